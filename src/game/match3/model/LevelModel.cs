@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching;
 
 namespace Velmora.Game.Match3.Model;
 
@@ -56,6 +57,9 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
     public int levelVersion;
     public bool isBonusLevel;
 
+    /// <summary>The best move that the last search has found.</summary>
+    public Combination hintCombination = new();
+
     /// <summary>For each hidden statue and special item: its root cell and its size.</summary>
     public Dictionary<GridPosition, GridPosition> hiddenStatuesOriginCellsPosition = [];
 
@@ -107,6 +111,7 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
         isFieldCreated = false;
         gameField = new Cell?[levelSize.x, levelSize.y];
         fieldAnalyst = new LevelModelGamefieldMethods();
+        hintCombination = new Combination();
         hiddenStatuesOriginCellsPosition = [];
     }
 
