@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Engine;
@@ -9,6 +10,9 @@ public interface ILevelController
     LevelModel levelModel { get; }
 
     CommandRunner commandRunner { get; }
+
+    /// <summary>Shows the player a move.</summary>
+    IHintManager hintManager { get; }
 
     /// <summary>Whether the player has swapped pieces or used a booster in this level.</summary>
     bool didPlayerMakeFirstMove { get; }
