@@ -19,6 +19,9 @@ public sealed class Transform
     private Vector2 _anchoredPosition;
     private Vector2 _sizeDelta;
 
+    internal int layoutControllers;
+    internal bool isLayoutWaiting;
+
     internal Transform(SceneObject owner) => sceneObject = owner;
 
     /// <summary>The object that stands here.</summary>
