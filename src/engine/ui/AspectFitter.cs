@@ -5,14 +5,14 @@ namespace Velmora.Engine;
 /// <summary>Keeps the proportion of its object's width to its height.</summary>
 public sealed class AspectFitter : LayoutController
 {
-    [Field] private AspectFit _mode;
-    [Field] private float _ratio = 1;
+    private AspectFit _mode;
+    private float _ratio = 1;
 
     /// <summary>What follows what.</summary>
-    public AspectFit mode { get => _mode; set => set(ref _mode, value); }
+    [Field] public AspectFit mode { get => _mode; set => set(ref _mode, value); }
 
     /// <summary>Width divided by height.</summary>
-    public float ratio { get => _ratio; set => set(ref _ratio, value); }
+    [Field] public float ratio { get => _ratio; set => set(ref _ratio, value); }
 
     /// <inheritdoc/>
     protected override void arrange(int axis)

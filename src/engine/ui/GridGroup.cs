@@ -5,34 +5,34 @@ namespace Velmora.Engine;
 /// <summary>Puts its children into cells of one size, line by line.</summary>
 public sealed class GridGroup : LayoutGroup
 {
-    [Field] private Vector2 _cellSize = new(100, 100);
-    [Field] private Vector2 _spacing;
-    [Field] private int _columns;
-    [Field] private int _rows;
-    [Field] private bool _fillsColumnsFirst;
-    [Field] private bool _startsRight;
-    [Field] private bool _startsBelow;
+    private Vector2 _cellSize = new(100, 100);
+    private Vector2 _spacing;
+    private int _columns;
+    private int _rows;
+    private bool _fillsColumnsFirst;
+    private bool _startsRight;
+    private bool _startsBelow;
 
     /// <summary>Width and height of each child.</summary>
-    public Vector2 cellSize { get => _cellSize; set => set(ref _cellSize, value); }
+    [Field] public Vector2 cellSize { get => _cellSize; set => set(ref _cellSize, value); }
 
     /// <summary>Free space between neighbours.</summary>
-    public Vector2 spacing { get => _spacing; set => set(ref _spacing, value); }
+    [Field] public Vector2 spacing { get => _spacing; set => set(ref _spacing, value); }
 
     /// <summary>The fixed number of columns; 0 lets the width or the rows decide.</summary>
-    public int columns { get => _columns; set => set(ref _columns, value); }
+    [Field] public int columns { get => _columns; set => set(ref _columns, value); }
 
     /// <summary>The fixed number of rows; 0 lets the columns decide.</summary>
-    public int rows { get => _rows; set => set(ref _rows, value); }
+    [Field] public int rows { get => _rows; set => set(ref _rows, value); }
 
     /// <summary>Whether the second child stands below the first instead of beside it.</summary>
-    public bool fillsColumnsFirst { get => _fillsColumnsFirst; set => set(ref _fillsColumnsFirst, value); }
+    [Field] public bool fillsColumnsFirst { get => _fillsColumnsFirst; set => set(ref _fillsColumnsFirst, value); }
 
     /// <summary>Whether the first child stands at the right.</summary>
-    public bool startsRight { get => _startsRight; set => set(ref _startsRight, value); }
+    [Field] public bool startsRight { get => _startsRight; set => set(ref _startsRight, value); }
 
     /// <summary>Whether the first child stands in the lowest row.</summary>
-    public bool startsBelow { get => _startsBelow; set => set(ref _startsBelow, value); }
+    [Field] public bool startsBelow { get => _startsBelow; set => set(ref _startsBelow, value); }
 
     /// <inheritdoc/>
     protected override LayoutSize measure(List<Transform> children, int axis)

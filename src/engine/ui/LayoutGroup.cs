@@ -5,17 +5,17 @@ namespace Velmora.Engine;
 /// <summary>Arranges the active children of its object.</summary>
 public abstract class LayoutGroup : LayoutController, ILayoutElement
 {
-    [Field] private Padding _padding;
-    [Field] private Alignment _childAlignment;
+    private Padding _padding;
+    private Alignment _childAlignment;
     private readonly List<Transform> _arranged = [];
     private readonly LayoutSize[] _sizes = new LayoutSize[2];
     private readonly int[] _measuredIn = [-1, -1];
 
     /// <summary>Free space inside the edges.</summary>
-    public Padding padding { get => _padding; set => set(ref _padding, value); }
+    [Field] public Padding padding { get => _padding; set => set(ref _padding, value); }
 
     /// <summary>Where the children stand when there is space left.</summary>
-    public Alignment childAlignment { get => _childAlignment; set => set(ref _childAlignment, value); }
+    [Field] public Alignment childAlignment { get => _childAlignment; set => set(ref _childAlignment, value); }
 
     /// <inheritdoc/>
     public LayoutSize measure(int axis)

@@ -5,30 +5,30 @@ namespace Velmora.Engine;
 /// <summary>Lines its children up in a row or a column.</summary>
 public abstract class LineGroup : LayoutGroup
 {
-    [Field] private float _spacing;
-    [Field] private bool _controlWidth;
-    [Field] private bool _controlHeight;
-    [Field] private bool _expandWidth;
-    [Field] private bool _expandHeight;
-    [Field] private bool _isReversed;
+    private float _spacing;
+    private bool _controlWidth;
+    private bool _controlHeight;
+    private bool _expandWidth;
+    private bool _expandHeight;
+    private bool _isReversed;
 
     /// <summary>Free space between two children.</summary>
-    public float spacing { get => _spacing; set => set(ref _spacing, value); }
+    [Field] public float spacing { get => _spacing; set => set(ref _spacing, value); }
 
     /// <summary>Whether children get the width they want instead of keeping their own.</summary>
-    public bool controlWidth { get => _controlWidth; set => set(ref _controlWidth, value); }
+    [Field] public bool controlWidth { get => _controlWidth; set => set(ref _controlWidth, value); }
 
     /// <summary>Whether children get the height they want instead of keeping their own.</summary>
-    public bool controlHeight { get => _controlHeight; set => set(ref _controlHeight, value); }
+    [Field] public bool controlHeight { get => _controlHeight; set => set(ref _controlHeight, value); }
 
     /// <summary>Whether the children share the width that is left over.</summary>
-    public bool expandWidth { get => _expandWidth; set => set(ref _expandWidth, value); }
+    [Field] public bool expandWidth { get => _expandWidth; set => set(ref _expandWidth, value); }
 
     /// <summary>Whether the children share the height that is left over.</summary>
-    public bool expandHeight { get => _expandHeight; set => set(ref _expandHeight, value); }
+    [Field] public bool expandHeight { get => _expandHeight; set => set(ref _expandHeight, value); }
 
     /// <summary>Whether the last child comes first.</summary>
-    public bool isReversed { get => _isReversed; set => set(ref _isReversed, value); }
+    [Field] public bool isReversed { get => _isReversed; set => set(ref _isReversed, value); }
 
     /// <summary>Along which axis the children follow each other: 0 across, 1 down.</summary>
     protected abstract int mainAxis { get; }

@@ -3,14 +3,14 @@ namespace Velmora.Engine;
 /// <summary>Makes its object as large as its own contents want.</summary>
 public sealed class SizeFitter : LayoutController
 {
-    [Field] private SizeFit _horizontal;
-    [Field] private SizeFit _vertical;
+    private SizeFit _horizontal;
+    private SizeFit _vertical;
 
     /// <summary>What becomes of the width.</summary>
-    public SizeFit horizontal { get => _horizontal; set => set(ref _horizontal, value); }
+    [Field] public SizeFit horizontal { get => _horizontal; set => set(ref _horizontal, value); }
 
     /// <summary>What becomes of the height.</summary>
-    public SizeFit vertical { get => _vertical; set => set(ref _vertical, value); }
+    [Field] public SizeFit vertical { get => _vertical; set => set(ref _vertical, value); }
 
     /// <inheritdoc/>
     protected override void arrange(int axis)
