@@ -6,7 +6,8 @@ namespace Velmora.Game.Core.Json;
 
 /// <summary>
 /// Decides which members of a record are keys, and in which order they are written: fields before properties,
-/// those of the record's own class before those of its bases, each as declared.
+/// those of the record's own class before those of its bases, each as declared. A null in the text empties only members
+/// that may be absent by their declaration; a text, list or record declared as always there keeps what it had.
 /// </summary>
 public sealed class RecordContractResolver : DefaultContractResolver
 {
@@ -24,7 +25,23 @@ public sealed class RecordContractResolver : DefaultContractResolver
         var property = base.CreateProperty(member, memberSerialization);
         if (member.IsDefined(typeof(OmitNullAttribute), true))
             property.NullValueHandling = NullValueHandling.Ignore;
+        if (property is { Writable: true, ValueProvider: not null } && isNeverAbsent(member))
+            property.ValueProvider = new KeepingValueProvider(property.ValueProvider);
         return property;
+    }
+
+    /// <summary>Whether the member is a reference that is declared without a question mark.</summary>
+    private static bool isNeverAbsent(MemberInfo member)
+    {
+        var nullability = new NullabilityInfoContext();
+        return member switch
+        {
+            FieldInfo { FieldType.IsValueType: false } field =>
+                nullability.Create(field).WriteState == NullabilityState.NotNull,
+            PropertyInfo { PropertyType.IsValueType: false } property =>
+                nullability.Create(property).WriteState == NullabilityState.NotNull,
+            _ => false,
+        };
     }
 
     private static int stepsUp(Type from, Type? declaring)

@@ -40,7 +40,7 @@ public class JsonMapperTests
         public List<int> list = [5];
         public Dictionary<Currency, float> byCurrency = new() { [Currency.COINS] = 1, [Currency.CRYSTALS] = 1 };
         public Dictionary<int, string?> byNumber = [];
-        public Inner inner = new();
+        public Inner? inner = new();
         public List<int>? late;
         public JRaw? raw;
         [OmitNull] public int? optional;
@@ -88,18 +88,18 @@ public class JsonMapperTests
         Assert.Equal(2.5f, record.byCurrency[Currency.COINS]);
         Assert.Equal(3f, record.byCurrency[Currency.CRYSTALS]);
         Assert.Equal("x", record.byNumber[12]);
-        Assert.Equal((1, 4), (record.inner.a, record.inner.b));
+        Assert.Equal((1, 4), (record.inner!.a, record.inner.b));
         Assert.Equal([1], record.late);
         Assert.Equal(8, record.doubled);
     }
 
     [Fact]
-    public void nullEmptiesWhatCanBeEmptyAndKeepsWhatIsMarked()
+    public void nullEmptiesOnlyWhatMayBeAbsent()
     {
         var record = read("""{"name":null,"inner":null,"list":null,"sturdy":null,"optional":null}""");
         Assert.Null(record.name);
         Assert.Null(record.inner);
-        Assert.Null(record.list);
+        Assert.Equal([5], record.list);
         Assert.Equal(3, record.sturdy);
         Assert.Null(record.optional);
     }
@@ -190,8 +190,8 @@ public class JsonMapperTests
     {
         var source = new Record();
         var copy = (Record)JsonMapper.copy<Base>(source);
-        copy.inner.a = 100;
-        Assert.Equal(1, source.inner.a);
+        copy.inner!.a = 100;
+        Assert.Equal(1, source.inner!.a);
         Assert.Equal(JsonMapper.write(source), JsonMapper.write(JsonMapper.copy(source)));
     }
 
