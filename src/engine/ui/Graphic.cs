@@ -8,6 +8,9 @@ public abstract class Graphic : Drawable, ILayoutElement
     /// <inheritdoc/>
     public override Rect localBounds => transform.rect;
 
+    /// <summary>The tint that a control lays over it while it is pressed or can't be used.</summary>
+    internal Color stateTint { get; set; } = Color.white;
+
     /// <summary>The size at which it looks as it was drawn.</summary>
     public abstract Vector2 nativeSize { get; }
 

@@ -24,6 +24,9 @@ public sealed class Image : Graphic
         }
     }
 
+    /// <summary>The picture that a control shows instead while it is pressed or can't be used.</summary>
+    internal Sprite? stateSprite { get; set; }
+
     /// <summary>How it fills its rectangle.</summary>
     [Field] public ImageType type { get => _type; set => _type = value; }
 
@@ -81,17 +84,17 @@ public sealed class Image : Graphic
     {
         if (color.a <= 0)
             return;
-        var place = picturePlace;
-        if (_sprite == null)
-            painter.draw(null, place, color);
+        var (place, shown, tint) = (picturePlace, stateSprite ?? _sprite, color * stateTint);
+        if (shown == null)
+            painter.draw(null, place, tint);
         else if (_type == ImageType.Filled)
-            painter.drawFilled(_sprite, place, color, new Fill(fillMethod, fillAmount, fillOrigin, fillClockwise));
+            painter.drawFilled(shown, place, tint, new Fill(fillMethod, fillAmount, fillOrigin, fillClockwise));
         else if (_type == ImageType.Tiled)
-            painter.drawTiled(_sprite, place, color, edgeScale);
-        else if (_type == ImageType.Sliced && !_sprite.slice.isEmpty)
-            painter.drawSliced(_sprite, place, color, edgeScale, fillsMiddle);
+            painter.drawTiled(shown, place, tint, edgeScale);
+        else if (_type == ImageType.Sliced && !shown.slice.isEmpty)
+            painter.drawSliced(shown, place, tint, edgeScale, fillsMiddle);
         else
-            painter.draw(_sprite, place, color);
+            painter.draw(shown, place, tint);
     }
 
     private Rect picturePlace => preserveAspect && _sprite != null ? fitInside(transform.rect, nativeSize) : transform.rect;

@@ -37,6 +37,6 @@ public sealed class RawImage : Graphic
     {
         if (color.a <= 0 || _texture is { isDestroyed: true })
             return;
-        painter.draw(_sprite, new Quad(transform.rect, part, color));
+        painter.draw(_sprite, new Quad(transform.rect, part, color * stateTint));
     }
 }
