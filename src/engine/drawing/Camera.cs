@@ -76,10 +76,25 @@ public sealed class Camera : Component
     }
 
     /// <summary>Draws what it sees, as the world stands, into a new picture; transparent where nothing is, unless it has a background colour.</summary>
-    public Texture render(int width, int height) => new(width, height, name);
+    public Texture render(int width, int height)
+    {
+        var target = new Texture(width, height, name);
+        render(target);
+        return target;
+    }
 
-    /// <summary>Draws what it sees into an existing picture.</summary>
-    public void render(Texture target) => target.markChanged();
+    /// <summary>Draws what it sees into an existing picture. Works for cameras that are switched off, too.</summary>
+    public void render(Texture target) => Drawing.current.drawInto(this, target);
+
+    /// <summary>From the world to pixels, y down, of an area that is given in pixels from the lower left of a target of that height.</summary>
+    internal Matrix3x2 toPixels(Rect area, float targetHeight)
+    {
+        Matrix3x2.Invert(place, out var toCamera);
+        var scale = area.height / (orthographicSize * 2);
+        return toCamera * new Matrix3x2(scale, 0, 0, -scale, area.center.X, targetHeight - area.center.Y);
+    }
+
+    internal bool sees(SceneObject thing) => (cullingMask >> thing.layer & 1) != 0;
 
     // Scale would zoom, which only the size may do.
     private Matrix3x2 place

@@ -3,7 +3,7 @@ namespace Velmora.Engine;
 /// <summary>A node of the scene: a name, a place and the components that make it something.</summary>
 public sealed partial class SceneObject : IPerishable
 {
-    private readonly List<Component> _components = [];
+    internal readonly List<Component> _components = [];
     private bool _activeSelf;
 
     /// <summary>Makes an object, under a parent or at the root of the current scene.</summary>

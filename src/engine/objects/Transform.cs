@@ -296,6 +296,9 @@ public sealed class Transform
         }
     }
 
+    /// <summary>The direct children without the cost of an interface call: for the drawing order.</summary>
+    internal List<Transform> childList => _children;
+
     internal void detach()
     {
         siblings.Remove(this);
