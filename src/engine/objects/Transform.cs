@@ -21,6 +21,7 @@ public sealed class Transform
 
     internal int layoutControllers;
     internal bool isLayoutWaiting;
+    internal bool carriesCamera;
 
     internal Transform(SceneObject owner) => sceneObject = owner;
 
@@ -317,6 +318,8 @@ public sealed class Transform
     private void markMoved()
     {
         version++;
+        if (carriesCamera)
+            World.current.layout.rootsMoved();
         if (!_isWorldKnown && _children.Count == 0)
             return;
         _isWorldKnown = false;

@@ -74,11 +74,14 @@ public sealed class Canvas : DrawScope, ILayoutRoot
     /// <inheritdoc/>
     protected internal override void enter(ref DrawContext context)
     {
-        var isInner = !isOutermost;
-        if (isInner && !_hasOwnOrder)
+        if (!isOutermost)
+        {
+            if (_hasOwnOrder)
+                context.standAlone(_sortingLayer, _sortingOrder);
             return;
+        }
         context.sortingLayer = _sortingLayer;
-        context.sortingOrder = _mode == CanvasMode.Overlay && !isInner ? _sortingOrder + _overlayOrder : _sortingOrder;
+        context.sortingOrder = _mode == CanvasMode.Overlay ? _sortingOrder + _overlayOrder : _sortingOrder;
     }
 
     /// <inheritdoc/>

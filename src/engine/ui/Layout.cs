@@ -83,11 +83,18 @@ internal sealed class Layout
     /// <summary>Adds what follows something outside the tree, such as a canvas its camera.</summary>
     internal void add(ILayoutRoot root)
     {
+        if (_roots.Count == 0)
+            Screen.onResized += rootsMoved;
         _roots.Add(root);
         rootsMoved();
     }
 
-    internal void remove(ILayoutRoot root) => _roots.Remove(root);
+    internal void remove(ILayoutRoot root)
+    {
+        _roots.Remove(root);
+        if (_roots.Count == 0)
+            Screen.onResized -= rootsMoved;
+    }
 
     /// <summary>Called when a camera or the window changed, before anybody reads a place on a canvas.</summary>
     internal void rootsMoved() => _isDirty |= _roots.Count > 0;
