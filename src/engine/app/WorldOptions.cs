@@ -1,0 +1,20 @@
+namespace Velmora.Engine;
+
+/// <summary>What a running game is given at its start.</summary>
+public sealed record WorldOptions
+{
+    /// <summary>Where saves and settings live; null keeps everything in memory.</summary>
+    public string? dataFolder { get; init; }
+
+    /// <summary>Where what can be fetched again is kept.</summary>
+    public string? cacheFolder { get; init; }
+
+    /// <summary>The seed of both streams of chance.</summary>
+    public ulong seed { get; init; } = 1;
+
+    /// <summary>Whether a person plays in real time. Without it the clock is driven by hand and waits for pending work, so that every run is the same.</summary>
+    public bool isLive { get; init; }
+
+    /// <summary>The day on which a headless run begins.</summary>
+    public DateTime startUtc { get; init; } = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+}

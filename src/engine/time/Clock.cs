@@ -1,0 +1,58 @@
+namespace Velmora.Engine;
+
+/// <summary>The time of the running game. It advances in whole frames, so that play, tests and replays see the same sequence.</summary>
+public sealed class Clock
+{
+    /// <summary>The length of a fixed step as the game is told.</summary>
+    public const float fixedStep = 0.017f;
+
+    private int _frameRate = 60;
+    private readonly DateTime _startUtc;
+
+    internal Clock(DateTime startUtc) => _startUtc = startUtc;
+
+    /// <summary>Frames since the start.</summary>
+    public long frame { get; private set; }
+
+    /// <summary>Game seconds since the start, slowed or stopped by <see cref="timeScale"/>.</summary>
+    public double time { get; private set; }
+
+    /// <summary>Seconds since the start, whatever the time scale.</summary>
+    public double realTime { get; private set; }
+
+    /// <summary>Game seconds of this frame.</summary>
+    public float deltaTime { get; private set; }
+
+    /// <summary>Seconds of this frame, whatever the time scale.</summary>
+    public float realDeltaTime { get; private set; }
+
+    /// <summary>How fast game time runs: 1 is normal, 0 stands still.</summary>
+    public float timeScale { get; set; } = 1;
+
+    /// <summary>Frames a second: 60, or 30 where the game asks for fewer.</summary>
+    public int targetFrameRate
+    {
+        get => _frameRate;
+        set => _frameRate = value is > 0 and <= 30 ? 30 : 60;
+    }
+
+    /// <summary>The present moment of the world outside. In headless runs it starts at a fixed day and follows the game's frames.</summary>
+    public DateTime utcNow => isWallClock ? DateTime.UtcNow + shift : _startUtc.AddSeconds(realTime) + shift;
+
+    /// <summary>The present moment in the player's time zone.</summary>
+    public DateTimeOffset localNow => isWallClock ? new DateTimeOffset(utcNow).ToLocalTime() : new DateTimeOffset(utcNow);
+
+    /// <summary>Moves the world's clock, for tests of what takes hours.</summary>
+    public TimeSpan shift { get; set; }
+
+    internal bool isWallClock { get; init; }
+
+    internal void advance()
+    {
+        frame++;
+        realDeltaTime = 1f / _frameRate;
+        deltaTime = realDeltaTime * timeScale;
+        realTime += 1.0 / _frameRate;
+        time += 1.0 / _frameRate * timeScale;
+    }
+}

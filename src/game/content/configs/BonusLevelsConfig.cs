@@ -1,0 +1,25 @@
+using Velmora.Game.Account.Levels;
+
+namespace Velmora.Game.Content.Configs;
+
+/// <summary>Levels that pay a fixed amount of crystals.</summary>
+public sealed class BonusLevelsConfig : BaseConfig
+{
+    public List<BonusLevel> levels = [];
+    public Constants constants = new();
+
+    public bool isBonusLevel(LevelID levelId) => levels.Exists(one => one.level == levelId.id);
+
+    public int getCrystalsReward() => constants.crystal;
+
+    public sealed class BonusLevel
+    {
+        public int id;
+        public int level;
+    }
+
+    public sealed class Constants
+    {
+        public int crystal;
+    }
+}

@@ -1,0 +1,10 @@
+using Velmora.Game.Rooms.Scene.Items;
+
+namespace Velmora.Game.Content.Configs;
+
+public static class ConfigExtentions
+{
+    /// <summary>The reward for an animated piece of furniture, 0 for none.</summary>
+    public static int getRewardIdForAnimatedRoomAsset(this EconomyConfig config, RoomAssetReward animatedAssetReward) =>
+        config.rooms.animatedItemRewards.GetValueOrDefault((int)animatedAssetReward);
+}

@@ -1,0 +1,9 @@
+namespace Velmora.Game.Content.Configs;
+
+/// <summary>The content packages that ship with the game, by asset id.</summary>
+public sealed class EmbeddedAssetsConfig : BaseConfig
+{
+    public Dictionary<int, AssetConfig> assets = [];
+
+    public AssetConfig? getAsset(int assetId) => assets.GetValueOrDefault(assetId);
+}

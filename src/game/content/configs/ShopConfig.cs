@@ -1,0 +1,17 @@
+using Velmora.Game.Core.Constants;
+
+namespace Velmora.Game.Content.Configs;
+
+/// <summary>The products of the shop.</summary>
+public sealed class ShopConfig : BaseConfig
+{
+    public List<ShopItem> items = [];
+    public string seeMoreGraphics = "";
+
+    /// <summary>The address of a product's picture, empty for an unknown product.</summary>
+    public string getGraphicsUrl(string productId) =>
+        items.Find(item => item.productId == productId)?.getGraphicsUrl() ?? "";
+
+    /// <summary>The address of the picture that leads to the rest of the shop.</summary>
+    public string getSeeMoreGraphicsUrl() => URLUtils.assembleUrl(seeMoreGraphics);
+}

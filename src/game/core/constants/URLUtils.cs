@@ -1,0 +1,13 @@
+using Velmora.Game.Net.Screens;
+
+namespace Velmora.Game.Core.Constants;
+
+public static class URLUtils
+{
+    /// <summary>The address on the content delivery network of a path that a configuration names.</summary>
+    public static string assembleUrl(string part) => join(join(EnvironmentLinks.CDN, EnvironmentUtils.getEnvironment()), part);
+
+    /// <summary>Puts a separator between the two where there is none. The right side never leaves the left one.</summary>
+    public static string join(string left, string right) =>
+        right.Length == 0 ? left : left.Length == 0 ? right : left.TrimEnd('/') + "/" + right.TrimStart('/');
+}

@@ -1,0 +1,54 @@
+using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Velmora.Game.Core.Json;
+
+/// <summary>
+/// Decides which members of a record are keys, and in which order they are written: fields before properties,
+/// those of the record's own class before those of its bases, each as declared. A null in the text empties only members
+/// that may be absent by their declaration; a text, list or record declared as always there keeps what it had.
+/// </summary>
+public sealed class RecordContractResolver : DefaultContractResolver
+{
+    protected override List<MemberInfo> GetSerializableMembers(Type objectType)
+    {
+        // Reflection promises no order, and stored files and signed requests must not depend on its mood.
+        return [.. base.GetSerializableMembers(objectType)
+            .OrderBy(member => member is FieldInfo ? 0 : 1)
+            .ThenBy(member => stepsUp(objectType, member.DeclaringType))
+            .ThenBy(member => member.MetadataToken)];
+    }
+
+    protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
+    {
+        var property = base.CreateProperty(member, memberSerialization);
+        if (member.IsDefined(typeof(OmitNullAttribute), true))
+            property.NullValueHandling = NullValueHandling.Ignore;
+        if (property is { Writable: true, ValueProvider: not null } && isNeverAbsent(member))
+            property.ValueProvider = new KeepingValueProvider(property.ValueProvider);
+        return property;
+    }
+
+    /// <summary>Whether the member is a reference that is declared without a question mark.</summary>
+    private static bool isNeverAbsent(MemberInfo member)
+    {
+        var nullability = new NullabilityInfoContext();
+        return member switch
+        {
+            FieldInfo { FieldType.IsValueType: false } field =>
+                nullability.Create(field).WriteState == NullabilityState.NotNull,
+            PropertyInfo { PropertyType.IsValueType: false } property =>
+                nullability.Create(property).WriteState == NullabilityState.NotNull,
+            _ => false,
+        };
+    }
+
+    private static int stepsUp(Type from, Type? declaring)
+    {
+        var steps = 0;
+        for (var type = from; type != null && type != declaring; type = type.BaseType)
+            steps++;
+        return steps;
+    }
+}
