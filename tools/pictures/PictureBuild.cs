@@ -5,7 +5,7 @@ using Velmora.Engine;
 namespace Velmora.Pictures;
 
 /// <summary>Brings the built pictures and their index up to date with the sources.</summary>
-internal sealed class PictureBuild(string assets, string output, PictureCache cache)
+internal sealed class PictureBuild(string assets, string output, PictureCache cache, TextWriter log)
 {
     private const string atlasFile = "atlas.txt";
 
@@ -42,7 +42,7 @@ internal sealed class PictureBuild(string assets, string output, PictureCache ca
         if (drawn == 0)
             return;
         cache.forgetOld();
-        Console.WriteLine($"Drew {drawn} of {good.Length} pictures in {watch.Elapsed.TotalSeconds:0.0} s");
+        log.WriteLine($"Drew {drawn} of {good.Length} pictures in {watch.Elapsed.TotalSeconds:0.0} s");
     }
 
     private List<FileInfo> findSources() =>
@@ -97,7 +97,7 @@ internal sealed class PictureBuild(string assets, string output, PictureCache ca
         }
         catch (Exception e)
         {
-            Console.WriteLine($"{file.FullName} : warning PICTURE: cannot be drawn: {e.Message.ReplaceLineEndings(" ")}");
+            log.WriteLine($"{file.FullName} : warning PICTURE: cannot be drawn: {e.Message.ReplaceLineEndings(" ")}");
             return null;
         }
     }

@@ -21,13 +21,15 @@ internal sealed class PictureCache
         try
         {
             if (home != "")
-                return new PictureCache(Directory.CreateDirectory(Path.Combine(home, "velmora", "pictures")).FullName);
+                return openIn(Path.Combine(home, "velmora", "pictures"));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
         }
-        return new PictureCache(Directory.CreateDirectory(Path.Combine(output, ".cache")).FullName);
+        return openIn(Path.Combine(output, ".cache"));
     }
+
+    internal static PictureCache openIn(string folder) => new(Directory.CreateDirectory(folder).FullName);
 
     internal static string keyOf(byte[] content, string version = "")
     {
@@ -74,7 +76,7 @@ internal sealed class PictureCache
 
     private static void write(string file, byte[] bytes)
     {
-        var unfinished = $"{file}.{Environment.ProcessId}";
+        var unfinished = $"{file}.{Guid.NewGuid():N}";
         File.WriteAllBytes(unfinished, bytes);
         File.Move(unfinished, file, overwrite: true);
     }
