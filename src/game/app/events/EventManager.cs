@@ -1,4 +1,4 @@
-using System.Collections;
+using Velmora.Engine;
 
 namespace Velmora.Game.App.Events;
 
@@ -6,7 +6,7 @@ namespace Velmora.Game.App.Events;
 /// <param name="tryStartRoutine">
 /// Starts a frame routine on the running session; false when there is none or it is being destroyed.
 /// </param>
-public class EventManager(Func<IEnumerator, bool> tryStartRoutine) : IEventManager
+public class EventManager(Func<IEnumerator<Wait>, bool> tryStartRoutine) : IEventManager
 {
     private readonly Dictionary<string, Action?> _simpleEvents = [];
     private readonly Dictionary<string, Action<object?>?> _singleArgumentEvents = [];
@@ -53,14 +53,14 @@ public class EventManager(Func<IEnumerator, bool> tryStartRoutine) : IEventManag
 
     public object? getValue(string name) => _returnValues.GetValueOrDefault(name)?.Invoke();
 
-    private static IEnumerator callOneInFrame(Action listeners)
+    private static IEnumerator<Wait> callOneInFrame(Action listeners)
     {
         // The first step of a routine runs inside the call that starts it; listeners are due from the next frame on.
-        yield return null;
+        yield return Wait.frame;
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             listener();
-            yield return null;
+            yield return Wait.frame;
         }
     }
 }

@@ -1,4 +1,4 @@
-using System.Collections;
+using Velmora.Engine;
 using Velmora.Game.App.Events;
 using Xunit;
 
@@ -7,7 +7,7 @@ namespace Velmora.Tests.Game.App.Events;
 public class EventManagerTests
 {
     private readonly List<string> _heard = [];
-    private readonly List<IEnumerator> _routines = [];
+    private readonly List<IEnumerator<Wait>> _routines = [];
     private readonly EventManager _events;
     private bool _sessionAlive = true;
 
@@ -77,7 +77,7 @@ public class EventManagerTests
 
     private void b() => _heard.Add("b");
 
-    private bool start(IEnumerator routine)
+    private bool start(IEnumerator<Wait> routine)
     {
         if (_sessionAlive && routine.MoveNext())
             _routines.Add(routine);

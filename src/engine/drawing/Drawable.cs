@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>Something that cameras draw. All drawables of the world stand in one order: sorting layer, order, place in the tree.</summary>
+public abstract class Drawable : Component
+{
+    /// <summary>Tints it; the alpha fades it.</summary>
+    [Field] public Color color { get; set; } = Color.white;
+
+    /// <summary>Its sorting layer. Null takes that of the canvas around it and counts the order from the canvas's.</summary>
+    [Field] public SortingLayer? sortingLayer { get; set; }
+
+    /// <summary>Its order within the layer; higher ones are drawn in front.</summary>
+    [Field] public int sortingOrder { get; set; }
+
+    /// <summary>A shader for special looks, or null.</summary>
+    [Field] public Material? material { get; set; }
+
+    /// <summary>Whether sprite masks hide parts of it.</summary>
+    [Field] public MaskInteraction maskInteraction { get; set; }
+
+    /// <summary>Whether presses stop here.</summary>
+    [Field] public bool takesTouches { get; set; }
+
+    /// <summary>What it covers, in own coordinates.</summary>
+    public abstract Rect localBounds { get; }
+
+    /// <summary>The upright rectangle that holds it in the world; right for objects that are switched off, too.</summary>
+    public virtual Rect worldBounds
+    {
+        get
+        {
+            var own = localBounds;
+            var matrix = transform.worldMatrix;
+            var center = Vector2.Transform(own.center, matrix);
+            var half = own.size / 2;
+            var reach = new Vector2(
+                MathF.Abs(half.X * matrix.M11) + MathF.Abs(half.Y * matrix.M21),
+                MathF.Abs(half.X * matrix.M12) + MathF.Abs(half.Y * matrix.M22));
+            return new Rect(center.X - reach.X, center.Y - reach.Y, reach.X * 2, reach.Y * 2);
+        }
+    }
+
+    /// <summary>Whether a point of the world lies on what it shows. Without an override, on its rectangle.</summary>
+    public virtual bool isPointInside(Vector2 worldPoint) =>
+        Matrix3x2.Invert(transform.worldMatrix, out var inverse) && localBounds.contains(Vector2.Transform(worldPoint, inverse));
+
+    /// <summary>Draws it in own coordinates. Called only while it is active, enabled and seen.</summary>
+    protected internal abstract void draw(Painter painter);
+}

@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace Velmora.Engine;
+
+/// <summary>Pixels made or fetched while the game runs: a downloaded picture, a drawn label, what a camera sees. Built pictures need none.</summary>
+public sealed class Texture : IPerishable, IDisposable
+{
+    private readonly SKBitmap _pixels;
+
+    /// <summary>Takes over the pixels, which must be premultiplied and in the machine's own order.</summary>
+    public Texture(SKBitmap pixels, string name = "")
+    {
+        _pixels = pixels;
+        this.name = name;
+    }
+
+    /// <summary>Makes transparent pixels.</summary>
+    public Texture(int width, int height, string name = "") : this(newPixels(width, height), name) { }
+
+    /// <summary>A word on where it comes from.</summary>
+    public string name { get; set; }
+
+    /// <summary>Width in pixels.</summary>
+    public int width => _pixels.Width;
+
+    /// <summary>Height in pixels.</summary>
+    public int height => _pixels.Height;
+
+    /// <inheritdoc/>
+    public bool isDestroyed { get; private set; }
+
+    /// <summary>Counts up whenever the pixels have changed.</summary>
+    public int version { get; private set; }
+
+    /// <summary>The pixels; call <see cref="markChanged"/> after writing to them.</summary>
+    public SKBitmap pixels => _pixels;
+
+    /// <summary>Has the pixels read again before the next drawing.</summary>
+    public void markChanged() => version++;
+
+    /// <summary>Reads a PNG or JPEG file; null for anything else. May be used on any thread.</summary>
+    public static Texture? decode(ReadOnlySpan<byte> file, string name = "")
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec == null)
+            return null;
+        var pixels = newPixels(codec.Info.Width, codec.Info.Height);
+        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success)
+            return new Texture(pixels, name);
+        pixels.Dispose();
+        return null;
+    }
+
+    /// <summary>The picture as a PNG file.</summary>
+    public byte[] toPng() => encode(SKEncodedImageFormat.Png, 100);
+
+    /// <summary>The picture as a JPEG file; quality 1 to 100.</summary>
+    public byte[] toJpeg(int quality = 100) => encode(SKEncodedImageFormat.Jpeg, quality);
+
+    /// <summary>Lets go of the pixels; sprites made of them draw nothing from then on.</summary>
+    public void Dispose()
+    {
+        if (isDestroyed)
+            return;
+        isDestroyed = true;
+        _pixels.Dispose();
+    }
+
+    private static SKBitmap newPixels(int width, int height)
+    {
+        var pixels = new SKBitmap(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        pixels.Erase(SKColors.Transparent);
+        return pixels;
+    }
+
+    private byte[] encode(SKEncodedImageFormat format, int quality)
+    {
+        using var data = _pixels.Encode(format, quality);
+        return data.ToArray();
+    }
+}

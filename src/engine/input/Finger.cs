@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>A finger on the screen, or the mouse while its button is down.</summary>
+public sealed class Finger
+{
+    /// <summary>0 for the mouse and the first finger.</summary>
+    public int id { get; internal init; }
+
+    /// <summary>Where it is, in pixels from the lower left.</summary>
+    public Vector2 position { get; internal set; }
+
+    /// <summary>Where it came down.</summary>
+    public Vector2 startPosition { get; internal init; }
+
+    /// <summary>How far it moved in this frame.</summary>
+    public Vector2 movement { get; internal set; }
+
+    /// <summary>Whether it came down in this frame.</summary>
+    public bool isDownNow { get; internal set; }
+
+    /// <summary>Whether it came up in this frame; it leaves the list after it.</summary>
+    public bool isUpNow { get; internal set; }
+
+    /// <summary>Whether the system took it away, so that it is no tap.</summary>
+    public bool isCancelled { get; internal set; }
+}

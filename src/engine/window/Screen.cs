@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Velmora.Engine;
+
+/// <summary>The area in which the game is drawn, in pixels. Without a window it is 1440 x 1080.</summary>
+public static class Screen
+{
+    private sealed class State
+    {
+        internal int width = 1440;
+        internal int height = 1080;
+        internal event Action? changed;
+
+        internal void tell() => changed?.Invoke();
+    }
+
+    private static readonly Shared<State> _state = new(static () => new State());
+
+    /// <summary>Width in pixels.</summary>
+    public static int width => _state.value.width;
+
+    /// <summary>Height in pixels.</summary>
+    public static int height => _state.value.height;
+
+    /// <summary>Width and height in pixels.</summary>
+    public static Vector2 size => new(width, height);
+
+    /// <summary>The part that nothing covers: on a desktop all of it.</summary>
+    public static Rect safeArea => new(0, 0, width, height);
+
+    /// <summary>Raised after the size has changed.</summary>
+    public static event Action onResized
+    {
+        add => _state.value.changed += value;
+        remove => _state.value.changed -= value;
+    }
+
+    /// <summary>Called by the window; tests and previews call it to try a size.</summary>
+    public static void resize(int width, int height)
+    {
+        var state = _state.value;
+        if (state.width == width && state.height == height)
+            return;
+        state.width = Math.Max(width, 1);
+        state.height = Math.Max(height, 1);
+        state.tell();
+    }
+}

@@ -1,0 +1,39 @@
+using Newtonsoft.Json;
+
+namespace Velmora.Game.Net.Transport;
+
+/// <summary>
+/// A request to the game server. Its public fields are what the server reads; a command is not changed any more once it
+/// has been handed to a sender.
+/// </summary>
+public abstract class BaseServerCommand(string commandName, string? deviceId = null)
+{
+    private readonly string _commandName = commandName;
+
+    /// <summary>A tag of a debugging session; the game leaves it out.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public string? debugSession;
+
+    /// <summary>The configurations that the game holds, where the server may answer with newer ones.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public List<ConfigNameAndVersion>? configs;
+
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public string? deviceId = deviceId;
+
+    /// <summary>Seconds that a request over HTTP may take; 0 for the usual time.</summary>
+    [JsonIgnore] public int customTimeout { get; set; }
+
+    public string getCommandName() => _commandName;
+
+    /// <summary>
+    /// Called on the main thread each time the command is about to be written: the moment to take a copy of what the game
+    /// goes on changing while a worker writes the text.
+    /// </summary>
+    public virtual void prepareToSend()
+    {
+    }
+
+    public sealed class ConfigNameAndVersion
+    {
+        public string? name;
+        public int version;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Velmora.Game.Net.Transport;
+
+/// <summary>One connection to a server, as its users see it.</summary>
+public interface ISocketConnectionProvider
+{
+    event Action onConnected;
+
+    event Action onDisconnected;
+
+    event Action onReconnecting;
+
+    bool isConnectionOpen { get; }
+
+    void removeListener(string eventName, Action<string> listener);
+
+    void addListener(string eventName, Action<string> listener);
+
+    void emit(string eventName, string body);
+
+    /// <summary>Closes the connection for the rest of the provider's life.</summary>
+    void disconnectSocket();
+}

@@ -1,0 +1,12 @@
+using System.Text.RegularExpressions;
+
+namespace Velmora.Game.Net.Transport;
+
+/// <summary>Keeps passwords and tokens out of logged requests and replies.</summary>
+public static partial class SecretMask
+{
+    public static string mask(string json) => secret().Replace(json, "$1\"***\"");
+
+    [GeneratedRegex("""("(?:token|pass)"\s*:\s*)"(?:[^"\\]|\\.)+"?""", RegexOptions.IgnoreCase)]
+    private static partial Regex secret();
+}

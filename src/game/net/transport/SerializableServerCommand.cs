@@ -1,0 +1,15 @@
+using Velmora.Game.Core.Json;
+
+namespace Velmora.Game.Net.Transport;
+
+/// <summary>A command that knows the record of its reply.</summary>
+public abstract class SerializableServerCommand<ResponseType>(string commandName, string? deviceId = null)
+    : BaseServerCommand(commandName, deviceId) where ResponseType : BaseResponse
+{
+    /// <summary>Reads a reply at once.</summary>
+    public static ResponseType deserialize(string responseToParse) => JsonMapper.read<ResponseType>(responseToParse);
+
+    /// <summary>Reads a reply on a worker thread.</summary>
+    public static Task<ResponseType> deserializeAsync(string responseToParse) =>
+        JsonConvertAsync.DeserializeObject<ResponseType>(responseToParse);
+}

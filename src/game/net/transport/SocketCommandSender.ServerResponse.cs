@@ -1,0 +1,15 @@
+namespace Velmora.Game.Net.Transport;
+
+public partial class SocketCommandSender
+{
+    /// <summary>The part of a reply that tells whose it is and how the command went.</summary>
+    public sealed class ServerResponse
+    {
+        public string? s;
+        public int t;
+        public string? c;
+        public string? u;
+        public long ts;
+        public ClientServerAPICodes.StatusCode status_code;
+    }
+}

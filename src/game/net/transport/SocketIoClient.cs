@@ -1,0 +1,135 @@
+using SocketIOClient;
+using SocketIOClient.Transport;
+using Velmora.Engine;
+
+namespace Velmora.Game.Net.Transport;
+
+/// <summary>A connection to a server on the network. Each attempt is a new socket, so that nothing of a broken one lingers.</summary>
+public sealed class SocketIoClient : ISocketClient
+{
+    private const int ATTEMPTS = int.MaxValue;
+    private const double FIRST_DELAY = 1000;
+    private const double LONGEST_DELAY = 5000;
+    private const double RANDOMIZATION = 0.5;
+
+    private static readonly TimeSpan REQUEST_TIMEOUT = TimeSpan.FromSeconds(20);
+
+    private readonly Uri _uri;
+    private readonly MainLoop _loop = World.current.loop;
+    private readonly CancellationTokenSource _closed = new();
+    private SocketIO? _socket;
+
+    public SocketIoClient(string uri)
+    {
+        _uri = new Uri(uri);
+        if (_uri.Scheme is not ("wss" or "https") && !_uri.IsLoopback)
+            throw new ArgumentException("Only a server on this machine may be reached without encryption.", nameof(uri));
+    }
+
+    public event Action? onConnected;
+
+    public event Action? onReconnecting;
+
+    public event Action? onDisconnected;
+
+    public event Action<string, string>? onReceived;
+
+    public void connect(IReadOnlyDictionary<string, string> query) => keepConnected(query).forget();
+
+    public void emit(string eventName, string body)
+    {
+        if (_socket is { } socket)
+            _loop.onWorker(() => socket.EmitAsync(eventName, body).GetAwaiter().GetResult()).forget();
+    }
+
+    public void disconnect()
+    {
+        _closed.Cancel();
+        drop(_socket);
+        _socket = null;
+    }
+
+    private async Task keepConnected(IReadOnlyDictionary<string, string> query)
+    {
+        var failures = 0;
+        for (var attempt = 0; attempt < ATTEMPTS; attempt++)
+        {
+            if (attempt > 0)
+            {
+                await Delay.realSeconds(delayBefore(failures), token: _closed.Token);
+                onReconnecting?.Invoke();
+            }
+            var dropped = new TaskCompletionSource();
+            var socket = create(query, dropped);
+            if (!await tryConnect(socket))
+            {
+                failures++;
+                drop(socket);
+                continue;
+            }
+            if (_closed.IsCancellationRequested)
+            {
+                drop(socket);
+                return;
+            }
+
+            failures = 0;
+            _socket = socket;
+            onConnected?.Invoke();
+            await dropped.Task.WaitAsync(_closed.Token);
+            _socket = null;
+            drop(socket);
+            onDisconnected?.Invoke();
+        }
+    }
+
+    private SocketIO create(IReadOnlyDictionary<string, string> query, TaskCompletionSource dropped)
+    {
+        var socket = new SocketIO(_uri, new SocketIOOptions
+        {
+            Transport = TransportProtocol.WebSocket,
+            AutoUpgrade = false,
+            Reconnection = false,
+            ConnectionTimeout = REQUEST_TIMEOUT,
+            Query = query.ToArray(),
+        });
+        socket.OnDisconnected += (_, _) => _loop.post(() => dropped.TrySetResult());
+        socket.OnAny((name, response) =>
+        {
+            var text = response.Count > 0 ? response.GetValue(0).ToString() : "";
+            _loop.post(() =>
+            {
+                if (_socket == socket)
+                    onReceived?.Invoke(name, text);
+            });
+        });
+        return socket;
+    }
+
+    private async Task<bool> tryConnect(SocketIO socket)
+    {
+        try
+        {
+            await _loop.onWorker(() => socket.ConnectAsync().WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult());
+            return socket.Connected;
+        }
+        catch (Exception error)
+        {
+            Log.info($"[SocketIoClient] {_uri} can't be reached: {error.Message}");
+            return false;
+        }
+    }
+
+    private static double delayBefore(int failures)
+    {
+        var delay = Math.Min(FIRST_DELAY * Math.Pow(2, Math.Min(failures, 10)), LONGEST_DELAY);
+        var share = 1 + (World.current.looks.unit() * 2 - 1) * RANDOMIZATION;
+        return Math.Min(delay * share, LONGEST_DELAY) / 1000;
+    }
+
+    private void drop(SocketIO? socket)
+    {
+        if (socket != null)
+            _loop.onWorker(socket.Dispose).forget();
+    }
+}

@@ -1,0 +1,48 @@
+using Velmora.Engine;
+
+namespace Velmora.Game.Net.Transport;
+
+/// <summary>
+/// Every request over HTTP goes through here, so that a game without a network can answer its own server's addresses.
+/// </summary>
+public static class Web
+{
+    private static readonly Shared<HttpMessageHandler> _handler = new(() => new SocketsHttpHandler());
+
+    /// <summary>Who carries the requests out.</summary>
+    public static HttpMessageHandler handler
+    {
+        get => _handler.value;
+        set => _handler.value = value;
+    }
+
+    /// <summary>Fetches a file or a text.</summary>
+    public static Task<WebReply> get(string address, TimeSpan? timeout = null) =>
+        send(() => new HttpRequestMessage(HttpMethod.Get, address), timeout ?? TimeSpan.FromMinutes(5));
+
+    /// <summary>Sends a request; failures of any kind come back in the reply.</summary>
+    public static Task<WebReply> send(Func<HttpRequestMessage> createRequest, TimeSpan timeout)
+    {
+        var transport = handler;
+        return World.current.loop.onWorker(() => sendNow(transport, createRequest, timeout));
+    }
+
+    private static WebReply sendNow(HttpMessageHandler transport, Func<HttpRequestMessage> createRequest, TimeSpan timeout)
+    {
+        using var client = new HttpClient(transport, disposeHandler: false) { Timeout = timeout };
+        try
+        {
+            using var request = createRequest();
+            using var response = client.Send(request);
+            using var body = new MemoryStream();
+            response.Content.ReadAsStream().CopyTo(body);
+            var status = (int)response.StatusCode;
+            return new WebReply(status, response.Content.Headers.ContentType?.ToString(), body.ToArray(),
+                status < 400 ? null : $"HTTP/1.1 {status} {response.ReasonPhrase}");
+        }
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException or UriFormatException)
+        {
+            return new WebReply(0, null, [], error.Message);
+        }
+    }
+}
