@@ -8,29 +8,23 @@ public sealed class EmbeddedConfigProvider : ConfigProvider
 {
     public EmbeddedConfigProvider()
     {
-        var read = new (BaseConfig? config, string? error)[ConfigNames.builtIn.Count];
-        Parallel.For(0, read.Length, i => read[i] = load(ConfigNames.builtIn[i]));
-        foreach (var (config, error) in read)
-        {
-            if (config != null)
-                setConfig(config);
-            else
-                Log.error(error!);
-        }
+        foreach (var name in ConfigNames.builtIn)
+            load(name);
     }
 
-    private static (BaseConfig?, string?) load(string name)
+    private void load(string name)
     {
         try
         {
-            return BuiltInContent.readText($"{ApplicationConstants.EMBEDDED_CONFIG_PATH}/{name}") is { } text
-                ? (ConfigConverter.readConfig(text, ConfigNames.getTypeByConfigName(name)!), null)
-                : (null, $"[EmbeddedConfigProvider] embedded config [{name}] is not available. "
+            if (BuiltInContent.readText($"{ApplicationConstants.EMBEDDED_CONFIG_PATH}/{name}") is { } text)
+                setConfig(ConfigConverter.readConfig(text, ConfigNames.getTypeByConfigName(name)!));
+            else
+                Log.error($"[EmbeddedConfigProvider] embedded config [{name}] is not available. "
                     + "Please select menu windows->match3->configs->Force update Embedded Configs");
         }
         catch (Exception error) when (error is JsonException or IOException)
         {
-            return (null, $"[EmbeddedConfigProvider] embedded config [{name}] can't be read: {error.Message}");
+            Log.error($"[EmbeddedConfigProvider] embedded config [{name}] can't be read: {error.Message}");
         }
     }
 }
