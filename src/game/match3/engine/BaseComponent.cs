@@ -1,0 +1,20 @@
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Engine;
+
+/// <summary>What the parts of commands share: the field that they work on.</summary>
+public abstract class BaseComponent : IComponent
+{
+    /// <summary>The field of the level; set before anything else is called.</summary>
+    protected LevelModel model { get; private set; } = null!;
+
+    public virtual void initialize(ILevelController controller) => model = controller.levelModel;
+
+    public virtual void clear()
+    {
+    }
+
+    public virtual void destroy()
+    {
+    }
+}

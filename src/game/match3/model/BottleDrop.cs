@@ -1,0 +1,11 @@
+namespace Velmora.Game.Match3.Model;
+
+/// <summary>One thing that a bottle may release. Drops of the same index are alternatives for one release.</summary>
+public sealed record BottleDrop
+{
+    public int dropIndex;
+    public int bonusType;
+    public int gemColor;
+
+    public BonusTypes bonusTypeProp => (BonusTypes)bonusType;
+}

@@ -1,0 +1,4 @@
+namespace Velmora.Game.Match3.Model;
+
+/// <summary>Which cat bush has been destroyed, and how its grass spreads.</summary>
+public sealed record CatBushDestroyCommandData(Cell cell, int catBushGrassGradation, bool disabledGrass);

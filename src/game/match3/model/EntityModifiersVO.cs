@@ -1,0 +1,4 @@
+namespace Velmora.Game.Match3.Model;
+
+/// <summary>The covers that a new piece gets.</summary>
+public sealed class EntityModifiersVO : ModifiersVO<EntityModifier>;

@@ -1,0 +1,27 @@
+namespace Velmora.Game.Match3.Model;
+
+/// <summary>What a cell tells the picture that shows it. The rules never ask a picture anything.</summary>
+public interface ICellView
+{
+    void setSelected(bool selected);
+
+    /// <summary>The tint under a booster that waits for its target.</summary>
+    void tintView(bool tinted);
+
+    void setDestroyEffectGem(bool empty);
+
+    /// <summary>The piece of the cell has lost a hit point.</summary>
+    void changeCellsEntityHP();
+
+    /// <summary>The piece of the cell is being destroyed.</summary>
+    void showDamageEntityEffect();
+
+    /// <summary>A cover or element of the cell was hit.</summary>
+    void onModifierHit(Modifier modifier, bool destroyed);
+
+    /// <summary>A piece of the cell was destroyed, or one with hit points was hit.</summary>
+    void onEntityHit(Entity entity, bool destroyed);
+
+    /// <summary>The cell leaves the field.</summary>
+    void clearView();
+}

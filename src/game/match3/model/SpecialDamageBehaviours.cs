@@ -1,0 +1,11 @@
+namespace Velmora.Game.Match3.Model;
+
+/// <summary>Finds the behaviour of each element that takes hits in a way of its own.</summary>
+public static class SpecialDamageBehaviours
+{
+    /// <summary>The behaviour for an element of the cell, or null when hits do nothing to it.</summary>
+    public static ISpecialDamageBehaviour? create(CellModifierTypes type, CellData.CellDamageComponent damage, Cell cell) => null;
+
+    /// <summary>The behaviour for a pie or bomb pie in the cell, or null when nobody eats from it.</summary>
+    public static IPieDamageBehaviour? createPie(CellModifierTypes type, CellData.CellDamageComponent damage, Cell cell) => null;
+}
