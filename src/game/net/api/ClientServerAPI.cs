@@ -199,7 +199,9 @@ public sealed class ClientServerAPI : IClientServerAPI
         _playerPersistenceManager.saveSoon();
         var waiting = _ensureAuthCallbacks.ToArray();
         _ensureAuthCallbacks.Clear();
-        foreach (var callback in waiting.Prepend(onAuthComplete))
+        foreach (var callback in Delegate.EnumerateInvocationList(onAuthComplete))
+            callGuarded(callback, text);
+        foreach (var callback in waiting)
             callGuarded(callback, text);
     }
 
