@@ -1,16 +1,23 @@
+using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Tests.Game.Match3;
 
-/// <summary>A level that is nothing but a field, for the parts that only need one.</summary>
+/// <summary>A level that is nothing but a field, for the parts that only need one: it has no turns.</summary>
 public sealed class FieldOnlyLevel : ILevelController
 {
     public FieldOnlyLevel(LevelModel levelModel)
     {
         this.levelModel = levelModel;
         commandRunner = new CommandRunner(this);
+        entityPool = new EntityCreatorAndPool(() => levelModel, gameParameters.getFloatValue(GameParametersKeys.BONUS_MODIFY_TIME));
+        gamefieldLocker = new GamefieldLocker(() => levelModel);
+        doubleClickLocker = new GamefieldLocker(() => levelModel);
+        levelModel.commandRunner = commandRunner;
+        levelModel.entityPool = entityPool;
     }
 
     public LevelModel levelModel { get; }
@@ -19,7 +26,39 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public IHintManager hintManager { get; } = new HintManager();
 
+    public SessionStatus currentStatus => SessionStatus.PLAY;
+
+    public ILevelHistory levelHistory { get; } = new LevelHistory();
+
+    public ICommandFlowController commandFlowController => throw new NotSupportedException("A lone field has no turns.");
+
+    public EntityCreatorAndPool entityPool { get; }
+
+    public GFF_DecisionMaker howFillTheFieldDecisionMaker { get; } = new();
+
+    public IGameParametersProvider gameParameters { get; } = new GameParametersProvider().fillParameters();
+
+    public FieldClickHandler fieldClicklHandler { get; } = new();
+
+    public IGamefieldLocker gamefieldLocker { get; }
+
+    public IGamefieldLocker doubleClickLocker { get; }
+
+    public IEntityControllersKeeper entityControllersKeeper { get; } = new EntityControllersKeeper();
+
+    public ICellModifierControllersKeeper cellModifierControllersKeeper { get; } = new CellModifierControllersKeeper();
+
+    public bool isLevelCompleted => false;
+
+    public bool isFullyGenerated => true;
+
     public bool didPlayerMakeFirstMove => true;
+
+    public int matchesThreeInRow { get; set; }
+
+    public int matchesInARow { get; set; }
+
+    public void dropMatchesInARow() => matchesThreeInRow = matchesInARow = 0;
 
     /// <summary>A part of a command's logic, ready to use.</summary>
     public T create<T>() where T : IComponent, new()

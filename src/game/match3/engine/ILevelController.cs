@@ -1,3 +1,5 @@
+using Velmora.Game.Content.Parameters;
+using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
@@ -6,14 +8,54 @@ namespace Velmora.Game.Match3.Engine;
 /// <summary>The level that is being played, as every part of the match-3 game reaches it.</summary>
 public interface ILevelController
 {
-    /// <summary>The field.</summary>
+    SessionStatus currentStatus { get; }
+
+    /// <summary>The field. Its clock is the time of the level, its chance decides what happens.</summary>
     LevelModel levelModel { get; }
 
+    ILevelHistory levelHistory { get; }
+
     CommandRunner commandRunner { get; }
+
+    ICommandFlowController commandFlowController { get; }
+
+    /// <summary>Makes pieces and turns them into others.</summary>
+    EntityCreatorAndPool entityPool { get; }
+
+    /// <summary>Decides what falls into the field.</summary>
+    GFF_DecisionMaker howFillTheFieldDecisionMaker { get; }
+
+    IGameParametersProvider gameParameters { get; }
 
     /// <summary>Shows the player a move.</summary>
     IHintManager hintManager { get; }
 
+    FieldClickHandler fieldClicklHandler { get; }
+
+    /// <summary>Cells that cannot be touched during a lesson.</summary>
+    IGamefieldLocker gamefieldLocker { get; }
+
+    /// <summary>Cells whose bonus cannot be set off by a second tap.</summary>
+    IGamefieldLocker doubleClickLocker { get; }
+
+    IEntityControllersKeeper entityControllersKeeper { get; }
+
+    ICellModifierControllersKeeper cellModifierControllersKeeper { get; }
+
+    /// <summary>The level is won.</summary>
+    bool isLevelCompleted { get; }
+
+    /// <summary>The field is complete, the boosters of the start included.</summary>
+    bool isFullyGenerated { get; }
+
     /// <summary>Whether the player has swapped pieces or used a booster in this level.</summary>
     bool didPlayerMakeFirstMove { get; }
+
+    /// <summary>Plain matches since the last move.</summary>
+    int matchesThreeInRow { get; set; }
+
+    /// <summary>All matches since the last move.</summary>
+    int matchesInARow { get; set; }
+
+    void dropMatchesInARow();
 }

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Match3.Model;
 
@@ -11,6 +12,7 @@ public sealed class Entity
     private Cell? _cell;
     private bool _isBonusActive;
     private ModifiersPool<EntityModifier>? _modifiersPool;
+    private LevelTimer? _immunityTimer;
 
     /// <summary>Raised when the piece is put into a cell.</summary>
     public event Action? cellChanged;
@@ -97,13 +99,16 @@ public sealed class Entity
         }
     }
 
-    /// <summary>Puts the piece into use on a field. It has no covers yet.</summary>
+    /// <summary>Puts the piece into use on a field, without covers.</summary>
     public void initialize(LevelModel? field, EntityTypes entityType)
     {
         type = (int)entityType;
         levelModel = field;
         if (_modifiersPool != null)
+        {
+            _modifiersPool.destroyAllModifiers();
             return;
+        }
         _modifiersPool = new ModifiersPool<EntityModifier>();
         _modifiersPool.onDataChanged += updateView;
     }
@@ -211,7 +216,26 @@ public sealed class Entity
             levelModel.clock.after(delay, Destroy);
     }
 
+    /// <summary>Takes the piece off the field until it is used again. Nothing of this life must reach into the next.</summary>
+    public void park()
+    {
+        _immunityTimer?.stop();
+        this.dropEntityState();
+        behaveComponent.dropAllToFalse();
+        behaveComponent.setIsImmuneForDamageFlag(false);
+        doubleBonusType = DoubleBonusTypes.NONE;
+        stepsToActivate = 0;
+        viewComponent?.onParked(this);
+    }
+
     public override string ToString() => $"{entityType} {subtype}";
+
+    internal void beImmuneForDamage(float time)
+    {
+        _immunityTimer?.stop();
+        behaveComponent.setIsImmuneForDamageFlag(true);
+        _immunityTimer = levelModel?.clock.after(time, () => behaveComponent.setIsImmuneForDamageFlag(false));
+    }
 
     private void dropView()
     {

@@ -119,11 +119,7 @@ public static class EntityExtMethods
     }
 
     /// <summary>Other bonuses spare a fresh bonus for that many seconds.</summary>
-    public static void setAsImmuneForDamageForAWhile(this Entity entity, float time)
-    {
-        entity.behaveComponent.setIsImmuneForDamageFlag(true);
-        entity.levelModel?.clock.after(time, () => entity.behaveComponent.setIsImmuneForDamageFlag(false));
-    }
+    public static void setAsImmuneForDamageForAWhile(this Entity entity, float time) => entity.beImmuneForDamage(time);
 
     internal static DoubleBonusTypes getDoubleBonusType(BonusTypes first, BonusTypes second) =>
         first is > BonusTypes.NONE and < BonusTypes.MAX && second is > BonusTypes.NONE and < BonusTypes.MAX

@@ -22,6 +22,9 @@ public interface ICellView
     /// <summary>A piece of the cell was destroyed, or one with hit points was hit.</summary>
     void onEntityHit(Entity entity, bool destroyed);
 
+    /// <summary>The piece of the cell turns into a bonus.</summary>
+    void showBonusAppear();
+
     /// <summary>The cell leaves the field.</summary>
     void clearView();
 }

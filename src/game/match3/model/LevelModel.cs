@@ -1,6 +1,8 @@
 using Velmora.Engine;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
+using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Game.Match3.Model;
 
@@ -34,7 +36,18 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
 
     private readonly LevelModelCellChecker _cellChecker = new();
     private readonly CellBlockInitiatorInfo _blockinitiator = new(CellBlockInitiatorInfo.BlockedBy.InGameBooster);
+    private readonly CellBlockInitiatorInfo _ingredientFallInitiator = new(CellBlockInitiatorInfo.BlockedBy.IngredientFall);
     private int _colorLimit;
+    private LevelTargets? _targets;
+
+    /// <summary>Raised when the goals are set, and by whoever changes one of them otherwise than by a hit.</summary>
+    public event Action<LevelTargets>? onLevelTargetChanges;
+
+    /// <summary>Raised at every look at the goals that finds all of them reached.</summary>
+    public event Action? onLevelTargetsComplete;
+
+    /// <summary>Raised for everything that counts: the cell, the index of the goal, and the goal.</summary>
+    public event Action<Cell, int, Target>? onTargetCollect;
 
     /// <summary>Handed to each cell when it is signed, so listeners come before the cells.</summary>
     public Action<Cell>? onWallpaperWasDamaged;
@@ -71,6 +84,12 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
     public int singleIceDelayCount;
     public int doubleIceDelayCount;
 
+    /// <summary>How many ingredients of each kind the level may bring.</summary>
+    public Dictionary<IngredientTypes, int> possibleIngredientsCount = [];
+
+    /// <summary>The level's own settings for the choice of new pieces.</summary>
+    public LevelRtbaConfig rtba = new();
+
     /// <summary>Bonuses that are going off.</summary>
     public int activeBonusCounter;
 
@@ -95,6 +114,21 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
     /// <summary>Runs what destroyed elements set off; none on a field that only stands for itself.</summary>
     public CommandRunner? commandRunner;
 
+    /// <summary>Takes back the pieces that leave the field; none on a field that only stands for itself.</summary>
+    public EntityCreatorAndPool? entityPool;
+
+    /// <summary>The goals of the level.</summary>
+    public LevelTargets? targets
+    {
+        get => _targets;
+        set
+        {
+            _targets = value;
+            if (value != null)
+                onLevelTargetChanges?.Invoke(value);
+        }
+    }
+
     /// <summary>How many colours the pieces have.</summary>
     public int colorLimit
     {
@@ -105,9 +139,20 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
     /// <summary>Questions about the whole field, and whether it is at rest.</summary>
     public LevelModelGamefieldMethods fieldAnalyst { get; private set; } = new();
 
-    /// <summary>Makes room for the cells.</summary>
+    public void initializeTargets(LevelVO levelVO)
+    {
+        var created = new LevelTargets();
+        created.initialize(levelVO);
+        targets = created;
+    }
+
+    /// <summary>Makes room for the cells. The goals come first.</summary>
     public void initializeModel()
     {
+        possibleIngredientsCount = [];
+        foreach (var target in _targets?.levelTargets.Values ?? Enumerable.Empty<Target>())
+            if (target.isIngredient())
+                possibleIngredientsCount.TryAdd(target.getIngredientType(), target.possibleLevelCount);
         isFieldCreated = false;
         gameField = new Cell?[levelSize.x, levelSize.y];
         fieldAnalyst = new LevelModelGamefieldMethods();
@@ -229,8 +274,90 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
         }
     }
 
-    /// <summary>Passes on a hit that may count for a goal.</summary>
-    public void tryCollectTarget(Cell cell, CellData.CellDamageData data) => onCellDamaged?.Invoke(cell, data);
+    /// <summary>Counts a hit for the goals that ask for it.</summary>
+    public void tryCollectTarget(Cell cell, CellData.CellDamageData data)
+    {
+        onCellDamaged?.Invoke(cell, data);
+        if (_targets != null)
+            handleComleteData(cell, _targets.tryCollectTarget(data));
+    }
+
+    /// <summary>Tells what has counted, and looks whether that was all.</summary>
+    public void handleComleteData(Cell cell, List<TargetCompletionData> completionData)
+    {
+        foreach (var data in completionData)
+            onTargetCollect?.Invoke(cell, data.targetKey, _targets!.levelTargets[data.targetKey]);
+        checkLevelTargetsComplete();
+    }
+
+    public void checkLevelTargetsComplete()
+    {
+        if (_targets != null && _targets.areAllTargetsCompleted())
+            onLevelTargetsComplete?.Invoke();
+    }
+
+    /// <summary>Takes an ingredient off the field and counts it.</summary>
+    public void collectIngredient(Cell cell)
+    {
+        if (_targets != null)
+            handleComleteData(cell, _targets.collectIngredient(cell));
+        takeOff(cell);
+        cell.blockCellForAWhile(_ingredientFallInitiator, BlockPurpose.FALLING, INGREDIENT_FALL_BLOCK);
+    }
+
+    /// <summary>Counts items that were uncovered. The caller looks afterwards whether that was all.</summary>
+    public void increaseTargetByType(CellModifierTypes type, List<GridPosition> positions)
+    {
+        _targets!.increaseTargetByType(type, positions.Count);
+        var key = _targets.getTargetIndexByType(type);
+        foreach (var position in positions)
+            onTargetCollect?.Invoke(gameField![position.x, position.y]!, key, _targets.levelTargets[key]);
+    }
+
+    /// <summary>Takes the destroyed pieces off the field.</summary>
+    public void removeDestroyedEnities()
+    {
+        foreach (var cell in getAllCells())
+            if (cell.entity.isDestroyed())
+                takeOff(cell);
+    }
+
+    public void dropEntitiesDestroyFlag()
+    {
+        foreach (var cell in getAllCells())
+            cell.entity?.behaveComponent.setIsDestroyedFlag(false);
+    }
+
+    /// <summary>Those of the neighbours between which and the cell no wall stands.</summary>
+    public List<Cell> checkWallsOfNeighbourCells(List<Cell> neighbours, Cell cell) =>
+        neighbours.FindAll(neighbour => !CommonUseMethods.isWallOnPath(cell, neighbour));
+
+    /// <summary>Empties the field at the end of its level. Nothing that waited for it happens any more.</summary>
+    public void destroyModel()
+    {
+        RemoveOnEntityWasDestroyedListeners();
+        clock.clear();
+        foreach (var cell in getAllCells())
+        {
+            cell.entity?.clearView();
+            cell.clearView();
+            cell.clearData();
+        }
+        _cellChecker.clearCellExistFlags();
+        failCounter = 0;
+        activeBonusCounter = 0;
+        hintCombination = new Combination();
+        gameField = null;
+        _targets = null;
+    }
+
+    private void takeOff(Cell cell)
+    {
+        if (cell.entity is not { } entity)
+            return;
+        cell.entity = null;
+        entityPool?.addToPool(entity);
+    }
 
     private void onColorBottleWasDestroyed(Cell cell)
     {

@@ -1,9 +1,14 @@
+using Newtonsoft.Json;
+
 namespace Velmora.Game.Match3.Model;
 
 /// <summary>A pair of whole numbers as level descriptions store it: a position or an extent in cells.</summary>
 public sealed class SimpleVectorInt
 {
+    [JsonConverter(typeof(TruncatedNumberConverter))]
     public int x;
+
+    [JsonConverter(typeof(TruncatedNumberConverter))]
     public int y;
 
     public SimpleVectorInt()
@@ -16,5 +21,6 @@ public sealed class SimpleVectorInt
         this.y = y;
     }
 
+    [JsonIgnore]
     public GridPosition position => new(x, y);
 }
