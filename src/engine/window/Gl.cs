@@ -17,7 +17,6 @@ internal sealed unsafe class Gl
     private readonly delegate* unmanaged<uint, int, void> _pixelStore = (delegate* unmanaged<uint, int, void>)find("glPixelStorei");
     private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texImage = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexImage2D");
     private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texSubImage = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexSubImage2D");
-    private readonly delegate* unmanaged<uint, void> _generateMipmap = (delegate* unmanaged<uint, void>)find("glGenerateMipmap");
     private readonly delegate* unmanaged<uint> _resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
 
     /// <summary>Whether the driver says that everything on the GPU is gone.</summary>
@@ -29,24 +28,19 @@ internal sealed unsafe class Gl
         _genTextures(1, &texture);
         _bindTexture(texture2D, texture);
         _bindBuffer(unpackBuffer, 0);
-        _texImage(texture2D, 0, (int)rgba8, width, height, 0, rgba, unsignedByte, null);
+        for (var level = 0; level == 0 || width >> level - 1 > 1 || height >> level - 1 > 1; level++)
+            _texImage(texture2D, level, (int)rgba8, Math.Max(width >> level, 1), Math.Max(height >> level, 1), 0, rgba, unsignedByte, null);
         return texture;
     }
 
-    internal void write(uint texture, int x, int y, int width, int height, nint pixels, int rowBytes)
+    internal void write(uint texture, int level, int x, int y, int width, int height, nint pixels, int rowBytes)
     {
         _bindTexture(texture2D, texture);
         _bindBuffer(unpackBuffer, 0);
         _pixelStore(unpackAlignment, 4);
         _pixelStore(unpackRowLength, rowBytes / 4);
-        _texSubImage(texture2D, 0, x, y, width, height, SkiaSharp.SKImageInfo.PlatformColorType == SkiaSharp.SKColorType.Bgra8888 ? bgra : rgba, unsignedByte, (void*)pixels);
+        _texSubImage(texture2D, level, x, y, width, height, SkiaSharp.SKImageInfo.PlatformColorType == SkiaSharp.SKColorType.Bgra8888 ? bgra : rgba, unsignedByte, (void*)pixels);
         _pixelStore(unpackRowLength, 0);
-    }
-
-    internal void makeSmallerCopies(uint texture)
-    {
-        _bindTexture(texture2D, texture);
-        _generateMipmap(texture2D);
     }
 
     internal void deleteTexture(uint texture) => _deleteTextures(1, &texture);

@@ -6,7 +6,6 @@ namespace Velmora.Engine;
 /// <summary>Draws on the GPU. Its window's graphics context must be current whenever it is used.</summary>
 internal sealed class GlDevice : DrawDevice
 {
-    private readonly HashSet<GlPage> _changed = [];
     private readonly GRGlInterface _functions;
     private bool _wasReset;
 
@@ -26,34 +25,18 @@ internal sealed class GlDevice : DrawDevice
 
     internal override bool isLost => _wasReset || context.IsAbandoned;
 
+    internal override bool wantsSmallerCopies => true;
+
     internal override Page createPage(int width, int height) => new GlPage(this, width, height);
 
     internal override SKSurface createSurface(int width, int height) =>
         SKSurface.Create(context, true, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
         ?? throw new InvalidOperationException($"The GPU refuses a picture of {width} x {height}.");
 
-    internal void changed(GlPage page)
-    {
-        _changed.Add(page);
-        context.ResetContext();
-    }
-
-    internal void forget(GlPage page) => _changed.Remove(page);
-
     /// <summary>Asks the driver whether the GPU has lost everything.</summary>
     internal void check() => _wasReset |= gl.wasReset;
 
-    internal override void flush()
-    {
-        if (_changed.Count > 0)
-        {
-            foreach (var page in _changed)
-                page.makeSmallerCopies();
-            _changed.Clear();
-            context.ResetContext();
-        }
-        context.Flush();
-    }
+    internal override void flush() => context.Flush();
 
     public override void Dispose()
     {

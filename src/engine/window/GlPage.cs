@@ -13,21 +13,19 @@ internal sealed class GlPage : Page
     {
         _device = device;
         _texture = device.gl.createTexture(width, height);
-        // Memory of the GPU begins with whatever was in it.
-        using var clear = new SKBitmap(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        clear.Erase(SKColors.Transparent);
-        using (var pixels = clear.PeekPixels())
-            write(0, 0, pixels);
         _wrapped = new GRBackendTexture(width, height, true, new GRGlTextureInfo(Gl.texture2D, _texture, Gl.rgba8));
     }
 
-    internal override void write(int x, int y, SKPixmap pixels)
+    internal override void write(int level, int x, int y, SKPixmap pixels)
     {
-        _device.gl.write(_texture, x, y, pixels.Width, pixels.Height, pixels.GetPixels(), pixels.RowBytes);
-        _device.changed(this);
+        // The smallest copies of a picture at the page's edge can reach a pixel beyond it.
+        var width = Math.Min(pixels.Width, Math.Max(this.width >> level, 1) - x);
+        var height = Math.Min(pixels.Height, Math.Max(this.height >> level, 1) - y);
+        if (width <= 0 || height <= 0)
+            return;
+        _device.gl.write(_texture, level, x, y, width, height, pixels.GetPixels(), pixels.RowBytes);
+        _device.context.ResetContext(GRGlBackendState.TextureBinding | GRGlBackendState.PixelStore | GRGlBackendState.Misc);
     }
-
-    internal void makeSmallerCopies() => _device.gl.makeSmallerCopies(_texture);
 
     protected override SKImage makeImage() =>
         SKImage.FromTexture(_device.context, _wrapped, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Premul)
@@ -36,7 +34,6 @@ internal sealed class GlPage : Page
     protected override void disposePixels()
     {
         _wrapped.Dispose();
-        _device.forget(this);
         if (!_device.isLost)
             _device.gl.deleteTexture(_texture);
     }
