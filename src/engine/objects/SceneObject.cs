@@ -61,6 +61,7 @@ public sealed partial class SceneObject : IPerishable
             return;
         _activeSelf = active;
         updateActive(transform.parent?.sceneObject.isActive ?? true);
+        World.current.treeChanged(transform.parent);
     }
 
     /// <summary>Adds a component.</summary>

@@ -19,6 +19,10 @@ public sealed class Transform
     private Vector2 _anchoredPosition;
     private Vector2 _sizeDelta;
 
+    internal int layoutControllers;
+    internal bool isLayoutWaiting;
+    internal bool carriesCamera;
+
     internal Transform(SceneObject owner) => sceneObject = owner;
 
     /// <summary>The object that stands here.</summary>
@@ -340,6 +344,8 @@ public sealed class Transform
     private void markMoved()
     {
         version++;
+        if (carriesCamera)
+            World.current.layout.rootsMoved();
         if (!_isWorldKnown && _children.Count == 0)
             return;
         _isWorldKnown = false;
