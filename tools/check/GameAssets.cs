@@ -14,6 +14,6 @@ public static class GameAssets
         using var world = new World();
         var check = new AssetCheck();
         check.ask<Label>(static label => TextStyles.current.has(label.style) ? null : $"there is no text style {label.style}");
-        return check.run(world, new AssetFiles(AssetFolder.find().assets));
+        return check.run(world, AssetFiles.ofGame()!);
     }
 }

@@ -187,9 +187,8 @@ internal sealed class ResourceShelf
 
     private static List<IAssetSource> findSources()
     {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
-                return [new AssetFiles(Path.Combine(folder.FullName, "assets"))];
+        if (AssetFiles.ofGame() is { } files)
+            return [files];
         Log.error("There is no folder of assets.");
         return [];
     }
