@@ -17,6 +17,7 @@ internal sealed class ResourceShelf
     {
         addLoader(typeof(Sprite), Sprites.load);
         addLoader(typeof(TextAsset), loadText);
+        addLoader(typeof(Material), path => loadDescribed(path) as Material);
         addLoader(typeof(AnimationClip), path => loadDescribed(path) as AnimationClip);
         addLoader(typeof(AnimatorController), path => loadDescribed(path) as AnimatorController);
     }
@@ -36,7 +37,7 @@ internal sealed class ResourceShelf
         if (typeof(DataAsset).IsAssignableFrom(type))
             return loadDescribed(path) is { } asset && type.IsInstanceOfType(asset) ? asset : null;
         if (!_loaders.TryGetValue(type, out var loader))
-            return type == typeof(object) ? loadAny(path) : throw new InvalidOperationException($"Nothing loads a {type.Name}.");
+            return type == typeof(object) ? loadAny(path) : throw new FormatException($"nothing loads a {type.Name}");
         if (!_loaded.TryGetValue((type, path), out var loaded))
             _loaded[(type, path)] = loaded = loader(path);
         return loaded;
@@ -134,6 +135,8 @@ internal sealed class ResourceShelf
             return null;
         if (node.name == "clip")
             return AnimatorReader.readClip(node, name);
+        if (node.name == "material")
+            return MaterialReader.read(node);
         if (node.name == "animator")
             return AnimatorReader.readController(node, name);
         Type type;
