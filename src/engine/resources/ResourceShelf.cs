@@ -5,7 +5,7 @@ internal sealed class ResourceShelf
 {
     internal static readonly Shared<ResourceShelf> shared = new(static () => new ResourceShelf());
 
-    private static readonly string[] _textExtensions = [".txt", ".json", ".csv", ".xml"];
+    private static readonly string[] _textExtensions = [".txt", ".json", ".csv"];
 
     private readonly Dictionary<string, object?> _described = [];
     private readonly Dictionary<(Type, string), object?> _loaded = [];
@@ -23,6 +23,16 @@ internal sealed class ResourceShelf
     }
 
     internal List<IAssetSource> sources => _sources ??= findSources();
+
+    internal void addSource(IAssetSource source)
+    {
+        sources.Insert(0, source);
+        // What was missing may be there now.
+        foreach (var path in _described.Where(static x => x.Value == null).Select(static x => x.Key).ToArray())
+            _described.Remove(path);
+        foreach (var key in _loaded.Where(static x => x.Value == null).Select(static x => x.Key).ToArray())
+            _loaded.Remove(key);
+    }
 
     internal void addLoader(Type type, Func<string, object?> load) => _loaders[type] = load;
 
@@ -90,9 +100,9 @@ internal sealed class ResourceShelf
     }
 
     /// <summary>What an error says of an asset that isn't there.</summary>
-    internal string missing(Type type, string path) => $"there is no {type.Name} {path}{hint(path)}";
+    internal string missing(Type type, string path) => $"there is no {type.Name} {path}{(type == typeof(Sprite) ? Guess.nearest(path, Sprites.shelf.index.all.Select(static x => x.path)) : hint(path))}";
 
-    internal string hint(string path) => Guess.hint(path, sources.SelectMany(static x => x.list(".xml")).Where(x => Math.Abs(x.Length - path.Length) < 8)) is var hint && hint.StartsWith("; did", StringComparison.Ordinal) ? hint : "";
+    internal string hint(string path) => Guess.nearest(path, sources.SelectMany(static x => x.list(".xml")));
 
     private void prepare(AssetNode node, HashSet<string> seen)
     {
