@@ -108,6 +108,8 @@ internal sealed class ResourceShelf
     {
         if (node.name == "use" && node["template"] is { } template)
             prepare(template, seen);
+        else if (char.IsUpper(node.name[0]) && seen.Add("<" + node.name))
+            TypeNames.learn(node.name);
         foreach (var child in node.children)
             prepare(child, seen);
     }
