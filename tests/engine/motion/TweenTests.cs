@@ -225,6 +225,19 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void an_element_can_follow_a_bezier_line()
+    {
+        var seahorse = new SceneObject("seahorse").transform;
+        seahorse.isRect = true;
+        seahorse.tweenAnchoredPath([new(0, 100, 0), new(100, 100, 0), new(100, 0, 0)], 1, PathKind.Bezier, 40).ease(Ease.Linear);
+        run(0.5f);
+        Assert.Equal(50, seahorse.anchoredPosition.X, 1);
+        Assert.Equal(75, seahorse.anchoredPosition.Y, 1);
+        run(0.5f);
+        Assert.Equal(new Vector2(100, 0), seahorse.anchoredPosition);
+    }
+
+    [Fact]
     public void the_rest_of_the_controls()
     {
         var card = new SceneObject("card").transform;
