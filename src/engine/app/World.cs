@@ -22,6 +22,8 @@ public sealed class World : IDisposable
 
     internal bool buildsTemplates { get; private set; }
 
+    internal List<Transform> rootList => _roots;
+
     /// <summary>Starts a game on this thread.</summary>
     public World(WorldOptions? options = null)
     {

@@ -5,8 +5,19 @@ namespace Velmora.Engine;
 /// <summary>Looks at a part of the world and draws it. Cameras draw by depth, each the layers that it is told to.</summary>
 public sealed class Camera : Component
 {
+    private float _orthographicSize = 5;
+    private Rect _viewport = new(0, 0, 1, 1);
+
     /// <summary>Half the height that it sees, in world units.</summary>
-    [Field] public float orthographicSize { get; set; } = 5;
+    [Field] public float orthographicSize
+    {
+        get => _orthographicSize;
+        set
+        {
+            _orthographicSize = value;
+            World.current.layout.rootsMoved();
+        }
+    }
 
     /// <summary>Cameras with a higher depth draw later, in front.</summary>
     [Field] public float depth { get; set; }
@@ -21,7 +32,15 @@ public sealed class Camera : Component
     [Field] public bool isPerspective { get; set; }
 
     /// <summary>The part of the screen that it fills, 0 to 1 from the lower left.</summary>
-    [Field] public Rect viewport { get; set; } = new(0, 0, 1, 1);
+    [Field] public Rect viewport
+    {
+        get => _viewport;
+        set
+        {
+            _viewport = value;
+            World.current.layout.rootsMoved();
+        }
+    }
 
     /// <summary>The part of the screen that it fills, in pixels from the lower left.</summary>
     public Rect pixelRect => new(viewport.x * Screen.width, viewport.y * Screen.height, viewport.width * Screen.width, viewport.height * Screen.height);
@@ -76,10 +95,35 @@ public sealed class Camera : Component
     }
 
     /// <summary>Draws what it sees, as the world stands, into a new picture; transparent where nothing is, unless it has a background colour.</summary>
-    public Texture render(int width, int height) => new(width, height, name);
+    public Texture render(int width, int height)
+    {
+        var target = new Texture(width, height, name);
+        render(target);
+        return target;
+    }
 
-    /// <summary>Draws what it sees into an existing picture.</summary>
-    public void render(Texture target) => target.markChanged();
+    /// <summary>Draws what it sees into an existing picture. Works for cameras that are switched off, too.</summary>
+    public void render(Texture target) => Drawing.current.drawInto(this, target);
+
+    /// <inheritdoc/>
+    protected internal override void onEnabled()
+    {
+        transform.carriesCamera = true;
+        World.current.layout.rootsMoved();
+    }
+
+    /// <inheritdoc/>
+    protected internal override void onDisabled() => World.current.layout.rootsMoved();
+
+    /// <summary>From the world to pixels, y down, of an area that is given in pixels from the lower left of a target of that height.</summary>
+    internal Matrix3x2 toPixels(Rect area, float targetHeight)
+    {
+        Matrix3x2.Invert(place, out var toCamera);
+        var scale = area.height / (orthographicSize * 2);
+        return toCamera * new Matrix3x2(scale, 0, 0, -scale, area.center.X, targetHeight - area.center.Y);
+    }
+
+    internal bool sees(SceneObject thing) => (cullingMask >> thing.layer & 1) != 0;
 
     // Scale would zoom, which only the size may do.
     private Matrix3x2 place

@@ -23,6 +23,15 @@ public abstract class Drawable : Component
     /// <summary>Whether presses stop here.</summary>
     [Field] public bool takesTouches { get; set; }
 
+    /// <summary>The layer on which it really stands, once its canvas has had its say.</summary>
+    internal SortingLayer sortedLayer { get; set; }
+
+    /// <summary>The order in which it really stands.</summary>
+    internal int sortedOrder { get; set; }
+
+    /// <summary>The frame in which drawing it last failed, or 0.</summary>
+    internal long failedAt { get; set; }
+
     /// <summary>What it covers, in own coordinates.</summary>
     public abstract Rect localBounds { get; }
 

@@ -6,7 +6,11 @@ public sealed class Material
     private readonly Dictionary<string, float> _numbers;
 
     /// <summary>Makes a material of a shader by its name, such as "UI/Desaturate".</summary>
-    public Material(string shader) : this(shader, []) { }
+    public Material(string shader) : this(shader, [])
+    {
+        foreach (var (name, value) in ShaderSource.find(shader)?.numbers ?? [])
+            _numbers[name] = value;
+    }
 
     private Material(string shader, Dictionary<string, float> numbers)
     {

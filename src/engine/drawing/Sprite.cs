@@ -5,10 +5,11 @@ namespace Velmora.Engine;
 /// <summary>A picture that can be drawn. To game code each sprite is its own texture, wherever its pixels really lie.</summary>
 public sealed class Sprite
 {
-    /// <summary>Makes a sprite of a built picture; <see cref="Sprites.load"/> does so by path.</summary>
-    public Sprite(PictureInfo picture)
+    /// <summary>Makes a sprite of a built picture.</summary>
+    internal Sprite(PictureInfo picture)
     {
         info = picture;
+        source = new PixelSource(picture);
         name = picture.name;
         width = picture.width;
         height = picture.height;
@@ -24,6 +25,7 @@ public sealed class Sprite
         var full = new Vector2(texture.width, texture.height);
         var rect = rectangle ?? new Rect(0, 0, full.X, full.Y);
         this.texture = texture;
+        source = texture.source;
         name = texture.name;
         width = (int)rect.width;
         height = (int)rect.height;
@@ -80,6 +82,9 @@ public sealed class Sprite
 
     /// <summary>The part of the texture that it shows, 0 to 1 from the lower left corner.</summary>
     internal Rect part { get; }
+
+    /// <summary>Where its pixels come from.</summary>
+    internal PixelSource source { get; }
 
     /// <inheritdoc/>
     public override string ToString() => info?.path ?? name;

@@ -12,6 +12,7 @@ public sealed class Texture : IPerishable, IDisposable
     {
         _pixels = pixels;
         this.name = name;
+        source = new PixelSource(this);
     }
 
     /// <summary>Makes transparent pixels.</summary>
@@ -34,6 +35,8 @@ public sealed class Texture : IPerishable, IDisposable
 
     /// <summary>The pixels; call <see cref="markChanged"/> after writing to them.</summary>
     public SKBitmap pixels => _pixels;
+
+    internal PixelSource source { get; }
 
     /// <summary>Has the pixels read again before the next drawing.</summary>
     public void markChanged() => version++;

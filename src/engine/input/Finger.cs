@@ -25,4 +25,18 @@ public sealed class Finger
 
     /// <summary>Whether the system took it away, so that it is no tap.</summary>
     public bool isCancelled { get; internal set; }
+
+    /// <summary>How far it is from where it came down, for a screen that is 1080 high.</summary>
+    public Vector2 scaledMovement => (position - startPosition) * (1080f / Screen.height);
+
+    /// <summary>How many seconds it has been down.</summary>
+    public float age => (float)(World.current.clock.realTime - startTime);
+
+    /// <summary>Whether it came down on the interface.</summary>
+    public bool startedOverInterface { get; internal set; }
+
+    /// <summary>Whether it is over the interface now.</summary>
+    public bool isOverInterface => Pointer.isOverInterface(position);
+
+    internal double startTime { get; set; }
 }

@@ -3,7 +3,7 @@ namespace Velmora.Engine;
 /// <summary>A node of the scene: a name, a place and the components that make it something.</summary>
 public sealed partial class SceneObject : IPerishable
 {
-    private readonly List<Component> _components = [];
+    internal readonly List<Component> _components = [];
     private bool _activeSelf;
 
     /// <summary>Makes an object, under a parent or at the root of the current scene.</summary>
@@ -22,7 +22,7 @@ public sealed partial class SceneObject : IPerishable
     }
 
     /// <summary>Whether this is a pattern for copies: it stands in no scene, is never active and never found by searches.</summary>
-    public bool isTemplate { get; }
+    public bool isTemplate { get; private set; }
 
     /// <summary>The name by which it is found.</summary>
     public string name { get; set; }
@@ -61,6 +61,7 @@ public sealed partial class SceneObject : IPerishable
             return;
         _activeSelf = active;
         updateActive(transform.parent?.sceneObject.isActive ?? true);
+        World.current.treeChanged(transform.parent);
     }
 
     /// <summary>Adds a component.</summary>
@@ -169,6 +170,28 @@ public sealed partial class SceneObject : IPerishable
 
     /// <summary>Ends the object after some game seconds; 0 ends it with the next frame.</summary>
     public void destroyAfter(float seconds) => World.current.delays.add(seconds, false, destroy);
+
+    /// <summary>Makes a part of the scene of what was built apart from it.</summary>
+    internal void enterScene()
+    {
+        var world = World.current;
+        if (transform.parent == null)
+        {
+            world.rootsOf(transform).Remove(transform);
+            leavePatterns();
+            world.addRoot(transform);
+        }
+        updateActive(transform.parent?.sceneObject.isActive ?? true);
+    }
+
+    private void leavePatterns()
+    {
+        isTemplate = false;
+        foreach (var component in _components)
+            World.current.index.add(component);
+        for (var i = 0; i < transform.childCount; i++)
+            transform.child(i).sceneObject.leavePatterns();
+    }
 
     internal Component add(Component component)
     {

@@ -19,6 +19,10 @@ public sealed class Transform
     private Vector2 _anchoredPosition;
     private Vector2 _sizeDelta;
 
+    internal int layoutControllers;
+    internal bool isLayoutWaiting;
+    internal bool carriesCamera;
+
     internal Transform(SceneObject owner) => sceneObject = owner;
 
     /// <summary>The object that stands here.</summary>
@@ -293,6 +297,35 @@ public sealed class Transform
         }
     }
 
+    /// <summary>What stands at the top of this tree.</summary>
+    public Transform root => parent?.root ?? this;
+
+    /// <summary>Whether it hangs below another, at any depth.</summary>
+    public bool isBelow(Transform other)
+    {
+        for (var at = parent; at != null; at = at.parent)
+            if (at == other)
+                return true;
+        return false;
+    }
+
+    /// <summary>Takes over everything that says where another stands under its parent.</summary>
+    internal void takePlaceOf(Transform other)
+    {
+        _localPosition = other._localPosition;
+        _localRotation = other._localRotation;
+        _localScale = other._localScale;
+        _isRect = other._isRect;
+        _anchorMin = other._anchorMin;
+        _anchorMax = other._anchorMax;
+        _pivot = other._pivot;
+        _anchoredPosition = other._anchoredPosition;
+        _sizeDelta = other._sizeDelta;
+        markResized();
+    }
+    /// <summary>The direct children without the cost of an interface call: for the drawing order.</summary>
+    internal List<Transform> childList => _children;
+
     internal void detach()
     {
         siblings.Remove(this);
@@ -311,6 +344,8 @@ public sealed class Transform
     private void markMoved()
     {
         version++;
+        if (carriesCamera)
+            World.current.layout.rootsMoved();
         if (!_isWorldKnown && _children.Count == 0)
             return;
         _isWorldKnown = false;

@@ -1,5 +1,6 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
@@ -32,6 +33,8 @@ public sealed class FieldOnlyLevel : ILevelController
     public ICommandFlowController commandFlowController => throw new NotSupportedException("A lone field has no turns.");
 
     public EntityCreatorAndPool entityPool { get; }
+
+    public GFF_DecisionMaker howFillTheFieldDecisionMaker { get; } = new();
 
     public IGameParametersProvider gameParameters { get; } = new GameParametersProvider().fillParameters();
 

@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
@@ -23,6 +24,9 @@ public interface ILevelController
 
     /// <summary>Makes pieces and turns them into others.</summary>
     EntityCreatorAndPool entityPool { get; }
+
+    /// <summary>Decides what falls into the field.</summary>
+    GFF_DecisionMaker howFillTheFieldDecisionMaker { get; }
 
     IGameParametersProvider gameParameters { get; }
 

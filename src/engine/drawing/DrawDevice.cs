@@ -1,0 +1,23 @@
+using SkiaSharp;
+
+namespace Velmora.Engine;
+
+/// <summary>Where drawing happens: the GPU or plain memory. Owns every native object of its kind and is used on the main thread only.</summary>
+internal abstract class DrawDevice : IDisposable
+{
+    /// <summary>How many native objects of this device nobody has disposed yet.</summary>
+    internal int living { get; set; }
+
+    /// <summary>Whether its objects are gone by no fault of ours, so that it must be replaced.</summary>
+    internal virtual bool isLost => false;
+
+    internal abstract Page createPage(int width, int height);
+
+    /// <summary>Makes something to draw into; the caller disposes it.</summary>
+    internal abstract SKSurface createSurface(int width, int height);
+
+    /// <summary>Has everything drawn so far really done.</summary>
+    internal virtual void flush() { }
+
+    public virtual void Dispose() { }
+}

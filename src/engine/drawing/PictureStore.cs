@@ -1,0 +1,290 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmora.Engine;
+
+/// <summary>Brings pictures onto pages when they are first drawn, and lets go of those that nobody has seen for long.</summary>
+internal sealed class PictureStore : IDisposable
+{
+    private const int pageSize = 2048;
+    private const int largeSide = 512;
+    private const int border = 2;
+    private const int quickPixels = 256 * 256;
+    private const int quickPixelsPerFrame = 4 * quickPixels;
+    private const int longUnseen = 600;
+    private const long roomyBytes = 120L << 20;
+
+    private readonly DrawDevice _device;
+    private readonly List<Page> _shared = [];
+    private readonly List<PixelSource> _present = [];
+    private readonly Queue<(PixelSource source, SKBitmap pixels)> _arrived = new();
+    private Page? _first;
+    private int _quickLeft;
+    private long _drawing;
+    private bool _isDisposed;
+
+    internal PictureStore(DrawDevice device) => _device = device;
+
+    /// <summary>Whether pictures are read while the drawing waits; else workers read them and they appear a moment later.</summary>
+    internal bool waits { get; set; } = true;
+
+    /// <summary>1, or 2 for large screens.</summary>
+    internal int scale { get; private set; } = 1;
+
+    /// <summary>Bytes of all pictures on pages.</summary>
+    internal long bytes { get; private set; }
+
+    /// <summary>A page with a white spot.</summary>
+    internal Page firstPage => _first ??= addPage();
+
+    /// <summary>Whether nothing is on its way to a page.</summary>
+    internal bool isIdle => _arrived.Count == 0 && _loading == 0;
+
+    private int _loading;
+
+    internal void setScale(int value)
+    {
+        if (scale == value)
+            return;
+        scale = value;
+        for (var i = _present.Count - 1; i >= 0; i--)
+            if (_present[i].picture != null)
+                drop(i);
+    }
+
+    /// <summary>Takes in what workers have read; called before each drawing.</summary>
+    internal void beginDrawing()
+    {
+        _drawing++;
+        _quickLeft = quickPixelsPerFrame;
+        for (var left = 4L << 20; left > 0 && _arrived.TryDequeue(out var item);)
+        {
+            left -= item.pixels.ByteCount;
+            using (item.pixels)
+                if (!_isDisposed && item.source.slot == null)
+                    place(item.source, item.pixels);
+        }
+        if (_drawing % 60 == 0)
+            dropUnseen(bytes > roomyBytes ? longUnseen / 4 : longUnseen);
+    }
+
+    /// <summary>Where a picture lies, or null while it isn't there.</summary>
+    internal PageSlot? find(PixelSource source)
+    {
+        source.lastSeen = _drawing;
+        if (source.texture is { } texture)
+            return findTexture(source, texture);
+        if (source.slot is { page.isDisposed: false } slot)
+            return slot;
+        source.slot = null;
+        if (source.isBroken || source.isLoading)
+            return null;
+        load(source);
+        return source.slot;
+    }
+
+    /// <summary>Starts reading a picture that will be drawn soon.</summary>
+    internal void prepare(PixelSource source)
+    {
+        if (source.picture != null && source.slot == null && !source.isBroken && !source.isLoading && !waits)
+            loadOnWorker(source);
+    }
+
+    public void Dispose()
+    {
+        _isDisposed = true;
+        for (var i = _present.Count - 1; i >= 0; i--)
+            drop(i);
+        foreach (var page in _shared)
+            page.Dispose();
+        while (_arrived.TryDequeue(out var item))
+            item.pixels.Dispose();
+    }
+
+    private PageSlot? findTexture(PixelSource source, Texture texture)
+    {
+        if (texture.isDestroyed)
+            return null;
+        if (source.slot is { page.isDisposed: false } slot && source.version == texture.version)
+            return slot;
+        if (source.slot != null)
+            drop(_present.IndexOf(source));
+        source.version = texture.version;
+        place(source, texture.pixels);
+        return source.slot;
+    }
+
+    private void load(PixelSource source)
+    {
+        var picture = source.picture!;
+        var pixelCount = picture.width * picture.height * scale * scale;
+        // A small picture is read at once, so that a button changes its look without a gap.
+        if (!waits && (pixelCount > quickPixels || pixelCount > _quickLeft))
+        {
+            loadOnWorker(source);
+            return;
+        }
+        _quickLeft -= pixelCount;
+        using var pixels = read(source);
+        if (pixels != null)
+            place(source, pixels);
+        else
+            reportBroken(source);
+    }
+
+    private async void loadOnWorker(PixelSource source)
+    {
+        source.isLoading = true;
+        _loading++;
+        var wanted = scale;
+        SKBitmap? pixels = null;
+        try
+        {
+            var reader = Sprites.shelf.reader;
+            pixels = await World.current.loop.onWorker(() => reader?.read(source.picture!, wanted));
+        }
+        catch (Exception e)
+        {
+            Log.exception(e, source.picture!.path);
+        }
+        _loading--;
+        source.isLoading = false;
+        if (pixels == null)
+            reportBroken(source);
+        else if (_isDisposed || wanted != scale)
+            pixels.Dispose();
+        else
+            _arrived.Enqueue((source, pixels));
+    }
+
+    private SKBitmap? read(PixelSource source)
+    {
+        try
+        {
+            return Sprites.shelf.reader?.read(source.picture!, scale);
+        }
+        catch (Exception e)
+        {
+            Log.exception(e, source.picture!.path);
+            return null;
+        }
+    }
+
+    private static void reportBroken(PixelSource source)
+    {
+        source.isBroken = true;
+        Log.error($"The picture {source.picture!.path} can't be read.");
+    }
+
+    private void place(PixelSource source, SKBitmap pixels)
+    {
+        var margins = source.picture?.margins ?? default;
+        var repeatsEdge = source.picture?.repeatsEdge ?? false;
+        var used = new SKRectI(margins.left * scale, margins.top * scale, pixels.Width - margins.right * scale, pixels.Height - margins.bottom * scale);
+        if (used.Width <= 0 || used.Height <= 0)
+            used = new SKRectI(0, 0, 1, 1);
+        using var framed = frame(pixels, used, repeatsEdge);
+        var page = findRoom(framed.Width, framed.Height, out var x, out var y);
+        using (var data = framed.PeekPixels())
+            page.write(x, y, data);
+        Vector2 size = new(pixels.Width, pixels.Height);
+        source.slot = new PageSlot
+        {
+            page = page,
+            x = x,
+            y = y,
+            width = framed.Width,
+            origin = new Vector2(x + border - used.Left, y + border - used.Top),
+            size = size,
+            visible = new Rect(used.Left / size.X, 1 - used.Bottom / size.Y, used.Width / size.X, used.Height / size.Y),
+            hasSoftEdge = !repeatsEdge,
+        };
+        bytes += source.slot.bytes;
+        _present.Add(source);
+    }
+
+    /// <summary>The used part with a border around it: clear, or the edge's own pixels again.</summary>
+    private static unsafe SKBitmap frame(SKBitmap pixels, SKRectI used, bool repeatsEdge)
+    {
+        var framed = new SKBitmap(new SKImageInfo(used.Width + 2 * border, used.Height + 2 * border, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        if (pixels.ColorType != framed.ColorType || pixels.AlphaType == SKAlphaType.Unpremul)
+        {
+            using var converted = pixels.Copy(framed.ColorType);
+            return frame(converted, used, repeatsEdge);
+        }
+        for (var y = 0; y < framed.Height; y++)
+        {
+            var row = new Span<uint>((void*)framed.GetAddress(0, y), framed.Width);
+            var isBorder = y < border || y >= framed.Height - border;
+            if (isBorder && !repeatsEdge)
+            {
+                row.Clear();
+                continue;
+            }
+            var from = Math.Clamp(y - border, 0, used.Height - 1) + used.Top;
+            var source = new ReadOnlySpan<uint>((void*)pixels.GetAddress(used.Left, from), used.Width);
+            source.CopyTo(row[border..]);
+            row[..border].Fill(repeatsEdge ? source[0] : 0);
+            row[^border..].Fill(repeatsEdge ? source[^1] : 0);
+        }
+        return framed;
+    }
+
+    private Page findRoom(int width, int height, out int x, out int y)
+    {
+        if (Math.Max(width, height) > largeSide * scale + 2 * border)
+        {
+            var own = _device.createPage(width, height);
+            own.space.tryTake(width, height, out x, out y);
+            x = y = 0;
+            return own;
+        }
+        _ = firstPage;
+        foreach (var page in _shared)
+            if (page.space.tryTake(width, height, out x, out y))
+                return page;
+        var added = addPage();
+        added.space.tryTake(width, height, out x, out y);
+        return added;
+    }
+
+    private Page addPage()
+    {
+        var page = _device.createPage(pageSize, pageSize);
+        using var white = new SKBitmap(new SKImageInfo(16, 16, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        white.Erase(SKColors.White);
+        page.space.tryTake(white.Width, white.Height, out var x, out var y);
+        using (var data = white.PeekPixels())
+            page.write(x, y, data);
+        page.white = new SKPoint(x + 8, y + 8);
+        _shared.Add(page);
+        return page;
+    }
+
+    private void dropUnseen(int age)
+    {
+        for (var i = _present.Count - 1; i >= 0; i--)
+            if (_drawing - _present[i].lastSeen > age || _present[i].texture is { isDestroyed: true })
+                drop(i);
+        for (var i = _shared.Count - 1; i > 0; i--)
+            if (_shared[i].space.count == 1)
+            {
+                _shared[i].Dispose();
+                _shared.RemoveAt(i);
+            }
+    }
+
+    private void drop(int at)
+    {
+        var source = _present[at];
+        var slot = source.slot!;
+        _present[at] = _present[^1];
+        _present.RemoveAt(_present.Count - 1);
+        source.slot = null;
+        bytes -= slot.bytes;
+        if (_shared.Contains(slot.page))
+            slot.page.space.giveBack(slot.x, slot.y, slot.width);
+        else
+            slot.page.Dispose();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Velmora.Engine;
+
+/// <summary>What sprites take their pixels from, and where these lie at the moment.</summary>
+internal sealed class PixelSource
+{
+    internal PixelSource(PictureInfo picture) => this.picture = picture;
+
+    internal PixelSource(Texture texture) => this.texture = texture;
+
+    internal PictureInfo? picture { get; }
+
+    internal Texture? texture { get; }
+
+    internal PageSlot? slot { get; set; }
+
+    /// <summary>The version of the texture that lies on the page.</summary>
+    internal int version { get; set; }
+
+    /// <summary>The drawing in which it was last seen.</summary>
+    internal long lastSeen { get; set; }
+
+    internal bool isLoading { get; set; }
+
+    internal bool isBroken { get; set; }
+}

@@ -1,0 +1,53 @@
+namespace Velmora.Engine;
+
+/// <summary>The code of a material's shader and the numbers that it begins with.</summary>
+internal sealed record ShaderSource(string code, params (string name, float value)[] numbers)
+{
+    // "area" is the picture's rectangle on its page.
+    private const string start = "uniform shader picture; uniform float4 area; ";
+
+    private static readonly Dictionary<string, ShaderSource> _byName = new()
+    {
+        ["UI/Desaturate"] = new("""
+            uniform float _Saturation;
+            half4 main(float2 p) {
+                half4 c = picture.eval(p);
+                half grey = dot(c.rgb, half3(0.299, 0.587, 0.114));
+                return half4(mix(half3(grey), c.rgb, half(_Saturation)), c.a);
+            }
+            """, ("_Saturation", 0)),
+        // Clear at _From, full at _To, both measured over the picture along _Angle (degrees, 0 to the right, 90 up).
+        ["UI/GradientMask"] = new("""
+            uniform float _From;
+            uniform float _To;
+            uniform float _Angle;
+            half4 main(float2 p) {
+                float2 at = (p - area.xy) / area.zw - 0.5;
+                float along = at.x * cos(radians(_Angle)) - at.y * sin(radians(_Angle)) + 0.5;
+                return picture.eval(p) * half(smoothstep(min(_From, _To), max(_From, _To), _From <= _To ? along : _From + _To - along));
+            }
+            """, ("_From", 0), ("_To", 1), ("_Angle", 0)),
+        // _Radius is a share of the picture's height.
+        ["UI/Blur"] = new("""
+            uniform float _Radius;
+            half4 main(float2 p) {
+                half4 sum = half4(0);
+                float all = 0;
+                float step = _Radius * area.w / 4;
+                for (int y = -4; y <= 4; y++) {
+                    for (int x = -4; x <= 4; x++) {
+                        float weight = exp(-float(x * x + y * y) / 8);
+                        sum += picture.eval(clamp(p + float2(x, y) * step, area.xy + 0.5, area.xy + area.zw - 0.5)) * half(weight);
+                        all += weight;
+                    }
+                }
+                return sum / half(all);
+            }
+            """, ("_Radius", 0.02f)),
+    };
+
+    internal string fullCode => start + code;
+
+    /// <summary>The shader of that name; null for names that stand for plain drawing.</summary>
+    internal static ShaderSource? find(string name) => _byName.GetValueOrDefault(name);
+}

@@ -1,0 +1,53 @@
+using System.Reflection;
+
+namespace Velmora.Engine;
+
+/// <summary>A member that is data: how files call it, and how to read and write it.</summary>
+internal sealed class DataMember
+{
+    private readonly FieldInfo? _field;
+    private readonly PropertyInfo? _property;
+
+    internal DataMember(FieldInfo field)
+    {
+        _field = field;
+        name = field.Name.TrimStart('_');
+        type = field.FieldType;
+        isPlain = isPlainType(type);
+    }
+
+    internal DataMember(PropertyInfo property)
+    {
+        name = property.Name.TrimStart('_');
+        type = property.PropertyType;
+        isPlain = isPlainType(type);
+        if (property.SetMethod != null)
+            _property = property;
+        else
+            _field = property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic)
+                ?? throw new InvalidOperationException($"{property.DeclaringType.Name}.{property.Name} is marked as a field but can't be written");
+    }
+
+    internal string name { get; }
+
+    internal Type type { get; }
+
+    /// <summary>Whether a copy may simply take the value over.</summary>
+    internal bool isPlain { get; }
+
+    internal object? get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
+
+    internal void set(object owner, object? value)
+    {
+        if (_field != null)
+            _field.SetValue(owner, value);
+        else
+            _property!.SetValue(owner, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+    }
+
+    internal FieldInfo? field => _field;
+
+    internal PropertyInfo? property => _property;
+
+    private static bool isPlainType(Type type) => type.IsValueType || type == typeof(string);
+}

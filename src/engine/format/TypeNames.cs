@@ -1,0 +1,58 @@
+using System.Reflection;
+
+namespace Velmora.Engine;
+
+/// <summary>Finds types by the names that files use.</summary>
+internal static class TypeNames
+{
+    private sealed record Index(int assemblies, ILookup<string, Type> byName);
+
+    [Memo] private static Index? _index;
+
+    /// <summary>The type of that name that can stand where <paramref name="expected"/> is asked for. Throws with a hint when there is none or more than one.</summary>
+    internal static Type find(string name, Type expected)
+    {
+        var shortName = name[(name.LastIndexOf('.') + 1)..];
+        var fitting = all[shortName].Where(type => expected.IsAssignableFrom(type) && !type.IsAbstract && isNamed(type, name)).ToList();
+        if (fitting.Count == 1)
+            return fitting[0];
+        if (fitting.Count > 1)
+            throw new FormatException($"{name} can mean {string.Join(" or ", fitting.Select(fullName))}; write more of the name");
+        throw new FormatException($"there is no {what(expected)} {name}" + Guess.hint(name, all.SelectMany(static x => x).Where(type => expected.IsAssignableFrom(type) && !type.IsAbstract).Select(static x => x.Name)));
+    }
+
+    internal static bool exists(string name, Type expected) => all[name].Any(type => expected.IsAssignableFrom(type) && !type.IsAbstract);
+
+    private static ILookup<string, Type> all
+    {
+        get
+        {
+            var assemblies = AppDomain.CurrentDomain.GetAssemblies();
+            if (_index is { } known && known.assemblies == assemblies.Length)
+                return known.byName;
+            var engine = typeof(TypeNames).Assembly;
+            var ours = assemblies.Where(x => x == engine || x.GetReferencedAssemblies().Any(r => r.Name == engine.GetName().Name));
+            var types = ours.SelectMany(typesOf).Where(static type => type.IsClass && !type.IsGenericTypeDefinition && !type.Name.StartsWith('<'));
+            _index = new Index(assemblies.Length, types.ToLookup(static type => type.Name));
+            return _index.byName;
+        }
+    }
+
+    private static IEnumerable<Type> typesOf(Assembly assembly)
+    {
+        try
+        {
+            return assembly.GetTypes();
+        }
+        catch (ReflectionTypeLoadException e)
+        {
+            return e.Types.OfType<Type>();
+        }
+    }
+
+    private static bool isNamed(Type type, string name) => type.Name == name || fullName(type).EndsWith("." + name, StringComparison.Ordinal);
+
+    private static string fullName(Type type) => type.FullName!.Replace('+', '.');
+
+    private static string what(Type expected) => expected == typeof(Component) ? "component" : expected == typeof(DataAsset) ? "data asset" : expected.Name;
+}

@@ -1,0 +1,190 @@
+namespace Velmora.Engine;
+
+/// <summary>The loaded assets of one running game.</summary>
+internal sealed class ResourceShelf
+{
+    internal static readonly Shared<ResourceShelf> shared = new(static () => new ResourceShelf());
+
+    private static readonly string[] _textExtensions = [".txt", ".json", ".csv", ".xml"];
+
+    private readonly Dictionary<string, object?> _described = [];
+    private readonly Dictionary<(Type, string), object?> _loaded = [];
+    private readonly Dictionary<Type, Func<string, object?>> _loaders = [];
+    private readonly HashSet<string> _loading = [];
+    private List<IAssetSource>? _sources;
+
+    private ResourceShelf()
+    {
+        addLoader(typeof(Sprite), Sprites.load);
+        addLoader(typeof(TextAsset), loadText);
+    }
+
+    internal List<IAssetSource> sources => _sources ??= findSources();
+
+    internal void addLoader(Type type, Func<string, object?> load) => _loaders[type] = load;
+
+    internal object? load(Type type, string path)
+    {
+        if (type == typeof(SceneObject))
+            return loadTemplate(path);
+        if (type == typeof(Transform))
+            return loadTemplate(path)?.transform;
+        if (typeof(Component).IsAssignableFrom(type) || type.IsInterface)
+            return loadTemplate(path)?.get(type);
+        if (typeof(DataAsset).IsAssignableFrom(type))
+            return loadDescribed(path) is { } asset && type.IsInstanceOfType(asset) ? asset : null;
+        if (!_loaders.TryGetValue(type, out var loader))
+            return type == typeof(object) ? loadAny(path) : throw new InvalidOperationException($"Nothing loads a {type.Name}.");
+        if (!_loaded.TryGetValue((type, path), out var loaded))
+            _loaded[(type, path)] = loaded = loader(path);
+        return loaded;
+    }
+
+    internal object? loadAny(string path) => loadDescribed(path) ?? load(typeof(Sprite), path) ?? load(typeof(TextAsset), path);
+
+    internal SceneObject? loadTemplate(string path)
+    {
+        var template = loadDescribed(path) as SceneObject;
+        if (template is not { isDestroyed: true })
+            return template;
+        forget(path);
+        return loadTemplate(path);
+    }
+
+    internal AssetNode? describe(string path)
+    {
+        foreach (var source in sources)
+            if (source.describe(path) is { } node)
+                return node;
+        return null;
+    }
+
+    /// <summary>Called on a worker: only reads descriptions.</summary>
+    internal void prepare(string path, HashSet<string> seen)
+    {
+        if (!seen.Add(path))
+            return;
+        try
+        {
+            if (describe(path) is { } node)
+                prepare(node, seen);
+        }
+        catch (AssetException)
+        {
+            // Whoever loads it will say so.
+        }
+    }
+
+    internal SceneObject? parseTemplate(string text, string file) => guard(file, () => make(AssetParser.parse(text, file), file)) as SceneObject;
+
+    internal DataAsset? parseData(string text, string file) => guard(file, () => make(AssetParser.parse(text, file), file)) as DataAsset;
+
+    internal void forget(string path)
+    {
+        _described.Remove(path);
+        foreach (var key in _loaded.Keys.Where(x => x.Item2 == path).ToArray())
+            _loaded.Remove(key);
+    }
+
+    /// <summary>What an error says of an asset that isn't there.</summary>
+    internal string missing(Type type, string path) => $"there is no {type.Name} {path}{hint(path)}";
+
+    internal string hint(string path) => Guess.hint(path, sources.SelectMany(static x => x.list(".xml")).Where(x => Math.Abs(x.Length - path.Length) < 8)) is var hint && hint.StartsWith("; did", StringComparison.Ordinal) ? hint : "";
+
+    private void prepare(AssetNode node, HashSet<string> seen)
+    {
+        if (node.name == "use" && node["template"] is { } template)
+            prepare(template, seen);
+        foreach (var child in node.children)
+            prepare(child, seen);
+    }
+
+    private object? loadDescribed(string path)
+    {
+        if (_described.TryGetValue(path, out var known))
+            return known;
+        if (!_loading.Add(path))
+        {
+            Log.error($"{path} uses itself");
+            return null;
+        }
+        try
+        {
+            return _described[path] = guard(path, () => describe(path) is { } node ? make(node, path) : null);
+        }
+        finally
+        {
+            _loading.Remove(path);
+        }
+    }
+
+    private object? make(AssetNode node, string path)
+    {
+        var name = path[(path.LastIndexOf('/') + 1)..];
+        if (node.name is "object" or "use")
+            return World.current.buildTemplate(() =>
+            {
+                var builder = new ObjectBuilder(this);
+                foreach (var _ in builder.build([node], null)) { }
+                return builder.roots.FirstOrDefault();
+            });
+        if (node.name == "scene")
+            return null;
+        Type type;
+        try
+        {
+            type = TypeNames.find(node.name, typeof(DataAsset));
+        }
+        catch (FormatException e)
+        {
+            throw new AssetException(node, e.Message);
+        }
+        var asset = (DataAsset)Activator.CreateInstance(type, true)!;
+        asset.name = name;
+        new ValueReader(new References([]), static (at, problem) => Log.error($"{at.file}:{at.line}: {problem}")).fill(asset, node, null);
+        asset.onLoaded();
+        return asset;
+    }
+
+    private static object? guard(string path, Func<object?> make)
+    {
+        try
+        {
+            return make();
+        }
+        catch (AssetException e)
+        {
+            Log.error(e.Message);
+        }
+        catch (Exception e)
+        {
+            Log.exception(e, path);
+        }
+        return null;
+    }
+
+    private TextAsset? loadText(string path)
+    {
+        foreach (var source in sources)
+        {
+            foreach (var extension in _textExtensions)
+            {
+                using var stream = source.open(path, extension);
+                if (stream == null)
+                    continue;
+                using var reader = new StreamReader(stream);
+                return new TextAsset(path[(path.LastIndexOf('/') + 1)..], reader.ReadToEnd());
+            }
+        }
+        return null;
+    }
+
+    private static List<IAssetSource> findSources()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
+                return [new AssetFiles(Path.Combine(folder.FullName, "assets"))];
+        Log.error("There is no folder of assets.");
+        return [];
+    }
+}

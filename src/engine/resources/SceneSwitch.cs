@@ -1,0 +1,95 @@
+using System.Diagnostics;
+
+namespace Velmora.Engine;
+
+/// <summary>Brings the next scene in and the old one out.</summary>
+internal sealed class SceneSwitch
+{
+    private const double sliceMilliseconds = 5;
+
+    internal string current { get; private set; } = "";
+
+    internal event Action<string>? onLoaded;
+
+    internal SceneLoading load(string path, bool isHeld)
+    {
+        var loading = new SceneLoading(path, isHeld);
+        bring(loading).forget();
+        return loading;
+    }
+
+    private async Task bring(SceneLoading loading)
+    {
+        var roots = new List<SceneObject>();
+        try
+        {
+            var node = await read(loading.path);
+            loading.progress = 0.3f;
+            await build(node, loading, roots);
+        }
+        catch (Exception e)
+        {
+            foreach (var root in roots)
+                root.destroy();
+            Log.error($"Scene {loading.path}: {e.Message}");
+            loading.fail(e);
+            return;
+        }
+        loading.progress = 0.9f;
+        loading.isReady = true;
+        await Delay.until(() => !loading.isHeld);
+        activate(loading, roots);
+    }
+
+    private static Task<AssetNode> read(string path)
+    {
+        var shelf = ResourceShelf.shared.value;
+        _ = shelf.sources;
+        return World.current.loop.onWorker(() =>
+        {
+            var node = shelf.describe(path) ?? throw new FileNotFoundException("there is no such scene");
+            if (node.name != "scene")
+                throw new AssetException(node, "a scene begins with <scene>");
+            shelf.prepare(path, []);
+            return node;
+        });
+    }
+
+    private static async Task build(AssetNode node, SceneLoading loading, List<SceneObject> roots)
+    {
+        var world = World.current;
+        var builder = new ObjectBuilder(ResourceShelf.shared.value);
+        var steps = builder.build(node.children, null).GetEnumerator();
+        var isOver = false;
+        while (!isOver)
+        {
+            isOver = world.buildTemplate(() => buildSlice(steps, world.options.isLive));
+            loading.progress = 0.3f + 0.6f * builder.roots.Count / Math.Max(1, node.children.Count);
+            if (!isOver)
+                await Delay.frame();
+        }
+        roots.AddRange(builder.roots);
+    }
+
+    /// <summary>Builds for a short while. A headless game builds all at once, so that its frames don't depend on the machine.</summary>
+    private static bool buildSlice(System.Collections.IEnumerator steps, bool isLive)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (steps.MoveNext())
+            if (isLive && Stopwatch.GetElapsedTime(start).TotalMilliseconds > sliceMilliseconds)
+                return false;
+        return true;
+    }
+
+    private void activate(SceneLoading loading, List<SceneObject> roots)
+    {
+        foreach (var old in World.current.roots.ToArray())
+            if (!old.sceneObject.survivesSceneChange)
+                old.sceneObject.destroy();
+        current = loading.path[(loading.path.LastIndexOf('/') + 1)..];
+        foreach (var root in roots)
+            root.enterScene();
+        loading.finish();
+        onLoaded?.Invoke(current);
+    }
+}

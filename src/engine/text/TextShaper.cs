@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Velmora.Engine;
+
+/// <summary>Turns letters into glyphs with their widths, each from the first font that has it.</summary>
+internal static class TextShaper
+{
+    private const float _iconHeight = 1.05f;
+
+    internal static void shape(RichText text, TextStyle style, List<ShapedLetter> shaped)
+    {
+        shaped.Clear();
+        if (Fonts.current.load(style.font) is not { } font)
+            return;
+        var bold = style.boldFont == null ? font : Fonts.current.load(style.boldFont) ?? font;
+        for (var i = 0; i < text.spans.Count; i++)
+            shapeSpan(text, i, text.spans[i].isBold ? bold : font, style, shaped);
+    }
+
+    private static void shapeSpan(RichText text, int index, Font wanted, TextStyle style, List<ShapedLetter> shaped)
+    {
+        var span = text.spans[index];
+        if (span.icon is { } icon)
+        {
+            var width = span.size * _iconHeight * icon.width / icon.height;
+            shaped.Add(new ShapedLetter { font = wanted, letter = span.start, span = index, size = span.size, advance = width, isVisible = true });
+            return;
+        }
+        var letters = CollectionsMarshal.AsSpan(text.letters);
+        var end = span.start + span.length;
+        for (var at = span.start; at < end;)
+        {
+            if (letters[at] == '\n')
+            {
+                shaped.Add(new ShapedLetter { font = wanted, letter = at++, span = index, size = span.size, endsLine = true, isSpace = true });
+                continue;
+            }
+            var font = fontAt(letters[at..end], wanted, out var length);
+            var next = at + length;
+            while (font != null && next < end && letters[next] != '\n' && fontAt(letters[next..end], wanted, out length) == font)
+                next += length;
+            if (font != null)
+                shapeRun(letters[at..next], at, index, font, span.size, style, shaped);
+            at = next;
+        }
+    }
+
+    private static void shapeRun(ReadOnlySpan<char> letters, int start, int span, Font font, float size, TextStyle style, List<ShapedLetter> shaped)
+    {
+        var buffer = Fonts.current.buffer;
+        buffer.ClearContents();
+        buffer.AddUtf16(letters);
+        buffer.GuessSegmentProperties();
+        font.shape(buffer);
+        var infos = buffer.GetGlyphInfoSpan();
+        var positions = buffer.GetGlyphPositionSpan();
+        for (var i = 0; i < infos.Length; i++)
+        {
+            var letter = letters[(int)infos[i].Cluster];
+            var isSpace = letter is ' ' or '\t' or '\u00A0';
+            shaped.Add(new ShapedLetter
+            {
+                font = font,
+                glyph = (ushort)infos[i].Codepoint,
+                letter = start + (int)infos[i].Cluster,
+                span = span,
+                size = size,
+                advance = Font.toSize(positions[i].XAdvance, size) + style.letterSpacing * size,
+                offset = new(Font.toSize(positions[i].XOffset, size), Font.toSize(positions[i].YOffset, size)),
+                isSpace = isSpace,
+                isVisible = !isSpace,
+                breaksAfter = letter is ' ' or '\t' or '-' or '/' or '\u2013' or '\u2014',
+            });
+        }
+    }
+
+    // Answers null for what can't be shown at all.
+    private static Font? fontAt(ReadOnlySpan<char> letters, Font wanted, out int length)
+    {
+        length = 1;
+        int codePoint = letters[0];
+        if (char.IsHighSurrogate(letters[0]) && letters.Length > 1 && char.IsLowSurrogate(letters[1]))
+        {
+            codePoint = char.ConvertToUtf32(letters[0], letters[1]);
+            length = 2;
+        }
+        if (codePoint is ' ' or '\t' or '\u00A0')
+            return wanted;
+        if (codePoint < ' ' || CharUnicodeInfo.GetUnicodeCategory(codePoint) is UnicodeCategory.Format or UnicodeCategory.Surrogate || codePoint is >= 0xFE00 and <= 0xFE0F)
+            return null;
+        return Fonts.current.find(wanted, codePoint);
+    }
+}

@@ -1,0 +1,321 @@
+using System.Numerics;
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Tests.Engine.Drawing;
+
+public sealed class DrawingTests : IDisposable
+{
+    private const string red = "FF0000", green = "00FF00", blue = "0000FF", white = "FFFFFF", black = "000000";
+
+    private readonly World _world = new();
+
+    public DrawingTests() => new SceneObject("Main Camera").add<Camera>();
+
+    public void Dispose()
+    {
+        var drawing = Velmora.Engine.Drawing.current;
+        Assert.NotEqual(0, drawing.nativeObjects);
+        _world.Dispose();
+        Assert.Equal(0, drawing.nativeObjects);
+    }
+
+    private static SpriteRenderer show(Sprite sprite, float x = 0, float y = 0, Transform? parent = null, int order = 0, SortingLayer? layer = null)
+    {
+        var renderer = new SceneObject("sprite", parent).add<SpriteRenderer>();
+        renderer.transform.localPosition = new Vector3(x, y, 0);
+        renderer.sprite = sprite;
+        renderer.sortingOrder = order;
+        renderer.sortingLayer = layer;
+        return renderer;
+    }
+
+    private static Sprite solid(uint color, float size = 2) => Pictures.plain(color, 50, 50, 50 / size);
+
+    [Fact]
+    public void a_picture_stands_upright_and_turns_and_mirrors_as_told()
+    {
+        var renderer = show(Pictures.fourColors());
+        renderer.transform.localScale = new Vector3(4, 4, 0);
+        string look()
+        {
+            using var seen = Screenshot.take(100, 100);
+            return string.Join(' ', seen.at(-1, 1), seen.at(1, 1), seen.at(-1, -1), seen.at(1, -1));
+        }
+        Assert.Equal($"{red} {green} {blue} {white}", look());
+        renderer.transform.angle = 90;
+        Assert.Equal($"{green} {white} {red} {blue}", look());
+        renderer.transform.localRotation = new Vector3(0, 180, 0);
+        Assert.Equal($"{green} {red} {white} {blue}", look());
+        renderer.transform.localRotation = default;
+        renderer.flipY = true;
+        Assert.Equal($"{blue} {white} {red} {green}", look());
+    }
+
+    [Fact]
+    public void order_follows_layer_then_order_then_tree_and_groups_stay_together()
+    {
+        var first = show(solid(0xFFFF0000));
+        var second = show(solid(0xFF00FF00));
+        string top()
+        {
+            using var seen = Screenshot.take(100, 100);
+            return seen.at(0, 0);
+        }
+        Assert.Equal(green, top());
+        first.sortingOrder = 1;
+        Assert.Equal(red, top());
+        second.sortingLayer = SortingLayer.TopLayer;
+        second.sortingOrder = -5;
+        Assert.Equal(green, top());
+
+        // Inside a group a high order counts nothing against what stands outside.
+        second.sortingLayer = null;
+        var group = new SceneObject("group").add<SortingGroup>();
+        show(solid(0xFF0000FF), parent: group.transform, order: 100, layer: SortingLayer.UI);
+        show(solid(0xFFFFFFFF), parent: group.transform);
+        Assert.Equal(red, top());
+        group.sortingOrder = 2;
+        Assert.Equal(blue, top());
+        group.enabled = false;
+        group.sceneObject.setActive(false);
+        Assert.Equal(red, top());
+    }
+
+    private sealed class Fade : DrawScope
+    {
+        internal float alpha = 1;
+        internal Rect? window;
+        internal Drawable? shape;
+        internal int? canvasOrder;
+
+        protected override void enter(ref DrawContext context)
+        {
+            context.alpha *= alpha;
+            if (window is { } rectangle)
+                context.clip(transform, rectangle);
+            if (shape != null)
+                context.maskChildren(shape);
+            if (canvasOrder is { } order)
+                context.standAlone(SortingLayer.UI, order);
+        }
+    }
+
+    [Fact]
+    public void scopes_fade_clip_and_mask_what_is_below_them_in_drawing_and_touch()
+    {
+        var scope = new SceneObject("scope").add<Fade>();
+        var renderer = show(solid(0xFFFFFFFF, 8), parent: scope.transform);
+        renderer.takesTouches = true;
+        scope.alpha = 0.5f;
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal("808080", seen.at(3, 3));
+
+        scope.alpha = 1;
+        scope.window = new Rect(-1, -1, 2, 2);
+        scope.transform.localPosition = new Vector3(1, 0, 0);
+        assertSeen((1, 0, true), (-0.5f, 0, false), (2.5f, 0, false), (1, 1.5f, false));
+        scope.transform.angle = 45;
+        assertSeen((1, 1.2f, true), (1.8f, 0.8f, false));
+
+        scope.window = null;
+        scope.transform.angle = 0;
+        var shape = show(solid(0xFFFF0000), 2, 2);
+        shape.color = Color.clear;
+        scope.shape = shape;
+        assertSeen((2, 2, true), (0, 0, false), (3.5f, 2, false));
+
+        void assertSeen(params (float x, float y, bool isSeen)[] points)
+        {
+            using var seen = Screenshot.take(100, 100);
+            var found = new List<Drawable>();
+            Screen.resize(100, 100);
+            foreach (var (x, y, isSeen) in points)
+            {
+                Assert.Equal((x, y, isSeen ? white : black), (x, y, seen.at(x, y)));
+                DrawOrder.current.findTouched(Camera.main!.worldToScreen(new Vector2(x, y)), found);
+                Assert.Equal((x, y, isSeen), (x, y, found.Count == 1));
+            }
+        }
+    }
+
+    [Fact]
+    public void a_canvas_with_its_own_order_leaves_the_groups_around_it()
+    {
+        var group = new SceneObject("group").add<SortingGroup>();
+        var canvas = new SceneObject("canvas", group.transform).add<Fade>();
+        show(solid(0xFFFF0000), parent: canvas.transform, order: 1);
+        show(solid(0xFF00FF00), layer: SortingLayer.UI, order: 3);
+        canvas.canvasOrder = 1;
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal(green, seen.at(0, 0));
+        canvas.canvasOrder = 3;
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal(red, seen.at(0, 0));
+    }
+
+    [Fact]
+    public void sprite_masks_work_only_on_their_range_and_as_the_drawable_asks()
+    {
+        var inside = show(solid(0xFFFF0000, 6), order: 2, layer: SortingLayer.UI);
+        inside.maskInteraction = MaskInteraction.VisibleInsideMask;
+        var mask = new SceneObject("mask").add<SpriteMask>();
+        mask.sprite = solid(0xFF000000);
+        mask.isCustomRangeActive = true;
+        mask.backSortingLayer = mask.frontSortingLayer = SortingLayer.UI;
+        mask.backSortingOrder = 1;
+        mask.frontSortingOrder = 3;
+        string look()
+        {
+            using var seen = Screenshot.take(100, 100);
+            return seen.at(0, 0) + " " + seen.at(2, 2);
+        }
+        Assert.Equal($"{red} {black}", look());
+        inside.maskInteraction = MaskInteraction.VisibleOutsideMask;
+        Assert.Equal($"{black} {red}", look());
+        inside.sortingOrder = 4;
+        Assert.Equal($"{red} {red}", look());
+        inside.maskInteraction = MaskInteraction.VisibleInsideMask;
+        Assert.Equal($"{black} {black}", look());
+    }
+
+    [Fact]
+    public void edges_of_a_sliced_picture_keep_their_size()
+    {
+        var sprite = framed();
+        var renderer = show(sprite);
+        renderer.drawMode = SpriteDrawMode.Sliced;
+        renderer.size = new Vector2(8, 4);
+        using var seen = Screenshot.take(100, 100);
+        Assert.Equal($"{red} {red} {white} {white} {black}", string.Join(' ', seen.at(-3.5f, 0), seen.at(0, 1.5f), seen.at(2.4f, 0), seen.at(0, 0.8f), seen.at(0, 2.3f)));
+    }
+
+    private static Sprite framed()
+    {
+        var texture = new Texture(30, 30);
+        texture.pixels.Erase(SkiaSharp.SKColors.Red);
+        texture.pixels.Erase(SkiaSharp.SKColors.White, new SkiaSharp.SKRectI(10, 10, 20, 20));
+        return new Sprite(texture, pixelsPerUnit: 10, slice: new Insets(10, 10, 10, 10));
+    }
+
+    private sealed class Filled : Drawable
+    {
+        internal Sprite? sprite;
+        internal Fill fill;
+
+        public override Rect localBounds => new(-4, -4, 8, 8);
+
+        protected override void draw(Painter painter) => painter.drawFilled(sprite, localBounds, color, fill);
+    }
+
+    [Theory]
+    [InlineData(FillMethod.Horizontal, 0.5f, 0, true, "x.x.")]
+    [InlineData(FillMethod.Horizontal, 0.5f, 1, true, ".x.x")]
+    [InlineData(FillMethod.Vertical, 0.5f, 0, true, "..xx")]
+    [InlineData(FillMethod.Vertical, 0.5f, 1, true, "xx..")]
+    [InlineData(FillMethod.Radial, 0.25f, 0, true, "..x.")]
+    [InlineData(FillMethod.Radial, 0.25f, 2, true, ".x..")]
+    [InlineData(FillMethod.Radial, 0.75f, 2, true, ".xxx")]
+    [InlineData(FillMethod.Radial, 0.75f, 2, false, "x.xx")]
+    [InlineData(FillMethod.Radial, 1f, 2, false, "xxxx")]
+    public void pictures_fill_up(FillMethod method, float amount, int origin, bool clockwise, string quarters)
+    {
+        var filled = new SceneObject("filled").add<Filled>();
+        filled.fill = new Fill(method, amount, origin, clockwise);
+        foreach (var sprite in new[] { null, Pictures.plain(0xFFFFFFFF) })
+        {
+            filled.sprite = sprite;
+            using var seen = Screenshot.take(100, 100);
+            var look = string.Concat(new[] { (-2, 2), (2, 2), (-2, -2), (2, -2) }.Select(at => seen.at(at.Item1, at.Item2) == white ? 'x' : '.'));
+            Assert.Equal(quarters, look);
+        }
+    }
+
+    [Fact]
+    public void cameras_draw_their_layers_by_depth_and_into_pictures()
+    {
+        var sprite = show(solid(0xFFFF0000));
+        var icon = show(solid(0xFF00FF00), 1);
+        icon.sceneObject.layer = 5;
+        var snapshot = new SceneObject("Snapshot Camera").add<Camera>();
+        snapshot.enabled = false;
+        snapshot.cullingMask = 1u << 5;
+        snapshot.orthographicSize = 1;
+        snapshot.transform.localPosition = new Vector3(0, 0, -10);
+        using (var seen = snapshot.render(20, 20))
+            Assert.Equal((0, 255, 255), (seen.pixels.GetPixel(5, 10).Alpha, seen.pixels.GetPixel(15, 10).Alpha, seen.pixels.GetPixel(15, 10).Green));
+
+        snapshot.enabled = true;
+        snapshot.depth = 1;
+        snapshot.backgroundColor = new Color(0, 0, 1);
+        snapshot.viewport = new Rect(0.5f, 0, 0.5f, 1);
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal($"{red} {blue}", seen.at(-0.5f, 0) + " " + seen.at(0.5f, 4));
+    }
+
+    private sealed class Failing : Drawable
+    {
+        public override Rect localBounds => new(-1, -1, 2, 2);
+
+        protected override void draw(Painter painter) => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void a_failing_drawable_is_logged_once_and_the_rest_is_drawn()
+    {
+        var lines = 0;
+        _world.log.onLogged += (_, _, _) => lines++;
+        new SceneObject("bad").add<Failing>();
+        show(solid(0xFFFF0000));
+        for (var i = 0; i < 3; i++)
+        {
+            _world.frame();
+            using var seen = Screenshot.take(100, 100);
+            Assert.Equal(red, seen.at(0, 0));
+        }
+        Assert.Equal(1, lines);
+    }
+
+    [Fact]
+    public void pictures_survive_the_loss_of_the_device()
+    {
+        show(solid(0xFFFF0000));
+        using (Screenshot.take(100, 100)) { }
+        Velmora.Engine.Drawing.current.restart();
+        Assert.Equal(0, Velmora.Engine.Drawing.current.nativeObjects);
+        using var seen = Screenshot.take(100, 100);
+        Assert.Equal(red, seen.at(0, 0));
+    }
+
+    [Fact]
+    public void a_changed_texture_is_drawn_anew_and_a_disposed_one_no_more()
+    {
+        var sprite = solid(0xFFFF0000);
+        show(sprite);
+        using (Screenshot.take(100, 100)) { }
+        sprite.texture!.pixels.Erase(SkiaSharp.SKColors.Blue);
+        sprite.texture.markChanged();
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal(blue, seen.at(0, 0));
+        sprite.texture.Dispose();
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal(black, seen.at(0, 0));
+    }
+
+    [Theory]
+    [InlineData("UI/Desaturate", "_Saturation", 0f, "4C4C4C", "4C4C4C")]
+    [InlineData("UI/Desaturate", "_Saturation", 1f, red, red)]
+    [InlineData("UI/GradientMask", "_To", 0.5f, "800000", red)]
+    [InlineData("UI/Blur", "_Radius", 0.01f, red, red)]
+    public void materials_change_how_a_picture_looks(string shader, string number, float value, string atQuarter, string atEnd)
+    {
+        var renderer = show(solid(0xFFFF0000, 8));
+        renderer.material = new Material(shader);
+        renderer.material.setFloat(number, value);
+        using var seen = Screenshot.take(100, 100);
+        var (left, right) = (seen.at(-2, 0), seen.at(3, 0));
+        Assert.True(near(atQuarter, left) && near(atEnd, right), left + " " + right);
+
+        static bool near(string a, string b) => Math.Abs(Convert.ToInt32(a[..2], 16) - Convert.ToInt32(b[..2], 16)) < 8;
+    }
+}
