@@ -3,6 +3,7 @@ using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
+using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
@@ -78,6 +79,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public EntityCreatorAndPool entityPool { get; }
 
+    public GFF_DecisionMaker howFillTheFieldDecisionMaker { get; private set; } = new();
+
     public IGameParametersProvider gameParameters { get; }
 
     public IHintManager hintManager { get; set; } = new HintManager();
@@ -119,6 +122,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         _startNumber++;
         levelModel = createLevelModel();
         _levelHistory.clear();
+        howFillTheFieldDecisionMaker = new GFF_DecisionMaker();
         _commands.addSetUpCommands(commandRunner);
         currentStatus = SessionStatus.PLAY;
         isWinPending = false;
