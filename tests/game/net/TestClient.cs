@@ -12,6 +12,7 @@ using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Server;
 using Velmora.Server.Local;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
 
 namespace Velmora.Tests.Game.Net;
 

@@ -7,6 +7,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Debug;
 using Velmora.Game.Net.Transport;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Game.Account.Login;

@@ -9,6 +9,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Game.Net.Api;

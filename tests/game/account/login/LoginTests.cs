@@ -2,6 +2,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Server;
 using Velmora.Tests.Game.Net;
 using Xunit;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Tests.Game.Account.Login;
