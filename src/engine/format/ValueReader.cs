@@ -7,6 +7,8 @@ namespace Velmora.Engine;
 /// <summary>Turns what a file says into values of the declared types.</summary>
 internal sealed class ValueReader
 {
+    private static readonly ValueReader _plain = new(new References([]), static (_, _) => { });
+
     private readonly References _references;
     private readonly Action<AssetNode, string> _complain;
 
@@ -103,6 +105,9 @@ internal sealed class ValueReader
         return map;
     }
 
+    /// <summary>Reads a value that refers to no object of a scene.</summary>
+    internal static object? readFor(Type type, string text) => _plain.read(type, text, null);
+
     private object? read(Type type, string text, SceneObject? from)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -133,12 +138,8 @@ internal sealed class ValueReader
             return Numbers.read(text);
         if (type == typeof(Color))
             return readColor(text);
-        if (type == typeof(Vector2))
-            return Numbers.readAll(text, 2) is var two ? new Vector2(two[0], two[1]) : default;
-        if (type == typeof(Vector3))
-            return Numbers.readAll(text) is [var x, var y] ? new Vector3(x, y, 0) : Numbers.readAll(text, 3) is var three ? new Vector3(three[0], three[1], three[2]) : default;
-        if (type == typeof(Rect))
-            return Numbers.readAll(text, 4) is var four ? new Rect(four[0], four[1], four[2], four[3]) : default;
+        if (type == typeof(Vector3) && Numbers.readAll(text) is [var x, var y])
+            return new Vector3(x, y, 0);
         if (type == typeof(Curve))
             return readCurve(text);
         if (type.IsPrimitive || type == typeof(decimal))

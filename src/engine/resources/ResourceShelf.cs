@@ -17,6 +17,8 @@ internal sealed class ResourceShelf
     {
         addLoader(typeof(Sprite), Sprites.load);
         addLoader(typeof(TextAsset), loadText);
+        addLoader(typeof(AnimationClip), path => loadDescribed(path) as AnimationClip);
+        addLoader(typeof(AnimatorController), path => loadDescribed(path) as AnimatorController);
     }
 
     internal List<IAssetSource> sources => _sources ??= findSources();
@@ -130,6 +132,10 @@ internal sealed class ResourceShelf
             });
         if (node.name == "scene")
             return null;
+        if (node.name == "clip")
+            return AnimatorReader.readClip(node, name);
+        if (node.name == "animator")
+            return AnimatorReader.readController(node, name);
         Type type;
         try
         {

@@ -1,6 +1,7 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
@@ -41,6 +42,8 @@ public sealed class FieldOnlyLevel : ILevelController
     public ILevelSurroundings surroundings { get; } = new LoneLevel(new LevelVO());
 
     public ISwitchView? switchView => null;
+
+    public IMatchView? matchView => null;
 
     public FieldClickHandler fieldClicklHandler { get; } = new();
 

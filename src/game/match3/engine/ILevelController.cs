@@ -1,5 +1,6 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
@@ -35,6 +36,9 @@ public interface ILevelController
 
     /// <summary>Shows swaps, where there is a screen.</summary>
     ISwitchView? switchView { get; }
+
+    /// <summary>Shows matches, where there is a screen.</summary>
+    IMatchView? matchView { get; }
 
     FieldClickHandler fieldClicklHandler { get; }
 

@@ -1,6 +1,8 @@
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
+using Velmora.Game.Match3.Fill.Fall;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using static Velmora.Game.Match3.Engine.CommandTypes;
 
@@ -13,11 +15,14 @@ public sealed class LevelCommands : ILevelCommands
     {
         commands.createAndInitCommand<SafeParseLevelConfigCommand>(PARSE_CONFIG);
         commands.createAndInitCommand<GenerateGameFieldCommand>(GENERATE_GAME_FIELD);
+        commands.createAndInitCommand<FillGameFieldCommand>(FILL_GAME_FIELD);
     }
 
     public void addFieldCommands(CommandRunner commands)
     {
         commands.createAndInitCommand<SearchMatchesCommand>(SEARCH_MATCHES);
+        commands.createAndInitCommand<PConvertAndExplodeCommand>(P_CONVERT_AND_EXPLODE);
+        commands.createAndInitCommand<PFallDownCommand>(P_FALL_DOWN);
         commands.createAndInitCommand<PSwitchEntitiesCommand>(P_SWITCH_ENTITIES);
         commands.createAndInitCommand<PCheckGamefieldStableAndFilledCommand>(P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
         commands.createAndInitCommand<ShowHintsCommand>(SHOW_HINTS_COMMAND);

@@ -4,6 +4,7 @@ using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
@@ -87,6 +88,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public ISwitchView? switchView { get; set; }
 
+    public IMatchView? matchView { get; set; }
+
     public FieldClickHandler fieldClicklHandler { get; } = new();
 
     public IGamefieldLocker gamefieldLocker { get; }
@@ -96,6 +99,9 @@ public sealed partial class LevelController : ILevelController, IDisposable
     public IEntityControllersKeeper entityControllersKeeper { get; private set; } = new EntityControllersKeeper();
 
     public ICellModifierControllersKeeper cellModifierControllersKeeper { get; private set; } = new CellModifierControllersKeeper();
+
+    /// <summary>Tells of the swaps and matches of this level.</summary>
+    public IMatchMonitor? matchMonitor { get; private set; }
 
     /// <summary>Tells of every cell that a train or a firework of this level hits.</summary>
     public IIngameBoosterDamageMonitor? ingameBoosterDamageMonitor { get; private set; }
@@ -213,6 +219,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
     private void onGenerateGameFieldCommandEnded()
     {
         _commands.addFieldCommands(commandRunner);
+        matchMonitor = new MatchMonitor(this);
         ingameBoosterDamageMonitor = new IngameBoosterDamageMonitor(this);
         pieDamageMonitor = new PieDamageMonitor(this);
         cellModifierControllersKeeper = new CellModifierControllersKeeper();

@@ -1,12 +1,11 @@
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Tests.Game.Match3.Engine;
 
 /// <summary>
-/// The least that lets a level run: matches vanish, pieces drop at once, and new ones come from a list that never matches by
-/// itself. What the turn loop does can be seen without the rules of falling and of bonuses.
+/// The game's commands, with a starting field that is always the same, and with plain stand-ins for what the turn loop only
+/// has to hear of: reshuffles, bonuses and the win sequence.
 /// </summary>
 public sealed class PlainCommands : ILevelCommands
 {
@@ -16,7 +15,6 @@ public sealed class PlainCommands : ILevelCommands
     public bool canShuffle = true;
 
     public int shuffles;
-    public readonly List<string> log = [];
 
     public void addSetUpCommands(CommandRunner commands)
     {
@@ -29,8 +27,6 @@ public sealed class PlainCommands : ILevelCommands
     {
         var kinds = new PlainRunner(commands);
         _game.addFieldCommands(kinds.commands);
-        kinds.add<Explode>(CommandTypes.P_CONVERT_AND_EXPLODE);
-        kinds.add<Fall>(CommandTypes.P_FALL_DOWN);
         kinds.add<ActivateBonus>(CommandTypes.P_BONUS_ACTIVATION);
         kinds.add<Shuffle>(CommandTypes.SHUFFLE_ENTITIES)?.setOwner(this);
         kinds.add<EmptyCommand>(CommandTypes.P_PROCESS_ALGORITHM);
@@ -55,65 +51,6 @@ public sealed class PlainCommands : ILevelCommands
                     cell.entity = controller.entityPool.createEntity(cell, EntityTypes.GEM, colorFor(cell.positionInModel));
             controller.levelModel.isFieldCreated = true;
             success(this);
-        }
-    }
-
-    public sealed class Explode : BaseCommand
-    {
-        private FieldCombinationSearcher _searcher = null!;
-        private CombinationComparer _comparer = null!;
-
-        public override void initialize(ILevelController controller)
-        {
-            base.initialize(controller);
-            _searcher = createAndInitComponent<FieldCombinationSearcher>();
-            _comparer = createAndInitComponent<CombinationComparer>();
-        }
-
-        protected override void executeExt(object? data, Success success)
-        {
-            foreach (var match in _comparer.compareAndNormalizeRawCombination(_searcher.findAllRawCombinations()))
-            {
-                if (match.cells.Exists(cell => cell.getBlockStatus(BlockPurpose.MATCHING)))
-                    continue;
-                controller.matchesInARow++;
-                foreach (var cell in match.cells)
-                    cell.tryToDamage(match.color, EntityExplosionTypes.COMBINATION, false);
-            }
-            foreach (var cell in controller.levelModel.getAllCells())
-            {
-                if (cell.entity is { isBonusActive: true })
-                    cell.tryToDamage(GemColors.NONE, EntityExplosionTypes.BOMB, false);
-                if (!cell.getBlockStatus(BlockPurpose.SWITCHING))
-                    cell.isSwitched = false;
-            }
-            controller.levelModel.removeDestroyedEnities();
-            controller.levelModel.setCellsReadyForDamage();
-            success(null);
-        }
-    }
-
-    public sealed class Fall : BaseCommand
-    {
-        private int _made;
-
-        protected override void executeExt(object? data, Success success)
-        {
-            for (var x = 0; x < controller.levelModel.levelSize.x; x++)
-            {
-                var column = controller.levelModel.getColumn(x);
-                column.Reverse();
-                for (var i = 0; i < column.Count; i++)
-                {
-                    if (column[i].entity != null || column[i].getBlockStatus(BlockPurpose.FALLING))
-                        continue;
-                    var above = column.Skip(i + 1).FirstOrDefault(cell => cell.entity != null && !cell.getBlockStatus(BlockPurpose.SWITCHING));
-                    column[i].entity = above?.entity ?? controller.entityPool.createEntity(column[i], EntityTypes.GEM, _made++ % 5 + 1);
-                    if (above != null)
-                        above.entity = null;
-                }
-            }
-            success(null);
         }
     }
 

@@ -95,11 +95,11 @@ public class TurnLoopTests
         level.run(1);
         Assert.Equal(5, level.controller.levelHistory.countOfMoves);
 
+        var bomb = level.cell(4, 4).entity!;
         level.tap(4, 4);
         level.tap(4, 4);
-        level.run(1);
+        Assert.True(bomb.isBonusActive);
         Assert.Equal(4, level.controller.levelHistory.countOfMoves);
-        Assert.False(level.cell(4, 4).hasBonus());
     }
 
     [Fact]
