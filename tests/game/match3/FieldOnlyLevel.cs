@@ -1,6 +1,7 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
@@ -44,6 +45,8 @@ public sealed class FieldOnlyLevel : ILevelController
     public ISwitchView? switchView => null;
 
     public IMatchView? matchView => null;
+
+    public IReshuffleView? reshuffleView => null;
 
     public FieldClickHandler fieldClicklHandler { get; } = new();
 

@@ -1,5 +1,6 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
@@ -39,6 +40,9 @@ public interface ILevelController
 
     /// <summary>Shows matches, where there is a screen.</summary>
     IMatchView? matchView { get; }
+
+    /// <summary>Shows reshuffles, where there is a screen.</summary>
+    IReshuffleView? reshuffleView { get; }
 
     FieldClickHandler fieldClicklHandler { get; }
 

@@ -2,6 +2,7 @@ using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Fall;
+using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using static Velmora.Game.Match3.Engine.CommandTypes;
@@ -21,6 +22,7 @@ public sealed class LevelCommands : ILevelCommands
     public void addFieldCommands(CommandRunner commands)
     {
         commands.createAndInitCommand<SearchMatchesCommand>(SEARCH_MATCHES);
+        commands.createAndInitCommand<ShuffleEntitiesCommand>(SHUFFLE_ENTITIES);
         commands.createAndInitCommand<PConvertAndExplodeCommand>(P_CONVERT_AND_EXPLODE);
         commands.createAndInitCommand<PFallDownCommand>(P_FALL_DOWN);
         commands.createAndInitCommand<PSwitchEntitiesCommand>(P_SWITCH_ENTITIES);

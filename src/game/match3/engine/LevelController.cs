@@ -4,6 +4,7 @@ using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
@@ -89,6 +90,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
     public ISwitchView? switchView { get; set; }
 
     public IMatchView? matchView { get; set; }
+
+    public IReshuffleView? reshuffleView { get; set; }
 
     public FieldClickHandler fieldClicklHandler { get; } = new();
 

@@ -5,16 +5,11 @@ namespace Velmora.Tests.Game.Match3.Engine;
 
 /// <summary>
 /// The game's commands, with a starting field that is always the same, and with plain stand-ins for what the turn loop only
-/// has to hear of: reshuffles, bonuses and the win sequence.
+/// has to hear of: bonuses and the win sequence.
 /// </summary>
 public sealed class PlainCommands : ILevelCommands
 {
     private readonly LevelCommands _game = new();
-
-    /// <summary>What a reshuffle answers.</summary>
-    public bool canShuffle = true;
-
-    public int shuffles;
 
     public void addSetUpCommands(CommandRunner commands)
     {
@@ -28,7 +23,6 @@ public sealed class PlainCommands : ILevelCommands
         var kinds = new PlainRunner(commands);
         _game.addFieldCommands(kinds.commands);
         kinds.add<ActivateBonus>(CommandTypes.P_BONUS_ACTIVATION);
-        kinds.add<Shuffle>(CommandTypes.SHUFFLE_ENTITIES)?.setOwner(this);
         kinds.add<EmptyCommand>(CommandTypes.P_PROCESS_ALGORITHM);
         kinds.add<WinAnimation>(CommandTypes.WIN_ANIMATION_COMMAND);
     }
@@ -62,19 +56,6 @@ public sealed class PlainCommands : ILevelCommands
                 if (cell.hasBonus())
                     cell.entity!.isBonusActive = true;
             success(null);
-        }
-    }
-
-    public sealed class Shuffle : BaseCommand
-    {
-        private PlainCommands _owner = null!;
-
-        public void setOwner(PlainCommands owner) => _owner = owner;
-
-        protected override void executeExt(object? data, Success success)
-        {
-            _owner.shuffles++;
-            success(_owner.canShuffle);
         }
     }
 

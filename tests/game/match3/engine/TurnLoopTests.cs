@@ -169,16 +169,16 @@ public class TurnLoopTests
     }
 
     [Fact]
-    public void fieldWithoutMovesIsReshuffledOrLost()
+    public void levelWhoseFieldCannotBeReshuffledIsLost()
     {
         var level = start();
         foreach (var cell in level.model.getAllCells())
             level.controller.entityPool.addEntityModifierInGame(cell.entity!, EntityModifierTypes.ICE, 1);
-        level.commands.canShuffle = false;
 
         level.controller.commandFlowController.onSearchMatchesCommandComplete(level.controller.commandFlowController.searchMatchesCommandTest());
 
-        Assert.Equal(1, level.commands.shuffles);
+        level.run(1);
+
         Assert.Equal(SessionStatus.FAIL, level.controller.currentStatus);
         Assert.False(level.controller.commandFlowController.isWorking());
     }
