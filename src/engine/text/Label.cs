@@ -171,6 +171,12 @@ public sealed class Label : Graphic
         }
     }
 
+    /// <summary>The colour in which the letters show.</summary>
+    internal Color shownColor => (_faceColor ?? look.color) * color;
+
+    /// <summary>Where a caret before that letter stands.</summary>
+    internal Rect caretAt(int letter) => TextCaret.placeOf(layout, letter, (_size > 0 ? _size : look.size) * 1.2f);
+
     private TextStyle look => TextStyles.current.get(_style);
 
     private void change<T>(ref T field, T value)

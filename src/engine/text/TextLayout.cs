@@ -266,14 +266,15 @@ internal sealed class TextLayout
         if (share.Y == 0.5f)
             top = centeredTop(space, full.Y);
         var all = letters;
+        var placed = lines;
         var baseline = top;
         var left = float.MaxValue;
-        for (var i = 0; i < _lines.Count; i++)
+        foreach (ref var line in placed)
         {
-            var line = _lines[i];
             baseline -= line.ascent * scale;
             var x = space.x + (space.width - line.width * scale) * share.X;
             left = Math.Min(left, x);
+            line.place = new Vector2(x, baseline);
             for (var at = line.start; at < line.end; at++)
             {
                 all[at].place = new Vector2(x, baseline) + all[at].offset * scale;
