@@ -9,8 +9,7 @@ namespace Velmora.Game.Content.Configs;
 public sealed class ConfigConverter : DeclaredTypeConverter<BaseConfig>
 {
     /// <summary>Reads the text of one configuration.</summary>
-    public static BaseConfig? readConfig(string text) => (BaseConfig?)JsonConvert.DeserializeObject(
-        text, typeof(BaseConfig), JsonMapper.createSettings(new ConfigConverter()));
+    public static BaseConfig? readConfig(string text) => JsonMapper.readOptional<BaseConfig>(text, new ConfigConverter());
 
     /// <summary>Reads a text whose record is known.</summary>
     public static BaseConfig readConfig(string text, Type type) => (BaseConfig)JsonMapper.read(text, type, convertersOf(type));

@@ -26,16 +26,18 @@ public static class JsonMapper
 
     /// <summary>Reads a whole text as a record of a type that is only known at run time.</summary>
     public static object read(string text, Type type, params JsonConverter[] converters) =>
-        JsonConvert.DeserializeObject(text, type, createSettings(converters))
-            ?? throw new JsonSerializationException($"The text holds no {type.Name}.");
+        guard(() => JsonConvert.DeserializeObject(text, type, createSettings(converters))) ?? throw nothing(type);
+
+    /// <summary>Reads a whole text that may be empty, hold null, or describe a record that its converter has no use for.</summary>
+    public static T? readOptional<T>(string text, params JsonConverter[] converters) where T : class =>
+        (T?)guard(() => JsonConvert.DeserializeObject(text, typeof(T), createSettings(converters)));
 
     /// <summary>Reads a part of a text that has been parsed already.</summary>
     public static T read<T>(JToken token, params JsonConverter[] converters) => (T)read(token, typeof(T), converters);
 
     /// <summary>Reads a part of a parsed text as a record of a type that is only known at run time.</summary>
     public static object read(JToken token, Type type, params JsonConverter[] converters) =>
-        token.ToObject(type, createSerializer(converters))
-            ?? throw new JsonSerializationException($"The text holds no {type.Name}.");
+        guard(() => token.ToObject(type, createSerializer(converters))) ?? throw nothing(type);
 
     /// <summary>Parses a text that no record stands for.</summary>
     public static JToken parse(string text) => read<JToken>(text);
@@ -74,4 +76,19 @@ public static class JsonMapper
         settings.Error = (_, error) => error.ErrorContext.Handled = true;
         return settings;
     }
+
+    /// <summary>A number that is too large, among others, comes out of a parsed text as an error of its own kind.</summary>
+    private static object? guard(Func<object?> reading)
+    {
+        try
+        {
+            return reading();
+        }
+        catch (Exception error) when (error is OverflowException or FormatException or InvalidCastException or ArgumentException)
+        {
+            throw new JsonSerializationException(error.Message, error);
+        }
+    }
+
+    private static JsonSerializationException nothing(Type type) => new($"The text holds no {type.Name}.");
 }

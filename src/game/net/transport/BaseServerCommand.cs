@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Velmora.Game.Content.Configs;
 
 namespace Velmora.Game.Net.Transport;
 
@@ -22,6 +23,14 @@ public abstract class BaseServerCommand(string commandName, string? deviceId = n
     [JsonIgnore] public int customTimeout { get; set; }
 
     public string getCommandName() => _commandName;
+
+    /// <summary>Lists configurations, so that the server can answer with newer ones. An empty list changes nothing.</summary>
+    public void addConfigVersionsToCheck(IEnumerable<BaseConfig>? configVersionsToCheck)
+    {
+        var listed = configVersionsToCheck?.Select(config => new ConfigNameAndVersion { name = config.name, version = config.version }).ToList();
+        if (listed is { Count: > 0 })
+            configs = listed;
+    }
 
     /// <summary>
     /// Called on the main thread each time the command is about to be written: the moment to take a copy of what the game

@@ -14,8 +14,7 @@ public class SocketConnectionProvider : ISocketConnectionProvider, IDisposable
     private readonly OrderedDictionary<string, string> _query;
     private readonly string _uri;
 
-    public SocketConnectionProvider(
-        string uri, IDeviceIdentifierProvider deviceIdentifierProvider, Func<string, ISocketClient> createClient)
+    public SocketConnectionProvider(string uri, IDeviceIdentifierProvider deviceIdentifierProvider)
     {
         _uri = uri;
         _query = new OrderedDictionary<string, string>
@@ -27,7 +26,7 @@ public class SocketConnectionProvider : ISocketConnectionProvider, IDisposable
             ["utcOffset"] = ((int)TimeZoneInfo.Local.BaseUtcOffset.TotalSeconds).ToString(CultureInfo.InvariantCulture),
             ["osVer"] = RuntimeInformation.OSDescription,
         };
-        _socketMananger = createClient(uri);
+        _socketMananger = SocketClients.create(uri);
         _socketMananger.onConnected += handleConnect;
         _socketMananger.onReconnecting += handleReconnecting;
         _socketMananger.onDisconnected += handleDisconnect;

@@ -124,6 +124,12 @@ public class JsonMapperTests
     }
 
     [Fact]
+    public void aNumberOutOfRangeIsTheSameErrorInAParsedText()
+    {
+        Assert.ThrowsAny<JsonException>(() => JsonMapper.read<Record>(JsonMapper.parse("""{"number":1e99}""")));
+    }
+
+    [Fact]
     public void deepNestingIsAnErrorNotACrash()
     {
         var deep = new string('[', 100_000);

@@ -1,0 +1,59 @@
+using Velmora.Engine;
+using Velmora.Game.Account.Login;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Tasks;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Scene;
+
+namespace Velmora.Game.Account;
+
+/// <summary>Puts the services of the saved progress and the login together. What is registered already stays.</summary>
+public static class AccountServices
+{
+    /// <summary>The owner of the local progress, with a new player's where there is no file yet.</summary>
+    public static void registerProgress(IServiceLocator services)
+    {
+        if (services.hasService<IPlayerPersistenceManager>())
+            return;
+        var configs = services.getService<IConfigProvider>();
+        var progress = new PlayerPersistenceManager("Player.enc", services.getService<IFileEncryption>(), configs);
+        if (!progress.localDataExist)
+            progress.setPlayerData(new PlayerData(configs) { version = 1 });
+        services.registerService<IPlayerPersistenceManager>(progress);
+    }
+
+    /// <summary>The uploads and the client-server API, which share the synchronised copy of the progress and its stamp.</summary>
+    /// <param name="services">Where they are registered.</param>
+    /// <param name="session">Runs the writing of the synchronised copy.</param>
+    /// <param name="createProgressSelector">Makes what lets the player choose between two progresses.</param>
+    public static void registerClientServerAPI(
+        IServiceLocator services, Component session, Func<IProgressSelector> createProgressSelector)
+    {
+        var synchronized = new AsyncPlayerPersistenceManager("SynchronizedPlayerData.enc",
+            services.getService<IFileEncryption>(), services.getService<IConfigProvider>(), new TaskQueueDispatcher(session));
+        var folder = World.current.options.dataFolder;
+        var stamp = new TimestampHolder(services.getService<IApplicationActions>(),
+            folder == null ? null : Path.Combine(folder, "playerDataTimestamp.json"), () => 0);
+        var sender = new SocketCommandSender(
+            services.getService<ISocketConnectionProvider>(), services.getService<IServerTimestampHolder>());
+        var progress = services.getService<IPlayerPersistenceManager>();
+        var facebook = services.getService<IFacebookManager>();
+        var ids = new PlayerAccountIds(
+            services.getService<IDeviceIdentifierProvider>(), facebook.getFacebookAppScopedUserID, () => "");
+
+        if (!services.hasService<IProgressUploader>())
+            services.registerService<IProgressUploader>(new ProgressUploader(progress, synchronized, sender, stamp, ids));
+        if (!services.hasService<IProgressUpdater>())
+            services.registerService<IProgressUpdater>(
+                new ProgressUpdater(progress, synchronized, sender, stamp, ids, services.getService<IRoomManager>()));
+        if (!services.hasService<IClientServerAPI>())
+            services.registerService<IClientServerAPI>(new ClientServerAPI(
+                services, synchronized, stamp, services.getService<ISceneLoader>(), createProgressSelector));
+    }
+}

@@ -1,0 +1,269 @@
+using Newtonsoft.Json;
+using Velmora.Engine;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
+using Velmora.Game.App.Platform;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Debug;
+using Velmora.Game.Net.Transport;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Game.Account.Login;
+
+/// <inheritdoc cref="IAuthFlow"/>
+public sealed class AuthFlow : IAuthFlow
+{
+    private const string COMPLETED = "Auth Completed";
+
+    private readonly ICommandSender _commandSender;
+    private readonly ResponseHandler _responseHandler = new();
+    private readonly IPlayerPersistenceManager _playerPersistenceManager;
+    private readonly IPlayerPersistenceManager _synchronizedPlayerData;
+    private readonly IProgressUploader _progressUploader;
+    private readonly ITimestampHolder _playerDataTimestampHolder;
+    private readonly PlayerDataComparer _playerDataComparer = new();
+    private readonly IProgressSelector _progressSelector;
+    private readonly ISceneLoader _sceneLoader;
+    private readonly string _deviceId;
+    private bool _isPlayerLoaded;
+    private bool _isLocalProgress;
+
+    public AuthFlow(
+        IPlayerPersistenceManager playerPersistenceManager, IPlayerPersistenceManager syncPersistenceManager,
+        ITimestampHolder playerDataTimestampHolder, IProgressUploader progressUploader,
+        IDeviceIdentifierProvider deviceIdentifierProvider, ICommandSender commandSender, ISceneLoader sceneLoader,
+        IProgressSelector progressSelector)
+    {
+        _responseHandler.registerHandler(GetUserDataCommand.name, onGetUserData);
+        _responseHandler.registerErrorHandler(GetUserDataCommand.name, complete);
+        _responseHandler.registerHandler(CreateUserCommand.name, onCreateUser);
+        _responseHandler.registerErrorHandler(CreateUserCommand.name, complete);
+        _commandSender = commandSender;
+        _deviceId = deviceIdentifierProvider.getDeviceId();
+        _playerDataTimestampHolder = playerDataTimestampHolder;
+        _playerPersistenceManager = playerPersistenceManager;
+        _synchronizedPlayerData = syncPersistenceManager;
+        _synchronizedPlayerData.load();
+        _progressUploader = progressUploader;
+        _progressSelector = progressSelector;
+        _sceneLoader = sceneLoader;
+    }
+
+    public event Action? onUserCreated;
+
+    public event Action<int> onGetUserId = _ => { };
+
+    public event Action<int> onGetFCD = _ => { };
+
+    public event Action<GetUserDataCommand.Response> onGetUserDataResponse = _ => { };
+
+    public event Action<string> onPlayerDataParsingError = _ => { };
+
+    public event Action onUserReset = () => { };
+
+    public Action<string> onAuthCompleted { get; set; } = _ => { };
+
+    public void startAuth()
+    {
+        prepareLocalProgress();
+        _commandSender.sendCommand(new GetUserDataCommand(_deviceId, ApplicationVersion.text), _responseHandler);
+    }
+
+    private void prepareLocalProgress()
+    {
+        // What was played since the first login is in memory and newer than any file.
+        if (_isPlayerLoaded)
+            return;
+        _isPlayerLoaded = true;
+        if (_playerPersistenceManager.localDataExist)
+            _playerPersistenceManager.load();
+        // A file that could not be read has been set aside and is not there any more.
+        _isLocalProgress = _playerPersistenceManager.localDataExist;
+        if (_isLocalProgress)
+            return;
+        if (_synchronizedPlayerData.player is { } synchronized)
+            _playerPersistenceManager.setPlayerData(synchronized.createCopy());
+        else
+            _playerPersistenceManager.setInitialData();
+    }
+
+    private void onGetUserData(string text)
+    {
+        GetUserDataCommand.Response reply;
+        try
+        {
+            reply = GetUserDataCommand.deserialize(text);
+        }
+        catch (JsonException error)
+        {
+            Log.error($"[AuthFlow] {error.Message}");
+            onPlayerDataParsingError(error.Message);
+            complete("Remote player data parse error");
+            return;
+        }
+
+        onGetUserDataResponse(reply);
+        if (reply.data is { } data)
+        {
+            EnviromentSwitcher.magicUser = data.magicUser;
+            storeBeginnerEventsStatus(data.beginnerEventsEnabled);
+            setupLogsStatus(data.logs ?? true);
+            storeUserId(data.userId, data.shortUserId, data.cohort);
+            onGetFCD(data.fcd);
+        }
+        handleStatus(reply.status_code, reply.data);
+        if (reply.data != null && _playerPersistenceManager.player?.settings is { } settings)
+            settings.rtba = reply.data.rtba;
+    }
+
+    private void handleStatus(StatusCode status, GetUserDataCommand.Response.Data? data)
+    {
+        switch (status)
+        {
+            case StatusCode.SUCCESS when data?.userData is { } remote:
+                decide(remote, data.timestamp, data.lastDeviceId);
+                break;
+            case StatusCode.SUCCESS:
+                complete("The server sent no progress");
+                break;
+            case StatusCode.USER_NOT_FOUND:
+                _commandSender.sendCommand(new CreateUserCommand(_deviceId), _responseHandler);
+                break;
+            case StatusCode.DATA_NOT_FOUND:
+                upload(true, COMPLETED);
+                break;
+            case StatusCode.MANDATORY_UPDATE when data?.userData is { } remote:
+                applyMandatory(remote);
+                break;
+            case StatusCode.RESET_USER:
+                _playerPersistenceManager.setInitialData();
+                onUserReset();
+                upload(true, COMPLETED);
+                break;
+            default:
+                complete("unknown status code " + status);
+                break;
+        }
+    }
+
+    private void decide(PlayerData remote, int timestamp, string? lastDeviceId)
+    {
+        if (!_isLocalProgress || !hasProgressionAfterLastUpload())
+        {
+            applyRemotePlayerData(remote, timestamp);
+        }
+        else if (_deviceId == lastDeviceId)
+        {
+            Log.info("Local changes found. Initiate upload playerData.");
+            _playerDataTimestampHolder.timestamp = timestamp;
+            upload(false, COMPLETED);
+        }
+        else
+        {
+            letPlayerChoose(remote);
+        }
+    }
+
+    private bool hasProgressionAfterLastUpload() =>
+        _synchronizedPlayerData.player is { } synchronized
+        && _playerPersistenceManager.player.uploadDataTime >= synchronized.uploadDataTime
+        && !_playerDataComparer.compare(_playerPersistenceManager.player, synchronized);
+
+    private void applyRemotePlayerData(PlayerData remote, int timestamp)
+    {
+        Log.info("Remote player data applied");
+        _synchronizedPlayerData.setPlayerData(remote.createCopy());
+        _synchronizedPlayerData.save();
+        _playerPersistenceManager.setPlayerData(remote);
+        _playerDataTimestampHolder.timestamp = timestamp;
+        complete(COMPLETED);
+    }
+
+    private void applyMandatory(PlayerData remote)
+    {
+        Log.info("[AuthFlow] Remote mandatory player data applied");
+        _playerPersistenceManager.setPlayerData(remote);
+        complete("Mandatory update applied");
+        if (_sceneLoader.currentScene != Scenes.Lobby)
+            _sceneLoader.loadScene(Scenes.Lobby);
+    }
+
+    private void letPlayerChoose(PlayerData remote)
+    {
+        _progressSelector.onProgressSelected = isRemote =>
+        {
+            if (isRemote)
+            {
+                _playerPersistenceManager.setPlayerData(remote);
+                _sceneLoader.loadScene(Scenes.Lobby);
+            }
+            upload(true, "Conflict resolved");
+        };
+        _progressSelector.startProgressSelection(_playerPersistenceManager.player, remote);
+    }
+
+    private void upload(bool isForced, string completionText)
+    {
+        _progressUploader.onUploadCompleted = () => complete(completionText);
+        _progressUploader.onUploadError = complete;
+        // Another device was faster: what it stored must be looked at first.
+        _progressUploader.onConflict = startAuth;
+        _progressUploader.startUploading(isForced);
+    }
+
+    private void onCreateUser(string text)
+    {
+        CreateUserCommand.Response reply;
+        try
+        {
+            reply = JsonMapper.read<CreateUserCommand.Response>(text);
+        }
+        catch (JsonException error)
+        {
+            complete(error.Message);
+            return;
+        }
+
+        if (reply.data is { } data)
+        {
+            storeUserId(data.userId, data.shortUserId, data.cohort);
+            storeBeginnerEventsStatus(data.beginnerEventsEnabled);
+        }
+        if (reply.status_code != StatusCode.SUCCESS)
+        {
+            complete("unknown status code " + reply.status_code);
+            return;
+        }
+        onUserCreated?.Invoke();
+        upload(true, COMPLETED);
+    }
+
+    private void complete(string text)
+    {
+        _isLocalProgress = true;
+        onAuthCompleted(text);
+    }
+
+    private void storeUserId(int userId, string? shortUserId, int cohort)
+    {
+        if (userId < 1)
+            return;
+        onGetUserId(userId);
+        var settings = World.current.settings;
+        settings.setInt("PlayerId", userId);
+        settings.setText("ShortPlayerId", shortUserId ?? "");
+        settings.setInt("CohortId", cohort);
+    }
+
+    private static void storeBeginnerEventsStatus(bool isEnabled) =>
+        World.current.settings.setInt("BeginnerEventsStatus", isEnabled ? 1 : 0);
+
+    private static void setupLogsStatus(bool isEnabled)
+    {
+        if (World.current.log.handler is LogHandler filter)
+            filter.isEnabled = isEnabled;
+        World.current.settings.setInt("LogsEnabled", isEnabled ? 1 : 0);
+    }
+}

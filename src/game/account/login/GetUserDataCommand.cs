@@ -1,0 +1,52 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.Account.Login;
+
+/// <summary>Asks who plays on this device, and for the server's copy of the progress.</summary>
+public sealed class GetUserDataCommand(string deviceId, string appVersion)
+    : SerializableServerCommand<GetUserDataCommand.Response>(name, deviceId)
+{
+    public const string name = "getUserData";
+
+    public readonly string appVersion = appVersion;
+    public readonly string platform = "Android";
+
+    public sealed class Response : BaseResponse
+    {
+        public Data? data;
+
+        public sealed class Data
+        {
+            public PlayerData? userData;
+
+            /// <summary>The device whose upload the server accepted last.</summary>
+            public string? lastDeviceId;
+
+            public string? facebookId;
+            public string? appleId;
+
+            /// <summary>Whether this build is too old to be played. The key is spelled so.</summary>
+            public bool appllicationUpdate;
+
+            /// <summary>Whether the account is a tester's.</summary>
+            public bool magicUser;
+
+            public bool rtba;
+            public bool? logs;
+
+            /// <summary>The server's version stamp of the stored progress.</summary>
+            public int timestamp;
+
+            public int userId;
+            public string? shortUserId = "";
+            public int cohort;
+            public int fcd;
+
+            /// <summary>What is new, by version.</summary>
+            public Dictionary<string, string>? releaseNotes;
+
+            public bool beginnerEventsEnabled;
+        }
+    }
+}

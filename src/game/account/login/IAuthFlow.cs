@@ -1,0 +1,23 @@
+namespace Velmora.Game.Account.Login;
+
+/// <summary>The login: tells the server who plays, and decides which copy of the progress wins.</summary>
+public interface IAuthFlow
+{
+    /// <summary>Called once for each login with how it ended. Callers add their own callback to what is there.</summary>
+    Action<string> onAuthCompleted { get; set; }
+
+    event Action? onUserCreated;
+
+    event Action<int> onGetUserId;
+
+    event Action<int> onGetFCD;
+
+    event Action<GetUserDataCommand.Response> onGetUserDataResponse;
+
+    event Action<string> onPlayerDataParsingError;
+
+    void startAuth();
+
+    /// <summary>Raised when the server starts the player over.</summary>
+    event Action onUserReset;
+}

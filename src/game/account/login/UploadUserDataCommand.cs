@@ -1,0 +1,34 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.Account.Login;
+
+/// <summary>Sends the whole progress, as it is at the moment of sending.</summary>
+public sealed class UploadUserDataCommand(
+    PlayerData data, string deviceId, string appleId, string facebookId, int timestamp, bool forceUpdate)
+    : BaseServerCommand(name, deviceId)
+{
+    public const string name = "uploadUserData";
+
+    public readonly string facebookId = facebookId;
+    public readonly string appleId = appleId;
+    public JRaw? userData;
+
+    /// <summary>The stamp of the progress that this device last had in common with the server.</summary>
+    public readonly int timestamp = timestamp;
+
+    /// <summary>Whether the server takes the progress whatever it holds itself.</summary>
+    public readonly bool forceUpdate = forceUpdate;
+
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public bool? beginnerEventsEnabled;
+
+    public override void prepareToSend() => userData = new JRaw(JsonMapper.write(data));
+
+    public sealed class Response : BaseResponse
+    {
+        public UploadedProgress? data;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Velmora.Game.Account.Progress;
+
+/// <summary>What is saved of the club challenge.</summary>
+public sealed class ClubChallengePersistenceData : IEquatable<ClubChallengePersistenceData>
+{
+    public int id;
+    public int _introShownForId = -1;
+
+    public void clear()
+    {
+        id = 0;
+        _introShownForId = -1;
+    }
+
+    public bool isIntroShown(int activeQuestId) => _introShownForId == activeQuestId;
+
+    public void markIntroAsShown(int clubChallengeId) => _introShownForId = clubChallengeId;
+
+    public bool Equals(ClubChallengePersistenceData? other) =>
+        other != null && id == other.id && _introShownForId == other._introShownForId;
+}

@@ -1,0 +1,34 @@
+namespace Velmora.Game.Account.Progress;
+
+/// <summary>Owns one progress record and the file in which it is kept.</summary>
+public interface IPlayerPersistenceManager
+{
+    /// <summary>Raised with the new record when the record is replaced.</summary>
+    event Action<PlayerData?> onSetPlayerData;
+
+    /// <summary>Writes the record to its file; nothing when there is none.</summary>
+    void save();
+
+    /// <summary>Reads the file into memory, without telling the listeners. An unreadable file is kept aside.</summary>
+    void load();
+
+    /// <summary>The record in memory. There is none before something was set or loaded.</summary>
+    PlayerData player { get; }
+
+    void setPlayerData(PlayerData playerData);
+
+    /// <summary>Forgets what was furnished in all rooms.</summary>
+    void dropMeta();
+
+    /// <summary>Whether the file exists, not whether there is a record in memory.</summary>
+    bool localDataExist { get; }
+
+    /// <summary>Replaces the record by that of a new player.</summary>
+    void setInitialData();
+
+    /// <summary>
+    /// Writes the record as it is now, without making the game wait for the disk: for every moment that the player would
+    /// not want to lose.
+    /// </summary>
+    void saveSoon();
+}

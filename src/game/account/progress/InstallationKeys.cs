@@ -1,0 +1,45 @@
+using System.Security.Cryptography;
+using Velmora.Engine;
+using Velmora.Game.Core.Json;
+
+namespace Velmora.Game.Account.Progress;
+
+/// <summary>
+/// The secrets of this installation. Those that no setting names are made at random at the first start and kept beside the
+/// saves, readable by their owner only. They are never logged.
+/// </summary>
+public sealed class InstallationKeys
+{
+    private const string FILE = "keys.json";
+    private const string LETTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+    /// <summary>Enciphers the save files: 32 characters.</summary>
+    public string saveKey = "";
+
+    /// <summary>The initialisation vector of the save files: 16 characters.</summary>
+    public string saveVector = "";
+
+    /// <summary>Signs requests; the server has the same: 24 characters.</summary>
+    public string signSalt = "";
+
+    /// <summary>The stored keys, completed where some are missing.</summary>
+    /// <param name="folder">The player's data folder; null keeps nothing.</param>
+    /// <param name="settings">Keys that are set from outside win over stored ones.</param>
+    public static InstallationKeys load(string? folder, InstallationKeys? settings = null)
+    {
+        var path = folder == null ? null : Path.Combine(folder, FILE);
+        var keys = File.Exists(path) ? JsonMapper.read<InstallationKeys>(File.ReadAllText(path)) : new InstallationKeys();
+        var before = JsonMapper.write(keys);
+        keys.saveKey = first(settings?.saveKey, keys.saveKey, 32);
+        keys.saveVector = first(settings?.saveVector, keys.saveVector, 16);
+        keys.signSalt = first(settings?.signSalt, keys.signSalt, 24);
+        if (path != null && JsonMapper.write(keys) is var now && now != before)
+            AtomicFile.write(path, now, ownerOnly: true);
+        return keys;
+    }
+
+    private static string first(string? setting, string stored, int length) =>
+        !string.IsNullOrEmpty(setting) ? setting
+        : stored != "" ? stored
+        : RandomNumberGenerator.GetString(LETTERS, length);
+}

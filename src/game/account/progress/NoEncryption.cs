@@ -1,0 +1,11 @@
+using System.Text;
+
+namespace Velmora.Game.Account.Progress;
+
+/// <summary>Leaves files readable.</summary>
+public sealed class NoEncryption : IFileEncryption
+{
+    public byte[] encrypt(string text) => Encoding.UTF8.GetBytes(text);
+
+    public string decrypt(byte[] bytes) => Encoding.UTF8.GetString(bytes);
+}

@@ -1,0 +1,16 @@
+using Velmora.Game.Core.Json;
+
+namespace Velmora.Game.Account.Progress;
+
+public static class PlayerDataExtensions
+{
+    /// <summary>A copy that shares nothing with its source.</summary>
+    public static PlayerData createCopy(this PlayerData playerData) =>
+        JsonMapper.read<PlayerData>(JsonMapper.write(playerData));
+
+    public static PlayerData withPlayerName(this PlayerData playerData, string name)
+    {
+        playerData.name = name;
+        return playerData;
+    }
+}

@@ -1,0 +1,19 @@
+using Velmora.Game.Core.Json;
+
+namespace Velmora.Game.Account.Progress;
+
+/// <summary>How the player answered when asked to rate the game.</summary>
+public sealed class RateUsData : IEquatable<RateUsData>
+{
+    [OmitNull] public RateValue? rateUsValue;
+
+    public enum RateValue
+    {
+        ReadOnce = 0,
+        ReadTwice = 1,
+        LowRating = 2,
+        HighRating = 3,
+    }
+
+    public bool Equals(RateUsData? other) => other != null && rateUsValue == other.rateUsValue;
+}

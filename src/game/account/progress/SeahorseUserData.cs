@@ -1,0 +1,20 @@
+namespace Velmora.Game.Account.Progress;
+
+/// <summary>What is saved of the seahorse race.</summary>
+public sealed class SeahorseUserData
+{
+    public int eventID;
+    public List<SeahorseUserDataItem> data = [];
+
+    /// <summary>One racer as the player last saw it.</summary>
+    public sealed class SeahorseUserDataItem
+    {
+        public string? id;
+        public int prevPosition;
+        public int currentPosition;
+        public int prevScore;
+        public int currentScore;
+        public bool isShowedInPopup;
+        public bool alreadyClaimed;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Velmora.Game.App.Session;
+
+/// <summary>
+/// Passes the ticks of the running game on to services that are no scene objects. Listeners add themselves to a property
+/// by combining their own callback with what is there.
+/// </summary>
+public interface IApplicationActions
+{
+    Action onStart { get; set; }
+
+    Action onPause { get; set; }
+
+    Action onResume { get; set; }
+
+    /// <summary>Called each frame with its length in seconds.</summary>
+    Action<float> onUpdate { get; set; }
+
+    /// <summary>Called each fixed step with its length in seconds.</summary>
+    event Action<float> onFixedUpdate;
+}

@@ -1,0 +1,103 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.Content.Updates;
+
+/// <summary>The game's provider: loads on every connection and whenever the server says that something has changed.</summary>
+public sealed class ConfigUpdater : CacheConfigProvider, IConfigUpdater
+{
+    private readonly IConfigLoader _configLoader;
+    private readonly IConfigCache _configCache;
+    private readonly ICommandReceiver _commandReceiver;
+    private readonly ISocketConnectionProvider _socketConnectionProvider;
+    private readonly Action configsUpdated;
+    private readonly List<Action> _listeners = [];
+
+    public ConfigUpdater(
+        IConfigLoader configLoader,
+        IConfigCache configCache,
+        IConfigProvider embeddedConfigProvider,
+        ICommandReceiver commandReceiver,
+        ISocketConnectionProvider socketConnectionProvider,
+        Action configsUpdated) : base(configCache, embeddedConfigProvider)
+    {
+        _configLoader = configLoader;
+        _configCache = configCache;
+        _commandReceiver = commandReceiver;
+        _socketConnectionProvider = socketConnectionProvider;
+        this.configsUpdated = configsUpdated;
+        _socketConnectionProvider.onConnected += load;
+        _commandReceiver.addListener(ConfigsUpdatedCommand.name, onPush);
+    }
+
+    public void onConfigsUpdated(LoadedConfigs loaded)
+    {
+        Log.info("[ConfigUpdater] configs updated");
+        store(loaded);
+        configsUpdated();
+    }
+
+    public void updateConfigs(Action onConfigsUpdated)
+    {
+        _listeners.Add(onConfigsUpdated);
+        _configLoader.loadConfigs(getConfigList(), this, onExplicitUpdate);
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        _socketConnectionProvider.onConnected -= load;
+        _commandReceiver.removeListener(ConfigsUpdatedCommand.name, onPush);
+        base.Dispose(disposing);
+    }
+
+    private void onPush(string text) => load();
+
+    private void load() => _configLoader.loadConfigs(getConfigList(), this, onConfigsUpdated);
+
+    private void onExplicitUpdate(LoadedConfigs loaded)
+    {
+        store(loaded);
+        Action[] listeners = [.. _listeners];
+        _listeners.Clear();
+        foreach (var listener in listeners)
+            listener();
+    }
+
+    private void store(LoadedConfigs loaded)
+    {
+        _configCache.storePackVersion(loaded.packVersion);
+        if (loaded.rawConfigs == null)
+            return;
+        foreach (var raw in JsonMapper.read<List<JRaw>>(loaded.rawConfigs.ToString()))
+        {
+            try
+            {
+                var text = raw.ToString();
+                var head = JsonMapper.read<BaseConfig>(text);
+                if (isUsable(head, text))
+                    _configCache.storeToCache(head.name, head.version, text);
+            }
+            catch (JsonException error)
+            {
+                Log.error("[ConfigUpdater] a config without a readable name and version is not stored: " + error.Message);
+            }
+        }
+    }
+
+    /// <summary>
+    /// A configuration that can't be read must not look current, or it would never be asked for again. Names that this
+    /// game has no use for are kept: a newer game may.
+    /// </summary>
+    private bool isUsable(BaseConfig head, string text)
+    {
+        if (ConfigNames.getTypeByConfigName(head.name) == null)
+            return true;
+        if (hasConfig(head.name) && getConfigVersion(head.name) == head.version)
+            return true;
+        Log.error($"[ConfigUpdater] config {head.name} version : {head.version} can't be read and is not stored ({text.Length} characters)");
+        return false;
+    }
+}

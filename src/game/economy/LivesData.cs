@@ -1,0 +1,13 @@
+namespace Velmora.Game.Economy;
+
+/// <summary>The player's lives as they are saved.</summary>
+public sealed class LivesData
+{
+    public int lives;
+
+    /// <summary>When the count was last changed, in Unix seconds.</summary>
+    public int timestamp;
+
+    /// <summary>Until when lives are not spent, in Unix seconds.</summary>
+    public int unlimitedModeEndTimeStamp;
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Fill.Fall;
+
+/// <summary>Turns the ways of a plan into points in the world, for the pictures.</summary>
+public sealed class FallDownPathNormalizerComponent : BaseComponent
+{
+    /// <summary>Seconds that a picture needs for one move.</summary>
+    public const float FALLING_TIME = 0.204f;
+
+    /// <summary>How far below the middle of its cell a piece first lands.</summary>
+    private const float FALLING_SPAN = 0.05f;
+    private const float SHAKING_POWER = -0.2f;
+    private const float UNDER_IN_PORTAL_HEIGHT_INDENT = 0.5f;
+    private const float ABOVE_OUT_PORTAL_HEIGHT_INDENT = 0.5f;
+
+    public void createWaypoints(FallGameFieldVO plan)
+    {
+        foreach (var data in plan.entityFallPositionData.Values)
+        {
+            data.fallingTime = FALLING_TIME;
+            data.shakingPower = new Vector3(0, SHAKING_POWER, 0);
+            if (data.entity.viewComponent != null)
+                createWaypoints(data);
+        }
+    }
+
+    private void createWaypoints(FallGameFieldVO.EntityPositionData data)
+    {
+        var points = new List<Vector3>();
+        var previous = data.startFallPosition;
+        for (var i = 0; i < data.fallPath.Count; i++)
+        {
+            var segment = data.fallPath[i];
+            var point = positionOf(segment.position);
+            if (segment.isPortalEnter)
+            {
+                data.portalInWaypoints.Add(points.Count);
+                points.Add(positionOf(previous) - new Vector3(0, UNDER_IN_PORTAL_HEIGHT_INDENT, 0));
+                points.Add(point + new Vector3(0, ABOVE_OUT_PORTAL_HEIGHT_INDENT, 0));
+                data.portalOutWaypoints.Add(points.Count);
+            }
+            if (i == data.fallPath.Count - 1)
+                point.Y -= FALLING_SPAN;
+            points.Add(point);
+            previous = segment.position;
+        }
+        data.animationWaypoints = [.. points];
+    }
+
+    private Vector3 positionOf(GridPosition position) => model.getCell(position)!.position;
+}

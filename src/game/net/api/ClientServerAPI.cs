@@ -1,0 +1,277 @@
+using Newtonsoft.Json;
+using Velmora.Engine;
+using Velmora.Game.Account.Login;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Game.Net.Api;
+
+/// <inheritdoc cref="IClientServerAPI"/>
+/// <remarks>
+/// Logins and uploads share one uploader and one stamp, so they take turns: an upload that is asked for while a login runs
+/// begins when the login has ended.
+/// </remarks>
+public sealed class ClientServerAPI : IClientServerAPI
+{
+    private readonly ResponseHandler _responseHandler = new();
+    private readonly SocketCommandSender _commandSender;
+    private readonly ITimestampHolder _playerDataTimestampHolder;
+    private readonly IPlayerPersistenceManager _playerPersistenceManager;
+    private readonly AuthFlow _authFlow;
+    private readonly IProgressSelector _progressSelector;
+    private readonly IProgressUploader _progressUploader;
+    private readonly IProgressUpdater _progressUpdater;
+    private readonly IFacebookManager _facebookManager;
+    private readonly IDeviceIdentifierProvider _deviceIdentifierProvider;
+    private readonly ISceneLoader _sceneLoader;
+    private readonly List<Action<string>?> _ensureAuthCallbacks = [];
+    private readonly Turns _turns = new();
+    private Action _onFacebookConnectComplete = () => { };
+    private Action _onFacebookDisconnectComplete = () => { };
+    private bool _isLoginWanted;
+
+    public ClientServerAPI(
+        IServiceLocator serviceLocator, IPlayerPersistenceManager lastSynchronizedPlayerData,
+        ITimestampHolder playerDataTimestampHolder, ISceneLoader sceneLoader, Func<IProgressSelector> createProgressSelector)
+    {
+        _responseHandler.registerHandler(FacebookConnectionCommand.name, onFacebookConnected);
+        _responseHandler.registerErrorHandler(FacebookConnectionCommand.name, onFacebookConnectionFailed);
+        _responseHandler.registerHandler(FacebookDisconnectionCommand.name, onFacebookDisconnected);
+        _responseHandler.registerErrorHandler(FacebookDisconnectionCommand.name,
+            error => Log.error($"[ClientServerAPI] onSendFacebookDisconnectionFailed: {error}"));
+
+        _playerDataTimestampHolder = playerDataTimestampHolder;
+        _sceneLoader = sceneLoader;
+        serviceLocator.getService<IApplicationActions>().onPause += lastSynchronizedPlayerData.save;
+        _playerPersistenceManager = serviceLocator.getService<IPlayerPersistenceManager>();
+        _deviceIdentifierProvider = serviceLocator.getService<IDeviceIdentifierProvider>();
+        _facebookManager = serviceLocator.getService<IFacebookManager>();
+        _progressUploader = serviceLocator.getService<IProgressUploader>();
+        _progressUpdater = serviceLocator.getService<IProgressUpdater>();
+        _progressSelector = createProgressSelector();
+        _commandSender = new SocketCommandSender(
+            serviceLocator.getService<ISocketConnectionProvider>(), serviceLocator.getService<IServerTimestampHolder>());
+
+        _progressUploader.onStartUploading += () => onUserDataStartUploading();
+        _authFlow = new AuthFlow(
+            _playerPersistenceManager, lastSynchronizedPlayerData, playerDataTimestampHolder, _progressUploader,
+            _deviceIdentifierProvider, _commandSender, sceneLoader, createProgressSelector());
+        _authFlow.onUserCreated += () => onUserCreated();
+        _authFlow.onUserReset += () => onUserReset();
+        _authFlow.onGetUserId += id => onGetUserId(id);
+        _authFlow.onGetFCD += fcd => onGetFCD(fcd);
+        _authFlow.onGetUserDataResponse += reply => onGetUserDataResponse(reply);
+        _authFlow.onPlayerDataParsingError += error => onPlayerDataParsingError(error);
+    }
+
+    public event Action onUserCreated = () => { };
+
+    /// <summary>Raised when the server starts the player over.</summary>
+    public event Action onUserReset = () => { };
+
+    public event Action onUserDataStartUploading = () => { };
+
+    public event Action<int> onGetUserId = _ => { };
+
+    public event Action<int> onGetFCD = _ => { };
+
+    public event Action<GetUserDataCommand.Response> onGetUserDataResponse = _ => { };
+
+    public event Action<string> onPlayerDataParsingError = _ => { };
+
+    public Action onUserDataUploaded { get; set; } = () => { };
+
+    public Action<string> onUserDataUploadError { get; set; } = _ => { };
+
+    public Action<string> onAuthComplete { get; set; } = _ => { };
+
+    public bool userDataUploadingInProgress { get; set; }
+
+    public bool isAuthProcessComplete { get; private set; }
+
+    public bool isProgressKnown { get; private set; }
+
+    /// <summary>Where commands go over HTTP.</summary>
+    public static string getServerAddress() => EnvironmentLinks.API;
+
+    /// <summary>Where the game socket connects to.</summary>
+    public static string getSocketServerAddress() => EnvironmentLinks.SOCKET_API;
+
+    public void startAuth()
+    {
+        isAuthProcessComplete = false;
+        // A login that has not ended yet serves this caller as well.
+        if (_isLoginWanted)
+            return;
+        _isLoginWanted = true;
+        _turns.run(ended => login(text =>
+        {
+            _isLoginWanted = false;
+            ended();
+            finishAuth(text);
+        }));
+    }
+
+    public void ensureAuthComplete(Action<string> complete)
+    {
+        if (isAuthProcessComplete)
+            complete("");
+        else
+            _ensureAuthCallbacks.Add(complete);
+    }
+
+    public void unsubscribe(Action<string> complete) => _ensureAuthCallbacks.Remove(complete);
+
+    public void startUploadDataFlow(bool forceUpdate, Action<string>? onComplete)
+    {
+        userDataUploadingInProgress = true;
+        runFlow(_progressUploader, forceUpdate, (text, isUploaded) =>
+        {
+            userDataUploadingInProgress = false;
+            onComplete?.Invoke(text);
+            if (isUploaded == true)
+                onUserDataUploaded();
+            else if (isUploaded == false)
+                onUserDataUploadError(text);
+        });
+    }
+
+    public void startUpdateDataFlow(bool forceUpdate, Action<string>? onComplete) =>
+        runFlow(_progressUpdater, forceUpdate, (text, _) => onComplete?.Invoke(text));
+
+    public void sendFacebookConnectionCommand(Action onConnect)
+    {
+        _onFacebookConnectComplete = onConnect;
+        _commandSender.sendCommand(
+            new FacebookConnectionCommand(
+                _deviceIdentifierProvider.getDeviceId(), _facebookManager.getFacebookAppScopedUserID()),
+            _responseHandler);
+    }
+
+    public void sendFacebookDisconnectionCommand(Action onDisconnect)
+    {
+        _onFacebookDisconnectComplete = onDisconnect;
+        _commandSender.sendCommand(
+            new FacebookDisconnectionCommand(_deviceIdentifierProvider.getDeviceId()), _responseHandler);
+    }
+
+    /// <param name="uploader">What to send.</param>
+    /// <param name="isForced">Whether the server takes it whatever it holds.</param>
+    /// <param name="finish">Gets the outcome: uploaded, failed, or null where a login has settled a conflict.</param>
+    private void runFlow(IProgressUploader uploader, bool isForced, Action<string, bool?> finish)
+    {
+        // The disk is nearer than the server: what is worth an upload must survive the game being killed now.
+        if (isProgressKnown)
+            _playerPersistenceManager.saveSoon();
+
+        _turns.run(ended =>
+        {
+            void end(string text, bool? isUploaded)
+            {
+                ended();
+                finish(text, isUploaded);
+            }
+
+            uploader.onUploadCompleted = () => end("complete", true);
+            uploader.onUploadError = text => end(text, false);
+            uploader.onConflict = () => login(text => end(text, null));
+            uploader.startUploading(isForced);
+        });
+    }
+
+    private void login(Action<string> complete)
+    {
+        _authFlow.onAuthCompleted = complete;
+        _authFlow.startAuth();
+    }
+
+    private void finishAuth(string text)
+    {
+        isAuthProcessComplete = true;
+        isProgressKnown = true;
+        _playerPersistenceManager.saveSoon();
+        var waiting = _ensureAuthCallbacks.ToArray();
+        _ensureAuthCallbacks.Clear();
+        foreach (var callback in Delegate.EnumerateInvocationList(onAuthComplete))
+            callGuarded(callback, text);
+        foreach (var callback in waiting)
+            callGuarded(callback, text);
+    }
+
+    // The whole game waits for the login: one faulty listener must not keep the others waiting for ever.
+    private static void callGuarded(Action<string>? callback, string text)
+    {
+        try
+        {
+            callback?.Invoke(text);
+        }
+        catch (Exception error)
+        {
+            Log.exception(error, "end of the login");
+        }
+    }
+
+    private void onFacebookConnected(string text)
+    {
+        FacebookConnectionCommand.Response reply;
+        try
+        {
+            reply = JsonMapper.read<FacebookConnectionCommand.Response>(text);
+        }
+        catch (JsonException error)
+        {
+            onFacebookConnectionFailed(error.Message);
+            return;
+        }
+
+        if (reply.data != null)
+            _playerDataTimestampHolder.timestamp = reply.data.timestamp;
+        if (reply.status_code == StatusCode.ACCOUNTS_CONFLICT && reply.data?.userData is { } remote)
+            _turns.run(ended => letPlayerChoose(remote, ended));
+        else
+            _onFacebookConnectComplete();
+    }
+
+    private void letPlayerChoose(PlayerData remote, Action ended)
+    {
+        void end()
+        {
+            ended();
+            _onFacebookConnectComplete();
+        }
+
+        _progressSelector.onProgressSelected = isRemote =>
+        {
+            if (isRemote)
+            {
+                _playerPersistenceManager.setPlayerData(remote);
+                _sceneLoader.loadScene(Scenes.Lobby);
+            }
+            _progressUploader.onUploadCompleted = end;
+            _progressUploader.onUploadError = _ => end();
+            _progressUploader.onConflict = end;
+            _progressUploader.startUploading(true);
+        };
+        _progressSelector.startProgressSelection(_playerPersistenceManager.player, remote);
+    }
+
+    private void onFacebookConnectionFailed(string error)
+    {
+        Log.error($"[ClientServerAPI] onSendFacebookConnectionFailed: {error}");
+        _onFacebookConnectComplete();
+    }
+
+    private void onFacebookDisconnected(string text)
+    {
+        if (JsonMapper.read<BaseResponse>(text).status_code == StatusCode.SUCCESS)
+            _onFacebookDisconnectComplete();
+    }
+}

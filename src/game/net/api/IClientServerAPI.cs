@@ -1,0 +1,56 @@
+using Velmora.Game.Account.Login;
+
+namespace Velmora.Game.Net.Api;
+
+/// <summary>What the rest of the game sees of the server: the state of the login, and the start of uploads.</summary>
+public interface IClientServerAPI
+{
+    /// <summary>Raised when the server has made an account for this device.</summary>
+    event Action onUserCreated;
+
+    /// <summary>Raised just before the whole progress is taken for an upload.</summary>
+    event Action onUserDataStartUploading;
+
+    Action onUserDataUploaded { get; set; }
+
+    Action<string> onUserDataUploadError { get; set; }
+
+    /// <summary>Called when a login has ended, with how it ended. Callers add their own callback to what is there.</summary>
+    Action<string> onAuthComplete { get; set; }
+
+    bool userDataUploadingInProgress { get; set; }
+
+    event Action<int> onGetUserId;
+
+    event Action<int> onGetFCD;
+
+    event Action<GetUserDataCommand.Response> onGetUserDataResponse;
+
+    event Action<string> onPlayerDataParsingError;
+
+    /// <summary>Whether the login that was started last has ended, successfully or not.</summary>
+    bool isAuthProcessComplete { get; }
+
+    void startAuth();
+
+    /// <summary>Calls back once the login has ended: at once with an empty text when it has already.</summary>
+    void ensureAuthComplete(Action<string> complete);
+
+    /// <summary>Withdraws one waiting callback.</summary>
+    void unsubscribe(Action<string> complete);
+
+    void sendFacebookConnectionCommand(Action onConnect);
+
+    void sendFacebookDisconnectionCommand(Action onDisconnect);
+
+    /// <summary>Uploads the whole progress and calls back with "complete" or with what went wrong.</summary>
+    void startUploadDataFlow(bool forceUpdate, Action<string>? onComplete);
+
+    /// <summary>Uploads the wallet and the current room.</summary>
+    void startUpdateDataFlow(bool forceUpdate, Action<string>? onComplete);
+
+    /// <summary>
+    /// Whether the progress in memory is the player's own, so that it may be saved. It stays so while a later login runs.
+    /// </summary>
+    bool isProgressKnown { get; }
+}

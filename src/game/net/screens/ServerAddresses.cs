@@ -1,0 +1,19 @@
+namespace Velmora.Game.Net.Screens;
+
+/// <summary>The addresses of the back end as they stand in the settings file. A local build uses those of development.</summary>
+public sealed class ServerAddresses
+{
+    public Endpoints DEV = new();
+    public Endpoints STAGE = new();
+    public Endpoints LIVE = new();
+    public string CDN = "";
+    public string MARKET_URL = "https://play.google.com/store/apps/details?id=com.tarnwellapps.Velmora";
+
+    public sealed class Endpoints
+    {
+        public string API = "";
+        public string SOCKET_API = "";
+        public string SOCKET_TRACKING_API = "";
+        public string TRACKING_SERVER = "";
+    }
+}

@@ -1,0 +1,19 @@
+namespace Velmora.Game.Rooms.Scene.Data;
+
+/// <summary>How far the player has furnished which room.</summary>
+public sealed class RoomsSave
+{
+    public Dictionary<int, RoomSave> rooms = [];
+    public int currentRoomId;
+
+    /// <summary>Adds a room in which nothing is open yet.</summary>
+    public RoomSave addRoom(int roomId)
+    {
+        var room = new RoomSave { roomId = roomId, openItems = [], viewedItems = [] };
+        rooms[roomId] = room;
+        return room;
+    }
+
+    /// <summary>The record of a room; an empty one is added where there is none.</summary>
+    public RoomSave getRoomSaveByRoomId(int roomId) => rooms.TryGetValue(roomId, out var room) ? room : addRoom(roomId);
+}

@@ -1,0 +1,10 @@
+using Newtonsoft.Json;
+
+namespace Velmora.Game.Rooms.Scene.Data;
+
+/// <summary>A special item that the player has won for a room.</summary>
+public sealed class SpecialItemSaveData
+{
+    [JsonProperty("id")] public string? specialItemID;
+    public int index;
+}

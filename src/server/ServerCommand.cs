@@ -1,0 +1,14 @@
+namespace Velmora.Server;
+
+/// <summary>
+/// Answers one command of the game. The class GetLevel answers "getLevel"; nothing else has to know it. What it changes in
+/// the store takes effect as a whole. The game may send a command twice when the reply was lost, so running it again must
+/// not grant or spend anything a second time.
+/// </summary>
+public abstract class ServerCommand
+{
+    /// <summary>Whether only a signed-in tester may send it.</summary>
+    public virtual bool needsToken => false;
+
+    public abstract CommandReply execute(CommandRequest request);
+}

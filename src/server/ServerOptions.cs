@@ -1,0 +1,26 @@
+namespace Velmora.Server;
+
+/// <summary>What a server is started with.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where the store lies, and beside it the folder "content" with newer configurations and levels; null keeps everything in memory.</summary>
+    public string? dataFolder { get; init; }
+
+    /// <summary>The folder with the game's own configurations and levels.</summary>
+    public string? contentFolder { get; init; }
+
+    /// <summary>The secret that signs requests; the game has the same.</summary>
+    public string signSalt { get; init; } = "";
+
+    /// <summary>The present moment.</summary>
+    public Func<DateTime> utcNow { get; init; } = () => DateTime.UtcNow;
+
+    /// <summary>Games below this version are told to update.</summary>
+    public Version? minimumVersion { get; init; }
+
+    /// <summary>What is new, by version.</summary>
+    public IReadOnlyDictionary<string, string> releaseNotes { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>The passwords of testers, by login.</summary>
+    public IReadOnlyDictionary<string, string> testers { get; init; } = new Dictionary<string, string>();
+}

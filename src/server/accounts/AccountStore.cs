@@ -1,0 +1,68 @@
+using Velmora.Server.Store;
+
+namespace Velmora.Server.Accounts;
+
+/// <summary>Keeps users and accounts. Every call runs inside the transaction of the command that makes it.</summary>
+public sealed class AccountStore(Database database)
+{
+    public User? findUser(string deviceId) =>
+        database.find("SELECT * FROM user WHERE device_id = @0", deviceId) is { } row ? new User(row) : null;
+
+    public Account findAccount(int id) => new(database.find("SELECT * FROM account WHERE id = @0", id)!);
+
+    public Account? findAccount(LinkProvider provider, string externalId) =>
+        database.find($"SELECT * FROM account WHERE {provider}_id = @0", externalId) is { } row ? new Account(row) : null;
+
+    public IEnumerable<User> findUsers(int accountId) =>
+        database.query("SELECT * FROM user WHERE account_id = @0 ORDER BY user_id", accountId).Select(row => new User(row));
+
+    /// <summary>The user of a device, made anew with an empty account where there is none.</summary>
+    public User ensureUser(string deviceId, int now)
+    {
+        if (findUser(deviceId) is { } known)
+            return known;
+        database.run("INSERT INTO account DEFAULT VALUES");
+        database.run("INSERT INTO user (device_id, account_id, first_seen) VALUES (@0, last_insert_rowid(), @1)", deviceId, now);
+        return findUser(deviceId)!;
+    }
+
+    /// <summary>Stores a progress and returns its new stamp.</summary>
+    public int storeProgress(Account account, string progress, string deviceId, int now)
+    {
+        var stamp = Math.Max(now, account.stamp + 1);
+        database.run("UPDATE account SET progress = @1, stamp = @2, last_device = @3 WHERE id = @0",
+            account.id, progress, stamp, deviceId);
+        return stamp;
+    }
+
+    public void link(int accountId, LinkProvider provider, string? externalId) =>
+        database.run($"UPDATE account SET {provider}_id = @1 WHERE id = @0", accountId, externalId);
+
+    /// <summary>Moves a device to another account.</summary>
+    public void join(User user, int accountId) =>
+        database.run("UPDATE user SET account_id = @1 WHERE user_id = @0", user.userId, accountId);
+
+    /// <summary>Gives a device an account of its own, with a copy of the progress that it shared until now.</summary>
+    public void leave(User user)
+    {
+        database.run("""
+            INSERT INTO account (progress, stamp, last_device, is_tester, rtba)
+            SELECT progress, stamp, last_device, is_tester, rtba FROM account WHERE id = @0
+            """, user.accountId);
+        database.run("UPDATE user SET account_id = last_insert_rowid() WHERE user_id = @0", user.userId);
+    }
+
+    public void orderStatus(string deviceId, int? status) =>
+        database.run("UPDATE user SET ordered_status = @1 WHERE device_id = @0", deviceId, status);
+
+    /// <summary>Remembers that a device wanted an id that another account holds.</summary>
+    public void setPendingLink(string deviceId, LinkProvider provider, string externalId) =>
+        database.run("INSERT OR REPLACE INTO pending_link (device_id, provider, external_id) VALUES (@0, @1, @2)",
+            deviceId, provider.ToString(), externalId);
+
+    public bool hasPendingLink(string deviceId, LinkProvider provider, string externalId) =>
+        database.find("SELECT 1 AS found FROM pending_link WHERE device_id = @0 AND provider = @1 AND external_id = @2",
+            deviceId, provider.ToString(), externalId) != null;
+
+    public void clearPendingLinks(string deviceId) => database.run("DELETE FROM pending_link WHERE device_id = @0", deviceId);
+}

@@ -1,0 +1,35 @@
+using Velmora.Server.Store;
+
+namespace Velmora.Server.Accounts;
+
+/// <summary>One device that plays, with the account that it belongs to.</summary>
+public sealed class User(Row row)
+{
+    public int userId { get; } = row.number("user_id");
+
+    public string deviceId { get; } = row.text("device_id")!;
+
+    public int accountId { get; } = row.number("account_id");
+
+    public int cohort { get; } = row.number("cohort");
+
+    public int firstSeen { get; } = row.number("first_seen");
+
+    public bool hasBeginnerEvents { get; } = row.flag("has_beginner_events");
+
+    public bool? logs { get; } = row.has("logs") ? row.flag("logs") : null;
+
+    /// <summary>The status that the login gets in place of the usual one, or null.</summary>
+    public int? orderedStatus { get; } = row.has("ordered_status") ? row.number("ordered_status") : null;
+
+    /// <summary>The short id by which players name themselves to the support.</summary>
+    public string shortUserId => toShortId(userId);
+
+    public static string toShortId(int userId)
+    {
+        const string letters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
+        // An odd factor scatters neighbouring ids over the whole range without letting two of them meet.
+        var scattered = (uint)userId * 2654435761u & 0x3FFFFFFF;
+        return string.Concat(Enumerable.Range(0, 6).Select(i => letters[(int)(scattered >> (5 * i) & 31)]));
+    }
+}

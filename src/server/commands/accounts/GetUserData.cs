@@ -1,0 +1,51 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Server.Accounts;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Server.Commands.Accounts;
+
+/// <summary>Says who plays on a device and what the server holds of the progress.</summary>
+public sealed class GetUserData : ServerCommand
+{
+    private const int SECONDS_A_DAY = 24 * 60 * 60;
+
+    public override CommandReply execute(CommandRequest request)
+    {
+        if (request.accounts.findUser(request.deviceId) is not { } user)
+            return new CommandReply(StatusCode.USER_NOT_FOUND, describeBuild(request));
+
+        var account = request.accounts.findAccount(user.accountId);
+        var data = describeBuild(request);
+        data["userData"] = account.progress == null ? null : new JRaw(account.progress);
+        data["lastDeviceId"] = account.lastDevice;
+        data["facebookId"] = account.facebookId;
+        data["appleId"] = account.appleId;
+        data["magicUser"] = account.isTester;
+        data["rtba"] = account.rtba;
+        data["logs"] = user.logs;
+        data["timestamp"] = account.stamp;
+        data["userId"] = user.userId;
+        data["shortUserId"] = user.shortUserId;
+        data["cohort"] = user.cohort;
+        data["fcd"] = 1 + Math.Max(0, request.now - user.firstSeen) / SECONDS_A_DAY;
+        data["beginnerEventsEnabled"] = user.hasBeginnerEvents;
+        return new CommandReply(findStatus(user, account), data);
+    }
+
+    private static StatusCode findStatus(User user, Account account) =>
+        user.orderedStatus is { } ordered ? (StatusCode)ordered
+        : account.progress == null ? StatusCode.DATA_NOT_FOUND
+        : StatusCode.SUCCESS;
+
+    private static JObject describeBuild(CommandRequest request)
+    {
+        var options = request.server.options;
+        return new JObject
+        {
+            // The key is spelled so.
+            ["appllicationUpdate"] = options.minimumVersion != null
+                && Version.TryParse(request.text("appVersion"), out var version) && version < options.minimumVersion,
+            ["releaseNotes"] = JObject.FromObject(options.releaseNotes),
+        };
+    }
+}

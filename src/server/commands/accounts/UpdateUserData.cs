@@ -1,0 +1,61 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Json;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Server.Commands.Accounts;
+
+/// <summary>Merges the wallet and one room into the stored progress.</summary>
+public sealed class UpdateUserData : ServerCommand
+{
+    public override CommandReply execute(CommandRequest request)
+    {
+        if (request.accounts.findUser(request.deviceId) is not { } user)
+            return new CommandReply(StatusCode.USER_NOT_FOUND);
+        if (request.data["userData"] is not JObject update)
+            return new CommandReply(StatusCode.INVALID_DATA);
+        var account = request.accounts.findAccount(user.accountId);
+        if (account.progress == null)
+            return new CommandReply(StatusCode.DATA_NOT_FOUND);
+        if (!request.flag("forceUpdate") && !ProgressReply.isCurrent(request, user, account))
+            return new CommandReply(StatusCode.ACCOUNTS_CONFLICT);
+
+        var progress = (JObject)JsonMapper.parse(account.progress);
+        merge(progress, update);
+        return ProgressReply.store(request, account, JsonMapper.write(progress));
+    }
+
+    private static void merge(JObject progress, JObject update)
+    {
+        if (update["Currencies"] is JObject currencies)
+            progress["Currencies"] = currencies;
+        if (update["RoomsSave"] is not JObject changed)
+            return;
+        var rooms = ensure(progress, "RoomsSave");
+        if (changed["currentRoomId"] is { } currentRoomId)
+            rooms["currentRoomId"] = currentRoomId;
+        foreach (var (id, room) in changed["rooms"] as JObject ?? [])
+            if (room is JObject changedRoom)
+                mergeRoom(ensure(ensure(rooms, "rooms"), id), changedRoom);
+    }
+
+    private static void mergeRoom(JObject room, JObject changed)
+    {
+        foreach (var (key, value) in changed)
+        {
+            if (key == "oi" && value is JObject openItems)
+                foreach (var (item, variant) in openItems)
+                    ensure(room, key)[item] = variant;
+            else if (key != "oi")
+                room[key] = value;
+        }
+    }
+
+    private static JObject ensure(JObject parent, string key)
+    {
+        if (parent[key] is JObject found)
+            return found;
+        var created = new JObject();
+        parent[key] = created;
+        return created;
+    }
+}

@@ -1,0 +1,22 @@
+using Newtonsoft.Json.Linq;
+
+namespace Velmora.Server.Commands.Content;
+
+/// <summary>Sends the configurations whose version differs from the one that the game holds.</summary>
+public sealed class GetConfigs : ServerCommand
+{
+    public override CommandReply execute(CommandRequest request)
+    {
+        var held = (request.data["configs"] as JArray ?? []).OfType<JObject>()
+            .Where(config => config["name"] is JValue { Type: JTokenType.String })
+            .GroupBy(config => (string)config["name"]!)
+            .ToDictionary(group => group.Key, group => group.Last()["version"]);
+        return CommandReply.success(new JObject
+        {
+            ["configs"] = new JArray(request.content.configs
+                .Where(config => !held.TryGetValue(config.name, out var version) || !JToken.DeepEquals(version, config.version))
+                .Select(config => config.json)),
+            ["packVersion"] = request.content.packVersion,
+        });
+    }
+}

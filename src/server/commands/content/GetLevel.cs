@@ -1,0 +1,13 @@
+using Newtonsoft.Json.Linq;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Server.Commands.Content;
+
+/// <summary>Sends the newest version of a level.</summary>
+public sealed class GetLevel : ServerCommand
+{
+    public override CommandReply execute(CommandRequest request) =>
+        request.content.findLevel(request.number("level")) is { } level
+            ? CommandReply.success(level.load())
+            : new CommandReply(StatusCode.DATA_NOT_FOUND);
+}

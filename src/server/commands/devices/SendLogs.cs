@@ -1,0 +1,20 @@
+using Newtonsoft.Json.Linq;
+
+namespace Velmora.Server.Commands.Devices;
+
+/// <summary>Keeps the newest log lines of a game, as the plain text that they are.</summary>
+public sealed class SendLogs : ServerCommand
+{
+    private const int KEPT_CHUNKS = 1000;
+
+    public override CommandReply execute(CommandRequest request)
+    {
+        request.database.run("INSERT INTO client_log (device_id, at, lines) VALUES (@0, @1, @2)",
+            request.deviceId, request.now, request.text("log"));
+        request.database.run("""
+            DELETE FROM client_log WHERE device_id = @0 AND id <=
+              (SELECT id FROM client_log WHERE device_id = @0 ORDER BY id DESC LIMIT 1 OFFSET @1)
+            """, request.deviceId, KEPT_CHUNKS);
+        return CommandReply.success(new JObject());
+    }
+}

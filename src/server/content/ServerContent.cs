@@ -1,0 +1,77 @@
+using Newtonsoft.Json;
+using Velmora.Engine;
+
+namespace Velmora.Server.Content;
+
+/// <summary>
+/// The configurations and levels that the server hands out: those of the game and, from a folder of its own, newer ones.
+/// </summary>
+public sealed class ServerContent
+{
+    private readonly string?[] _folders;
+    private Dictionary<string, ConfigFile> _configs = [];
+    private Dictionary<int, LevelFile> _levels = [];
+
+    public ServerContent(params string?[] folders)
+    {
+        _folders = folders;
+        refresh();
+    }
+
+    public IEnumerable<ConfigFile> configs => _configs.Values;
+
+    /// <summary>Changes whenever a configuration does.</summary>
+    public int packVersion { get; private set; }
+
+    /// <summary>The newest version of every level, in order.</summary>
+    public IEnumerable<LevelFile> levels => _levels.Values.OrderBy(level => level.level);
+
+    public LevelFile? findLevel(int level) => _levels.GetValueOrDefault(level);
+
+    /// <summary>Reads the folders again where something in them has changed, and says what has.</summary>
+    public (bool hasNewConfigs, bool hasNewLevels) refresh()
+    {
+        var configs = newest(filesIn("Configs", "*.json"), ConfigFile.read, _configs.Values, config => config.name);
+        var levels = newest(filesIn("Levels", "*.*"), LevelFile.read, _levels.Values, level => level.level);
+        var changed = (hasChanged(_configs, configs), hasChanged(_levels, levels));
+        (_configs, _levels) = (configs, levels);
+        packVersion = configs.Values.OrderBy(config => config.name)
+            .Aggregate(17, (sum, config) => unchecked(sum * 31 + config.version) & int.MaxValue);
+        return changed;
+    }
+
+    private static bool hasChanged<K, F>(Dictionary<K, F> old, Dictionary<K, F> now) where K : notnull where F : ContentFile =>
+        old.Count != now.Count || now.Any(entry => !old.TryGetValue(entry.Key, out var before) || before != entry.Value);
+
+    private static Dictionary<K, F> newest<K, F>(
+        IEnumerable<FileInfo> files, Func<FileInfo, F?> read, IEnumerable<F> known, Func<F, K> getKey)
+        where K : notnull where F : ContentFile
+    {
+        var byPath = known.ToDictionary(file => file.path);
+        var found = new Dictionary<K, F>();
+        foreach (var info in files)
+        {
+            var file = byPath.TryGetValue(info.FullName, out var before) && before.isCurrent(info) ? before : tryRead(info, read);
+            if (file != null && (!found.TryGetValue(getKey(file), out var other) || other.version <= file.version))
+                found[getKey(file)] = file;
+        }
+        return found;
+    }
+
+    private static F? tryRead<F>(FileInfo info, Func<FileInfo, F?> read) where F : ContentFile
+    {
+        try
+        {
+            return read(info);
+        }
+        catch (Exception error) when (error is IOException or JsonException or InvalidDataException or ArgumentException)
+        {
+            Log.error($"[ServerContent] {info.Name} can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    private IEnumerable<FileInfo> filesIn(string kind, string pattern) => _folders
+        .Where(folder => folder != null && Directory.Exists(Path.Combine(folder, kind)))
+        .SelectMany(folder => new DirectoryInfo(Path.Combine(folder!, kind)).EnumerateFiles(pattern).OrderBy(file => file.Name));
+}

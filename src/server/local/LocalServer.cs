@@ -1,0 +1,54 @@
+using Velmora.Engine;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Server.Local;
+
+/// <summary>Starts a server inside the running game and plugs it in, so that the game plays on a machine with no network.</summary>
+public sealed class LocalServer : IDisposable
+{
+    private const float SECONDS_BETWEEN_LOOKS = 30;
+
+    private readonly World _world = World.current;
+    private bool _isStopped;
+
+    /// <param name="contentFolder">The folder with the game's own configurations and levels.</param>
+    public LocalServer(string? contentFolder)
+    {
+        server = new GameServer(new ServerOptions
+        {
+            dataFolder = _world.options.dataFolder,
+            contentFolder = contentFolder,
+            signSalt = ClientServerUtils.SIGN_SALT,
+            utcNow = () => _world.clock.utcNow,
+        });
+        SocketClients.create = _ => new LocalSocketClient(server);
+        Web.handler = new LocalWebHandler(server);
+        var local = new ServerAddresses.Endpoints { API = LocalWebHandler.ADDRESS, TRACKING_SERVER = LocalWebHandler.ADDRESS };
+        EnvironmentLinks.addresses = new ServerAddresses
+        {
+            DEV = local,
+            STAGE = local,
+            LIVE = local,
+            CDN = EnvironmentLinks.CDN == "" ? LocalWebHandler.ADDRESS : EnvironmentLinks.CDN,
+            MARKET_URL = EnvironmentLinks.MARKET_URL,
+        };
+        lookForNewContent();
+    }
+
+    public GameServer server { get; }
+
+    public void Dispose()
+    {
+        _isStopped = true;
+        server.Dispose();
+    }
+
+    private void lookForNewContent() => _world.delays.add(SECONDS_BETWEEN_LOOKS, true, () =>
+    {
+        if (_isStopped)
+            return;
+        _world.loop.onWorker(server.lookForNewContent).forget();
+        lookForNewContent();
+    });
+}

@@ -1,0 +1,208 @@
+using Velmora.Game.App.Scenes;
+using Velmora.Server;
+using Velmora.Tests.Game.Net;
+using Xunit;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Tests.Game.Account.Login;
+
+public sealed class LoginTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+    private readonly GameServer _server = new(new ServerOptions { signSalt = TestClient.SALT, utcNow = () => new DateTime(2026, 1, 5) });
+    private readonly List<TestClient> _clients = [];
+
+    public void Dispose()
+    {
+        foreach (var client in _clients)
+            client.Dispose();
+        _server.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void aNewPlayerGetsAnAccountAndComesBackToIt()
+    {
+        var first = start("one");
+        var isCreated = 0;
+        first.api.onUserCreated += () => isCreated++;
+        Assert.Equal("Auth Completed", first.login());
+        Assert.Equal(1, isCreated);
+        Assert.Equal(1, first.world.settings.getInt("PlayerId"));
+        Assert.Equal(6, first.world.settings.getText("ShortPlayerId").Length);
+
+        first.player.currentLevel = 7;
+        first.player.currencies.coins = 300;
+        Assert.Equal("complete", first.upload());
+
+        var again = start("one");
+        Assert.Equal("Auth Completed", again.login());
+        Assert.Equal((7, 300), (again.player.currentLevel, again.player.currencies.coins));
+
+        var reinstalled = start("two", first.deviceId);
+        Assert.Equal("Auth Completed", reinstalled.login());
+        Assert.Equal(7, reinstalled.player.currentLevel);
+    }
+
+    [Fact]
+    public void whatWasPlayedWithoutTheServerGoesUpAtTheNextLogin()
+    {
+        var first = start("one");
+        first.login();
+        first.player.currentLevel = 5;
+        first.pause();
+
+        var again = start("one");
+        Assert.Equal("Auth Completed", again.login());
+        Assert.Equal(5, again.player.currentLevel);
+        Assert.Empty(again.conflicts);
+
+        // A second login in the same run keeps what is in memory and on no disk.
+        again.player.currentLevel = 6;
+        Assert.Equal("Auth Completed", again.login());
+        Assert.Equal(6, again.player.currentLevel);
+        Assert.Equal(6, start("three", first.deviceId).loggedIn().player.currentLevel);
+    }
+
+    [Theory]
+    [InlineData(true, 20, 1)]
+    [InlineData(false, 10, 0)]
+    public void afterPlayOnTwoDevicesThePlayerChooses(bool choosesRemote, int level, int sceneLoads)
+    {
+        var (one, two) = startTwoOfOneAccount();
+        two.player.currentLevel = 20;
+        two.upload();
+        one.player.currentLevel = 10;
+        one.choosesRemote = choosesRemote;
+
+        Assert.Equal("Conflict resolved", one.login());
+
+        var (local, remote) = Assert.Single(one.conflicts);
+        Assert.Equal((10, 20), (local.currentLevel, remote.currentLevel));
+        Assert.Equal(level, one.player.currentLevel);
+        Assert.Equal(sceneLoads, one.scenes.loads);
+        two.login();
+        Assert.Equal(level, two.player.currentLevel);
+    }
+
+    [Fact]
+    public void anUploadThatMeetsAnotherDevicesProgressRunsTheLogin()
+    {
+        var (one, two) = startTwoOfOneAccount();
+        two.player.currentLevel = 20;
+        two.upload();
+        one.choosesRemote = true;
+        one.player.currentLevel = 10;
+
+        Assert.Equal("Conflict resolved", one.upload());
+        Assert.Equal(20, one.player.currentLevel);
+        one.player.currentLevel = 21;
+        Assert.Equal("complete", one.upload());
+    }
+
+    [Fact]
+    public void uploadsAskedForDuringALoginWaitForItsEnd()
+    {
+        var client = start("one").loggedIn();
+        client.player.currentLevel = 3;
+        var ends = new List<string>();
+        client.enter();
+        client.api.startAuth();
+        client.api.startAuth();
+        client.api.startUploadDataFlow(false, text => ends.Add("upload " + text));
+        client.api.startUploadDataFlow(false, text => ends.Add("second " + text));
+        client.api.ensureAuthComplete(text => ends.Add("login " + text));
+
+        client.runUntil(() => ends.Count == 3);
+
+        Assert.Equal(["login Auth Completed", "upload complete", "second complete"], ends);
+    }
+
+    [Theory]
+    [InlineData(StatusCode.MANDATORY_UPDATE, "Mandatory update applied", 9)]
+    [InlineData(StatusCode.RESET_USER, "Auth Completed", 1)]
+    [InlineData(StatusCode.INVALID_DATA, "unknown status code INVALID_DATA", 12)]
+    public void theServerCanOrderWhatHappensToTheProgress(StatusCode status, string ended, int level)
+    {
+        var client = start("one").loggedIn();
+        client.player.currentLevel = 9;
+        client.upload();
+        client.player.currentLevel = 12;
+        client.scenes.currentScene = Scenes.RoomScene;
+        _server.accounts.orderStatus(client.deviceId, (int)status);
+
+        Assert.Equal(ended, client.login());
+
+        Assert.Equal(level, client.player.currentLevel);
+        Assert.Equal(status == StatusCode.MANDATORY_UPDATE ? Scenes.Lobby : Scenes.RoomScene, client.scenes.currentScene);
+        if (status == StatusCode.INVALID_DATA)
+            return;
+        client.player.currentLevel = 13;
+        Assert.Equal("complete", client.upload());
+        Assert.Equal("Auth Completed", client.login());
+        Assert.Equal(13, client.player.currentLevel);
+    }
+
+    [Fact]
+    public void anUnreadableSaveIsKeptAsideAndTheServersCopyReturns()
+    {
+        var first = start("one").loggedIn();
+        first.player.currentLevel = 8;
+        first.upload();
+        first.pause();
+        var path = Path.Combine(_folder, "one", "Player.enc");
+        File.WriteAllText(path, "{\"currentLevel\":");
+
+        var again = start("one").loggedIn();
+
+        Assert.Equal(8, again.player.currentLevel);
+        Assert.Single(Directory.GetFiles(Path.Combine(_folder, "one"), "Player.enc.*.unreadable"));
+    }
+
+    [Fact]
+    public void aRoomUpdateLeavesOtherChangesToTheNextLogin()
+    {
+        var client = start("one").loggedIn();
+        client.player.rooms.addRoom(1).openItems!["1"] = 1;
+        client.player.rooms.addRoom(2).favoriteItems = 5;
+        client.upload();
+
+        client.rooms.currentRoomId = 1;
+        client.player.rooms.rooms[1].openItems!["5"] = 5;
+        client.player.currencies.coins = 10;
+        client.player.avatarId = 3;
+        Assert.Equal("complete", client.updateRoom());
+        client.pause();
+
+        var again = start("one").loggedIn();
+        Assert.Equal(3, again.player.avatarId);
+        var elsewhere = start("two", client.deviceId).loggedIn().player;
+        Assert.Equal((3, 10, 5), (elsewhere.avatarId, elsewhere.currencies.coins, elsewhere.rooms.rooms[2].favoriteItems));
+        Assert.Equal([("1", 1), ("5", 5)], elsewhere.rooms.rooms[1].openItems!.Select(item => (item.Key, item.Value)));
+    }
+
+    private TestClient start(string name, string? deviceId = null)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(_folder, name)).FullName;
+        if (deviceId != null)
+            File.WriteAllText(Path.Combine(folder, "DeviceID"), deviceId);
+        var client = new TestClient(_server, folder);
+        _clients.Add(client);
+        return client;
+    }
+
+    private (TestClient one, TestClient two) startTwoOfOneAccount()
+    {
+        var one = start("one").loggedIn();
+        one.facebook.id = "friend";
+        one.connectFacebook();
+        var two = start("two").loggedIn();
+        two.facebook.id = "friend";
+        two.choosesRemote = true;
+        two.connectFacebook();
+        one.login();
+        one.conflicts.Clear();
+        return (one, two);
+    }
+}

@@ -1,0 +1,114 @@
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Updates;
+using Velmora.Tests.Game.Net.Transport;
+using Xunit;
+
+namespace Velmora.Tests.Game.Content.Updates;
+
+public sealed class ConfigUpdaterTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly FakeServer _server = new();
+    private readonly FakeSocket _socket = new();
+    private readonly ConfigMonitor _monitor = new();
+    private readonly ConfigCache _cache;
+    private readonly ConfigUpdater _updater;
+    private int _announced;
+
+    public ConfigUpdaterTests()
+    {
+        _cache = new ConfigCache("");
+        _updater = new ConfigUpdater(
+            new ConfigLoader(_server, _server), _cache, new EmbeddedConfigProvider(), _server, _socket, _monitor.configsUpdated);
+        _monitor.onConfigsUpdated += () => _announced++;
+    }
+
+    public void Dispose()
+    {
+        _updater.Dispose();
+        _game.Dispose();
+    }
+
+    private static string reply(string configs, int packVersion = 7, int status = 0) =>
+        $$$"""{"status_code":{{{status}}},"ts":1,"data":{"packVersion":{{{packVersion}}},"configs":[{{{configs}}}]}}""";
+
+    [Fact]
+    public void aNewVersionOnTheServerChangesTheRunningGame()
+    {
+        var ready = _monitor.ensureConfigsUpdatedAsync();
+        _socket.open();
+        Assert.StartsWith("""{"packVersion":0,"configs":[{"name":"generatedRewards","version":1},""", _server.sent[0]);
+        Assert.EndsWith(""","deviceId":"device"}""", _server.sent[0]);
+        Assert.False(ready.IsCompleted);
+
+        _server.reply(reply("""{"name":"levels","version":5,"maxLevel":500},{"name":"cohorts","version":2,"cohorts":[{"id":3}]}"""));
+        Assert.True(ready.IsCompleted);
+        Assert.Equal((500, 3, 1), (_updater.getConfig<LevelsConfig>().maxLevel, _updater.getConfig<CohortsConfig>().cohorts[0].id, _announced));
+
+        _server.push("updateVersionMatching");
+        Assert.Contains("""{"packVersion":7""", _server.sent[1]);
+        Assert.Contains("""{"name":"levels","version":5}""", _server.sent[1]);
+        _server.reply(reply("""{"name":"levels","version":4,"maxLevel":400}"""));
+        Assert.Equal((400, 2), (_updater.getConfig<LevelsConfig>().maxLevel, _announced));
+        Assert.Equal(4, _cache.getConfigVersion("levels"));
+
+        _game.restart();
+        using var next = new CacheConfigProvider(new ConfigCache(""), new EmbeddedConfigProvider());
+        Assert.Equal((400, 7), (next.getConfig<LevelsConfig>().maxLevel, next.getPackVersion()));
+    }
+
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("{", 1)]
+    [InlineData("[]", 1)]
+    [InlineData("null", 1)]
+    [InlineData("""{"status_code":2}""", 1)]
+    [InlineData("""{"status_code":0,"data":{"packVersion":3}}""", 1)]
+    [InlineData("""{"status_code":12,"data":{"packVersion":3,"configs":[{"name":"levels","version":9}]}}""", 0)]
+    public void aFailedLoadChangesNothingAndIsAnnounced(string text, int parsingErrors)
+    {
+        _cache.storePackVersion(5);
+        var levels = _updater.getConfig<LevelsConfig>();
+        var errors = 0;
+        var loader = new ConfigLoader(_server, _server);
+        loader.parsingError += _ => errors++;
+        using var updater = new ConfigUpdater(loader, _cache, new EmbeddedConfigProvider(), _server, _socket, () => _announced++);
+        updater.updateConfigs(() => _announced += 10);
+        _server.reply(text);
+        Assert.Equal((10, parsingErrors, 0), (_announced, errors, _cache.getPackVersion()));
+        Assert.Same(levels, _updater.getConfig<LevelsConfig>());
+        Assert.NotEmpty(_game.takeErrors());
+    }
+
+    [Fact]
+    public void whatCannotBeReadIsAskedForAgain()
+    {
+        _socket.open();
+        _server.reply(reply("""
+            {"name":"levels","version":9,"maxLevel":null},
+            {"name":"liveM3","version":3,"x":[1]},
+            {"name":"../../x","version":1},
+            {"version":1},
+            {"name":"general","version":9,"lifeRegenerateInterval":60}
+            """));
+        Assert.Equal((1, 9), (_updater.getConfigVersion("levels"), _updater.getConfigVersion("general")));
+        Assert.Equal((0, 3, 9), (_cache.getConfigVersion("levels"), _cache.getConfigVersion("liveM3"), _cache.getConfigVersion("general")));
+        Assert.Equal(2, Directory.GetFiles(_game.cacheFolder, "*.cache", SearchOption.AllDirectories).Length);
+        Assert.Equal(1, _announced);
+    }
+
+    [Fact]
+    public void loadsThatOverlapEndWithTheFirstReply()
+    {
+        _socket.open();
+        _server.push("updateVersionMatching");
+        _server.reply(reply("""{"name":"levels","version":5,"maxLevel":5}"""));
+        Assert.Equal(2, _announced);
+        _server.reply(reply("""{"name":"levels","version":6,"maxLevel":6}"""));
+        Assert.Equal((2, 6), (_announced, _updater.getConfig<LevelsConfig>().maxLevel));
+
+        _socket.open();
+        _server.fail("SERVICE_UNAVAILABLE");
+        Assert.Equal((3, 0), (_announced, _updater.getPackVersion()));
+    }
+}

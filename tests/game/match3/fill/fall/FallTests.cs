@@ -1,0 +1,164 @@
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Fall;
+using Velmora.Game.Match3.Model;
+using Velmora.Tests.Game.Match3.Model;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.Fill.Fall;
+
+public class FallTests
+{
+    /// <summary>A step of the turn loop: it comes every fourth frame.</summary>
+    private const double STEP = 4 / 60.0;
+
+    [Theory]
+    // Straight down, with new pieces on top.
+    [InlineData("RYB/GMP/.Y.", "*Y*/RMB/GYP")]
+    [InlineData("R/./.", "*/*/R")]
+    // A hole in the field is passed diagonally; the left neighbour comes first.
+    [InlineData("RYB/G P/M.R", "*YB/R P/MGR")]
+    // What the column itself can bring never slides in.
+    [InlineData("R.B/GYP", "R*B/GYP")]
+    public void piecesFillTheGaps(string before, string after)
+    {
+        var level = fieldWithMarkedNewPieces(before);
+
+        fallToRest(level);
+
+        Assert.Equal(after.Split('/'), draw(level.levelModel));
+    }
+
+    [Theory]
+    [InlineData(EntityModifierTypes.ICE, "*/R/G")]
+    [InlineData(EntityModifierTypes.CHAIN, "R/./G")]
+    public void chainsHoldAPieceAndIceDoesNot(EntityModifierTypes cover, string after)
+    {
+        var level = fieldWithMarkedNewPieces("R/./G");
+        level.levelModel.getCell(0, 0)!.entity!.addModifier(new EntityModifier { type = (int)cover });
+
+        fallToRest(level);
+
+        Assert.Equal(after.Split('/'), draw(level.levelModel));
+    }
+
+    [Fact]
+    public void aWallStopsThePieceAboveIt()
+    {
+        var level = fieldWithMarkedNewPieces("R/./G");
+        level.levelModel.getCell(0, 0)!.initCellWalls(Directions.DOWN);
+
+        fallToRest(level);
+
+        Assert.Equal(["R", ".", "G"], draw(level.levelModel));
+    }
+
+    [Fact]
+    public void aBlockedCellIsFilledOnceItIsFree()
+    {
+        var level = fieldWithMarkedNewPieces("R/G/.");
+        var cell = level.levelModel.getCell(0, 2)!;
+        cell.blockCellForAWhile(new CellBlockInitiatorInfo(CellBlockInitiatorInfo.BlockedBy.Bonus), BlockPurpose.ALL, 0.4f);
+
+        step(level, 5);
+        Assert.Null(cell.entity);
+        fallToRest(level);
+
+        Assert.Equal(["*", "R", "G"], draw(level.levelModel));
+    }
+
+    [Fact]
+    public void aPortalCarriesPiecesOneByOne()
+    {
+        // The left column ends in a portal that feeds the right one.
+        var level = fieldWithMarkedNewPieces("R./G./B.");
+        var model = level.levelModel;
+        model.getCell(0, 2)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new SimpleVectorInt(1, 0) };
+        model.getCell(1, 0)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(0, 2) };
+
+        fallToRest(level);
+
+        Assert.Equal(["*R", "*G", "*B"], draw(model));
+    }
+
+    [Fact]
+    public void onlyFallDoorsLetPiecesInWhereThereAreAny()
+    {
+        var level = fieldWithMarkedNewPieces("../R./GB");
+        level.levelModel.getCell(1, 1)!.addModifier(new CellModifier { type = (int)CellModifierTypes.FALL_DOOR });
+
+        fallToRest(level);
+
+        Assert.Equal(["..", "R*", "GB"], draw(level.levelModel));
+    }
+
+    [Fact]
+    public void aFallingPieceCountsAsFallingUntilItHasLanded()
+    {
+        var level = fieldWithMarkedNewPieces("R/./.");
+        var piece = level.levelModel.getCell(0, 0)!.entity!;
+        var fall = level.command<PFallDownCommand>();
+
+        for (var i = 0; i < 2; i++)
+        {
+            fall.execute(null, null);
+            level.levelModel.clock.advance(STEP);
+        }
+        Assert.Equal(piece, level.levelModel.getCell(0, 2)!.entity);
+        Assert.True(piece.behaveComponent.isFalling);
+
+        for (var i = 0; i < 3; i++)
+        {
+            fall.execute(null, null);
+            level.levelModel.clock.advance(STEP);
+        }
+        Assert.False(piece.behaveComponent.isFalling);
+    }
+
+    [Fact]
+    public void theForecastNamesEveryPieceThatWillEnterAndWhereItLands()
+    {
+        var level = fieldWithMarkedNewPieces("R./G./B.");
+
+        var plan = level.create<FullFallDownCalculatorComponent>().executeFallCalculation(true);
+
+        Assert.Equal(["0", "1", "2"], plan.entityFallPositionData.Keys);
+        Assert.Equal([(1, 2), (1, 1), (1, 0)], plan.entityFallPositionData.Values.Select(data => (data.endFallPosition.x, data.endFallPosition.y)));
+        Assert.Equal([0, 1, 2], plan.entityFallPositionData.Values.Select(data => data.stepToStartFall));
+        Assert.Equal(4, plan.fallStepIndex);
+    }
+
+    [Fact]
+    public void aForecastOfPiecesThatGoRoundInCirclesEnds()
+    {
+        var level = fieldWithMarkedNewPieces("./R");
+        var model = level.levelModel;
+        model.getCell(0, 0)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(0, 1) };
+        model.getCell(0, 1)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new SimpleVectorInt(0, 0) };
+
+        Assert.InRange(level.create<FullFallDownCalculatorComponent>().executeFallCalculation(true).fallStepIndex, 1, 1000);
+    }
+
+    /// <summary>A field whose new pieces are tulips, which no sketch has, so that they can be told apart.</summary>
+    private static FieldOnlyLevel fieldWithMarkedNewPieces(string field)
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build(field.Split('/')));
+        level.howFillTheFieldDecisionMaker.setFutureFallingGems(Enumerable.Range(0, level.levelModel.levelSize.x)
+            .ToDictionary(column => column, _ => Enumerable.Repeat(new GFF_NewEntityData((int)EntityTypes.TULIP, 0, 0), 50).ToList()));
+        return level;
+    }
+
+    private static void step(FieldOnlyLevel level, int steps)
+    {
+        var fall = level.command<PFallDownCommand>();
+        for (var i = 0; i < steps; i++)
+        {
+            fall.execute(null, null);
+            level.levelModel.clock.advance(STEP);
+        }
+    }
+
+    private static void fallToRest(FieldOnlyLevel level) => step(level, 40);
+
+    private static string[] draw(LevelModel model) => [.. FieldSketch.draw(model).Select(row => row.Replace('#', '*'))];
+}
