@@ -214,7 +214,7 @@ internal sealed class TextLayout
                 all[end] = dot with { letter = all[end].letter };
             else
             {
-                _letters.Insert(end, dot with { letter = source.letters.Count });
+                _letters.Insert(end, dot with { letter = line.end < _letters.Count ? _letters[line.end].letter : source.letters.Count });
                 line.end++;
                 foreach (ref var later in lines[(index + 1)..])
                 {
@@ -244,6 +244,7 @@ internal sealed class TextLayout
             offset = default,
             isSpace = false,
             isVisible = true,
+            isEllipsis = true,
         };
     }
 
