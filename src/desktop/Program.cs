@@ -1,1 +1,19 @@
-return 0;
+using Velmora.Engine;
+
+var options = new WindowOptions
+{
+    title = "Velmora",
+#if DEBUG
+    showsFaults = true,
+#endif
+};
+var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
+var world = new WorldOptions
+{
+    dataFolder = folder,
+    cacheFolder = Path.Combine(folder, "cache"),
+    seed = (ulong)Environment.TickCount64,
+};
+return GameWindow.run(options, world, startGame) ? 0 : 1;
+
+static void startGame(World world) => new SceneObject("Main Camera").add<Camera>();

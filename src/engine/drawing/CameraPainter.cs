@@ -26,7 +26,7 @@ internal sealed class CameraPainter
         var toPixels = camera.toPixels(area, targetHeight);
         if (!Matrix3x2.Invert(toPixels, out var toWorld))
             return;
-        var seen = boundsOf(new Rect(area.x, targetHeight - area.y - area.height, area.width, area.height), toWorld);
+        var seen = new Rect(area.x, targetHeight - area.y - area.height, area.width, area.height).movedBy(toWorld);
         _painter.worldMatrix = toPixels;
         canvas.Save();
         canvas.ClipRect(new SKRect(area.x, targetHeight - area.y - area.height, area.x + area.width, targetHeight - area.y));
@@ -111,7 +111,7 @@ internal sealed class CameraPainter
             var bounds = default(Rect);
             for (var i = 0; i < node.shapeCount; i++)
             {
-                var shape = boundsOf(_order.shape(node.firstShape + i).worldBounds, _painter.worldMatrix);
+                var shape = _order.shape(node.firstShape + i).worldBounds.movedBy(_painter.worldMatrix);
                 bounds = i == 0 ? shape : bounds.union(shape);
             }
             // A soft edge reaches a little beyond the shape.
@@ -140,7 +140,7 @@ internal sealed class CameraPainter
     {
         if (matrix.M12 == 0 && matrix.M21 == 0)
         {
-            var box = boundsOf(rectangle, matrix);
+            var box = rectangle.movedBy(matrix);
             _canvas.ClipRect(new SKRect(box.x, box.y, box.x + box.width, box.y + box.height));
             return;
         }
@@ -160,13 +160,5 @@ internal sealed class CameraPainter
             var moved = Vector2.Transform(at, matrix);
             return new SKPoint(moved.X, moved.Y);
         }
-    }
-
-    private static Rect boundsOf(Rect rectangle, Matrix3x2 matrix)
-    {
-        var center = Vector2.Transform(rectangle.center, matrix);
-        var half = rectangle.size / 2;
-        var reach = new Vector2(MathF.Abs(half.X * matrix.M11) + MathF.Abs(half.Y * matrix.M21), MathF.Abs(half.X * matrix.M12) + MathF.Abs(half.Y * matrix.M22));
-        return Rect.fromCorners(center - reach, center + reach);
     }
 }

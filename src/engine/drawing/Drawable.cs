@@ -36,20 +36,7 @@ public abstract class Drawable : Component
     public abstract Rect localBounds { get; }
 
     /// <summary>The upright rectangle that holds it in the world; right for objects that are switched off, too.</summary>
-    public virtual Rect worldBounds
-    {
-        get
-        {
-            var own = localBounds;
-            var matrix = transform.worldMatrix;
-            var center = Vector2.Transform(own.center, matrix);
-            var half = own.size / 2;
-            var reach = new Vector2(
-                MathF.Abs(half.X * matrix.M11) + MathF.Abs(half.Y * matrix.M21),
-                MathF.Abs(half.X * matrix.M12) + MathF.Abs(half.Y * matrix.M22));
-            return new Rect(center.X - reach.X, center.Y - reach.Y, reach.X * 2, reach.Y * 2);
-        }
-    }
+    public virtual Rect worldBounds => localBounds.movedBy(transform.worldMatrix);
 
     /// <summary>Whether a point of the world lies on what it shows. Without an override, on its rectangle.</summary>
     public virtual bool isPointInside(Vector2 worldPoint) =>

@@ -3,42 +3,35 @@ namespace Velmora.Engine;
 /// <summary>A small shader with named numbers for the few things that tint and blending can't do.</summary>
 public sealed class Material
 {
-    private readonly Dictionary<string, float> _numbers;
+    /// <summary>Makes a material that draws plainly.</summary>
+    public Material() { }
 
     /// <summary>Makes a material of a shader by its name, such as "UI/Desaturate".</summary>
-    public Material(string shader) : this(shader, [])
-    {
-        foreach (var (name, value) in ShaderSource.find(shader)?.numbers ?? [])
-            _numbers[name] = value;
-    }
+    public Material(string shader) => this.shader = shader;
 
-    private Material(string shader, Dictionary<string, float> numbers)
-    {
-        this.shader = shader;
-        _numbers = numbers;
-    }
-
-    /// <summary>The name of its shader.</summary>
-    public string shader { get; }
+    /// <summary>The name of its shader; names without one draw plainly.</summary>
+    [Field] public string shader { get; private set; } = "";
 
     /// <summary>How it meets what is drawn already.</summary>
-    public BlendMode blendMode { get; set; }
+    [Field] public BlendMode blendMode { get; set; }
 
     /// <summary>Counts up whenever a number has changed.</summary>
     public int version { get; private set; }
 
-    /// <summary>Reads a number, 0 when it was never set.</summary>
-    public float getFloat(string name) => _numbers.GetValueOrDefault(name);
+    [Field] private Dictionary<string, float> numbers { get; set; } = [];
+
+    /// <summary>Reads a number; one that was never set is as the shader begins, or 0.</summary>
+    public float getFloat(string name) => numbers.TryGetValue(name, out var value) ? value : ShaderSource.find(shader)?.first(name) ?? 0;
 
     /// <summary>Sets a number for everything drawn with this material.</summary>
     public void setFloat(string name, float value)
     {
-        if (_numbers.TryGetValue(name, out var old) && old == value)
+        if (numbers.TryGetValue(name, out var old) && old == value)
             return;
-        _numbers[name] = value;
+        numbers[name] = value;
         version++;
     }
 
     /// <summary>A material of its own with the same numbers.</summary>
-    public Material copy() => new(shader, new Dictionary<string, float>(_numbers)) { blendMode = blendMode };
+    public Material copy() => new(shader) { numbers = new Dictionary<string, float>(numbers), blendMode = blendMode };
 }

@@ -13,7 +13,7 @@ internal sealed class MemoryPage : Page
         _pixels.Erase(SKColors.Transparent);
     }
 
-    internal override void write(int x, int y, SKPixmap pixels)
+    internal override void write(int level, int x, int y, SKPixmap pixels)
     {
         // Smaller copies are remembered by image, so changed pixels need a new one.
         forgetImage();

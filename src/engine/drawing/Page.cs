@@ -35,7 +35,8 @@ internal abstract class Page : IDisposable
     /// <summary>Pictures are drawn at all sizes; smaller copies keep them from glittering.</summary>
     protected static SKSamplingOptions sampling => new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    internal abstract void write(int x, int y, SKPixmap pixels);
+    /// <summary>Writes pixels of one level: 0 is full size, each next one half of the last.</summary>
+    internal abstract void write(int level, int x, int y, SKPixmap pixels);
 
     public void Dispose()
     {

@@ -24,5 +24,5 @@ internal sealed class PageSlot
     /// <summary>Whether clear pixels surround it, so that its edges may be drawn softly.</summary>
     internal required bool hasSoftEdge { get; init; }
 
-    internal long bytes => (long)size.X * (long)size.Y * 4;
+    internal required long bytes { get; init; }
 }

@@ -74,20 +74,41 @@ public sealed class Painter
     /// <summary>Draws one quad of a picture; no sprite draws plain colour.</summary>
     public void draw(Sprite? sprite, in Quad quad)
     {
-        uint a = pack(quad.colorA), b = pack(quad.colorB), c = pack(quad.colorC), d = pack(quad.colorD);
         if (sprite == null)
         {
             var white = beginPlain();
-            put(quad.a, quad.b, quad.c, quad.d, white, white, white, white, a, b, c, d);
+            put(quad.a, quad.b, quad.c, quad.d, white, white, white, white, pack(quad.colorA), pack(quad.colorB), pack(quad.colorC), pack(quad.colorD));
             return;
         }
         if (slotOf(sprite, new Rect(quad.a.X, quad.a.Y, quad.c.X - quad.a.X, quad.c.Y - quad.a.Y)) is not { } slot)
             return;
+        var shown = QuadClip.cut(in quad, slot.visible, sprite.part, out var isEmpty);
+        if (isEmpty)
+            return;
         begin(slot.page, slot);
         var part = sprite.part;
-        put(quad.a, quad.b, quad.c, quad.d,
-            onPage(slot, part.min + quad.pictureA * part.size), onPage(slot, part.min + quad.pictureB * part.size),
-            onPage(slot, part.min + quad.pictureC * part.size), onPage(slot, part.min + quad.pictureD * part.size), a, b, c, d);
+        put(shown.a, shown.b, shown.c, shown.d,
+            onPage(slot, part.min + shown.pictureA * part.size), onPage(slot, part.min + shown.pictureB * part.size),
+            onPage(slot, part.min + shown.pictureC * part.size), onPage(slot, part.min + shown.pictureD * part.size),
+            pack(shown.colorA), pack(shown.colorB), pack(shown.colorC), pack(shown.colorD));
+    }
+
+    /// <summary>Draws a whole picture around a point, turned by an angle given as its sine and cosine.</summary>
+    public void drawTurned(Sprite sprite, Vector2 center, Vector2 size, float sin, float cos, Color color)
+    {
+        if (slotOf(sprite, new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y)) is not { } slot)
+            return;
+        Vector2 part = sprite.part.size, low = Vector2.Max(sprite.part.min, slot.visible.min), high = Vector2.Min(sprite.part.max, slot.visible.max);
+        var pixel = slot.hasSoftEdge ? Vector2.One / slot.size : Vector2.Zero;
+        low -= pixel;
+        high += pixel;
+        Vector2 min = ((low - sprite.part.min) / part - new Vector2(0.5f)) * size, max = ((high - sprite.part.min) / part - new Vector2(0.5f)) * size;
+        Vector2 right = new(cos, sin), up = new(-sin, cos);
+        begin(slot.page, slot);
+        SKPoint from = onPage(slot, low), to = onPage(slot, high);
+        var packed = pack(color);
+        put(center + right * min.X + up * min.Y, center + right * min.X + up * max.Y, center + right * max.X + up * max.Y, center + right * max.X + up * min.Y,
+            from, new SKPoint(from.X, to.Y), to, new SKPoint(to.X, from.Y), packed, packed, packed, packed);
     }
 
     /// <summary>Draws a picture whose edges keep their size while the middle stretches.</summary>

@@ -8,7 +8,6 @@ internal sealed class PictureStore : IDisposable
 {
     private const int pageSize = 2048;
     private const int largeSide = 512;
-    private const int border = 2;
     private const int quickPixels = 256 * 256;
     private const int quickPixelsPerFrame = 4 * quickPixels;
     private const int longUnseen = 600;
@@ -17,7 +16,7 @@ internal sealed class PictureStore : IDisposable
     private readonly DrawDevice _device;
     private readonly List<Page> _shared = [];
     private readonly List<PixelSource> _present = [];
-    private readonly Queue<(PixelSource source, SKBitmap pixels)> _arrived = new();
+    private readonly Queue<(PixelSource source, FramedPicture pixels)> _arrived = new();
     private Page? _first;
     private int _quickLeft;
     private long _drawing;
@@ -59,7 +58,7 @@ internal sealed class PictureStore : IDisposable
         _quickLeft = quickPixelsPerFrame;
         for (var left = 4L << 20; left > 0 && _arrived.TryDequeue(out var item);)
         {
-            left -= item.pixels.ByteCount;
+            left -= item.pixels.bytes;
             using (item.pixels)
                 if (!_isDisposed && item.source.slot == null)
                     place(item.source, item.pixels);
@@ -110,7 +109,8 @@ internal sealed class PictureStore : IDisposable
         if (source.slot != null)
             drop(_present.IndexOf(source));
         source.version = texture.version;
-        place(source, texture.pixels);
+        using (var framed = new FramedPicture(texture.pixels, default, false, _device.wantsSmallerCopies))
+            place(source, framed);
         return source.slot;
     }
 
@@ -125,11 +125,11 @@ internal sealed class PictureStore : IDisposable
             return;
         }
         _quickLeft -= pixelCount;
-        using var pixels = read(source);
-        if (pixels != null)
-            place(source, pixels);
+        using var framed = read(source.picture!, scale, Sprites.shelf.reader, _device.wantsSmallerCopies);
+        if (framed != null)
+            place(source, framed);
         else
-            reportBroken(source);
+            source.isBroken = true;
     }
 
     private async void loadOnWorker(PixelSource source)
@@ -137,102 +137,63 @@ internal sealed class PictureStore : IDisposable
         source.isLoading = true;
         _loading++;
         var wanted = scale;
-        SKBitmap? pixels = null;
-        try
-        {
-            var reader = Sprites.shelf.reader;
-            pixels = await World.current.loop.onWorker(() => reader?.read(source.picture!, wanted));
-        }
-        catch (Exception e)
-        {
-            Log.exception(e, source.picture!.path);
-        }
+        var reader = Sprites.shelf.reader;
+        var smaller = _device.wantsSmallerCopies;
+        var pixels = await World.current.loop.onWorker(() => read(source.picture!, wanted, reader, smaller));
         _loading--;
         source.isLoading = false;
         if (pixels == null)
-            reportBroken(source);
+            source.isBroken = true;
         else if (_isDisposed || wanted != scale)
             pixels.Dispose();
         else
             _arrived.Enqueue((source, pixels));
     }
 
-    private SKBitmap? read(PixelSource source)
+    private static FramedPicture? read(PictureInfo picture, int scale, PictureReader? reader, bool withSmallerCopies)
     {
         try
         {
-            return Sprites.shelf.reader?.read(source.picture!, scale);
+            using var pixels = reader?.read(picture, scale);
+            if (pixels != null)
+            {
+                var margins = picture.margins;
+                var used = new SKRectI(margins.left * scale, margins.top * scale, pixels.Width - margins.right * scale, pixels.Height - margins.bottom * scale);
+                return new FramedPicture(pixels, used, picture.repeatsEdge, withSmallerCopies);
+            }
+            Log.error($"The picture {picture.path} is missing or broken.");
         }
         catch (Exception e)
         {
-            Log.exception(e, source.picture!.path);
-            return null;
+            Log.exception(e, "The picture " + picture.path);
         }
+        return null;
     }
 
-    private static void reportBroken(PixelSource source)
+    private void place(PixelSource source, FramedPicture framed)
     {
-        source.isBroken = true;
-        Log.error($"The picture {source.picture!.path} can't be read.");
-    }
-
-    private void place(PixelSource source, SKBitmap pixels)
-    {
-        var margins = source.picture?.margins ?? default;
-        var repeatsEdge = source.picture?.repeatsEdge ?? false;
-        var used = new SKRectI(margins.left * scale, margins.top * scale, pixels.Width - margins.right * scale, pixels.Height - margins.bottom * scale);
-        if (used.Width <= 0 || used.Height <= 0)
-            used = new SKRectI(0, 0, 1, 1);
-        using var framed = frame(pixels, used, repeatsEdge);
-        var page = findRoom(framed.Width, framed.Height, out var x, out var y);
-        using (var data = framed.PeekPixels())
-            page.write(x, y, data);
-        Vector2 size = new(pixels.Width, pixels.Height);
+        var page = findRoom(framed.width, framed.height, out var x, out var y);
+        framed.writeTo(page, x, y);
+        var (used, size) = (framed.used, framed.size);
         source.slot = new PageSlot
         {
             page = page,
             x = x,
             y = y,
-            width = framed.Width,
-            origin = new Vector2(x + border - used.Left, y + border - used.Top),
+            width = framed.width,
+            origin = new Vector2(x + FramedPicture.border - used.Left, y + FramedPicture.border - used.Top),
             size = size,
             visible = new Rect(used.Left / size.X, 1 - used.Bottom / size.Y, used.Width / size.X, used.Height / size.Y),
-            hasSoftEdge = !repeatsEdge,
+            hasSoftEdge = !framed.repeatsEdge,
+            bytes = framed.bytes,
         };
         bytes += source.slot.bytes;
         _present.Add(source);
     }
 
-    /// <summary>The used part with a border around it: clear, or the edge's own pixels again.</summary>
-    private static unsafe SKBitmap frame(SKBitmap pixels, SKRectI used, bool repeatsEdge)
-    {
-        var framed = new SKBitmap(new SKImageInfo(used.Width + 2 * border, used.Height + 2 * border, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        if (pixels.ColorType != framed.ColorType || pixels.AlphaType == SKAlphaType.Unpremul)
-        {
-            using var converted = pixels.Copy(framed.ColorType);
-            return frame(converted, used, repeatsEdge);
-        }
-        for (var y = 0; y < framed.Height; y++)
-        {
-            var row = new Span<uint>((void*)framed.GetAddress(0, y), framed.Width);
-            var isBorder = y < border || y >= framed.Height - border;
-            if (isBorder && !repeatsEdge)
-            {
-                row.Clear();
-                continue;
-            }
-            var from = Math.Clamp(y - border, 0, used.Height - 1) + used.Top;
-            var source = new ReadOnlySpan<uint>((void*)pixels.GetAddress(used.Left, from), used.Width);
-            source.CopyTo(row[border..]);
-            row[..border].Fill(repeatsEdge ? source[0] : 0);
-            row[^border..].Fill(repeatsEdge ? source[^1] : 0);
-        }
-        return framed;
-    }
-
     private Page findRoom(int width, int height, out int x, out int y)
     {
-        if (Math.Max(width, height) > largeSide * scale + 2 * border)
+        if (Math.Max(width, height) > largeSide * scale + 2 * FramedPicture.border)
         {
             var own = _device.createPage(width, height);
             own.space.tryTake(width, height, out x, out y);
@@ -253,9 +214,9 @@ internal sealed class PictureStore : IDisposable
         var page = _device.createPage(pageSize, pageSize);
         using var white = new SKBitmap(new SKImageInfo(16, 16, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         white.Erase(SKColors.White);
-        page.space.tryTake(white.Width, white.Height, out var x, out var y);
-        using (var data = white.PeekPixels())
-            page.write(x, y, data);
+        using var framed = new FramedPicture(white, default, true, _device.wantsSmallerCopies);
+        page.space.tryTake(framed.width, framed.height, out var x, out var y);
+        framed.writeTo(page, x, y);
         page.white = new SKPoint(x + 8, y + 8);
         _shared.Add(page);
         return page;

@@ -48,6 +48,15 @@ internal sealed record ShaderSource(string code, params (string name, float valu
 
     internal string fullCode => start + code;
 
+    /// <summary>The value with which a number begins.</summary>
+    internal float first(string name)
+    {
+        foreach (var number in numbers)
+            if (number.name == name)
+                return number.value;
+        return 0;
+    }
+
     /// <summary>The shader of that name; null for names that stand for plain drawing.</summary>
     internal static ShaderSource? find(string name) => _byName.GetValueOrDefault(name);
 }

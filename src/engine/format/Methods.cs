@@ -37,6 +37,19 @@ internal static class Methods
         throw new FormatException($"{type.Name}.{name} takes {string.Join(" or ", named.Select(takes).Distinct())}, not {(argument == null ? "nothing" : argument)}");
     }
 
+    /// <summary>The method that fits, or null where the type has none.</summary>
+    internal static (MethodInfo method, object?[] arguments)? tryFind(Type type, string name, string? argument)
+    {
+        try
+        {
+            return find(type, name, argument);
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>The method of that name that takes a value of a type, or null.</summary>
     internal static MethodInfo? findTaking(Type type, string name, Type value) =>
         allNamed(type, name).Find(x => x.GetParameters() is [var parameter] && parameter.ParameterType.IsAssignableFrom(value));

@@ -148,14 +148,9 @@ internal sealed class ObjectBuilder
             complain(node, "<change> needs the name=\"…\" of an object in the template");
             return null;
         }
-        if (target.child(name) is { } direct)
-            return direct;
         try
         {
-            var found = new References([]).find("#" + name, target);
-            if (found.transform.isBelow(target.transform))
-                return found;
-            complain(node, $"{target.name} has no {name} in it");
+            return target.child(name) ?? new References([]).findBelow(name, target);
         }
         catch (FormatException e)
         {

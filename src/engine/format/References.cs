@@ -40,6 +40,13 @@ internal sealed class References
         return null;
     }
 
+    /// <summary>Finds an object somewhere below another.</summary>
+    internal SceneObject findBelow(string path, SceneObject at)
+    {
+        var found = find("#" + path, at);
+        return found.transform.isBelow(at.transform) ? found : throw new FormatException($"{at.path} has no {path} in it");
+    }
+
     /// <summary>Finds what a field of a type wants by "#Object" or "#Object.Component".</summary>
     internal object findAs(string reference, SceneObject from, Type type)
     {

@@ -26,6 +26,17 @@ public readonly record struct Rect(float x, float y, float width, float height)
     /// <summary>Whether the two share any area.</summary>
     public bool overlaps(Rect other) => x < other.x + other.width && other.x < x + width && y < other.y + other.height && other.y < y + height;
 
+    /// <summary>The smallest upright rectangle that holds it once a matrix has moved it.</summary>
+    public Rect movedBy(Matrix3x2 matrix)
+    {
+        var middle = Vector2.Transform(center, matrix);
+        var half = size / 2;
+        var reach = new Vector2(
+            MathF.Abs(half.X * matrix.M11) + MathF.Abs(half.Y * matrix.M21),
+            MathF.Abs(half.X * matrix.M12) + MathF.Abs(half.Y * matrix.M22));
+        return new Rect(middle.X - reach.X, middle.Y - reach.Y, reach.X * 2, reach.Y * 2);
+    }
+
     /// <summary>The smallest rectangle around both.</summary>
     public Rect union(Rect other) => fromCorners(Vector2.Min(min, other.min), Vector2.Max(max, other.max));
 

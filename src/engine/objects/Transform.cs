@@ -323,6 +323,7 @@ public sealed class Transform
         _sizeDelta = other._sizeDelta;
         markResized();
     }
+
     /// <summary>The direct children without the cost of an interface call: for the drawing order.</summary>
     internal List<Transform> childList => _children;
 

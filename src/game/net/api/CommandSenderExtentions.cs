@@ -11,13 +11,13 @@ public static class CommandSenderExtentions
     /// </summary>
     public static Task<string> sendCommandAsync<T>(this ICommandSender commandSender, T command) where T : BaseServerCommand
     {
-        var answered = new TaskCompletionSource<string>();
-        var handler = new ResponseHandler();
-        handler.registerHandler(command.getCommandName(), text => answered.TrySetResult(text));
-        handler.registerErrorHandler(
-            command.getCommandName(), error => answered.TrySetException(new ServerResponseException(error)));
-        commandSender.sendCommand(command, handler);
-        return answered.Task;
+        var reply = new TaskCompletionSource<string>();
+        var responseHandler = new ResponseHandler();
+        responseHandler.registerHandler(command.getCommandName(), text => reply.TrySetResult(text));
+        responseHandler.registerErrorHandler(
+            command.getCommandName(), error => reply.TrySetException(new ServerResponseException(error)));
+        commandSender.sendCommand(command, responseHandler);
+        return reply.Task;
     }
 
     /// <summary>A routine that sends a command and ends once it has been answered in any way.</summary>

@@ -1,7 +1,7 @@
 namespace Velmora.Engine;
 
 /// <summary>The one scene that is current, and the way to the next.</summary>
-public static class Scenes
+public static class SceneSwitcher
 {
     private static readonly Shared<SceneSwitch> _switch = new(static () => new SceneSwitch());
 

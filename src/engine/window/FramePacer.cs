@@ -1,0 +1,45 @@
+namespace Velmora.Engine;
+
+/// <summary>Decides how many frames of the game pass for each one shown, in step with the display.</summary>
+internal sealed class FramePacer
+{
+    private const int most = 4;
+
+    private readonly double _period;
+    private double _owed;
+    private double _drift;
+
+    internal FramePacer(double refreshRate)
+    {
+        if (!(refreshRate >= 20))
+            refreshRate = 60;
+        // Displays that call themselves 59.94 Hz still get one frame each.
+        var even = Math.Round(refreshRate / 30) * 30;
+        _period = 1 / (Math.Abs(refreshRate / even - 1) < 0.02 ? even : refreshRate);
+    }
+
+    /// <summary>The time from one shown frame to the next, in seconds.</summary>
+    internal double period => _period;
+
+    /// <summary>0 to 4 frames, after the time that has really passed since the last answer.</summary>
+    internal int next(double elapsed, int frameRate)
+    {
+        // The display ticks evenly, whatever the moments at which this is called.
+        var shown = Math.Max(Math.Round(elapsed / _period), 1);
+        if (Math.Abs(elapsed - shown * _period) < _period * 0.4)
+        {
+            // A display that is really faster or slower than it says must not change the game's speed; a hair's breadth is forgiven.
+            _drift = _drift * 0.99 + elapsed - shown * _period;
+            elapsed = shown * _period;
+            if (Math.Abs(_drift) > _period)
+            {
+                elapsed += Math.CopySign(_period, _drift);
+                _drift -= Math.CopySign(_period, _drift);
+            }
+        }
+        _owed += elapsed * frameRate;
+        var frames = (int)(_owed + 1e-6);
+        _owed = frames > most ? 0 : Math.Max(_owed - frames, 0);
+        return Math.Min(frames, most);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Velmora.Engine;
+
+/// <summary>Brings what is drawn into a window.</summary>
+internal interface IPresenter : IDisposable
+{
+    /// <summary>What pictures are drawn with.</summary>
+    DrawDevice device { get; }
+
+    /// <summary>Whether showing a picture waits for the display, so that it sets the pace.</summary>
+    bool keepsPace { get; }
+
+    /// <summary>Draws the world into that part of a window of that size, and shows it.</summary>
+    void show(Drawing drawing, ViewArea area, int windowWidth, int windowHeight);
+}

@@ -1,0 +1,17 @@
+namespace Velmora.Engine;
+
+/// <summary>How the game's window begins.</summary>
+public sealed record WindowOptions
+{
+    /// <summary>What its title says.</summary>
+    public string title { get; init; } = "";
+
+    /// <summary>Width in the desktop's units.</summary>
+    public int width { get; init; } = 1440;
+
+    /// <summary>Height in the desktop's units.</summary>
+    public int height { get; init; } = 1080;
+
+    /// <summary>Whether pictures that can't be read are marked in a loud colour.</summary>
+    public bool showsFaults { get; init; }
+}

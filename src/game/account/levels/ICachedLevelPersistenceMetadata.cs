@@ -1,0 +1,8 @@
+namespace Velmora.Game.Account.Levels;
+
+/// <summary>Knows the downloaded levels.</summary>
+public interface ICachedLevelPersistenceMetadata : ILevelPersistenceMetadata
+{
+    /// <summary>Takes note of a level that has been stored.</summary>
+    void setLevel(LevelID level);
+}
