@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
@@ -37,7 +38,7 @@ public sealed class BuiltInConfigsTests : IDisposable
         foreach (var name in ConfigNames.builtIn)
         {
             var written = JsonMapper.parse(JsonMapper.write(_configs.getConfigList().First(config => config.name == name)));
-            var source = JsonMapper.parse(Velmora.Game.Content.BuiltInContent.readText("Data/Configs/" + name)!);
+            var source = JsonMapper.parse(Resources.load<TextAsset>("Data/Configs/" + name)!.text);
             foreach (var value in ((Newtonsoft.Json.Linq.JContainer)source).DescendantsAndSelf().OfType<Newtonsoft.Json.Linq.JProperty>())
                 Assert.True(exists(written, value.Path), $"{name} has no use for {value.Path}");
         }
