@@ -1,6 +1,8 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Reshuffle;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
@@ -37,6 +39,10 @@ public sealed class FieldOnlyLevel : ILevelController
     public GFF_DecisionMaker howFillTheFieldDecisionMaker { get; } = new();
 
     public IGameParametersProvider gameParameters { get; } = new GameParametersProvider().fillParameters();
+
+    public IMatchView? matchView => null;
+
+    public IReshuffleView? reshuffleView => null;
 
     public FieldClickHandler fieldClicklHandler { get; } = new();
 

@@ -1,5 +1,7 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Reshuffle;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
@@ -29,6 +31,12 @@ public interface ILevelController
 
     /// <summary>Shows the player a move.</summary>
     IHintManager hintManager { get; }
+
+    /// <summary>Shows matches, where there is a screen.</summary>
+    IMatchView? matchView { get; }
+
+    /// <summary>Shows reshuffles, where there is a screen.</summary>
+    IReshuffleView? reshuffleView { get; }
 
     FieldClickHandler fieldClicklHandler { get; }
 
