@@ -104,7 +104,7 @@ public sealed class BuiltInConfigsTests : IDisposable
         {
             Assert.DoesNotContain('.', key);
             foreach (var language in SupportedLanguages.list)
-                Assert.False(string.IsNullOrWhiteSpace(byLanguage.GetValueOrDefault((int)language)), $"{key} lacks {language}");
+                Assert.False(string.IsNullOrWhiteSpace(byLanguage?.GetValueOrDefault((int)language)), $"{key} lacks {language}");
         }
         foreach (var room in _configs.getConfig<RoomsConfig>().rooms)
             foreach (var key in new[]
