@@ -16,8 +16,8 @@ public sealed class EmbeddedConfigProvider : ConfigProvider
     {
         try
         {
-            if (Resources.load<TextAsset>($"{ApplicationConstants.EMBEDDED_CONFIG_PATH}/{name}") is { } asset)
-                setConfig(ConfigConverter.readConfig(asset.text, ConfigNames.getTypeByConfigName(name)!));
+            if (BuiltInContent.readText($"{ApplicationConstants.EMBEDDED_CONFIG_PATH}/{name}") is { } text)
+                setConfig(ConfigConverter.readConfig(text, ConfigNames.getTypeByConfigName(name)!));
             else
                 Log.error($"[EmbeddedConfigProvider] embedded config [{name}] is not available. "
                     + "Please select menu windows->match3->configs->Force update Embedded Configs");

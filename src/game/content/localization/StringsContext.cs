@@ -14,8 +14,8 @@ public sealed class StringsContext(IConfigProvider configProvider, ILanguageSett
         var language = (int)languageSettings.getLanguage();
         foreach (var (key, texts) in configProvider.getConfig<LocalizationConfig>().strings)
         {
-            var isListed = texts.TryGetValue(language, out var text);
-            if (isListed && string.IsNullOrEmpty(text))
+            string? text = null;
+            if (texts?.TryGetValue(language, out text) == true && string.IsNullOrEmpty(text))
                 text = texts.GetValueOrDefault((int)SystemLanguage.English);
             this[key] = text;
         }

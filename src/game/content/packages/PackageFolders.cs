@@ -3,7 +3,7 @@ namespace Velmora.Game.Content.Packages;
 /// <summary>Where content packages lie on this machine.</summary>
 public static class PackageFolders
 {
-    private static readonly Shared<string> _builtIn = new(findBuiltIn);
+    private static readonly Shared<string> _builtIn = new(() => BuiltInContent.root);
 
     /// <summary>The packages that ship with the game, each a file named by its asset id.</summary>
     public static string builtIn
@@ -15,12 +15,4 @@ public static class PackageFolders
     /// <summary>The downloaded packages; null where nothing is kept.</summary>
     public static string? cache =>
         World.current.options.cacheFolder is { } folder ? Path.Combine(folder, "assets") : null;
-
-    private static string findBuiltIn()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
-                return Path.Combine(folder.FullName, "assets");
-        return AppContext.BaseDirectory;
-    }
 }

@@ -1,6 +1,6 @@
 using System.Text;
 using Newtonsoft.Json;
-using Velmora.Engine;
+using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Binary;
 using Velmora.Game.Core.Json;
@@ -79,7 +79,7 @@ public sealed class ConfigProviderTests : IDisposable
     public void damagedConfigurationsAreRefusedAndNeverBreakTheGame()
     {
         var chance = new Random(20);
-        var texts = ConfigNames.builtIn.Select(name => Resources.load<TextAsset>("Data/Configs/" + name)!.text).ToArray();
+        var texts = ConfigNames.builtIn.Select(name => BuiltInContent.readText("Data/Configs/" + name)!).ToArray();
         for (var i = 0; i < 4000; i++)
         {
             var text = damage(texts[i % texts.Length], chance);
@@ -99,7 +99,7 @@ public sealed class ConfigProviderTests : IDisposable
         {
             foreach (var name in ConfigNames.builtIn)
             {
-                var bytes = BinaryText.toBytes(damage(Resources.load<TextAsset>("Data/Configs/" + name)!.text, chance));
+                var bytes = BinaryText.toBytes(damage(BuiltInContent.readText("Data/Configs/" + name)!, chance));
                 bytes[chance.Next(Math.Min(40, bytes.Length))] ^= (byte)chance.Next(4);
                 File.WriteAllBytes(Path.Combine(folder, name + "_9.cache"), bytes[..chance.Next(bytes.Length / 2, bytes.Length + 1)]);
             }

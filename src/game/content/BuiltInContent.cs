@@ -1,0 +1,30 @@
+using Velmora.Game.Core.Constants;
+
+namespace Velmora.Game.Content;
+
+/// <summary>The data files that ship with the game: texts by resource path, without their file ending.</summary>
+public static class BuiltInContent
+{
+    private static readonly Lazy<string> _root = new(findRoot);
+
+    /// <summary>The folder of everything that ships with the game.</summary>
+    public static string root => _root.Value;
+
+    /// <summary>The text of a resource, null when there is none.</summary>
+    public static string? readText(string resourcePath)
+    {
+        var path = Path.Combine(root, resourcePath + ".json");
+        return File.Exists(path) ? File.ReadAllText(path) : null;
+    }
+
+    private static string findRoot()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            var assets = Path.Combine(folder.FullName, "assets");
+            if (Directory.Exists(Path.Combine(assets, ApplicationConstants.EMBEDDED_CONFIG_PATH)))
+                return assets;
+        }
+        throw new DirectoryNotFoundException($"No assets beside the program nor above it, in {AppContext.BaseDirectory}.");
+    }
+}
