@@ -57,7 +57,7 @@ public sealed partial class TimerManager : ITimerManager
         {
             var shown = (int)Math.Max(secondsLeft, 0);
             timer.onTick(shown);
-            if (shown < 1)
+            if (shown < 1 && !_timersToExpire.Contains(entry.Key))
                 _timersToExpire.Add(entry.Key);
         }
         if (before > 0)

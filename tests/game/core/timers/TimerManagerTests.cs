@@ -87,7 +87,7 @@ public class TimerManagerTests
         };
         start("b", 1);
         Assert.Throws<InvalidOperationException>(() => _timers.update(2));
-        _timers.update(2);
+        _timers.update(0.02f);
         Assert.Equal(1, calls);
         Assert.Equal(["b 0", "b over"], _calls);
         Assert.False(_timers.hasTimer("a"));
