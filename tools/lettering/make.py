@@ -23,7 +23,7 @@ SAME = dict(zip("АВЕКМНОРСТХІЅЈаеорсухіјѕ", "ABEKMHOPCTX
 MARKS = {
     "\u0300": "M5 -65L-5 -74", "\u0301": "M-5 -65L5 -74", "\u0302": "M-10 -65L0 -74L10 -65", "\u030c": "M-10 -74L0 -65L10 -74",
     "\u0303": "M-12 -66C-6 -76 0 -74 2 -70C5 -65 9 -65 12 -73", "\u0308": "M-11 -69L-11 -68.9;M11 -69L11 -68.9",
-    "\u0306": "M-12 -74C-9 -63 9 -63 12 -74", "\u030a": "E 0 -71 6 6", "\u0304": "M-10 -69L10 -69", "\u0307": "M0 -69L0 -68.9",
+    "\u0306": "M-12 -76C-9 -65 9 -65 12 -76", "\u030a": "E 0 -71 6 6", "\u0304": "M-10 -69L10 -69", "\u0307": "M0 -69L0 -68.9",
     "\u030b": "M-11 -65L-4 -74;M5 -65L12 -74", "\u0327": "M1 3L4 10L-5 16", "\u0328": "M6 0C-4 8 0 17 10 14",
 }
 BELOW = "\u0327\u0328"
@@ -46,7 +46,7 @@ def read_letters():
     for line in (HERE / "letters.txt").read_text("utf-8").splitlines():
         if line[1:2] == " " and line[2:3].isdigit():
             letter, width, strokes = line.split(" ", 2)
-            letters[letter] = (float(width), [curve for stroke in strokes.split(";") for curve in curves(stroke)])
+            letters[letter] = (float(width), [curve for stroke in strokes.split(";") for curve in curves(stroke)], [])
     for copy, original in SAME.items():
         letters.setdefault(copy, letters[original])
     return letters
@@ -76,10 +76,10 @@ def compose(letters):
         base = {"i": "ı", "і": "ı"}.get(parts[0], parts[0]) if parts[1] not in BELOW else parts[0]
         if base not in letters:
             continue
-        width, drawn = letters[base]
+        width, drawn, _ = letters[base]
         rise = -24 if parts[1] not in BELOW and (parts[0].isupper() or parts[0] in "bdhkl") else 0
         mark = [shift(curve, width / 2, rise) for stroke in MARKS[parts[1]].split(";") for curve in curves(stroke)]
-        letters[chr(code)] = (width, drawn + mark)
+        letters[chr(code)] = (width, drawn, mark)
 
 
 def shift(curve, x, y):
@@ -163,10 +163,12 @@ def build(name, width, letters):
     glyphs[".notdef"], metrics[".notdef"] = box.glyph(), (58 * UNIT, 0)
     for space, advance in ((" ", 30), ("\u00a0", 30), ("\u2009", 14), ("\u202f", 14)):
         glyphs[glyph_name(space)], metrics[glyph_name(space)] = TTGlyphPen(None).glyph(), (advance * UNIT, 0)
-    for letter, (room, drawn) in letters.items():
+    for letter, (room, drawn, mark) in letters.items():
         pen = TTGlyphPen(None)
         for curve in drawn:
             draw(pen, curve, width / 2, move)
+        for curve in mark:
+            draw(pen, curve, width * 0.4, move)
         glyphs[glyph_name(letter)], metrics[glyph_name(letter)] = pen.glyph(), (round((room + width + 1) * UNIT), 0)
 
     font = FontBuilder(1000, isTTF=True)
