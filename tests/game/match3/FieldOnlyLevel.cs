@@ -44,6 +44,10 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public IReshuffleView? reshuffleView => null;
 
+    public ILevelSurroundings surroundings { get; } = new LoneLevel(new LevelVO());
+
+    public ISwitchView? switchView => null;
+
     public FieldClickHandler fieldClicklHandler { get; } = new();
 
     public IGamefieldLocker gamefieldLocker { get; }
@@ -56,6 +60,8 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public bool isLevelCompleted => false;
 
+    public bool isWinPending => false;
+
     public bool isFullyGenerated => true;
 
     public bool didPlayerMakeFirstMove => true;
@@ -65,6 +71,12 @@ public sealed class FieldOnlyLevel : ILevelController
     public int matchesInARow { get; set; }
 
     public void dropMatchesInARow() => matchesThreeInRow = matchesInARow = 0;
+
+    public void tryToShowComboMessage() => dropMatchesInARow();
+
+    public void movesEnded()
+    {
+    }
 
     /// <summary>A part of a command's logic, ready to use.</summary>
     public T create<T>() where T : IComponent, new()

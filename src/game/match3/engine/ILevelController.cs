@@ -21,6 +21,9 @@ public interface ILevelController
 
     ICommandFlowController commandFlowController { get; }
 
+    /// <summary>The game around the level.</summary>
+    ILevelSurroundings surroundings { get; }
+
     /// <summary>Makes pieces and turns them into others.</summary>
     EntityCreatorAndPool entityPool { get; }
 
@@ -37,6 +40,9 @@ public interface ILevelController
 
     /// <summary>Shows reshuffles, where there is a screen.</summary>
     IReshuffleView? reshuffleView { get; }
+
+    /// <summary>Shows swaps, where there is a screen.</summary>
+    ISwitchView? switchView { get; }
 
     FieldClickHandler fieldClicklHandler { get; }
 
@@ -56,6 +62,9 @@ public interface ILevelController
     /// <summary>The field is complete, the boosters of the start included.</summary>
     bool isFullyGenerated { get; }
 
+    /// <summary>The last goal is reached and the win is on its way; no more moves are spent.</summary>
+    bool isWinPending { get; }
+
     /// <summary>Whether the player has swapped pieces or used a booster in this level.</summary>
     bool didPlayerMakeFirstMove { get; }
 
@@ -66,4 +75,10 @@ public interface ILevelController
     int matchesInARow { get; set; }
 
     void dropMatchesInARow();
+
+    /// <summary>Tells how many matches the last move made, and counts anew.</summary>
+    void tryToShowComboMessage();
+
+    /// <summary>The last move has been played out.</summary>
+    void movesEnded();
 }

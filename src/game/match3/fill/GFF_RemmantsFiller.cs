@@ -70,7 +70,7 @@ public sealed class GFF_RemmantsFiller : BaseComponent
     {
         if (place.openPiece != null)
             _entityPool.modifyEntity(place.openPiece, EntityTypes.GEM, color);
-        place.cell.entity = place.openPiece ?? _entityPool.createEntity(EntityTypes.GEM, color);
+        place.cell.entity = place.openPiece ?? _entityPool.createEntity(place.cell, EntityTypes.GEM, color);
     }
 
     /// <summary>A cell to fill, the open piece that it holds, and a stand-in whose colour is tried out.</summary>
