@@ -28,6 +28,7 @@ public sealed class LevelCommands : ILevelCommands
         commands.createAndInitCommand<PSwitchEntitiesCommand>(P_SWITCH_ENTITIES);
         commands.createAndInitCommand<PCheckGamefieldStableAndFilledCommand>(P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
         commands.createAndInitCommand<ShowHintsCommand>(SHOW_HINTS_COMMAND);
+        commands.createAndInitCommand<EmptyCommand>(P_BONUS_ACTIVATION);
         commands.createAndInitCommand<EmptyCommand>(END_GAME_BOOSTS);
         commands.createAndInitCommand<EmptyCommand>(P_ADD_WALLPAPER);
         commands.createAndInitCommand<EmptyCommand>(P_ADD_OIL);
