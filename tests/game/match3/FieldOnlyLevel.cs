@@ -40,13 +40,13 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public IGameParametersProvider gameParameters { get; } = new GameParametersProvider().fillParameters();
 
-    public IMatchView? matchView => null;
-
-    public IReshuffleView? reshuffleView => null;
-
     public ILevelSurroundings surroundings { get; } = new LoneLevel(new LevelVO());
 
     public ISwitchView? switchView => null;
+
+    public IMatchView? matchView => null;
+
+    public IReshuffleView? reshuffleView => null;
 
     public FieldClickHandler fieldClicklHandler { get; } = new();
 

@@ -35,14 +35,14 @@ public interface ILevelController
     /// <summary>Shows the player a move.</summary>
     IHintManager hintManager { get; }
 
+    /// <summary>Shows swaps, where there is a screen.</summary>
+    ISwitchView? switchView { get; }
+
     /// <summary>Shows matches, where there is a screen.</summary>
     IMatchView? matchView { get; }
 
     /// <summary>Shows reshuffles, where there is a screen.</summary>
     IReshuffleView? reshuffleView { get; }
-
-    /// <summary>Shows swaps, where there is a screen.</summary>
-    ISwitchView? switchView { get; }
 
     FieldClickHandler fieldClicklHandler { get; }
 

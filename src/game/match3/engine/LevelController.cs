@@ -103,6 +103,9 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public ICellModifierControllersKeeper cellModifierControllersKeeper { get; private set; } = new CellModifierControllersKeeper();
 
+    /// <summary>Tells of the swaps and matches of this level.</summary>
+    public IMatchMonitor? matchMonitor { get; private set; }
+
     /// <summary>Tells of every cell that a train or a firework of this level hits.</summary>
     public IIngameBoosterDamageMonitor? ingameBoosterDamageMonitor { get; private set; }
 
@@ -219,6 +222,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
     private void onGenerateGameFieldCommandEnded()
     {
         _commands.addFieldCommands(commandRunner);
+        matchMonitor = new MatchMonitor(this);
         ingameBoosterDamageMonitor = new IngameBoosterDamageMonitor(this);
         pieDamageMonitor = new PieDamageMonitor(this);
         cellModifierControllersKeeper = new CellModifierControllersKeeper();

@@ -8,12 +8,11 @@ namespace Velmora.Tests.Game.Match3.Engine;
 public sealed class RunningLevel
 {
     public readonly LevelController controller;
-    public readonly PlainCommands commands = new();
     public readonly List<string> popups = [];
 
     public RunningLevel(LevelVO description)
     {
-        controller = new LevelController(new LoneLevel(description), new Chance(1), commands);
+        controller = new LevelController(new LoneLevel(description), new Chance(1), new PlainCommands());
         controller.onShowPopup += popups.Add;
         controller.startLevel();
     }

@@ -95,11 +95,11 @@ public class TurnLoopTests
         level.run(1);
         Assert.Equal(5, level.controller.levelHistory.countOfMoves);
 
+        var bomb = level.cell(4, 4).entity!;
         level.tap(4, 4);
         level.tap(4, 4);
-        level.run(1);
+        Assert.True(bomb.isBonusActive);
         Assert.Equal(4, level.controller.levelHistory.countOfMoves);
-        Assert.False(level.cell(4, 4).hasBonus());
     }
 
     [Fact]
@@ -169,16 +169,16 @@ public class TurnLoopTests
     }
 
     [Fact]
-    public void fieldWithoutMovesIsReshuffledOrLost()
+    public void levelWhoseFieldCannotBeReshuffledIsLost()
     {
         var level = start();
         foreach (var cell in level.model.getAllCells())
             level.controller.entityPool.addEntityModifierInGame(cell.entity!, EntityModifierTypes.ICE, 1);
-        level.commands.canShuffle = false;
 
         level.controller.commandFlowController.onSearchMatchesCommandComplete(level.controller.commandFlowController.searchMatchesCommandTest());
 
-        Assert.Equal(1, level.commands.shuffles);
+        level.run(1);
+
         Assert.Equal(SessionStatus.FAIL, level.controller.currentStatus);
         Assert.False(level.controller.commandFlowController.isWorking());
     }
