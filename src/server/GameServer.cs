@@ -66,7 +66,7 @@ public sealed partial class GameServer : IDisposable
     public string answer(ServerConnection connection, string text)
     {
         if (text.Length > MAX_REQUEST_LENGTH)
-            return refuse(findRequestId(text), "", StatusCode.INVALID_DATA, $"a request of {text.Length} characters");
+            return refuseTooLong(text[^200..]);
         if (parse(text) is not { } envelope)
             return refuse(findRequestId(text), "", StatusCode.INVALID_DATA, "a request that can't be read");
 
@@ -80,6 +80,10 @@ public sealed partial class GameServer : IDisposable
             return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request in another player's name");
         return write(id, name, execute(name, new CommandRequest(this, connection.deviceId, data, null)));
     }
+
+    /// <summary>Answers a request that is too long to be taken in, from its end alone.</summary>
+    public string refuseTooLong(string end) =>
+        refuse(findRequestId(end), "", StatusCode.INVALID_DATA, "a request that is too long");
 
     /// <summary>
     /// Answers a request that came over HTTP; the command's name stands in its address. Null where a token is needed and
@@ -161,7 +165,7 @@ public sealed partial class GameServer : IDisposable
     private static string findRequestId(string text) => requestId().Match(text[Math.Max(0, text.Length - 100)..]).Groups[1].Value;
 
     [GeneratedRegex("""
-        "u"\s*:\s*"([0-9a-fA-F-]{36})"
+        "u\\?"\s*:\s*\\?"([0-9a-fA-F-]{36})
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex requestId();
 

@@ -5,23 +5,29 @@ namespace Velmora.Engine;
 /// <summary>One property of one object that the clips of an animator move, with the value that it had before any of them did.</summary>
 internal sealed class AnimatedSlot
 {
-    private readonly Vector4 _first;
-    private readonly object? _firstThing;
+    private Vector4 _first;
+    private object? _firstThing;
     private object? _lastThing;
 
     internal AnimatedSlot(object target, AnimatedProperty property)
     {
         this.target = target;
         this.property = property;
-        if (property.isNumber)
-            _first = property.read(target);
-        else
-            _firstThing = property.readThing(target);
+        remember();
     }
 
     internal object target { get; }
 
     internal AnimatedProperty property { get; }
+
+    /// <summary>Takes the present value for the one to put back.</summary>
+    internal void remember()
+    {
+        if (property.isNumber)
+            _first = property.read(target);
+        else
+            _firstThing = property.readThing(target);
+    }
 
     internal Vector4 read() => property.isNumber ? property.read(target) : default;
 

@@ -9,6 +9,7 @@ public sealed class Animator : Component
     private float[] _values = [];
     private AnimatorController? _valuesOf;
     private long _startFrame;
+    private bool _isPlaying;
 
     /// <summary>The states to play; another one starts at once.</summary>
     public AnimatorController? controller
@@ -18,7 +19,7 @@ public sealed class Animator : Component
         {
             if (_controller == value)
                 return;
-            stop();
+            forgetAll();
             _controller = value;
             if (isActiveAndEnabled && _isCreated)
                 start();
@@ -32,7 +33,7 @@ public sealed class Animator : Component
     [Field] public bool inRealTime { get; set; }
 
     /// <summary>Whether it plays: it has a controller, and was switched on.</summary>
-    public bool isInitialized => _layers.Length > 0;
+    public bool isInitialized => _isPlaying;
 
     /// <summary>What the controller can be told.</summary>
     public IReadOnlyList<AnimatorParameter> parameters => _controller?.parameters ?? [];
@@ -93,12 +94,12 @@ public sealed class Animator : Component
     }
 
     /// <summary>Goes to a state at once, without a transition. False when the layer has none of that name.</summary>
-    public bool play(string state, int layer = 0) => layer < _layers.Length && _layers[layer].play(state);
+    public bool play(string state, int layer = 0) => _isPlaying && layer < _layers.Length && _layers[layer].play(state);
 
     /// <summary>Begins anew: everything goes back to its place, parameters to their first values, and objects are looked up again.</summary>
     public void rebind()
     {
-        stop();
+        forgetAll();
         if (isActiveAndEnabled && _isCreated)
             start();
     }
@@ -106,7 +107,7 @@ public sealed class Animator : Component
     /// <inheritdoc/>
     protected internal override void onEnabled()
     {
-        if (_layers.Length == 0)
+        if (!_isPlaying)
             start();
         Animators.shared.value.add(this);
     }
@@ -123,7 +124,7 @@ public sealed class Animator : Component
     {
         var seconds = _startFrame == clock.frame ? 0 : (inRealTime ? clock.realDeltaTime : clock.deltaTime) * speed;
         var layers = _layers;
-        for (var i = 0; i < layers.Length && layers == _layers; i++)
+        for (var i = 0; i < layers.Length && layers == _layers && _isPlaying; i++)
             layers[i].advance(seconds);
     }
 
@@ -166,8 +167,13 @@ public sealed class Animator : Component
         if (_controller == null)
             return;
         takeParameters();
+        _isPlaying = true;
         _startFrame = World.current.clock.frame;
-        _layers = Array.ConvertAll(_controller.layers, layer => new LayerPlayer(this, layer));
+        // What the clips move was looked up once; where it stands now is what they will put back.
+        foreach (var slot in _slots.Values)
+            slot.remember();
+        if (_layers.Length == 0)
+            _layers = Array.ConvertAll(_controller.layers, layer => new LayerPlayer(this, layer));
         foreach (var layer in _layers)
             layer.start();
     }
@@ -176,9 +182,15 @@ public sealed class Animator : Component
     {
         for (var i = _layers.Length - 1; i >= 0; i--)
             _layers[i].stop();
+        _isPlaying = false;
+        _valuesOf = null;
+    }
+
+    private void forgetAll()
+    {
+        stop();
         _layers = [];
         _slots.Clear();
-        _valuesOf = null;
     }
 
     private void takeParameters()

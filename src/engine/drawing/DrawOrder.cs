@@ -156,8 +156,9 @@ public sealed class DrawOrder
             _maskGroups.Add(context.group);
             return;
         }
-        var layer = drawable.sortingLayer ?? context.sortingLayer;
-        var order = drawable.sortingLayer.HasValue ? drawable.sortingOrder : context.sortingOrder + drawable.sortingOrder;
+        var place = drawable.sortedLike;
+        var layer = place.sortingLayer ?? context.sortingLayer;
+        var order = place.sortingLayer.HasValue ? place.sortingOrder : context.sortingOrder + place.sortingOrder;
         _buckets[context.group].add(layer, order, _collected.Count);
         _collected.Add(new DrawItem(drawable, context.alpha, context.clipNode));
         drawable.sortedLayer = layer;

@@ -29,6 +29,9 @@ public abstract class Drawable : Component
     /// <summary>The order in which it really stands.</summary>
     internal int sortedOrder { get; set; }
 
+    /// <summary>Whose layer and order count for it.</summary>
+    internal virtual Drawable sortedLike => this;
+
     /// <summary>The frame in which drawing it last failed, or 0.</summary>
     internal long failedAt { get; set; }
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Velmora.Engine;
 
@@ -7,6 +8,7 @@ internal sealed class DataMember
 {
     private readonly FieldInfo? _field;
     private readonly PropertyInfo? _property;
+    private readonly PropertyAccess? _access;
 
     internal DataMember(FieldInfo field)
     {
@@ -21,11 +23,16 @@ internal sealed class DataMember
         name = property.Name.TrimStart('_');
         type = property.PropertyType;
         isPlain = isPlainType(type);
-        if (property.SetMethod != null)
-            _property = property;
-        else
-            _field = property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic)
-                ?? throw new InvalidOperationException($"{property.DeclaringType.Name}.{property.Name} is marked as a field but can't be written");
+        // Behind a plain property its field is quicker to reach, above all the first time.
+        var isPlainProperty = property.SetMethod?.IsDefined(typeof(CompilerGeneratedAttribute), false) ?? true;
+        if (isPlainProperty)
+            _field = property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
+        if (_field != null)
+            return;
+        if (property.SetMethod == null)
+            throw new InvalidOperationException($"{property.DeclaringType!.Name}.{property.Name} is marked as a field but can't be written");
+        _property = property;
+        _access = PropertyAccess.of(property);
     }
 
     internal string name { get; }
@@ -35,14 +42,14 @@ internal sealed class DataMember
     /// <summary>Whether a copy may simply take the value over.</summary>
     internal bool isPlain { get; }
 
-    internal object? get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
+    internal object? get(object owner) => _field != null ? _field.GetValue(owner) : _access!.get(owner);
 
     internal void set(object owner, object? value)
     {
         if (_field != null)
             _field.SetValue(owner, value);
         else
-            _property!.SetValue(owner, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+            _access!.set(owner, value);
     }
 
     internal FieldInfo? field => _field;

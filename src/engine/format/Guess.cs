@@ -9,9 +9,21 @@ internal static class Guess
         var names = choice.Distinct().Where(static x => x.Length > 0).ToList();
         var best = names.Select(name => (name, distance: distance(wrong.ToLowerInvariant(), name.ToLowerInvariant())))
             .Where(x => x.distance <= Math.Max(1, Math.Min(x.name.Length, wrong.Length) / 3)).OrderBy(static x => x.distance).Select(static x => x.name).Take(3).ToList();
+        if (best.Count == 0 && wrong.Length > 2)
+            best = names.FindAll(name => name.Contains(wrong, StringComparison.OrdinalIgnoreCase)).Take(3).ToList();
         if (best.Count > 0)
             return "; did you mean " + string.Join(" or ", best) + "?";
         return names.Count is > 0 and <= 20 ? "; there is " + string.Join(", ", names.Order(StringComparer.Ordinal)) : "";
+    }
+
+    /// <summary>"; did you mean …?" for a path among very many: the same file elsewhere, or one that is written much alike.</summary>
+    internal static string nearest(string wrong, IEnumerable<string> paths)
+    {
+        var file = "/" + wrong[(wrong.LastIndexOf('/') + 1)..];
+        var all = paths.ToList();
+        var moved = all.Find(x => ("/" + x).EndsWith(file, StringComparison.OrdinalIgnoreCase));
+        var best = moved ?? all.Where(x => Math.Abs(x.Length - wrong.Length) < 4).Select(x => (x, distance: distance(x, wrong))).Where(static x => x.distance < 4).OrderBy(static x => x.distance).Select(static x => x.x).FirstOrDefault();
+        return best == null ? "" : $"; did you mean {best}?";
     }
 
     private static int distance(string a, string b)

@@ -21,7 +21,12 @@ internal static class TypeNames
         throw new FormatException($"there is no {what(expected)} {name}" + Guess.hint(name, all.SelectMany(static x => x).Where(type => expected.IsAssignableFrom(type) && !type.IsAbstract).Select(static x => x.Name)));
     }
 
-    internal static bool exists(string name, Type expected) => all[name].Any(type => expected.IsAssignableFrom(type) && !type.IsAbstract);
+    /// <summary>Looks at the members of all types of that name now, so that nobody waits for it later. For workers.</summary>
+    internal static void learn(string name)
+    {
+        foreach (var type in all[name])
+            DataMembers.of(type);
+    }
 
     private static ILookup<string, Type> all
     {

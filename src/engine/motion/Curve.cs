@@ -2,9 +2,6 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>One point of a curve, with the slopes at which the curve enters and leaves it.</summary>
-public readonly record struct CurveKey(float time, float value, float slopeIn = 0, float slopeOut = 0);
-
 /// <summary>A smooth line through keys; before the first and after the last it stays level.</summary>
 public sealed class Curve
 {

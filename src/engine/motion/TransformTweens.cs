@@ -43,6 +43,10 @@ public static class TransformTweens
     public static Tween tweenLocalPath(this Transform transform, ReadOnlySpan<Vector3> points, float seconds, PathKind kind = PathKind.Straight, int resolution = 10) =>
         layPath(transform.tweenLocalPosition(default, seconds), points, kind, resolution);
 
+    /// <summary>Moves an interface element through points measured from its anchors, at constant speed. The present place is waypoint 0.</summary>
+    public static Tween tweenAnchoredPath(this Transform transform, ReadOnlySpan<Vector3> points, float seconds, PathKind kind = PathKind.Straight, int resolution = 10) =>
+        layPath(transform.tweenAnchoredPosition(default, seconds), points, kind, resolution);
+
     /// <summary>Knocks the scale out of place, from where it swings back to rest.</summary>
     /// <param name="transform">What is knocked.</param>
     /// <param name="strength">How far the first swing goes.</param>

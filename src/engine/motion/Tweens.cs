@@ -7,6 +7,7 @@ internal sealed class Tweens
 
     private readonly Clock _clock;
     private readonly List<TweenRun> _all = [];
+    private readonly List<TweenRun> _ended = [];
     private readonly Stack<TweenMove> _moves = new();
     private readonly Stack<TweenSequence> _sequences = new();
     private readonly Action<TweenRun> _recycle;
@@ -63,7 +64,7 @@ internal sealed class Tweens
             if (run.isOrphan)
                 run.die();
             else if (run is TweenSequence { isEmptied: true })
-                run.end();
+                run.kill();
             else
                 run.advance(run.madeInFrame == _clock.frame ? 0 : run.isRealTime ? _clock.realDeltaTime : _clock.deltaTime);
         }
@@ -79,9 +80,13 @@ internal sealed class Tweens
             if (run.isAlive)
                 _all[kept++] = run;
             else if (run.parent == null)
-                recycle(run);
+                _ended.Add(run);
         }
         _all.RemoveRange(kept, _all.Count - kept);
+        // Only now, since the steps of a sequence go with it and may stand behind it in the list.
+        foreach (var run in _ended)
+            recycle(run);
+        _ended.Clear();
     }
 
     private void recycle(TweenRun run)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velmora.Engine;
 
 /// <summary>What is known of a picture without reading a pixel of it.</summary>
-public sealed class PictureInfo
+public sealed record PictureInfo
 {
     /// <summary>The resource path, without extension.</summary>
     public required string path { get; init; }

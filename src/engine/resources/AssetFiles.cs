@@ -18,6 +18,15 @@ public sealed class AssetFiles : IAssetSource
         _shownAs = Path.GetFileName(_folder);
     }
 
+    /// <summary>The game's own assets: beside the program, or above it in the source tree. Null when there are none.</summary>
+    public static AssetFiles? ofGame()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
+                return new AssetFiles(Path.Combine(folder.FullName, "assets"));
+        return null;
+    }
+
     /// <inheritdoc/>
     public Stream? open(string path, string extension) => fileOf(path, extension) is { } file ? File.OpenRead(file) : null;
 

@@ -5,7 +5,7 @@ internal sealed class ResourceShelf
 {
     internal static readonly Shared<ResourceShelf> shared = new(static () => new ResourceShelf());
 
-    private static readonly string[] _textExtensions = [".txt", ".json", ".csv", ".xml"];
+    private static readonly string[] _textExtensions = [".txt", ".json", ".csv"];
 
     private readonly Dictionary<string, object?> _described = [];
     private readonly Dictionary<(Type, string), object?> _loaded = [];
@@ -17,11 +17,22 @@ internal sealed class ResourceShelf
     {
         addLoader(typeof(Sprite), Sprites.load);
         addLoader(typeof(TextAsset), loadText);
+        addLoader(typeof(Material), path => loadDescribed(path) as Material);
         addLoader(typeof(AnimationClip), path => loadDescribed(path) as AnimationClip);
         addLoader(typeof(AnimatorController), path => loadDescribed(path) as AnimatorController);
     }
 
     internal List<IAssetSource> sources => _sources ??= findSources();
+
+    internal void addSource(IAssetSource source)
+    {
+        sources.Insert(0, source);
+        // What was missing may be there now.
+        foreach (var path in _described.Where(static x => x.Value == null).Select(static x => x.Key).ToArray())
+            _described.Remove(path);
+        foreach (var key in _loaded.Where(static x => x.Value == null).Select(static x => x.Key).ToArray())
+            _loaded.Remove(key);
+    }
 
     internal void addLoader(Type type, Func<string, object?> load) => _loaders[type] = load;
 
@@ -36,7 +47,7 @@ internal sealed class ResourceShelf
         if (typeof(DataAsset).IsAssignableFrom(type))
             return loadDescribed(path) is { } asset && type.IsInstanceOfType(asset) ? asset : null;
         if (!_loaders.TryGetValue(type, out var loader))
-            return type == typeof(object) ? loadAny(path) : throw new InvalidOperationException($"Nothing loads a {type.Name}.");
+            return type == typeof(object) ? loadAny(path) : throw new FormatException($"nothing loads a {type.Name}");
         if (!_loaded.TryGetValue((type, path), out var loaded))
             _loaded[(type, path)] = loaded = loader(path);
         return loaded;
@@ -89,14 +100,16 @@ internal sealed class ResourceShelf
     }
 
     /// <summary>What an error says of an asset that isn't there.</summary>
-    internal string missing(Type type, string path) => $"there is no {type.Name} {path}{hint(path)}";
+    internal string missing(Type type, string path) => $"there is no {type.Name} {path}{(type == typeof(Sprite) ? Guess.nearest(path, Sprites.shelf.index.all.Select(static x => x.path)) : hint(path))}";
 
-    internal string hint(string path) => Guess.hint(path, sources.SelectMany(static x => x.list(".xml")).Where(x => Math.Abs(x.Length - path.Length) < 8)) is var hint && hint.StartsWith("; did", StringComparison.Ordinal) ? hint : "";
+    internal string hint(string path) => Guess.nearest(path, sources.SelectMany(static x => x.list(".xml")));
 
     private void prepare(AssetNode node, HashSet<string> seen)
     {
         if (node.name == "use" && node["template"] is { } template)
             prepare(template, seen);
+        else if (char.IsUpper(node.name[0]) && seen.Add("<" + node.name))
+            TypeNames.learn(node.name);
         foreach (var child in node.children)
             prepare(child, seen);
     }
@@ -134,6 +147,8 @@ internal sealed class ResourceShelf
             return null;
         if (node.name == "clip")
             return AnimatorReader.readClip(node, name);
+        if (node.name == "material")
+            return MaterialReader.read(node);
         if (node.name == "animator")
             return AnimatorReader.readController(node, name);
         Type type;
@@ -187,9 +202,8 @@ internal sealed class ResourceShelf
 
     private static List<IAssetSource> findSources()
     {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
-                return [new AssetFiles(Path.Combine(folder.FullName, "assets"))];
+        if (AssetFiles.ofGame() is { } files)
+            return [files];
         Log.error("There is no folder of assets.");
         return [];
     }

@@ -27,7 +27,7 @@ public static class Resources
     }
 
     /// <summary>Adds a place to look for assets, before all present ones.</summary>
-    public static void addSource(IAssetSource source) => ResourceShelf.shared.value.sources.Insert(0, source);
+    public static void addSource(IAssetSource source) => ResourceShelf.shared.value.addSource(source);
 
     /// <summary>Takes a place of assets away. What was loaded stays.</summary>
     public static void removeSource(IAssetSource source) => ResourceShelf.shared.value.sources.Remove(source);

@@ -42,7 +42,7 @@ public sealed class Label : Graphic
     /// <summary>Where the text stands in the rectangle.</summary>
     [Field] public Alignment alignment { get => _alignment; set => change(ref _alignment, value); }
 
-    /// <summary>Whether long lines are broken.</summary>
+    /// <summary>Whether long lines are broken, where the style allows it.</summary>
     [Field] public bool wraps { get => _wraps; set => change(ref _wraps, value); }
 
     /// <summary>How far the text may shrink to fit, as a part of its size; 1 keeps the size.</summary>
@@ -98,7 +98,7 @@ public sealed class Label : Graphic
     public override Vector2 nativeSize => wishFor(float.PositiveInfinity);
 
     /// <summary>The height that the text needs at a width.</summary>
-    public float heightFor(float width) => wishFor(width).Y;
+    public float heightFor(float width) => wishFor(_wraps && look.wraps ? width : float.PositiveInfinity).Y;
 
     /// <summary>Draws the letters with their quads and tints as they now stand.</summary>
     public void showCharacters()
@@ -127,7 +127,7 @@ public sealed class Label : Graphic
 
     /// <inheritdoc/>
     public override LayoutSize measure(int axis) =>
-        LayoutSize.prefer(axis == 0 ? nativeSize.X : heightFor(_wraps ? transform.currentRect.width : float.PositiveInfinity));
+        LayoutSize.prefer(axis == 0 ? nativeSize.X : heightFor(transform.currentRect.width));
 
     /// <inheritdoc/>
     protected internal override void draw(Painter painter)
@@ -171,6 +171,12 @@ public sealed class Label : Graphic
         }
     }
 
+    /// <summary>The colour in which the letters show.</summary>
+    internal Color shownColor => (_faceColor ?? look.color) * color;
+
+    /// <summary>Where a caret before that letter stands.</summary>
+    internal Rect caretAt(int letter) => TextCaret.placeOf(layout, letter, (_size > 0 ? _size : look.size) * 1.2f);
+
     private TextStyle look => TextStyles.current.get(_style);
 
     private void change<T>(ref T field, T value)
@@ -210,7 +216,7 @@ public sealed class Label : Graphic
         shape();
         if (_layout.isArranged && space == _space)
             return;
-        _layout.arrange(space, _alignment, _wraps, _smallest, _overflow);
+        _layout.arrange(space, _alignment, _wraps && look.wraps, _smallest, _overflow);
         _space = space;
         _picture.isStale = true;
         _hasTiles = _hasEffects = false;

@@ -15,6 +15,7 @@ internal struct ShapedLetter
     internal bool isSpace;
     internal bool endsLine;
     internal bool breaksAfter;
+    internal bool isEllipsis;
 
     /// <summary>The place of the origin on the baseline, once the text is laid out.</summary>
     internal Vector2 place;

@@ -214,7 +214,7 @@ internal sealed class TextLayout
                 all[end] = dot with { letter = all[end].letter };
             else
             {
-                _letters.Insert(end, dot with { letter = source.letters.Count });
+                _letters.Insert(end, dot with { letter = line.end < _letters.Count ? _letters[line.end].letter : source.letters.Count });
                 line.end++;
                 foreach (ref var later in lines[(index + 1)..])
                 {
@@ -244,6 +244,7 @@ internal sealed class TextLayout
             offset = default,
             isSpace = false,
             isVisible = true,
+            isEllipsis = true,
         };
     }
 
@@ -266,14 +267,15 @@ internal sealed class TextLayout
         if (share.Y == 0.5f)
             top = centeredTop(space, full.Y);
         var all = letters;
+        var placed = lines;
         var baseline = top;
         var left = float.MaxValue;
-        for (var i = 0; i < _lines.Count; i++)
+        foreach (ref var line in placed)
         {
-            var line = _lines[i];
             baseline -= line.ascent * scale;
             var x = space.x + (space.width - line.width * scale) * share.X;
             left = Math.Min(left, x);
+            line.place = new Vector2(x, baseline);
             for (var at = line.start; at < line.end; at++)
             {
                 all[at].place = new Vector2(x, baseline) + all[at].offset * scale;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmora.Engine;
 
 /// <summary>One line of laid out text.</summary>
@@ -10,6 +12,9 @@ internal record struct TextLine
     internal float descent;
     internal float gap;
     internal float capHeight;
+
+    /// <summary>Where its first letter stands on the baseline, once the text is laid out.</summary>
+    internal Vector2 place;
 
     internal readonly float height => ascent + descent + gap;
 }

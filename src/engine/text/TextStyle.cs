@@ -41,6 +41,9 @@ public sealed record TextStyle
     /// <summary>The distance of lines, 1 as the font has it.</summary>
     public float lineSpacing { get; init; } = 1;
 
+    /// <summary>Whether long lines may be broken; titles and buttons rather shrink.</summary>
+    public bool wraps { get; init; } = true;
+
     /// <summary>How far anything sticks out beyond the letters.</summary>
     internal float reach => outline + Math.Max(MathF.Abs(shadow.X), MathF.Abs(shadow.Y));
 }

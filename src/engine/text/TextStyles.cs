@@ -80,6 +80,7 @@ public sealed class TextStyles
             "shadowColor" => style with { shadowColor = color(attribute) },
             "letterSpacing" => style with { letterSpacing = number(attribute, text) },
             "lineSpacing" => style with { lineSpacing = number(attribute, text) },
+            "wraps" => style with { wraps = text != "false" },
             _ => throw error(attribute, $"a text style has no {attribute.Name}"),
         };
     }

@@ -42,7 +42,7 @@ internal sealed class TextTiles : IDisposable
                 _sizes.Add(box.size);
                 _characters.Add(new TextCharacter
                 {
-                    letter = letter.letter < layout.source.letters.Count ? layout.source.letters[letter.letter] : '\u2026',
+                    letter = letter.isEllipsis ? '\u2026' : layout.source.letters[letter.letter],
                     isVisible = letter.isVisible,
                     line = index,
                     quad = new Quad(box, default, Color.white),

@@ -21,8 +21,11 @@ public sealed class AssetFolderFixture : IDisposable
         Directory.CreateDirectory(_folder);
         world = new World();
         world.log.handler = new Recorder(log);
-        Resources.addSource(new AssetFiles(_folder));
+        files = new AssetFiles(_folder);
+        Resources.addSource(files);
     }
+
+    public AssetFiles files { get; }
 
     public World world { get; }
 

@@ -223,6 +223,18 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void what_comes_later_is_found_all_the_same()
+    {
+        Assert.Null(Resources.load<SceneObject>("Late"));
+        using var package = new AssetFolderFixture();
+        package.write("Late", "<object name='Late'/>");
+        World.enter(_assets.world);
+        Resources.addSource(package.files);
+        Assert.NotNull(Resources.load<SceneObject>("Late"));
+        World.enter(package.world);
+    }
+
+    [Fact]
     public void copies_are_quick()
     {
         var items = string.Join("", Enumerable.Range(0, 59).Select(i => $"<object name='o{i}'><Everything whole='{i}' friend='.'/><Everything/><Everything/></object>"));
@@ -236,7 +248,6 @@ public sealed class TemplateTests : IDisposable
             best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             copy.destroy();
         }
-        Console.WriteLine("best copy: " + best);
         Assert.InRange(best, 0, 2);
     }
 }

@@ -157,6 +157,48 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(3, piece.position.X, 3);
     }
 
+    [Fact]
+    public void what_has_ended_never_touches_what_comes_after_it()
+    {
+        var old = new List<Tween>();
+        for (var round = 0; round < 20; round++)
+        {
+            var pieces = Enumerable.Range(0, 6).Select(i => new SceneObject("p" + i).transform).ToArray();
+            var story = Tween.sequence().append(pieces[0].tweenPosition(new Vector3(1, 0, 0), 0.1f)).join(pieces[1].tweenPosition(new Vector3(2, 0, 0), 0.05f)).append(pieces[0].tweenScale(3, 0.05f));
+            var others = pieces[2..].Select((x, i) => x.tweenPosition(new Vector3(i + 3, 0, 0), 0.1f)).ToArray();
+            foreach (var tween in old)
+                tween.kill();
+            run(0.3f);
+            Assert.Equal([1, 2, 3, 4, 5, 6], pieces.Select(x => x.position.X));
+            Assert.Equal(3, pieces[0].localScale.X);
+            old.AddRange([story, .. others]);
+        }
+    }
+
+    [Fact]
+    public void callbacks_may_end_and_begin_motions()
+    {
+        var piece = new SceneObject("piece").transform;
+        var hops = 0;
+        void hop()
+        {
+            Tween.killAll(piece);
+            if (++hops < 5)
+                piece.tweenPosition(new Vector3(hops, 0, 0), 0.1f).onComplete(hop);
+        }
+        hop();
+        piece.tweenScale(2, 1).onUpdate(() => Tween.killAll(piece.sceneObject));
+        note(piece.tweenAngle(90, 1), "a.").onStart(() => Tween.killAll(piece));
+        note(Tween.sequence().append(piece.tweenScale(2, 1)).append(() => _seen.Add("never")), "s.");
+        run(2);
+        Assert.Equal(1, hops);
+        Assert.Equal("a.start a.kill s.start s.kill", taken());
+        hops = 0;
+        hop();
+        run(1);
+        Assert.Equal((5, 4f), (hops, piece.position.X));
+    }
+
     [Theory]
     [InlineData(PathKind.Straight)]
     [InlineData(PathKind.Curved)]
@@ -180,6 +222,19 @@ public sealed class TweenTests : IDisposable
         run(10);
         Assert.Equal([0, 1, 2, 3], reached);
         Assert.Equal(points[2], bird.position);
+    }
+
+    [Fact]
+    public void an_element_can_follow_a_bezier_line()
+    {
+        var seahorse = new SceneObject("seahorse").transform;
+        seahorse.isRect = true;
+        seahorse.tweenAnchoredPath([new(0, 100, 0), new(100, 100, 0), new(100, 0, 0)], 1, PathKind.Bezier, 40).ease(Ease.Linear);
+        run(0.5f);
+        Assert.Equal(50, seahorse.anchoredPosition.X, 1);
+        Assert.Equal(75, seahorse.anchoredPosition.Y, 1);
+        run(0.5f);
+        Assert.Equal(new Vector2(100, 0), seahorse.anchoredPosition);
     }
 
     [Fact]

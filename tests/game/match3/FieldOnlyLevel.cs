@@ -1,6 +1,8 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Reshuffle;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
@@ -38,6 +40,14 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public IGameParametersProvider gameParameters { get; } = new GameParametersProvider().fillParameters();
 
+    public ILevelSurroundings surroundings { get; } = new LoneLevel(new LevelVO());
+
+    public ISwitchView? switchView => null;
+
+    public IMatchView? matchView => null;
+
+    public IReshuffleView? reshuffleView => null;
+
     public FieldClickHandler fieldClicklHandler { get; } = new();
 
     public IGamefieldLocker gamefieldLocker { get; }
@@ -50,6 +60,8 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public bool isLevelCompleted => false;
 
+    public bool isWinPending => false;
+
     public bool isFullyGenerated => true;
 
     public bool didPlayerMakeFirstMove => true;
@@ -59,6 +71,12 @@ public sealed class FieldOnlyLevel : ILevelController
     public int matchesInARow { get; set; }
 
     public void dropMatchesInARow() => matchesThreeInRow = matchesInARow = 0;
+
+    public void tryToShowComboMessage() => dropMatchesInARow();
+
+    public void movesEnded()
+    {
+    }
 
     /// <summary>A part of a command's logic, ready to use.</summary>
     public T create<T>() where T : IComponent, new()

@@ -28,6 +28,9 @@ public sealed class BoxCollider : Drawable
         }
     }
 
+    // A press must reach what the player sees on top.
+    internal override Drawable sortedLike => picture ?? this;
+
     /// <summary>Finds the active colliders around a point of the world, whatever covers them.</summary>
     public static void findAt(Vector2 worldPoint, List<BoxCollider> found)
     {

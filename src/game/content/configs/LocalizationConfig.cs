@@ -9,7 +9,7 @@ public sealed class LocalizationConfig : BaseConfig
     /// <summary>Stands for a dot in the keys: dots separate the names of data contexts.</summary>
     public const string utf8DotSymbol = @"\u002E";
 
-    public Dictionary<string, Dictionary<int, string?>> strings = [];
+    public Dictionary<string, Dictionary<int, string?>?> strings = [];
 
     /// <summary>The text of a key in a language, empty where there is none.</summary>
     public string getString(SystemLanguage language, string? stringId)

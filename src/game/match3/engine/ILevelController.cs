@@ -1,5 +1,7 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Reshuffle;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
@@ -19,6 +21,9 @@ public interface ILevelController
 
     ICommandFlowController commandFlowController { get; }
 
+    /// <summary>The game around the level.</summary>
+    ILevelSurroundings surroundings { get; }
+
     /// <summary>Makes pieces and turns them into others.</summary>
     EntityCreatorAndPool entityPool { get; }
 
@@ -29,6 +34,15 @@ public interface ILevelController
 
     /// <summary>Shows the player a move.</summary>
     IHintManager hintManager { get; }
+
+    /// <summary>Shows swaps, where there is a screen.</summary>
+    ISwitchView? switchView { get; }
+
+    /// <summary>Shows matches, where there is a screen.</summary>
+    IMatchView? matchView { get; }
+
+    /// <summary>Shows reshuffles, where there is a screen.</summary>
+    IReshuffleView? reshuffleView { get; }
 
     FieldClickHandler fieldClicklHandler { get; }
 
@@ -48,6 +62,9 @@ public interface ILevelController
     /// <summary>The field is complete, the boosters of the start included.</summary>
     bool isFullyGenerated { get; }
 
+    /// <summary>The last goal is reached and the win is on its way; no more moves are spent.</summary>
+    bool isWinPending { get; }
+
     /// <summary>Whether the player has swapped pieces or used a booster in this level.</summary>
     bool didPlayerMakeFirstMove { get; }
 
@@ -58,4 +75,10 @@ public interface ILevelController
     int matchesInARow { get; set; }
 
     void dropMatchesInARow();
+
+    /// <summary>Tells how many matches the last move made, and counts anew.</summary>
+    void tryToShowComboMessage();
+
+    /// <summary>The last move has been played out.</summary>
+    void movesEnded();
 }

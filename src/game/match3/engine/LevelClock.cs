@@ -19,7 +19,7 @@ public sealed class LevelClock
     /// <summary>Whether something still waits.</summary>
     public bool hasPending => _pending.Count > 0;
 
-    /// <summary>Calls back after that many seconds, at the earliest in the next frame.</summary>
+    /// <summary>Calls back after that many seconds, at the earliest when the clock next advances.</summary>
     public LevelTimer after(double seconds, Action action)
     {
         var timer = new LevelTimer(action);

@@ -188,16 +188,11 @@ public sealed partial class Cell
             _modifiersPool.updateModifierViewState(modifier, this);
     }
 
-    /// <summary>The cell that holds the picture of the spanning element on top of this one.</summary>
-    public Cell? getCompositeItemCell(CellModifierTypes modifierType)
-    {
-        if (getHigestModifier()?.cellModifierType != modifierType || !connectedCellsCoord.TryGetValue(modifierType, out var positions))
-            return null;
-        foreach (var position in positions)
-            if (getCellByPosition(position) is { compositeItem: not null } cell)
-                return cell;
-        return null;
-    }
+    /// <summary>The cell in which the spanning element on top of this one begins; its picture is there.</summary>
+    public Cell? getCompositeItemCell(CellModifierTypes modifierType) =>
+        getHigestModifier()?.cellModifierType == modifierType && compositeRootItemCoord.TryGetValue(modifierType, out var root)
+            ? getCellByPosition(root)
+            : null;
 
     public void initCellWalls(Directions walls) => _wallsComp.init(walls);
 

@@ -15,7 +15,7 @@ public sealed class EntityCreatorAndPool(Func<LevelModel> getLevelModel, float b
     public IFieldViews? views;
 
     /// <summary>A new piece of a level description. A bonus of an unknown kind becomes a red gem, in the description too.</summary>
-    public Entity createEntityOnStartByLevelData(LevelEntity levelEntity)
+    public Entity createEntityOnStartByLevelData(Cell parentCell, LevelEntity levelEntity)
     {
         if (levelEntity.entityType == EntityTypes.BONUS && levelEntity.bonusType is <= BonusTypes.NONE or >= BonusTypes.MAX)
         {
@@ -29,23 +29,39 @@ public sealed class EntityCreatorAndPool(Func<LevelModel> getLevelModel, float b
             foreach (var modifier in levelEntity.modifiers)
                 covers.addModifierInPool(ModifierExtMethods.copyAsEntityModifier(modifier));
         }
-        return createNew(levelEntity.entityType, levelEntity.subtype, levelEntity.hp, covers);
+        var entity = createNew(levelEntity.entityType, levelEntity.subtype, levelEntity.hp, covers);
+        entity.setEntityParentAndStartPosition(parentCell);
+        return entity;
     }
 
-    /// <summary>A piece for play, a used one where there is any. Whoever asks for it puts it into its cell.</summary>
-    public Entity createEntity(EntityTypes type, int subtype, int HP = 0, EntityModifiersVO? modVO = null)
+    /// <summary>
+    /// A piece for play, a used one where there is any. It shows in the parent cell, if one is given; whoever asks for it
+    /// also puts it into its cell.
+    /// </summary>
+    public Entity createEntity(Cell? parentCell, EntityTypes type, int subtype, int HP = 0, EntityModifiersVO? modVO = null)
     {
-        if (!_freeEntitiesPool.TryPop(out var entity))
-            return createNew(type, subtype, HP, modVO);
-        entity.initialize(getLevelModel(), type);
-        modifyEntity(entity, type, subtype, HP);
-        addCovers(entity, modVO);
-        entity.changeAnimatorState(EntityAnimationTypes.APPEAR);
+        if (_freeEntitiesPool.TryPop(out var entity))
+        {
+            entity.initialize(getLevelModel(), type);
+            modifyEntity(entity, type, subtype, HP);
+            addCovers(entity, modVO);
+            entity.changeAnimatorState(EntityAnimationTypes.APPEAR);
+        }
+        else
+        {
+            entity = createNew(type, subtype, HP, modVO);
+        }
+        entity.setEntityParentAndStartPosition(parentCell);
         return entity;
     }
 
     /// <summary>A piece that has no life before or after this one, such as one that flies over the field.</summary>
-    public Entity createEntityWithoutPool(EntityTypes type, int subtype, EntityModifiersVO? modVO = null) => createNew(type, subtype, 0, modVO);
+    public Entity createEntityWithoutPool(Cell? parentCell, EntityTypes type, int subtype, EntityModifiersVO? modVO = null)
+    {
+        var entity = createNew(type, subtype, 0, modVO);
+        entity.setEntityParentAndStartPosition(parentCell);
+        return entity;
+    }
 
     /// <summary>Keeps a piece that has left the field.</summary>
     public void addToPool(Entity entity)

@@ -106,6 +106,13 @@ public static class EntityExtMethods
         entity.behaveComponent.setIsCatchedByIngredientCatcherFlag(false);
     }
 
+    /// <summary>Shows the piece in the middle of a cell at once.</summary>
+    public static void setEntityParentAndStartPosition(this Entity entity, Cell? parentCell)
+    {
+        if (parentCell != null)
+            entity.viewComponent?.placeInCell(entity, parentCell);
+    }
+
     public static void setEntityModifiers(this Entity entity, EntityModifiersVO vo)
     {
         foreach (var modifier in vo.modifiers)

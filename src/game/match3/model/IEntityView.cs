@@ -15,8 +15,11 @@ public interface IEntityView
 
     void setHp(Entity entity, int hp);
 
-    /// <summary>The piece stands in another cell. Who moves it tells the picture how; otherwise it is simply there.</summary>
+    /// <summary>The piece belongs to another cell now. Its picture stays where it is until it is moved or placed.</summary>
     void onCellChanged(Entity entity);
+
+    /// <summary>Puts the picture into the middle of a cell at once.</summary>
+    void placeInCell(Entity entity, Cell cell);
 
     void changeStateOfSwipeEffect(bool status, Directions direction);
 

@@ -1,3 +1,4 @@
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Net.Transport;
@@ -7,7 +8,8 @@ public abstract class SerializableServerCommand<ResponseType>(string commandName
     : BaseServerCommand(commandName, deviceId) where ResponseType : BaseResponse
 {
     /// <summary>Reads a reply at once.</summary>
-    public static ResponseType deserialize(string responseToParse) => JsonMapper.read<ResponseType>(responseToParse);
+    public static ResponseType deserialize(string responseToParse) =>
+        JsonMapper.read<ResponseType>(responseToParse, new ConfigConverter());
 
     /// <summary>Reads a reply on a worker thread.</summary>
     public static Task<ResponseType> deserializeAsync(string responseToParse) =>

@@ -108,10 +108,13 @@ public sealed class SocketIoClient : ISocketClient
 
     private async Task<bool> tryConnect(SocketIO socket)
     {
+        var isJoined = new TaskCompletionSource();
+        socket.OnConnected += (_, _) => isJoined.TrySetResult();
         try
         {
-            await _loop.onWorker(() => socket.ConnectAsync().WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult());
-            return socket.Connected;
+            await _loop.onWorker(() =>
+                Task.WhenAll(socket.ConnectAsync(), isJoined.Task).WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult());
+            return true;
         }
         catch (Exception error)
         {

@@ -1,3 +1,4 @@
+using Velmora.Game.Content;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
@@ -37,7 +38,7 @@ public sealed class BuiltInConfigsTests : IDisposable
         foreach (var name in ConfigNames.builtIn)
         {
             var written = JsonMapper.parse(JsonMapper.write(_configs.getConfigList().First(config => config.name == name)));
-            var source = JsonMapper.parse(Velmora.Game.Content.BuiltInContent.readText("Data/Configs/" + name)!);
+            var source = JsonMapper.parse(BuiltInContent.readText("Data/Configs/" + name)!);
             foreach (var value in ((Newtonsoft.Json.Linq.JContainer)source).DescendantsAndSelf().OfType<Newtonsoft.Json.Linq.JProperty>())
                 Assert.True(exists(written, value.Path), $"{name} has no use for {value.Path}");
         }
@@ -103,7 +104,7 @@ public sealed class BuiltInConfigsTests : IDisposable
         {
             Assert.DoesNotContain('.', key);
             foreach (var language in SupportedLanguages.list)
-                Assert.False(string.IsNullOrWhiteSpace(byLanguage.GetValueOrDefault((int)language)), $"{key} lacks {language}");
+                Assert.False(string.IsNullOrWhiteSpace(byLanguage?.GetValueOrDefault((int)language)), $"{key} lacks {language}");
         }
         foreach (var room in _configs.getConfig<RoomsConfig>().rooms)
             foreach (var key in new[]

@@ -122,7 +122,7 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
         _entityCounter++;
     }
 
-    protected Entity createPlainGem() => _entityPool.createEntity(EntityTypes.GEM, (int)GemColors.NONE);
+    protected Entity createPlainGem() => _entityPool.createEntity(null, EntityTypes.GEM, (int)GemColors.NONE);
 
     protected virtual void setEntityToNewCell(int neededCol, int neededRow, Entity entity, Cell? currCell)
     {

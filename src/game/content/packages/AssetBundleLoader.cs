@@ -1,0 +1,166 @@
+using System.Globalization;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.Content.Packages;
+
+/// <inheritdoc cref="IAssetBundleLoader"/>
+public sealed class AssetBundleLoader(IAssetUrlProvider assetUrlProvider, IApplicationActions applicationActions) : IAssetBundleLoader
+{
+    private readonly PackageCache _assetsCache = new(PackageFolders.cache);
+
+    private readonly ApplicationPersistence<string> _cachedBundleNameStorage =
+        new("cachedBundles.json", applicationActions, cacheFolder: true);
+
+    public Action<int, ContentPackage> onAssetLoaded { get; set; } = delegate { };
+
+    public Action<int> onAssetStartLoading { get; set; } = delegate { };
+
+    public Action<int> onAssetLoadingFailed { get; set; } = delegate { };
+
+    public IEnumerable<int> getAssetsToUpdate(IEnumerable<int> assets) => [.. assets.Where(id =>
+        storedName(id) is { } name
+        && !_assetsCache.getVersions(name).Contains(_assetsCache.find(PackageCache.keyOf(assetUrlProvider.getUrl(id)))))];
+
+    public bool isAssetAvailable(int assetId) => _cachedBundleNameStorage.hasValue(keyOf(assetId));
+
+    public void loadBundles(ILoadBundlesTask loadBundlesTask) => load(loadBundlesTask).forget();
+
+    private async Task load(ILoadBundlesTask task)
+    {
+        var loaded = new Dictionary<int, ContentPackage>();
+        var failure = "";
+        foreach (var id in task.assetIds)
+        {
+            onAssetStartLoading(id);
+            var (package, error) = await load(id, task);
+            if (package != null)
+            {
+                loaded[id] = package;
+                onAssetLoaded(id, package);
+                continue;
+            }
+            onAssetLoadingFailed(id);
+            failure = error ?? "Unknown error";
+            // Without a connection the rest would fail as well; a single broken package says nothing about the others.
+            if (error != null)
+                break;
+        }
+        if (failure.Length == 0)
+            task.complete(loaded);
+        else
+            task.error("[AssetBundleLoader] " + failure);
+    }
+
+    /// <summary>Tries one copy after the other. Without a package, the error is null when the last copy was there but broken.</summary>
+    private async Task<(ContentPackage? package, string? error)> load(int id, ILoadBundlesTask task)
+    {
+        var url = assetUrlProvider.getUrl(id);
+        var embeddedUrl = assetUrlProvider.getEmbeddedUrl(id);
+        var key = PackageCache.keyOf(url);
+        var formerName = storedName(id);
+        string? error = null;
+        if (MountedPackages.current.find(formerName) is { } present)
+            return (present, null);
+
+        if (url.Length > 0 && url != embeddedUrl)
+        {
+            if (_assetsCache.find(key) is { } current)
+            {
+                Log.info($"[AssetBundleLoader] load bundle from cache: asset id: {id} url : {url}");
+                if (await openCached(id, current, task) is { } cached)
+                    return (keep(id, cached, formerName, current), null);
+            }
+            var reply = await send(id, AssetProgressType.REMOTE, task, ContentDownload.get(url));
+            if (await open(id, reply) is { } downloaded)
+            {
+                _assetsCache.store(downloaded.name, key, reply.body);
+                return (keep(id, downloaded, formerName, _assetsCache.find(key)), null);
+            }
+            error = reply.error;
+            if (formerName != null && _assetsCache.getVersions(formerName) is [var older, ..])
+            {
+                Log.info($"[AssetBundleLoader] attempt to load asset {id} with bundle name {formerName} from cache due to error :{error}");
+                if (await openCached(id, older, task) is { } cached)
+                    return (keep(id, cached, formerName, older), null);
+            }
+        }
+
+        if (embeddedUrl.Length == 0)
+        {
+            Log.info($"[AssetBundleLoader] embedded bundle from streaming assets folder with id {id} is unavailable.");
+            error ??= url.Length == 0 ? "there is no address" : null;
+        }
+        else
+        {
+            Log.info($"[AssetBundleLoader] using embedded bundle from streaming assets folder with id: {id} url : {embeddedUrl}");
+            var reply = await send(id, AssetProgressType.EMBEDDED, task, ContentDownload.read(embeddedUrl));
+            if (await open(id, reply) is { } embedded)
+                return (keep(id, embedded, formerName, null), null);
+            error = reply.error;
+        }
+        if (error != null)
+            Log.error($"[AssetBundleLoader] load asset {id} from url:{url} error :{error}");
+        return (null, error);
+    }
+
+    private async Task<ContentPackage?> openCached(int id, string file, ILoadBundlesTask task)
+    {
+        var package = await open(id, await send(id, AssetProgressType.CACHED, task, ContentDownload.read(file)));
+        if (package == null)
+            _assetsCache.delete(file);
+        return package;
+    }
+
+    private async Task<ContentPackage?> open(int id, WebReply reply)
+    {
+        if (reply.error != null)
+            return null;
+        try
+        {
+            var package = await World.current.loop.onWorker(() => ContentPackageFormat.read(reply.body));
+            return MountedPackages.current.mount(package);
+        }
+        catch (InvalidDataException error)
+        {
+            Log.error($"[AssetBundleLoader] wrong asset format id : {id} : {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Takes note of a loaded package and deletes the versions that it replaces.</summary>
+    private ContentPackage keep(int id, ContentPackage package, string? formerName, string? file)
+    {
+        Log.info($"[AssetBundleLoader] load asset complete id : {id} bundle name: {package.name}");
+        _cachedBundleNameStorage.setValue(keyOf(id), package.name);
+        if (formerName == package.name)
+            _assetsCache.keepOnly(package.name, file);
+        else if (formerName != null)
+            _assetsCache.keepOnly(formerName, null);
+        return package;
+    }
+
+    private static async Task<WebReply> send(int id, AssetProgressType type, ILoadBundlesTask task, Task<WebReply> request)
+    {
+        var info = new AssetLoadingProgressInfo { progressType = type };
+        task.updateLoadingProgress(id, info);
+        while (!request.IsCompleted)
+        {
+            await Delay.frame();
+            task.updateLoadingProgress(id, info);
+        }
+        var reply = await request;
+        info.progress = reply.error == null ? 1 : 0;
+        task.updateLoadingProgress(id, info);
+        return reply;
+    }
+
+    private string? storedName(int assetId)
+    {
+        _cachedBundleNameStorage.getValue(keyOf(assetId), out var name);
+        return string.IsNullOrEmpty(name) ? null : name;
+    }
+
+    private static string keyOf(int assetId) => assetId.ToString(CultureInfo.InvariantCulture);
+}

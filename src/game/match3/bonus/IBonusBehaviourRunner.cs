@@ -1,0 +1,13 @@
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Bonus;
+
+/// <summary>Lets bonuses go off once their time has come.</summary>
+public interface IBonusBehaviourRunner
+{
+    /// <summary>Raised when a bonus goes off.</summary>
+    event Action<Entity>? onActivateBonus;
+
+    /// <summary>Counts the marked bonuses down by one step, and starts those that are due.</summary>
+    void checkIfBonusesReadyToActivate();
+}

@@ -1,0 +1,4 @@
+namespace Velmora.Game.Match3.Boosters;
+
+/// <summary>The firework clears a column.</summary>
+public sealed class FireworkCommand() : WaveBoosterCommand(InGameBoosterTypes.FIREWORKS);

@@ -1,0 +1,254 @@
+using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Matching.Hints;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Engine;
+
+/// <summary>
+/// The turn loop. While the field is in motion its steps resolve it; when it has come to rest the turn ends and the loop
+/// waits for the player. One loop serves all levels of a game.
+/// </summary>
+public sealed class CommandFlowController(ILevelController levelController) : ICommandFlowController
+{
+    private static readonly CommandTypes[] commandLoop =
+        [CommandTypes.P_CONVERT_AND_EXPLODE, CommandTypes.ADD_BOTTLE_BONUSES, CommandTypes.ADD_BOTTLE_BONUSES_V2, CommandTypes.P_FALL_DOWN];
+
+    private static readonly CommandTypes[] winCommandLoop = [CommandTypes.P_CONVERT_AND_EXPLODE, CommandTypes.P_FALL_DOWN];
+
+    private bool _isWorking;
+
+    /// <summary>The field rests and the player may move.</summary>
+    private bool _isWaitingUserInput = true;
+
+    private bool _isUseWinCommandLoop;
+
+    /// <summary>The end of the present turn has been dealt with.</summary>
+    private bool _isBecameStable = true;
+
+    private bool _afterInGameBooster;
+    private bool _afterReshuffle;
+    private float _stepTime;
+
+    /// <summary>Time of rest since the last hint, counted in steps.</summary>
+    private float _showHintTimer;
+
+    private Action<Cell, Cell?>? _onSwitchEntities;
+
+    public event Action? flowStopOnFail;
+    public event Action? flowStopOnWin;
+    public event Action? onShuffleComplete;
+    public event Action? onCalculatedGameFieldStability;
+    public event Action? onTurnEnded;
+
+    public IHintManager hintManager => levelController.hintManager;
+
+    public int stepCounter { get; private set; }
+
+    private LevelModel levelModel => levelController.levelModel;
+
+    private CommandRunner commands => levelController.commandRunner;
+
+    private bool isPlaying => levelController.currentStatus == SessionStatus.PLAY && !levelController.isWinPending;
+
+    public void start() => _isWorking = true;
+
+    public void stop() => _isWorking = false;
+
+    public bool isWorking() => _isWorking;
+
+    public void setStepTime(float stepTime) => _stepTime = stepTime;
+
+    public float getStepTime() => _stepTime;
+
+    public bool isWaitingUserInput() => _isWaitingUserInput;
+
+    public bool isWinCommandLoopNow() => _isUseWinCommandLoop;
+
+    public bool searchMatchesCommandTest()
+    {
+        var hasMove = false;
+        commands.runCommand(CommandTypes.SEARCH_MATCHES, result => hasMove = result is true);
+        return hasMove;
+    }
+
+    public void startWinFlow()
+    {
+        _isWaitingUserInput = false;
+        _isUseWinCommandLoop = true;
+    }
+
+    public void exitWinState() => _isUseWinCommandLoop = false;
+
+    public void assignOnSwitchEntities(Action<Cell, Cell?> onSwithcEntities) => _onSwitchEntities += onSwithcEntities;
+
+    public void needToStartAlgorithm() => commands.runCommand(CommandTypes.P_PROCESS_ALGORITHM);
+
+    public void nextStep()
+    {
+        if (!_isWaitingUserInput)
+        {
+            _isBecameStable = false;
+            if (_isUseWinCommandLoop)
+                runWinStep();
+            else
+                run(commandLoop);
+        }
+        if (levelModel.isGameFieldStable() && !_isUseWinCommandLoop)
+        {
+            _isWaitingUserInput = true;
+            checkEndOfTurn();
+        }
+        checkStability();
+        onCalculatedGameFieldStability?.Invoke();
+        if (levelController.levelHistory.countOfMoves >= 1 && isPlaying)
+            tryToShowHint();
+        stepCounter++;
+    }
+
+    public void switchEntities(Cell selectedCell, Cell? destinationCell)
+    {
+        if (isSwitchRefused(selectedCell, destinationCell))
+            return;
+        hideHintsOnField();
+        _onSwitchEntities?.Invoke(selectedCell, destinationCell);
+        List<Cell> cells = destinationCell == null ? [selectedCell] : [selectedCell, destinationCell];
+        commands.runCommand(CommandTypes.P_SWITCH_ENTITIES, cells, result =>
+        {
+            if (result is not true)
+                return;
+            commands.runCommand(CommandTypes.P_BONUS_ACTIVATION, cells, null);
+            levelController.levelHistory.nextMoveStarted();
+            _isWaitingUserInput = false;
+        });
+    }
+
+    public void activateBonus(Cell cell)
+    {
+        if (cell.hasBonus())
+            switchEntities(cell, null);
+    }
+
+    public void activateBonusByInGameBooster(Cell cell)
+    {
+        new BonusActivator(levelController).activateBonusByBonus(cell);
+        checkStability();
+    }
+
+    public void inGameBoosterUsing()
+    {
+        _afterInGameBooster = true;
+        _isWaitingUserInput = false;
+    }
+
+    public void onInGameBoosterUsed()
+    {
+        hintManager.setHintEnabled(true);
+        _isWaitingUserInput = false;
+    }
+
+    public void hideHintsOnField()
+    {
+        var pairs = levelController.levelHistory.switchHistory.getSwitchPairs();
+        hintManager.hideHint(pairs.Count > 0 ? pairs[^1] : default);
+    }
+
+    public void onSearchMatchesCommandComplete(object? obj)
+    {
+        // Without moves there is nothing to reshuffle for; the offer to go on stands already.
+        if (obj is true || levelController.levelHistory.countOfMoves < 1)
+            return;
+        commands.runCommand(CommandTypes.SHUFFLE_ENTITIES, onShuffled);
+    }
+
+    private void onShuffled(object? hasMove)
+    {
+        onShuffleComplete?.Invoke();
+        _afterReshuffle = true;
+        if (hasMove is true)
+        {
+            _isWaitingUserInput = false;
+            return;
+        }
+        _isWorking = false;
+        flowStopOnFail?.Invoke();
+    }
+
+    private void run(CommandTypes[] kinds)
+    {
+        foreach (var kind in kinds)
+            commands.runCommand(kind);
+    }
+
+    private void runWinStep()
+    {
+        commands.runCommand(CommandTypes.WIN_ANIMATION_COMMAND, hasEnded =>
+        {
+            if (hasEnded is not true)
+                return;
+            _isWorking = false;
+            flowStopOnWin?.Invoke();
+        });
+        run(winCommandLoop);
+    }
+
+    private void checkStability() => commands.runCommand(CommandTypes.P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
+
+    private void checkEndOfTurn()
+    {
+        if (_isBecameStable)
+            return;
+        _isBecameStable = true;
+        if (levelController.levelHistory.countOfMoves <= 0)
+            levelController.movesEnded();
+        else
+            levelController.tryToShowComboMessage();
+        endOfTurn();
+    }
+
+    private void endOfTurn()
+    {
+        if (_afterInGameBooster)
+        {
+            _afterInGameBooster = false;
+            if (isPlaying)
+                commands.runCommand(CommandTypes.SEARCH_MATCHES, onSearchMatchesCommandComplete);
+            return;
+        }
+        onTurnEnded?.Invoke();
+        if (!isPlaying)
+            return;
+        if (_afterReshuffle)
+        {
+            _afterReshuffle = false;
+        }
+        else
+        {
+            commands.runCommand(CommandTypes.P_ADD_WALLPAPER);
+            commands.runCommand(CommandTypes.P_ADD_OIL);
+        }
+        commands.runCommand(CommandTypes.SEARCH_MATCHES, onSearchMatchesCommandComplete);
+    }
+
+    private void tryToShowHint()
+    {
+        if (!_isWaitingUserInput || !levelController.isFullyGenerated || !levelModel.isGameFieldStable())
+        {
+            _showHintTimer = 0;
+            return;
+        }
+        _showHintTimer += _stepTime;
+        if (_showHintTimer <= ShowHintsCommand.HINT_DELAY)
+            return;
+        _showHintTimer = 0;
+        commands.runCommand(CommandTypes.SEARCH_MATCHES);
+        commands.runCommand(CommandTypes.SHOW_HINTS_COMMAND);
+    }
+
+    private bool isSwitchRefused(Cell selectedCell, Cell? destinationCell) =>
+        levelController.isWinPending
+        || selectedCell.hasBonus() && selectedCell.entity!.behaveComponent.isBonusActivated
+        || isBlocked(selectedCell) || destinationCell != null && isBlocked(destinationCell)
+        || levelController.levelHistory.countOfMoves <= 1 && Array.Exists(levelModel.getAllCells(), cell => cell.isSwitched);
+
+    private static bool isBlocked(Cell cell) => cell.getBlockStatus(BlockPurpose.SWITCHING);
+}

@@ -1,0 +1,45 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Engine;
+
+/// <summary>
+/// The game around a level: which level is to be played, what a win pays, who must hear of it. The rules of the field never
+/// ask it anything, so a level also runs on its own.
+/// </summary>
+public interface ILevelSurroundings
+{
+    LevelID currentLevel { get; }
+
+    /// <summary>Whether the level is one of those that are won when their moves run out.</summary>
+    bool isBonusLevel { get; }
+
+    /// <summary>Whether the level is one that offers no more moves and pays no coins.</summary>
+    bool isSpecialLevel { get; }
+
+    /// <summary>The description of the current level, null when it is not on this device. The level gets a copy.</summary>
+    LevelVO? loadLevel();
+
+    /// <summary>Fetches the current level from the server.</summary>
+    Task downloadLevel();
+
+    bool hasLives();
+
+    /// <summary>Tells everyone who listens for <see cref="GameSceneEvents"/>.</summary>
+    void tell(string message);
+
+    /// <summary>Sees to it that the next level is here and up to date. The win waits for it, though not for ever.</summary>
+    Task prepareNextLevel();
+
+    /// <summary>Goes on to the next level and pays for the one that was won, with an extra for what a bonus level brought.</summary>
+    LevelCompleteData completeLevel(int bonusTargetCount);
+
+    /// <summary>Stores the progress on the server; ends when it answers, whatever it says.</summary>
+    Task uploadProgress();
+
+    /// <summary>The pack of moves that is sold when the moves run out, the first one being 0.</summary>
+    MovePack getMovePack(int index);
+
+    /// <summary>Takes a used booster out of the player's stock.</summary>
+    void spendBooster(Boosters.InGameBoosterTypes boosterType);
+}

@@ -1,0 +1,215 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Engine;
+
+/// <summary>What becomes of a level: moves, boosters, win and loss.</summary>
+public sealed partial class LevelController
+{
+    private const int MOVE_PACKS = 6;
+    private const float NEXT_LEVEL_PATIENCE = 3;
+    private const float TIME_TO_WIN_SEQUENCE = 1;
+
+    private int _bonusTargetCount;
+
+    /// <summary>Asks for a popup by its name: "PreFailPopup", "FailPopup" or "MoreLivesPopup".</summary>
+    public event Action<string>? onShowPopup;
+
+    /// <summary>The win has begun to show.</summary>
+    public event Action? onWinFlowStarted;
+
+    public event Action<LevelCompleteData>? onLevelComplete;
+
+    /// <summary>The win sequence has spent the remaining moves.</summary>
+    public event Action? winFlowEnded;
+
+    public event Action? onLevelFailed;
+
+    /// <summary>Raised at the end of a turn with the number of its matches.</summary>
+    public event Action<int>? showComboMessage;
+
+    /// <summary>The counter of moves shall show the present number, with a flourish.</summary>
+    public event Action<int>? updateMovesUI;
+
+    public event Action<InGameBoosterTypes>? checkInGameBoosterTutorialStep;
+
+    /// <summary>Plays the current level, again or for the first time, if the player may.</summary>
+    public void restartLevelHandler()
+    {
+        if (surroundings.isSpecialLevel || surroundings.hasLives())
+            startLevel();
+        else
+            onShowPopup?.Invoke("MoreLivesPopup");
+    }
+
+    /// <summary>Leaves the level.</summary>
+    public void exitLevel()
+    {
+        endLevel();
+        currentStatus = SessionStatus.PLAY;
+        isWinPending = false;
+        commandFlowController.exitWinState();
+        fieldClicklHandler.changeClickBlockingState(false);
+    }
+
+    public void tryToShowComboMessage()
+    {
+        showComboMessage?.Invoke(matchesInARow);
+        dropMatchesInARow();
+    }
+
+    public void movesEnded()
+    {
+        if (isWinPending || currentStatus == SessionStatus.WIN)
+            return;
+        if (levelModel.isBonusLevel)
+        {
+            onLevelTargetsComplete();
+            return;
+        }
+        if (levelModel.failCounter >= MOVE_PACKS || surroundings.isSpecialLevel)
+        {
+            onFail();
+            return;
+        }
+        fieldClicklHandler.changeClickBlockingState(true);
+        onShowPopup?.Invoke("PreFailPopup");
+    }
+
+    /// <summary>The player has paid for more moves.</summary>
+    public void onAddMoves()
+    {
+        var pack = surroundings.getMovePack(levelModel.failCounter);
+        levelHistory.addMoreMoves(pack.moves);
+        updateMovesUI?.Invoke(levelHistory.countOfMoves);
+        commandRunner.runCommand(CommandTypes.END_GAME_BOOSTS, pack.bonuses, null);
+        currentStatus = SessionStatus.PLAY;
+        levelModel.failCounter++;
+        fieldClicklHandler.changeClickBlockingState(false);
+    }
+
+    /// <summary>The player has turned down more moves, or leaves the level as lost.</summary>
+    public void levelLost()
+    {
+        surroundings.tell(GameSceneEvents.LevelFailed);
+        onLevelFailed?.Invoke();
+    }
+
+    /// <summary>Uses a booster on a cell, or on two.</summary>
+    public void activateBooster(InGameBoosterTypes type, Cell cellFrom, Cell? cellTo)
+    {
+        commandFlowController.inGameBoosterUsing();
+        var (command, data) = type switch
+        {
+            InGameBoosterTypes.HAMMER => (CommandTypes.USE_HAMMER, (object)cellFrom),
+            InGameBoosterTypes.GLOVE => (CommandTypes.USE_GLOVE, new SwitchPair(cellFrom, cellTo)),
+            InGameBoosterTypes.TRAIN => (CommandTypes.USE_TRAIN, cellFrom),
+            _ => (CommandTypes.USE_FIREWORK, cellFrom),
+        };
+        commandRunner.runCommand(command, data, onInGameBoosterCommandEnded);
+    }
+
+    private void onInGameBoosterCommandEnded(object? returnValue)
+    {
+        if (returnValue is InGameBoosterCommandReturnValue { isSucess: true } used)
+        {
+            checkPlayersFirstMove();
+            surroundings.spendBooster(used.boosterType);
+            checkInGameBoosterTutorialStep?.Invoke(used.boosterType);
+        }
+        fieldClicklHandler.changeClickBlockingState(false);
+        commandFlowController.onInGameBoosterUsed();
+    }
+
+    private void checkPlayersFirstMove()
+    {
+        if (didPlayerMakeFirstMove)
+            return;
+        didPlayerMakeFirstMove = true;
+        surroundings.tell(GameSceneEvents.PlayerMadeFirstMove);
+    }
+
+    private void onChangeCountOfMoves(int countOfMoves)
+    {
+        if (countOfMoves == 0)
+            fieldClicklHandler.changeClickBlockingState(true);
+        else if (countOfMoves > 0 && currentStatus == SessionStatus.PLAY)
+            fieldClicklHandler.changeClickBlockingState(false);
+    }
+
+    private void onFail()
+    {
+        if (isWinPending)
+            return;
+        fieldClicklHandler.changeClickBlockingState(true);
+        currentStatus = SessionStatus.FAIL;
+        levelLost();
+        offerRetry(_startNumber).forget();
+    }
+
+    private async Task offerRetry(int start)
+    {
+        try
+        {
+            await surroundings.uploadProgress();
+        }
+        finally
+        {
+            if (start == _startNumber)
+                onShowPopup?.Invoke("FailPopup");
+        }
+    }
+
+    /// <summary>The level is won. Until the win shows, no more moves are spent and the way here is closed.</summary>
+    private void onLevelTargetsComplete()
+    {
+        if (isWinPending || currentStatus == SessionStatus.WIN || !levelModel.isFieldCreated)
+            return;
+        isWinPending = true;
+        levelHistory.crystalsAward = 0;
+        var isReady = false;
+        // The clock of this field: when the player leaves meanwhile, nothing is completed any more.
+        var clock = levelModel.clock;
+        clock.after(NEXT_LEVEL_PATIENCE, goOn);
+        waitForNextLevel().forget();
+
+        async Task waitForNextLevel()
+        {
+            try
+            {
+                await surroundings.prepareNextLevel();
+            }
+            finally
+            {
+                clock.after(0, goOn);
+            }
+        }
+
+        void goOn()
+        {
+            if (isReady)
+                return;
+            isReady = true;
+            completeLevel();
+        }
+    }
+
+    private void completeLevel()
+    {
+        var data = surroundings.completeLevel(levelModel.isBonusLevel ? _bonusTargetCount : 0);
+        levelHistory.crystalsAward += data.gemsAward;
+        surroundings.tell(GameSceneEvents.LevelCompleted);
+        onWinFlowStarted?.Invoke();
+        currentStatus = SessionStatus.WIN;
+        fieldClicklHandler.changeClickBlockingState(true);
+        onLevelComplete?.Invoke(data);
+        levelModel.clock.after(TIME_TO_WIN_SEQUENCE, commandFlowController.startWinFlow);
+    }
+
+    private void onWinFlowEnded()
+    {
+        surroundings.uploadProgress().forget();
+        winFlowEnded?.Invoke();
+    }
+}

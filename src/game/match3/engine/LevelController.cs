@@ -1,0 +1,256 @@
+using Velmora.Engine;
+using Velmora.Game.Content.Parameters;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Fill;
+using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Reshuffle;
+using Velmora.Game.Match3.Matching;
+using Velmora.Game.Match3.Matching.Hints;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+
+namespace Velmora.Game.Match3.Engine;
+
+/// <summary>
+/// Runs a level from its description to its end, and then the next one. It needs neither a screen nor a game around it:
+/// whoever owns it calls <see cref="onFixedStep"/> and <see cref="onFrame"/> once a frame.
+/// </summary>
+public sealed partial class LevelController : ILevelController, IDisposable
+{
+    /// <summary>Absorbs the rounding of sums of short times.</summary>
+    private const float TOLERANCE = 1e-4f;
+
+    private readonly ILevelCommands _commands;
+    private readonly Chance _chance;
+    private readonly LevelHistory _levelHistory = new();
+    private readonly CellBlockInitiatorInfo _wallpaperInitiator = new(CellBlockInitiatorInfo.BlockedBy.Wallpaper);
+    private readonly float _gemExplosionTime;
+    private float _timeToNextStep;
+
+    /// <summary>Counts the starts, so that what an earlier one still waits for comes to nothing.</summary>
+    private int _startNumber;
+
+    /// <summary>The field is filled, and about to show.</summary>
+    public event Action? onLevelStarted;
+
+    /// <summary>The field is complete, the boosters of the start included.</summary>
+    public event Action<LevelModel>? gameFieldFullyGenerated;
+
+    public event Action<LevelTargets>? setLevelTargetChange;
+
+    /// <summary>The field takes touches no more, or again.</summary>
+    public event Action<bool>? fieldBlockerFlagChanged;
+
+    /// <summary>Moves of an additional-moves piece have reached the counter.</summary>
+    public event Action<int>? addMovesFlyEnded;
+
+    public LevelController(ILevelSurroundings surroundings, Chance chance, ILevelCommands? commands = null, IGameParametersProvider? gameParameters = null)
+    {
+        this.surroundings = surroundings;
+        this.gameParameters = gameParameters ?? new GameParametersProvider().fillParameters();
+        _chance = chance;
+        _commands = commands ?? new LevelCommands();
+        _gemExplosionTime = this.gameParameters.getFloatValue(GameParametersKeys.GEM_EXPLOSION_TIME);
+        levelModel = createLevelModel();
+        commandRunner = new CommandRunner(this);
+        commandFlowController = new CommandFlowController(this);
+        commandFlowController.setStepTime(this.gameParameters.getFloatValue(GameParametersKeys.STEP_TIME));
+        entityPool = new EntityCreatorAndPool(() => levelModel, this.gameParameters.getFloatValue(GameParametersKeys.BONUS_MODIFY_TIME));
+        gamefieldLocker = new GamefieldLocker(() => levelModel);
+        doubleClickLocker = new GamefieldLocker(() => levelModel);
+        _levelHistory.onChangeCountOfMoves += onChangeCountOfMoves;
+        commandFlowController.flowStopOnFail += onFail;
+        commandFlowController.flowStopOnWin += onWinFlowEnded;
+        fieldClicklHandler.changeFieldBlockerFlag += isBlocked => fieldBlockerFlagChanged?.Invoke(isBlocked);
+        fieldClicklHandler.onStartSwitchingProcess += startSwitchingProcess;
+        fieldClicklHandler.onStartSwitchingProcessWithDirection += startSwitchingProcess;
+    }
+
+    public SessionStatus currentStatus { get; private set; }
+
+    public LevelModel levelModel { get; private set; }
+
+    public ILevelHistory levelHistory => _levelHistory;
+
+    public CommandRunner commandRunner { get; }
+
+    public ICommandFlowController commandFlowController { get; }
+
+    public ILevelSurroundings surroundings { get; }
+
+    public EntityCreatorAndPool entityPool { get; }
+
+    public GFF_DecisionMaker howFillTheFieldDecisionMaker { get; private set; } = new();
+
+    public IGameParametersProvider gameParameters { get; }
+
+    public IHintManager hintManager { get; set; } = new HintManager();
+
+    public ISwitchView? switchView { get; set; }
+
+    public IMatchView? matchView { get; set; }
+
+    public IReshuffleView? reshuffleView { get; set; }
+
+    public FieldClickHandler fieldClicklHandler { get; } = new();
+
+    public IGamefieldLocker gamefieldLocker { get; }
+
+    public IGamefieldLocker doubleClickLocker { get; }
+
+    public IEntityControllersKeeper entityControllersKeeper { get; private set; } = new EntityControllersKeeper();
+
+    public ICellModifierControllersKeeper cellModifierControllersKeeper { get; private set; } = new CellModifierControllersKeeper();
+
+    /// <summary>Tells of the swaps and matches of this level.</summary>
+    public IMatchMonitor? matchMonitor { get; private set; }
+
+    /// <summary>Tells of every cell that a train or a firework of this level hits.</summary>
+    public IIngameBoosterDamageMonitor? ingameBoosterDamageMonitor { get; private set; }
+
+    /// <summary>Tells of every cell that a pie of this level strikes.</summary>
+    public IPieDamageMonitor? pieDamageMonitor { get; private set; }
+
+    public bool isLevelCompleted => currentStatus == SessionStatus.WIN;
+
+    public bool isWinPending { get; private set; }
+
+    public bool isFullyGenerated { get; private set; }
+
+    public bool didPlayerMakeFirstMove { get; private set; }
+
+    public int matchesThreeInRow { get; set; }
+
+    public int matchesInARow { get; set; }
+
+    /// <summary>Makes the current level's field and lets the player at it.</summary>
+    public void startLevel()
+    {
+        endLevel();
+        _startNumber++;
+        levelModel = createLevelModel();
+        _levelHistory.clear();
+        howFillTheFieldDecisionMaker = new GFF_DecisionMaker();
+        _commands.addSetUpCommands(commandRunner);
+        currentStatus = SessionStatus.PLAY;
+        isWinPending = false;
+        didPlayerMakeFirstMove = false;
+        _bonusTargetCount = 0;
+        _timeToNextStep = 0;
+        dropMatchesInARow();
+        commandFlowController.exitWinState();
+        commandFlowController.start();
+        fieldClicklHandler.changeClickBlockingState(false);
+        var start = _startNumber;
+        commandRunner.runCommand(CommandTypes.PARSE_CONFIG, description =>
+        {
+            // A download can end after the player has left.
+            if (start == _startNumber && description is LevelVO level)
+                onParseConfigCommandEnded(level);
+        });
+    }
+
+    /// <summary>Takes the level down; nothing that it waits for happens any more.</summary>
+    public void endLevel()
+    {
+        _startNumber++;
+        isFullyGenerated = false;
+        commandFlowController.stop();
+        fieldClicklHandler.deselectSelectedCell();
+        commandRunner.destroyCommandPool();
+        levelModel.destroyModel();
+    }
+
+    /// <summary>One fixed step of the game: lets the turn loop take its next step when that is due.</summary>
+    public void onFixedStep()
+    {
+        if (!isFullyGenerated || !commandFlowController.isWorking())
+            return;
+        if (_timeToNextStep <= TOLERANCE)
+        {
+            _timeToNextStep = commandFlowController.getStepTime();
+            commandFlowController.nextStep();
+        }
+        else
+        {
+            _timeToNextStep -= Clock.fixedStep;
+        }
+    }
+
+    /// <summary>Lets the time of the level go on.</summary>
+    public void onFrame(float deltaTime) => levelModel.clock.advance(deltaTime);
+
+    public void dropMatchesInARow()
+    {
+        matchesThreeInRow = 0;
+        matchesInARow = 0;
+    }
+
+    public void Dispose()
+    {
+        endLevel();
+        commandRunner.Dispose();
+    }
+
+    private LevelModel createLevelModel()
+    {
+        var level = surroundings.currentLevel;
+        var model = new LevelModel(new LevelClock(), _chance)
+        {
+            levelId = level.id,
+            levelVersion = level.version,
+            isBonusLevel = surroundings.isBonusLevel,
+            commandRunner = commandRunner,
+        };
+        model.onWallpaperWasDamaged += onWallpaperWasDamaged;
+        model.onOilWasDamaged += _levelHistory.onOilWasDamaged;
+        model.onLevelTargetsComplete += onLevelTargetsComplete;
+        model.onLevelTargetChanges += targets => setLevelTargetChange?.Invoke(targets);
+        if (model.isBonusLevel)
+            model.onTargetCollect += (_, _, _) => _bonusTargetCount++;
+        return model;
+    }
+
+    private void onParseConfigCommandEnded(LevelVO description)
+    {
+        commandRunner.runCommand(CommandTypes.GENERATE_GAME_FIELD, description, null);
+        commandRunner.runCommand(CommandTypes.FILL_GAME_FIELD, _ => onGenerateGameFieldCommandEnded());
+        surroundings.tell(GameSceneEvents.LevelStarted);
+    }
+
+    private void onGenerateGameFieldCommandEnded()
+    {
+        _commands.addFieldCommands(commandRunner);
+        matchMonitor = new MatchMonitor(this);
+        ingameBoosterDamageMonitor = new IngameBoosterDamageMonitor(this);
+        pieDamageMonitor = new PieDamageMonitor(this);
+        cellModifierControllersKeeper = new CellModifierControllersKeeper();
+        entityControllersKeeper = EntityControllersKeeperCreator.create(this);
+        var additionalMoves = entityControllersKeeper.get<AdditionalMovesController>()!;
+        additionalMoves.addMovesFlyEnd += count => addMovesFlyEnded?.Invoke(count);
+        levelModel.AddOnEntityWasDestroyedListener(additionalMoves.onEntityDestroyed);
+        onLevelStarted?.Invoke();
+        if (commandRunner.hasCommand(CommandTypes.PRE_GAME_BOOSTS))
+            commandRunner.runCommand(CommandTypes.PRE_GAME_BOOSTS, _ => onPreGameBoostersCommandEnded());
+        else
+            onPreGameBoostersCommandEnded();
+    }
+
+    private void onPreGameBoostersCommandEnded()
+    {
+        surroundings.tell(GameSceneEvents.PreLevelBonusesShown);
+        commandRunner.runCommand(CommandTypes.SEARCH_MATCHES, commandFlowController.onSearchMatchesCommandComplete);
+        isFullyGenerated = true;
+        gameFieldFullyGenerated?.Invoke(levelModel);
+    }
+
+    private void onWallpaperWasDamaged(Cell cell)
+    {
+        cell.blockCellForAWhile(_wallpaperInitiator, BlockPurpose.ALL, _gemExplosionTime);
+        _levelHistory.onWallpaperWasDamaged(cell);
+    }
+
+    /// <summary>Keeps the record of a run of the fill.</summary>
+    public void onSendCurrentMoveData(GFF_BaseMoveData moveData) => _levelHistory.addMoveDataToHistory(moveData);
+}

@@ -1,0 +1,21 @@
+namespace Velmora.Game.Match3.Engine;
+
+/// <summary>Finds out whether the field is at rest, and whether pieces are missing.</summary>
+public sealed class PCheckGamefieldStableAndFilledCommand : BaseCommand
+{
+    public override void initialize(ILevelController controller)
+    {
+        name = "PCheckGamefieldStable";
+        base.initialize(controller);
+    }
+
+    protected override void executeExt(object? data, Success success)
+    {
+        var model = controller.levelModel;
+        var isReady = model.fieldAnalyst.checkGameFieldIsReadyToFill(model);
+        model.fieldAnalyst.setGameFieldReadyToFill(isReady);
+        if (isReady)
+            model.fieldAnalyst.checkGameFieldOnFilled(model, controller.didPlayerMakeFirstMove);
+        success(null);
+    }
+}

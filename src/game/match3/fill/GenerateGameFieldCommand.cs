@@ -1,0 +1,22 @@
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Fill;
+
+/// <summary>Makes the field of a level from its description, with the pieces that the designer placed.</summary>
+public sealed class GenerateGameFieldCommand : BaseCommand
+{
+    public override void initialize(ILevelController controller)
+    {
+        name = "GenerateGameField";
+        base.initialize(controller);
+    }
+
+    protected override void executeExt(object? data, Success success)
+    {
+        var description = (LevelVO)data!;
+        GameFieldBuilder.build(controller.levelModel, description, controller.entityPool);
+        controller.levelHistory.setMovesCount(description.countOfMoves);
+        success(this);
+    }
+}

@@ -1,0 +1,18 @@
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Matching;
+
+/// <summary>Shows matches and lets them be heard, where there is a screen.</summary>
+public interface IMatchView
+{
+    void onCombinationAssembled(Combination combination);
+
+    /// <summary>A plain match of three goes; the number counts such matches since the last move.</summary>
+    void onSimpleMatchDestroyed(List<Cell> cells, int matchesThreeInRow);
+
+    /// <summary>The pieces of a match fly together where its bonus will stand. They are still in their cells.</summary>
+    void flyToBonus(Combination combination, Cell target);
+
+    /// <summary>Crystals fly from a bonus that went off after the win to the counter, which shows them when they arrive.</summary>
+    void flyCrystals(Entity bonus, int amount);
+}

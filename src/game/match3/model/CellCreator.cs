@@ -1,0 +1,121 @@
+using Velmora.Game.Match3.Engine;
+using static Velmora.Game.Match3.Model.CellModifierTypes;
+
+namespace Velmora.Game.Match3.Model;
+
+/// <summary>Turns the cells of a level description into cells of the field, with their elements and pieces.</summary>
+public sealed class CellCreator(LevelModel model, EntityCreatorAndPool entityPool)
+{
+    /// <summary>The names of the animations of pieces.</summary>
+    public static readonly string[] animatorControllerNames = ["ORIGIN", "GLIDER", "ROCKET_H", "ROCKET_V", "BOMB", "RAINBOW", "COOKIE", "NUT"];
+
+    private readonly CellBlockController _cellBlockController = new(model.clock);
+    private readonly Dictionary<GridPosition, CellModifiersVO> _spanning = [];
+
+    /// <summary>
+    /// Makes every cell of the description, and tells the model where statues and special items lie.
+    /// </summary>
+    public void createCells(LevelCell[] gameField)
+    {
+        findSpanningElements(gameField);
+        foreach (var cellInfo in gameField)
+        {
+            var cell = createFieldCell(cellInfo);
+            model.setGameFieldData(cell);
+            model.signOnCellsActions(cell);
+        }
+        model.createCellExistFlags();
+    }
+
+    private Cell createFieldCell(LevelCell cellInfo)
+    {
+        var cell = new Cell(model, cellInfo.gridPosition, _cellBlockController);
+        cell.view = entityPool.views?.createCellView(cell);
+        cell.initCellWalls(cellInfo.cellWalls);
+        setCellModifiers(cell, collectModifiers(cellInfo));
+        if (cellInfo.entity != null && !isEmptyGiftBox(cellInfo))
+            cell.entity = entityPool.createEntityOnStartByLevelData(cell, cellInfo.entity);
+        return cell;
+    }
+
+    /// <summary>A gift box without a piece stays without one; elsewhere such an entry becomes a gem.</summary>
+    private static bool isEmptyGiftBox(LevelCell cellInfo) =>
+        cellInfo.entity!.entityType == EntityTypes.NONE
+        && Array.Exists(cellInfo.modifiers ?? [], modifier => ModifierExtMethods.isGiftBox(modifier.cellModifierType));
+
+    /// <summary>What spans the cell first, then its own elements, one of each kind.</summary>
+    private CellModifiersVO collectModifiers(LevelCell cellInfo)
+    {
+        var vo = _spanning.GetValueOrDefault(cellInfo.gridPosition) ?? new CellModifiersVO();
+        foreach (var modifier in cellInfo.modifiers ?? [])
+        {
+            var copy = ModifierExtMethods.copyAsCellModifier(modifier);
+            if (!vo.exists(copy))
+                vo.addModifierInPool(copy);
+        }
+        return vo;
+    }
+
+    private void findSpanningElements(LevelCell[] gameField)
+    {
+        _spanning.Clear();
+        foreach (var root in gameField)
+            foreach (var modifier in root.modifiers ?? [])
+                if (getCoveredPositions(root.gridPosition, modifier) is { } covered)
+                    foreach (var position in covered)
+                        addSpanningElement(position, root.gridPosition, modifier, covered);
+    }
+
+    private void addSpanningElement(GridPosition position, GridPosition root, Modifier modifier, List<GridPosition> covered)
+    {
+        if (!_spanning.TryGetValue(position, out var vo))
+            _spanning.Add(position, vo = new CellModifiersVO());
+        vo.compositeRootItemCoord[modifier.cellModifierType] = root;
+        vo.connectedCellsCoord[modifier.cellModifierType] = covered;
+        var copy = ModifierExtMethods.copyAsCellModifier(modifier);
+        if (!vo.exists(copy))
+            vo.addModifierInPool(copy);
+    }
+
+    /// <summary>Where an element lies that covers several cells, row by row; null for the others.</summary>
+    private static List<GridPosition>? getCoveredPositions(GridPosition root, Modifier modifier) => modifier.cellModifierType switch
+    {
+        BASKET or BIRD_HOUSE or CAT_BUSH => [root, root + (1, 0), root + (0, 1), root + (1, 1)],
+        SPECIAL_ITEM =>
+        [
+            root, root + (1, 0), root + (2, 0), root + (0, 1), root + (1, 1), root + (2, 1), root + (0, 2), root + (1, 2), root + (2, 2),
+        ],
+        COLORED_WALL => new CompositeItem(modifier.type, modifier.size).getCoveredPositions(root),
+        _ => null,
+    };
+
+    private void setCellModifiers(Cell cell, CellModifiersVO vo)
+    {
+        cell.connectedCellsCoord = vo.connectedCellsCoord;
+        cell.compositeRootItemCoord = vo.compositeRootItemCoord;
+        foreach (var modifier in vo.modifiers)
+        {
+            if (modifier.portalData != null)
+                cell.portalAdditionalData = modifier.portalData;
+            if (modifier.bottleDrops != null)
+                cell.bottleAdditionalData = new Cell.BottleAdditionalData { color = modifier.color, drops = modifier.bottleDrops };
+            if (modifier.bottleV2Drops != null)
+                cell.bottleV2AdditionalData = new Cell.BottleV2AdditionalData { color = modifier.color, drops = modifier.bottleV2Drops };
+            // A pie has a slice of each colour of the level, whatever its description says.
+            if (modifier.cellModifierType == PIE)
+                modifier.hp = model.colorLimit;
+            createView(cell, modifier);
+            cell.addModifier(modifier);
+        }
+    }
+
+    private void createView(Cell cell, CellModifier modifier)
+    {
+        if (entityPool.views is not { } views)
+            return;
+        if (!cell.compositeRootItemCoord.TryGetValue(modifier.cellModifierType, out var root))
+            modifier.modifierView = views.createModifierView(cell, modifier);
+        else if (root == cell.positionInModel)
+            cell.compositeItem = views.createCompositeItemView(cell, modifier);
+    }
+}

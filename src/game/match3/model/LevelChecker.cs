@@ -1,0 +1,158 @@
+using Velmora.Game.Match3.Targets;
+
+namespace Velmora.Game.Match3.Model;
+
+/// <summary>Finds out whether a level description can be played, and whether it keeps the rules of our levels.</summary>
+public static class LevelChecker
+{
+    private const int MIN_COLORS = 3;
+    private const int MAX_TARGETS = 3;
+    private const int MIN_FREE_CELLS = 5;
+    private const int FREE_CELLS_FOR_BASKET = 3;
+    private const int MAX_COOKIE_HP = 3;
+    private const int SECOND_INGREDIENT_UNTIL = 21;
+
+    /// <summary>Three in a row, three in a column, and a square.</summary>
+    private static readonly GridPosition[][] _matches = [[(1, 0), (2, 0)], [(0, 1), (0, 2)], [(1, 0), (0, 1), (1, 1)]];
+
+    private static readonly CellModifierTypes[] _occupying =
+    [
+        CellModifierTypes.CHEST, CellModifierTypes.COLORED_WOOD_BOX, CellModifierTypes.BOTTLE, CellModifierTypes.BOTTLE_V2,
+        CellModifierTypes.PENCIL, CellModifierTypes.INITIAL_GENERATION_BLOCKER, CellModifierTypes.NONE, CellModifierTypes.PIE,
+        CellModifierTypes.BOMB_PIE, CellModifierTypes.STONE, CellModifierTypes.WALLPAPER, CellModifierTypes.WOOD_BOX,
+        CellModifierTypes.BASKET, CellModifierTypes.BIRD_HOUSE, CellModifierTypes.CAT_BUSH, CellModifierTypes.GENERATOR,
+        CellModifierTypes.COLORED_WALL, CellModifierTypes.WOODEN_PLANK, CellModifierTypes.SPECIAL_ITEM_TILE,
+    ];
+
+    /// <summary>Raises an error that names the first thing that would break the field. Stored and downloaded levels go through here.</summary>
+    public static void refuseBroken(LevelVO level)
+    {
+        if (findBroken(level).FirstOrDefault() is { } fault)
+            throw new InvalidDataException("This level cannot be played: " + fault);
+    }
+
+    /// <summary>Everything that is wrong with a level of ours, in words for its designer.</summary>
+    public static List<string> findFaults(int levelId, LevelVO level)
+    {
+        var broken = findBroken(level).ToList();
+        return broken.Count > 0 ? broken : [.. findBadPieces(level), .. findBadTargets(levelId, level), .. findTooFewFreeCells(level), .. findReadyMatches(level)];
+    }
+
+    /// <summary>What the making of the field would stumble over.</summary>
+    private static IEnumerable<string> findBroken(LevelVO level)
+    {
+        if (level.levelSize is not [>= 1 and <= LevelSize.LEVEL_MAX_SIZE_X, >= 1 and <= LevelSize.LEVEL_MIN_SIZE_Y])
+        {
+            yield return "its field is not between 1 x 1 and 11 x 9 cells";
+            yield break;
+        }
+        if (level.countOfMoves < 1)
+            yield return "it has no moves";
+        if (level.colorLimit < MIN_COLORS)
+            yield return $"it has {level.colorLimit} colours; matches would never end";
+        if (level.LT is not { Length: >= 1 and <= MAX_TARGETS } targets || Array.Exists(targets, target => target == null))
+            yield return "it does not have one to three goals";
+        if (level.gameField is not { Length: > 0 })
+            yield return "it has no cells";
+        var taken = new HashSet<GridPosition>();
+        foreach (var cell in level.gameField ?? [])
+        {
+            if (cell?.position is not { Length: 2 } || cell.x < 0 || cell.x >= level.levelSize[0] || cell.y < 0 || cell.y >= level.levelSize[1])
+                yield return $"cell {cell} lies outside the field";
+            else if (!taken.Add(cell.gridPosition))
+                yield return $"cell {cell} is there twice";
+            else if (Array.Exists(cell.modifiers ?? [], m => m == null || m.type is < 0 or > (int)CellModifierTypes.SPECIAL_ITEM_TILE))
+                yield return $"cell {cell} holds an unknown element";
+            else if (Array.Exists(cell.modifiers ?? [], m => isTooLarge(m.size)) || (cell.compositeItems?.Exists(item => item == null || isTooLarge(item.size)) ?? false))
+                yield return $"cell {cell} holds an element that is larger than a field";
+            else if (cell.entity is { } entity && (!Enum.IsDefined(entity.entityType)
+                || Array.Exists(entity.modifiers ?? [], m => m == null || !Enum.IsDefined(m.entityModifierType))))
+                yield return $"cell {cell} holds an unknown piece or cover";
+            else if (cell.entity is { hasColor: true, gemColor: < GemColors.RED or > GemColors.MULTICOLOR })
+                yield return $"the piece in cell {cell} has an unknown colour";
+        }
+    }
+
+    private static bool isTooLarge(SimpleVectorInt? size) =>
+        size != null && (size.x > LevelSize.LEVEL_MAX_SIZE_X || size.y > LevelSize.LEVEL_MIN_SIZE_Y);
+
+    private static IEnumerable<string> findBadPieces(LevelVO level)
+    {
+        var cells = level.gameField!;
+        foreach (var cell in cells)
+        {
+            if (cell.entity is { entityType: EntityTypes.BONUS, bonusType: <= BonusTypes.NONE or >= BonusTypes.MAX })
+                yield return $"the bonus in cell {cell} has no kind";
+            if (cell.entity is { entityType: EntityTypes.COOKIE, hp: > MAX_COOKIE_HP })
+                yield return $"the cookie in cell {cell} has more than {MAX_COOKIE_HP} hit points";
+            if (cell.entity is { hasColor: true } entity && (int)entity.gemColor > level.colorLimit)
+                yield return $"the piece in cell {cell} has a colour that the level does not play with";
+            foreach (var modifier in cell.modifiers ?? [])
+            {
+                if (modifier.cellModifierType == CellModifierTypes.COLORED_WOOD_BOX && (int)modifier.color > level.colorLimit)
+                    yield return $"the box in cell {cell} has a colour that the level does not play with";
+                if (modifier.cellModifierType == CellModifierTypes.PORTAL && !hasOtherEnd(cells, modifier.portalData))
+                    yield return $"the portal in cell {cell} leads nowhere";
+            }
+        }
+    }
+
+    private static bool hasOtherEnd(LevelCell[] cells, PortalAdditionalData? portal) =>
+        portal != null && Array.Exists(cells, cell => cell.gridPosition == portal.supporterPosition.position
+            && Array.Exists(cell.modifiers ?? [], m => m.portalData != null && m.portalData.isInType != portal.isInType));
+
+    private static IEnumerable<string> findBadTargets(int levelId, LevelVO level)
+    {
+        var targets = new LevelTargets();
+        targets.initialize(level);
+        var ingredients = level.gameField!.Count(cell => cell.entity?.entityType == EntityTypes.INGREDIENT);
+        foreach (var target in targets.levelTargets.Values)
+        {
+            if (target.isRemovable() && countToRemove(level, target) == 0)
+                yield return $"nothing on the field counts for {target.getTypeName()}";
+            if (target.isCollectable() && target.limitCount < 1)
+                yield return $"{target.getTypeName()} asks for nothing";
+            if (target.isGemCollect() && (int)target.getGemColor() > level.colorLimit)
+                yield return $"{target.getTypeName()} asks for a colour that the level does not play with";
+            if (target.getIngredientType() == IngredientTypes.INGREDIENT_1 && target.limitCount != ingredients)
+                yield return $"{target.getTypeName()} asks for {target.limitCount}, but {ingredients} are on the field";
+            if (levelId >= SECOND_INGREDIENT_UNTIL && target.isIngredient()
+                && Array.Exists(level.gameField!, cell => cell.entity?.ingridientType == IngredientTypes.INGREDIENT_2))
+                yield return "the second ingredient is no longer used";
+        }
+    }
+
+    private static int countToRemove(LevelVO level, Target target)
+    {
+        var cells = level.gameField!;
+        // Carpet is removed from where it is not: the goal is to lay it.
+        if (target.getCellModifierType() == CellModifierTypes.CARPET)
+            return cells.Count(cell => !cell.hasCellModifier(CellModifierTypes.CARPET));
+        if (target.isCellModifier())
+            return cells.Count(cell => cell.hasCellModifier(target.getCellModifierType()));
+        if (target.isEntityModifier())
+            return cells.Count(cell => Array.Exists(cell.entity?.modifiers ?? [], m => m.entityModifierType == target.getEntityModifierType()));
+        return target.isRemovableEntityTarget() ? cells.Count(cell => cell.entity?.entityType == target.getEntityType()) : 0;
+    }
+
+    private static IEnumerable<string> findTooFewFreeCells(LevelVO level)
+    {
+        var free = level.gameField!.Count(cell => cell.entity == null && !Array.Exists(cell.modifiers ?? [], m => _occupying.Contains(m.cellModifierType)));
+        var needed = MIN_FREE_CELLS + FREE_CELLS_FOR_BASKET
+            * level.gameField!.Count(cell => cell.modifiers is [{ cellModifierType: CellModifierTypes.BASKET }, ..]);
+        if (free < needed)
+            yield return $"{free} cells are free where {needed} are needed";
+    }
+
+    /// <summary>Looks at the placed pieces only: the starting fill makes no matches of its own.</summary>
+    private static IEnumerable<string> findReadyMatches(LevelVO level)
+    {
+        var colors = new Dictionary<GridPosition, GemColors>();
+        foreach (var cell in level.gameField!)
+            if (cell.entity is { hasColor: true, hasWindow: false } entity)
+                colors[cell.gridPosition] = entity.gemColor;
+        foreach (var (position, color) in colors)
+            if (Array.Exists(_matches, match => Array.TrueForAll(match, way => colors.GetValueOrDefault(position + way) == color)))
+                yield return $"the pieces at {position.x} {position.y} match from the start";
+    }
+}

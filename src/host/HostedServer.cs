@@ -1,0 +1,96 @@
+using System.Net;
+using System.Text;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Logging;
+using Velmora.Server;
+
+namespace Velmora.Host;
+
+/// <summary>Puts a game server behind a real socket, and behind HTTP for single commands and for files.</summary>
+public sealed class HostedServer : IAsyncDisposable
+{
+    private readonly WebApplication _application;
+    private readonly PeriodicTimer _looks = new(TimeSpan.FromSeconds(5));
+    private readonly Task _watching;
+
+    private HostedServer(WebApplication application, GameServer server)
+    {
+        _application = application;
+        _watching = watch(server);
+        address = application.Urls.First();
+    }
+
+    /// <summary>Where it listens.</summary>
+    public string address { get; }
+
+    /// <param name="server">What answers.</param>
+    /// <param name="address">An address of this machine; port 0 takes any free one.</param>
+    public static async Task<HostedServer> start(GameServer server, string address)
+    {
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.SetMinimumLevel(LogLevel.Warning);
+        builder.WebHost.UseUrls(address);
+        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = GameServer.MAX_REQUEST_LENGTH);
+
+        var application = builder.Build();
+        application.UseWebSockets();
+        application.Map("/socket.io/", context => acceptSocket(context, server));
+        application.MapPost("/push/{name}", (HttpContext context, string name) => push(context, server, name));
+        application.MapPost("/{command}", (HttpContext context, string command) => answer(context, server, command));
+        application.MapGet("/{**path}", (string path) =>
+            server.files.find(path) is { } file ? Results.File(file) : Results.NotFound());
+        await application.StartAsync();
+        return new HostedServer(application, server);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        _looks.Dispose();
+        await _watching;
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+        await _application.StopAsync(patience.Token);
+        await _application.DisposeAsync();
+    }
+
+    private static async Task acceptSocket(HttpContext context, GameServer server)
+    {
+        var deviceId = context.Request.Query["deviceId"].ToString();
+        if (!context.WebSockets.IsWebSocketRequest || context.Request.Query["EIO"] != "4" || deviceId == "")
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+        using var socket = await context.WebSockets.AcceptWebSocketAsync();
+        await new SocketIoConnection(socket, server, deviceId).run(context.RequestAborted);
+    }
+
+    private static async Task<IResult> answer(HttpContext context, GameServer server, string command) =>
+        server.answerWeb(command, await readBody(context)) is { } reply
+            ? Results.Text(reply, "application/json")
+            : Results.StatusCode(StatusCodes.Status403Forbidden);
+
+    // Whoever sends messages to all players must sit at this machine.
+    private static async Task<IResult> push(HttpContext context, GameServer server, string name)
+    {
+        if (context.Connection.RemoteIpAddress is not { } from || !IPAddress.IsLoopback(from)
+            || context.Request.Headers.ContainsKey("Origin") || context.Request.Headers.ContainsKey("X-Forwarded-For"))
+            return Results.StatusCode(StatusCodes.Status403Forbidden);
+        PushLine.send(server, $"{name} {await readBody(context)}".TrimEnd());
+        return Results.Ok();
+    }
+
+    private static async Task<string> readBody(HttpContext context)
+    {
+        using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
+        return await reader.ReadToEndAsync();
+    }
+
+    private async Task watch(GameServer server)
+    {
+        while (await _looks.WaitForNextTickAsync())
+            server.lookForNewContent();
+    }
+}

@@ -1,0 +1,137 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Threading.Channels;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Net.Transport;
+using Velmora.Server;
+
+namespace Velmora.Host;
+
+/// <summary>
+/// One game on a web socket, in the framing of Socket.IO: texts that begin with the kind of packet. 0 opens, 2 and 3 are
+/// ping and pong, 40 joins, 41 leaves, 42 carries an event.
+/// </summary>
+public sealed class SocketIoConnection
+{
+    private const int PING_INTERVAL = 25_000;
+    private const int PING_TIMEOUT = 20_000;
+
+    private readonly WebSocket _socket;
+    private readonly GameServer _server;
+    private readonly ServerConnection _connection;
+    private readonly Channel<string> _outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
+    private readonly CancellationTokenSource _closed = new();
+    private bool _hasAnsweredPing = true;
+
+    public SocketIoConnection(WebSocket socket, GameServer server, string deviceId)
+    {
+        _socket = socket;
+        _server = server;
+        _connection = new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text));
+    }
+
+    /// <summary>Serves the game until one side ends the connection.</summary>
+    public async Task run(CancellationToken aborted)
+    {
+        using var _ = aborted.Register(_closed.Cancel);
+        send("0" + JsonMapper.write(new JObject
+        {
+            ["sid"] = Guid.NewGuid().ToString("N"),
+            ["upgrades"] = new JArray(),
+            ["pingInterval"] = PING_INTERVAL,
+            ["pingTimeout"] = PING_TIMEOUT,
+            ["maxPayload"] = GameServer.MAX_REQUEST_LENGTH,
+        }));
+        try
+        {
+            await Task.WhenAny(write(), ping(), read());
+        }
+        finally
+        {
+            _server.disconnect(_connection);
+            _outgoing.Writer.TryComplete();
+            await _closed.CancelAsync();
+            _socket.Abort();
+        }
+    }
+
+    private async Task read()
+    {
+        var message = new IncomingText(GameServer.MAX_REQUEST_LENGTH);
+        var buffer = new byte[16 * 1024];
+        while (true)
+        {
+            var part = await _socket.ReceiveAsync(buffer.AsMemory(), _closed.Token);
+            if (part.MessageType != WebSocketMessageType.Text)
+                return;
+            message.add(buffer.AsSpan(0, part.Count));
+            if (!part.EndOfMessage)
+                continue;
+            if (!take(message))
+                return;
+            message.clear();
+        }
+    }
+
+    private bool take(IncomingText message)
+    {
+        if (message.isTooLong)
+        {
+            sendEvent(SocketCommandSender.CommandEvent, _server.refuseTooLong(message.end));
+            return true;
+        }
+        var text = message.text;
+        if (text.StartsWith("42"))
+            takeEvent(text);
+        else if (text.StartsWith("40"))
+            join();
+        else if (text.StartsWith('3'))
+            _hasAnsweredPing = true;
+        return !text.StartsWith("41") && !text.StartsWith('1');
+    }
+
+    private void join()
+    {
+        _server.connect(_connection);
+        send($"40{{\"sid\":\"{Guid.NewGuid():N}\"}}");
+    }
+
+    private void takeEvent(string text)
+    {
+        // An id for an acknowledgement may stand between the kind and the event.
+        var start = text.IndexOf('[');
+        try
+        {
+            if (start > 0 && JsonMapper.parse(text[start..]) is JArray { Count: 2 } packet
+                && packet[0].Type == JTokenType.String && packet[1].Type == JTokenType.String
+                && (string)packet[0]! == SocketCommandSender.CommandEvent)
+                sendEvent(SocketCommandSender.CommandEvent, _server.answer(_connection, (string)packet[1]!));
+        }
+        catch (JsonException error)
+        {
+            Console.Error.WriteLine($"A packet of {_connection.deviceId} can't be read: {error.Message}");
+        }
+    }
+
+    private async Task ping()
+    {
+        using var timer = new PeriodicTimer(TimeSpan.FromMilliseconds(PING_INTERVAL));
+        while (_hasAnsweredPing && await timer.WaitForNextTickAsync(_closed.Token))
+        {
+            _hasAnsweredPing = false;
+            send("2");
+        }
+    }
+
+    private async Task write()
+    {
+        await foreach (var text in _outgoing.Reader.ReadAllAsync(_closed.Token))
+            await _socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, _closed.Token);
+    }
+
+    private void sendEvent(string name, string text) => send("42" + JsonMapper.write(new JArray(name, text)));
+
+    private void send(string packet) => _outgoing.Writer.TryWrite(packet);
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Tests.Engine;
+
+public sealed class LabelTests : IDisposable
+{
+    private readonly InterfaceStage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    private Label make(string text, float width = 600, float height = 200)
+    {
+        var label = _stage.element("Label", width, height).sceneObject.add<Label>();
+        label.text = text;
+        return label;
+    }
+
+    private static string lettersOf(Label label) => string.Concat(label.characters.ToArray().Select(x => x.letter));
+
+    [Theory]
+    [InlineData("a<b>b</b><size=20>c</size><u>d</u>", "abcd")]
+    [InlineData("<#7f7fe5>x</color><color=brown>y</color><color=\"#003300\">z</color>", "xyz")]
+    [InlineData("one<br>two", "one\ntwo")]
+    [InlineData("1 < 2 > 0 <b", "1 < 2 > 0 <b")]
+    [InlineData("<color=nonsense>a</i><what>", "<color=nonsense>a<what>")]
+    [InlineData("<sprite=\"no_such_icon\" index=0>", "<sprite=\"no_such_icon\" index=0>")]
+    [InlineData("<size=NaN><size=>", "<size=NaN><size=>")]
+    public void known_tags_vanish_and_all_else_stays(string text, string letters)
+    {
+        var label = make(text, 2000);
+        Assert.Equal(letters, lettersOf(label));
+        label.isPlain = true;
+        Assert.Equal(text, lettersOf(label));
+    }
+
+    [Fact]
+    public void sizes_and_colours_end_where_their_tags_end()
+    {
+        var label = make("a<size=200%>a<size=50>a</size>a</size>a", 2000);
+        var heights = label.characters.ToArray().Select(x => MathF.Round((x.quad.b - x.quad.a).Length())).ToArray();
+        var widths = label.characters.ToArray().Select(x => (x.quad.d - x.quad.a).Length() / (label.characters[0].quad.d - label.characters[0].quad.a).Length()).ToArray();
+        Assert.Equal([1, 2, 50 / 34f, 2, 1], widths, (x, y) => MathF.Abs(x - y) < 0.02f);
+        Assert.Single(heights.Distinct());
+    }
+
+    [Fact]
+    public void text_shrinks_into_its_rectangle_and_breaks_between_words()
+    {
+        var label = make("The quick brown fox jumps over the lazy dog, again and again", 260, 120);
+        var space = label.transform.rect;
+        var bounds = label.textBounds;
+        Assert.True(bounds.width <= space.width + 1 && bounds.height <= space.height * 1.03f, $"{bounds} in {space}");
+        foreach (var pair in label.characters.ToArray().Zip(label.characters.ToArray().Skip(1)))
+            if (pair.First.line != pair.Second.line)
+                Assert.Equal(' ', pair.First.letter);
+        label.smallest = 1;
+        Assert.True(label.textBounds.height > space.height);
+    }
+
+    [Fact]
+    public void what_has_no_room_ends_in_dots_and_comes_back_with_the_room()
+    {
+        var label = make("A very long name of a player", 150, 50);
+        label.smallest = 1;
+        label.wraps = false;
+        label.overflow = TextOverflow.Ellipsis;
+        Assert.StartsWith("A very", lettersOf(label));
+        Assert.Equal('\u2026', label.characters.ToArray().Last(x => x.isVisible).letter);
+        Assert.True(label.renderedSize.X <= 150);
+        label.transform.sizeDelta = new Vector2(900, 50);
+        Assert.Equal(label.text, lettersOf(label));
+        Assert.Equal(label.text.Count(x => x != ' '), label.characters.ToArray().Count(x => x.isVisible));
+    }
+
+    [Fact]
+    public void a_fitted_label_is_as_large_as_its_text_before_any_frame()
+    {
+        var label = make("Hi", 1, 1);
+        var fitter = label.sceneObject.add<SizeFitter>();
+        fitter.horizontal = fitter.vertical = SizeFit.Preferred;
+        var small = label.transform.rect;
+        label.text = "Hi there";
+        Assert.True(label.transform.rect.width > small.width * 2);
+        label.text = "Hi\nthere";
+        Assert.True(label.transform.rect.height > small.height * 1.8f);
+        Assert.Equal(label.heightFor(1000), label.transform.rect.height, 1);
+    }
+
+    [Fact]
+    public void a_link_is_found_under_the_finger()
+    {
+        var label = make("go <link=\"https://a.b/c\">here</link> now");
+        var letter = label.characters[4].quad;
+        Assert.Equal("https://a.b/c", label.linkAt(_stage.camera.worldToScreen(label.transform.toWorld((letter.a + letter.c) / 2))));
+        letter = label.characters[0].quad;
+        Assert.Null(label.linkAt(_stage.camera.worldToScreen(label.transform.toWorld((letter.a + letter.c) / 2))));
+    }
+
+    [Fact]
+    public void a_letter_that_no_font_has_is_told_once()
+    {
+        var warnings = 0;
+        _stage.world.log.onLogged += (_, _, kind) => warnings += kind == LogKind.Warning ? 1 : 0;
+        Assert.Equal("a b", lettersOf(make("a \u4E2Db\u4E2D")));
+        Assert.Equal("", lettersOf(make("\u4E2D")));
+        Assert.Equal(1, warnings);
+        Assert.Equal("Привет", lettersOf(make("Привет")));
+        Assert.Equal(1, warnings);
+    }
+
+    [Fact]
+    public void single_letters_can_be_hidden_moved_and_tinted()
+    {
+        Screen.resize(400, 300);
+        _stage.camera.backgroundColor = Color.black;
+        var label = make("HHHH", 1400, 400);
+        label.style = "title";
+        label.size = 300;
+        var quads = label.characters.ToArray();
+        Assert.All(quads, x => Assert.True(isLit(x)));
+        label.visibleCharacterLimit = 2;
+        Assert.Equal([true, true, false, false], quads.Select(isLit));
+        label.visibleCharacterLimit = int.MaxValue;
+        ref var last = ref label.characters[3];
+        last.quad.colorA = last.quad.colorB = last.quad.colorC = last.quad.colorD = Color.clear;
+        label.characters[0].quad = quads[3].quad;
+        label.showCharacters();
+        Assert.Equal([false, true, true, true], quads.Select(isLit));
+        label.text = "HHHHH";
+        Assert.True(isLit(label.characters[0]));
+
+        bool isLit(TextCharacter character)
+        {
+            using var picture = Screenshot.take();
+            var from = _stage.camera.worldToScreen(label.transform.toWorld(character.quad.a));
+            var to = _stage.camera.worldToScreen(label.transform.toWorld(character.quad.c));
+            var lit = 0;
+            for (var x = (int)from.X; x < to.X; x++)
+                for (var y = (int)from.Y; y < to.Y; y++)
+                    lit += picture.pixels.GetPixel(x, picture.height - 1 - y) is SKColor { Green: > 128 } ? 1 : 0;
+            return lit > 50;
+        }
+    }
+
+    [Fact]
+    public void text_at_rest_costs_no_memory()
+    {
+        var labels = Enumerable.Range(0, 40).Select(i => make("Label " + i)).ToArray();
+        using var target = new Texture(320, 240);
+        for (var i = 0; i < 5; i++)
+            frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _stage.world.frame();
+        DrawOrder.current.build();
+        foreach (var label in labels)
+            _ = label.textBounds;
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+
+        void frame()
+        {
+            _stage.world.frame();
+            _stage.camera.render(target);
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Tests.Engine;
+
+public sealed class TextFieldTests : IDisposable
+{
+    private readonly InterfaceStage _stage = new();
+    private readonly TextField _field;
+    private readonly List<string> _told = [];
+
+    public TextFieldTests()
+    {
+        var frame = _stage.element("Field", 400, 80);
+        frame.sceneObject.add<Image>();
+        _field = frame.sceneObject.add<TextField>();
+        _field.label = _stage.element("Text", 360, 60, frame).sceneObject.add<Label>();
+        _field.label.alignment = Alignment.MiddleLeft;
+        _field.label.smallest = 1;
+        _field.label.wraps = false;
+        _field.changed.add(text => _told.Add(text));
+        _field.done.add(text => _told.Add("done " + text));
+        _field.cancelled.add(() => _told.Add("cancelled"));
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    private void type(string text)
+    {
+        RawInput.current.add(new InputEvent(InputKind.Text, text: text));
+        _stage.world.frame();
+    }
+
+    private void press(Key key, KeyModifiers modifiers = KeyModifiers.None)
+    {
+        RawInput.current.add(new InputEvent(InputKind.KeyDown, key: key, modifiers: modifiers));
+        _stage.world.frame();
+    }
+
+    [Fact]
+    public void a_press_begins_and_enter_ends_the_writing()
+    {
+        type("lost");
+        _stage.click(_field.transform);
+        type("ab");
+        type("c");
+        press(Key.Left);
+        press(Key.Backspace);
+        press(Key.Enter);
+        type("lost");
+        Assert.Equal(["ab", "abc", "ac", "done ac"], _told);
+        _field.text = "ac";
+        Assert.Equal(4, _told.Count);
+    }
+
+    [Fact]
+    public void escape_brings_the_old_text_back_and_a_press_elsewhere_keeps_the_new_one()
+    {
+        _field.setQuietly("old");
+        _field.edit();
+        type("new");
+        press(Key.Escape);
+        Assert.Equal(["new", "old", "cancelled"], _told);
+        _told.Clear();
+        _field.edit();
+        type("new");
+        _stage.press(new Vector2(10, 10));
+        Assert.Equal(["new", "done new"], _told);
+        Assert.Null(TextField.edited);
+    }
+
+    [Fact]
+    public void selections_are_copied_cut_and_replaced()
+    {
+        _field.text = "one two";
+        _field.edit();
+        press(Key.End);
+        press(Key.Left, KeyModifiers.Control | KeyModifiers.Shift);
+        Assert.Equal("two", _field.selectedText);
+        press(Key.X, KeyModifiers.Control);
+        press(Key.Home);
+        press(Key.V, KeyModifiers.Control);
+        Assert.Equal("twoone ", _field.text);
+        press(Key.A, KeyModifiers.Control);
+        type("x");
+        Assert.Equal("x", _field.text);
+    }
+
+    [Theory]
+    [InlineData(TextKind.Any, 3, "a\u0007b\ncd", "abc")]
+    [InlineData(TextKind.Any, 2, "a\U0001F600", "a")]
+    [InlineData(TextKind.Digits, 0, "1a 2-3", "123")]
+    [InlineData(TextKind.LettersAndDigits, 0, "Ёж 7!", "Ёж7")]
+    public void only_what_is_allowed_gets_in(TextKind kind, int limit, string typed, string text)
+    {
+        _field.kind = kind;
+        _field.characterLimit = limit;
+        _field.edit();
+        type(typed);
+        Assert.Equal(text, _field.text);
+    }
+
+    [Fact]
+    public void the_caret_goes_where_the_finger_is()
+    {
+        _field.text = "iiiWWW";
+        _field.edit();
+        var label = _field.label!;
+        var letter = label.characters[4].quad;
+        var at = _stage.camera.worldToScreen(label.transform.toWorld(letter.a + new Vector2(2, 10)));
+        _stage.press(at);
+        Assert.Equal(4, _field.caret);
+        _stage.move(at + new Vector2(300, 0));
+        Assert.Equal("WW", _field.selectedText);
+    }
+}

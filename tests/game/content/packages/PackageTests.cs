@@ -1,0 +1,207 @@
+using System.IO.Compression;
+using System.Text;
+using Velmora.Engine;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Packages;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Net.Screens;
+using Xunit;
+
+namespace Velmora.Tests.Game.Content.Packages;
+
+public sealed class PackageTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly Lifecycle _lifecycle = new();
+    private readonly ConfigProvider _configs = new();
+    private readonly string _network;
+    private AssetBundleProvider _provider;
+
+    public PackageTests()
+    {
+        _network = Directory.CreateDirectory(Path.Combine(_game.dataFolder, "network")).FullName;
+        start();
+        _provider = newProvider();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private void start()
+    {
+        EnvironmentLinks.CDN = _network;
+        PackageFolders.builtIn = Directory.CreateDirectory(Path.Combine(_game.dataFolder, "builtIn")).FullName;
+    }
+
+    private AssetBundleProvider newProvider() => new(new AssetBundleLoader(new AssetUrlProvider(_configs), _lifecycle));
+
+    private static byte[] pack(string name, string text) => ContentPackageFormat.write(name, new Dictionary<string, byte[]>
+    {
+        [name + "/room.json"] = Encoding.UTF8.GetBytes(text),
+        [name + "/sofa.xml"] = Encoding.UTF8.GetBytes("""<object name="sofa"><SpriteRenderer sprite="NAME/sofa"/></object>""".Replace("NAME", name)),
+        [name + "/sofa.png"] = new Texture(4, 3).toPng(),
+    });
+
+    private void publish(int id, int version, byte[] content)
+    {
+        Directory.CreateDirectory(Path.Combine(_network, "dev", "3"));
+        File.WriteAllBytes(Path.Combine(_network, "dev", "3", $"{id}_{version}"), content);
+    }
+
+    private void list(string remote, string embedded)
+    {
+        _configs.setConfig(JsonMapper.read<AssetsConfig>($$"""{"name":"assets","assets":{{remote}}}"""));
+        _configs.setConfig(JsonMapper.read<EmbeddedAssetsConfig>($$"""{"name":"embeddedAssets","assets":{{embedded}}}"""));
+    }
+
+    private string load(params int[] ids)
+    {
+        var end = new TaskCompletionSource<string>();
+        var task = new LoadBundlesTask(ids);
+        task.complete += packages => end.SetResult(string.Join(",", packages.Keys));
+        task.error += end.SetResult;
+        _provider.preloadBundles(task);
+        return _game.run(end.Task);
+    }
+
+    [Fact]
+    public void aPackageBringsItsAssetsAndTakesThemAlong()
+    {
+        list("""{"5":{"v":1}}""", "{}");
+        publish(5, 1, pack("Rooms/Parlour", "one"));
+        Assert.Equal("5", load(5));
+        var package = _provider.getBundle(5)!;
+        Assert.Equal("one", package.loadText("room"));
+        var sofa = package.load<SceneObject>("sofa")!;
+        Assert.Equal((4, 3), (sofa.get<SpriteRenderer>()!.sprite!.width, sofa.get<SpriteRenderer>()!.sprite!.height));
+        Assert.Equal((AssetStatuses.READY, true), (_provider.getAssetStatus(5), _provider.hasAsset(5)));
+
+        _provider.unloadBundles([5], unloadAllLoadedObjects: true);
+        Assert.Null(_provider.getBundle(5));
+        Assert.Null(Resources.load<TextAsset>("Rooms/Parlour/room"));
+        Assert.True(_provider.hasAsset(5));
+        Assert.Empty(_game.takeErrors());
+    }
+
+    [Fact]
+    public void theNewestCopyThatCanBeHadIsUsed()
+    {
+        list("""{"5":{"v":1}}""", """{"5":{"v":1}}""");
+        File.WriteAllBytes(Path.Combine(PackageFolders.builtIn, "5"), pack("Rooms/Parlour", "built in"));
+        Assert.Equal("built in", text(5));
+
+        list("""{"5":{"v":2}}""", """{"5":{"v":1}}""");
+        publish(5, 2, pack("Rooms/Parlour", "two"));
+        Assert.Equal("two", text(5));
+        Directory.Delete(_network, true);
+        Assert.Equal("two", text(5));
+
+        // Neither a missing nor a broken newer version takes the good one away.
+        list("""{"5":{"v":3}}""", """{"5":{"v":1}}""");
+        Assert.Equal("two", text(5));
+        publish(5, 3, pack("Rooms/Parlour", "three")[..200]);
+        Assert.Equal("two", text(5));
+        Assert.Single(Directory.GetFiles(PackageFolders.cache!, "*", SearchOption.AllDirectories));
+
+        publish(5, 3, pack("Rooms/Parlour", "three"));
+        Assert.Equal("three", text(5));
+        var cached = Assert.Single(Directory.GetFiles(PackageFolders.cache!, "*", SearchOption.AllDirectories));
+
+        // The list of what was loaded outlives the game, and a damaged file is fetched again.
+        _lifecycle.onPause();
+        File.WriteAllText(cached, "damaged");
+        _game.restart();
+        start();
+        _provider = newProvider();
+        Assert.True(_provider.hasAsset(5));
+        Assert.Equal("three", text(5));
+
+        string text(int id)
+        {
+            Assert.Equal("5", load(id));
+            return _provider.getBundle(id)!.loadText("room")!;
+        }
+    }
+
+    [Fact]
+    public void whatIsMissingEndsTheTaskOnce()
+    {
+        list("""{"5":{"v":1},"6":{"v":1},"7":{"v":1}}""", "{}");
+        publish(6, 1, pack("Rooms/Kitchen", "kitchen"));
+        Assert.StartsWith("[AssetBundleLoader] HTTP/1.1 404", load(5, 6));
+        Assert.Equal(AssetStatuses.UNAVAILABLE, _provider.getAssetStatus(6));
+        Assert.StartsWith("[AssetBundleLoader] ", load(99));
+
+        publish(5, 1, Encoding.UTF8.GetBytes("no package"));
+        Assert.Equal("[AssetBundleLoader] Unknown error", load(5, 6));
+        Assert.Equal((AssetStatuses.UNAVAILABLE, AssetStatuses.READY), (_provider.getAssetStatus(5), _provider.getAssetStatus(6)));
+    }
+
+    [Fact]
+    public void addressesFollowTheVersions()
+    {
+        EnvironmentLinks.CDN = "https://content.example";
+        var addresses = new AssetUrlProvider(_configs);
+        list("""{"1":{"v":5},"2":{"v":6},"3":{"v":1}}""", """{"1":{"v":5},"2":{"v":5},"4":{"v":1}}""");
+        Assert.Equal(
+            [Path.Combine(PackageFolders.builtIn, "1"), "https://content.example/dev/3/2_6", "https://content.example/dev/3/3_1",
+                Path.Combine(PackageFolders.builtIn, "4"), ""],
+            new[] { 1, 2, 3, 4, 5 }.Select(addresses.getUrl));
+    }
+
+    [Theory]
+    [InlineData("Rooms/Parlour/../../Popups/Shop.xml")]
+    [InlineData("../evil.xml")]
+    [InlineData("/etc/evil.xml")]
+    [InlineData("Popups/Shop.xml")]
+    [InlineData("Rooms/ParlourEvil/a.xml")]
+    [InlineData("Rooms/Parlour/a.dll")]
+    [InlineData("Rooms/Parlour/.hidden.xml")]
+    [InlineData("Rooms/Parlour/a\\..\\b.xml")]
+    [InlineData("Rooms/Parlour/ROOM.json")]
+    public void filesThatDoNotBelongAreRefused(string path)
+    {
+        using var stream = new MemoryStream(pack("Rooms/Parlour", "x").ToArray());
+        using var copy = new MemoryStream();
+        stream.CopyTo(copy);
+        using (var archive = new ZipArchive(copy, ZipArchiveMode.Update, true))
+            archive.CreateEntry(path);
+        Assert.Throws<InvalidDataException>(() => ContentPackageFormat.read(copy.ToArray()));
+    }
+
+    [Fact]
+    public void damagedPackagesAreRefused()
+    {
+        var whole = pack("Rooms/Parlour", new string('x', 500));
+        var chance = new Random(3);
+        for (var i = 0; i < 3000; i++)
+        {
+            var bytes = whole[..(chance.Next(3) == 0 ? chance.Next(whole.Length) : whole.Length)];
+            for (var hits = chance.Next(1, 6); hits > 0 && bytes.Length > 0; hits--)
+                bytes[chance.Next(bytes.Length)] = (byte)chance.Next(256);
+            try
+            {
+                Assert.Equal("Rooms/Parlour", ContentPackageFormat.read(bytes).name);
+            }
+            catch (InvalidDataException)
+            {
+            }
+        }
+    }
+
+    private sealed class Lifecycle : Velmora.Game.App.Session.IApplicationActions
+    {
+        public Action onStart { get; set; } = delegate { };
+
+        public Action onPause { get; set; } = delegate { };
+
+        public Action onResume { get; set; } = delegate { };
+
+        public Action<float> onUpdate { get; set; } = delegate { };
+
+        public event Action<float> onFixedUpdate
+        {
+            add { }
+            remove { }
+        }
+    }
+}

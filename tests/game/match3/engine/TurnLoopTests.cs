@@ -1,0 +1,219 @@
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching.Hints;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.Engine;
+
+public class TurnLoopTests
+{
+    /// <summary>Swiping the red gem at 2 1 up makes a row of three.</summary>
+    private static readonly string[] _field = ["RRYBG", "YGRYB", "BMGMY", "GYBGM", "MBYRB"];
+
+    private static RunningLevel start(int moves = 5, int reds = 100) =>
+        new(LevelSketch.build(moves, [LevelSketch.collect(Target.CollectTypes.RED_GEM, reds)], _field));
+
+    [Fact]
+    public void stepComesEveryFourthFrame()
+    {
+        var level = start();
+        level.run(1);
+        Assert.Equal(15, level.controller.commandFlowController.stepCounter);
+    }
+
+    [Fact]
+    public void hintComesWithTheFortiethStepOfRest()
+    {
+        var level = start();
+        var hints = (HintManager)level.controller.hintManager;
+        var flow = level.controller.commandFlowController;
+        while (flow.stepCounter < 39)
+            level.run(1 / 60.0);
+        Assert.Empty(hints.shownCells);
+        level.run(0.1);
+        Assert.NotEmpty(hints.shownCells);
+    }
+
+    [Fact]
+    public void matchingSwapSpendsOneMoveAndCounts()
+    {
+        var level = start();
+        var turns = 0;
+        level.controller.commandFlowController.onTurnEnded += () => turns++;
+
+        level.swipe(2, 1, (0, -1));
+
+        Assert.Equal(4, level.controller.levelHistory.countOfMoves);
+        Assert.Equal(3, level.model.targets!.levelTargets[0].currentCount);
+        Assert.Equal(1, turns);
+        Assert.All(level.model.getAllCells(), cell => Assert.NotNull(cell.entity));
+        Assert.True(level.model.isGameFieldStable());
+        Assert.True(level.controller.commandFlowController.isWaitingUserInput());
+    }
+
+    [Fact]
+    public void swapWithoutMatchGoesBackAndCostsNothing()
+    {
+        var level = start();
+        var red = level.cell(0, 0).entity;
+
+        level.swipe(0, 0, (0, 1), 0.1);
+
+        Assert.Same(red, level.cell(0, 0).entity);
+        Assert.True(level.cell(0, 0).getBlockStatus(BlockPurpose.SWITCHING));
+        level.run(0.5);
+        Assert.False(level.cell(0, 0).getBlockStatus(BlockPurpose.SWITCHING));
+        Assert.Equal(5, level.controller.levelHistory.countOfMoves);
+        Assert.Empty(level.controller.levelHistory.switchHistory.getSwitchPairs());
+    }
+
+    [Theory]
+    [InlineData("wall")]
+    [InlineData("chain")]
+    [InlineData("key")]
+    [InlineData("edge")]
+    public void refusedSwapMovesNothing(string obstacle)
+    {
+        var level = start();
+        var moving = level.cell(2, 1);
+        var target = level.cell(2, 0);
+        if (obstacle == "wall")
+            target.initCellWalls(Directions.DOWN);
+        else if (obstacle == "chain")
+            level.controller.entityPool.addEntityModifierInGame(target.entity!, EntityModifierTypes.CHAIN, 1);
+        else if (obstacle == "key")
+            target.entity!.type = (int)EntityTypes.KEY;
+        var before = target.entity;
+
+        level.swipe(2, obstacle == "edge" ? 0 : 1, (0, -1), 1);
+        level.tap(2, 1);
+        level.tap(2, 0);
+        level.run(1);
+
+        if (obstacle != "edge")
+            Assert.Same(before, target.entity);
+        Assert.Equal(obstacle == "edge" ? 4 : 5, level.controller.levelHistory.countOfMoves);
+        Assert.NotNull(moving.entity);
+    }
+
+    [Fact]
+    public void secondTapSetsOffBonusButNoRainbow()
+    {
+        var level = start();
+        level.controller.entityPool.modifyEntity(level.cell(4, 4).entity!, EntityTypes.BONUS, (int)BonusTypes.BOMB);
+        level.controller.entityPool.modifyEntity(level.cell(0, 4).entity!, EntityTypes.BONUS, (int)BonusTypes.RAINBOW);
+
+        level.tap(0, 4);
+        level.tap(0, 4);
+        level.run(1);
+        Assert.Equal(5, level.controller.levelHistory.countOfMoves);
+
+        var bomb = level.cell(4, 4).entity!;
+        level.tap(4, 4);
+        level.tap(4, 4);
+        Assert.True(bomb.isBonusActive);
+        Assert.Equal(4, level.controller.levelHistory.countOfMoves);
+    }
+
+    [Fact]
+    public void withOneMoveLeftSecondSwapIsRefused()
+    {
+        var level = start(moves: 1);
+        level.controller.commandFlowController.switchEntities(level.cell(2, 1), level.cell(2, 0));
+        level.controller.commandFlowController.switchEntities(level.cell(3, 3), level.cell(3, 4));
+        level.run(3);
+
+        Assert.Equal(0, level.controller.levelHistory.countOfMoves);
+        Assert.Equal(["PreFailPopup"], level.popups);
+        Assert.True(level.controller.fieldClicklHandler.getClickBlockingState());
+    }
+
+    [Fact]
+    public void boughtMovesLetTheGameGoOnSixTimes()
+    {
+        var level = start(moves: 1);
+        for (var pack = 0; pack < 6; pack++)
+        {
+            level.controller.levelHistory.setMovesCount(0);
+            level.controller.movesEnded();
+            level.controller.onAddMoves();
+            Assert.Equal(5, level.controller.levelHistory.countOfMoves);
+            Assert.Equal(SessionStatus.PLAY, level.controller.currentStatus);
+        }
+        level.controller.movesEnded();
+
+        Assert.Equal(SessionStatus.FAIL, level.controller.currentStatus);
+        Assert.Equal("FailPopup", level.popups[^1]);
+    }
+
+    [Fact]
+    public void lastMoveThatReachesTheGoalWins()
+    {
+        var level = start(moves: 1, reds: 3);
+        var wins = 0;
+        var ends = 0;
+        level.controller.onLevelComplete += _ => wins++;
+        level.controller.winFlowEnded += () => ends++;
+
+        level.swipe(2, 1, (0, -1), 8);
+
+        Assert.Equal((1, 1), (wins, ends));
+        Assert.Equal(SessionStatus.WIN, level.controller.currentStatus);
+        Assert.Empty(level.popups);
+        Assert.False(level.controller.commandFlowController.isWorking());
+    }
+
+    [Fact]
+    public void levelPlayedAgainBeginsAfresh()
+    {
+        var level = start(moves: 1, reds: 3);
+        level.swipe(2, 1, (0, -1), 8);
+
+        level.controller.restartLevelHandler();
+
+        Assert.Equal(SessionStatus.PLAY, level.controller.currentStatus);
+        Assert.Equal(1, level.controller.levelHistory.countOfMoves);
+        Assert.Equal(-1, level.controller.levelHistory.currentMoveIndex);
+        Assert.Equal(0, level.model.targets!.levelTargets[0].currentCount);
+        Assert.False(level.controller.didPlayerMakeFirstMove);
+        Assert.True(level.cell(0, 0).entity!.isCurrentColor(GemColors.RED));
+        level.swipe(2, 1, (0, -1), 8);
+        Assert.Equal(SessionStatus.WIN, level.controller.currentStatus);
+    }
+
+    [Fact]
+    public void levelWhoseFieldCannotBeReshuffledIsLost()
+    {
+        var level = start();
+        foreach (var cell in level.model.getAllCells())
+            level.controller.entityPool.addEntityModifierInGame(cell.entity!, EntityModifierTypes.ICE, 1);
+
+        level.controller.commandFlowController.onSearchMatchesCommandComplete(level.controller.commandFlowController.searchMatchesCommandTest());
+
+        level.run(1);
+
+        Assert.Equal(SessionStatus.FAIL, level.controller.currentStatus);
+        Assert.False(level.controller.commandFlowController.isWorking());
+    }
+
+    [Fact]
+    public void leavingWhileTheWinIsOnItsWayPaysNothing()
+    {
+        var level = start(moves: 3, reds: 3);
+        var wins = 0;
+        level.controller.onLevelComplete += _ => wins++;
+        level.swipe(2, 1, (0, -1), 0);
+        while (!level.controller.isWinPending)
+        {
+            level.controller.onFrame(1 / 60f);
+            level.controller.onFixedStep();
+        }
+
+        level.controller.exitLevel();
+        level.run(5);
+
+        Assert.Equal(0, wins);
+        Assert.Equal(SessionStatus.PLAY, level.controller.currentStatus);
+    }
+}

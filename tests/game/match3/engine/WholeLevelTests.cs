@@ -1,0 +1,92 @@
+using System.Diagnostics;
+using Velmora.Engine;
+using Velmora.Game.Content;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.Engine;
+
+public class WholeLevelTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void levelIsPlayedToItsEndByItsHints(int id)
+    {
+        var description = read(id);
+        for (ulong seed = 1; seed <= 10; seed++)
+        {
+            using var controller = new LevelController(new LoneLevel(description, id), new Chance(seed));
+            controller.startLevel();
+            play(controller, controller.levelHistory.countOfMoves);
+
+            Assert.True(controller.levelHistory.countOfMoves == 0 || controller.isWinPending || controller.currentStatus != SessionStatus.PLAY,
+                $"seed {seed} got stuck with {controller.levelHistory.countOfMoves} moves left");
+            Assert.All(controller.levelModel.getAllCells(), cell => Assert.True(cell.entity != null || cell.isBlockByCellModifier()));
+        }
+    }
+
+    [Fact]
+    public void sameChanceGivesTheSameGameWhateverRunsBesideIt()
+    {
+        var description = read(1);
+        var expected = replay();
+        var sideBySide = new string[8];
+        Parallel.For(0, sideBySide.Length, i => sideBySide[i] = replay());
+        Assert.All(sideBySide, field => Assert.Equal(expected, field));
+
+        string replay()
+        {
+            using var controller = new LevelController(new LoneLevel(description), new Chance(7));
+            controller.startLevel();
+            play(controller, 10);
+            return string.Join('/', Match3.Model.FieldSketch.draw(controller.levelModel));
+        }
+    }
+
+    [Fact]
+    public void twentyFiveMovesTakeLessThanATenthOfASecond()
+    {
+        var description = read(1);
+        description.countOfMoves = 25;
+        description.LT![0].limit = 1000;
+        var fastest = double.MaxValue;
+        for (ulong seed = 1; seed <= 20; seed++)
+        {
+            var watch = Stopwatch.StartNew();
+            using var controller = new LevelController(new LoneLevel(description), new Chance(seed));
+            controller.startLevel();
+            play(controller, 25);
+            fastest = Math.Min(fastest, watch.Elapsed.TotalMilliseconds);
+        }
+        Assert.InRange(fastest, 0, 100);
+    }
+
+    private static LevelVO read(int id) => JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + id)!).data!;
+
+    /// <summary>Makes the move that the game would hint at, and waits for its end, again and again.</summary>
+    private static void play(LevelController controller, int moves)
+    {
+        var flow = controller.commandFlowController;
+        for (var frames = 0; frames < 60 * 600; frames++)
+        {
+            controller.onFixedStep();
+            controller.onFrame(1 / 60f);
+            if (controller.isWinPending || controller.currentStatus != SessionStatus.PLAY || controller.levelHistory.countOfMoves == 0)
+            {
+                if (controller.levelModel.isGameFieldStable())
+                    return;
+                continue;
+            }
+            if (!flow.isWaitingUserInput() || !controller.levelModel.isGameFieldStable())
+                continue;
+            if (moves-- == 0 || !flow.searchMatchesCommandTest())
+                return;
+            var hint = controller.levelModel.hintCombination;
+            flow.switchEntities(hint.switchCell ?? hint.cells[0], hint.targetCell);
+        }
+    }
+}

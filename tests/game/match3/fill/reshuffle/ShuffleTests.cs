@@ -1,0 +1,96 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill.Reshuffle;
+using Velmora.Game.Match3.Matching;
+using Velmora.Game.Match3.Matching.Hints;
+using Velmora.Game.Match3.Model;
+using Velmora.Tests.Game.Match3.Matching;
+using Velmora.Tests.Game.Match3.Model;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.Fill.Reshuffle;
+
+public class ShuffleTests
+{
+    [Fact]
+    public void shufflingGoesOnUntilThereIsAMoveAndLosesNoPiece()
+    {
+        var chance = new Chance(4);
+        var solved = 0;
+        for (var i = 0; i < 400; i++)
+        {
+            var level = new FieldOnlyLevel(RandomFields.create(chance, 5, 4, 6, holes: 0.2, ice: 0.1));
+            var search = level.command<SearchMatchesCommand>();
+            if (search.findBestMove())
+                continue;
+            var pieces = piecesOf(level.levelModel);
+
+            var command = level.command<ShuffleEntitiesCommand>();
+            var tries = 0;
+            while (run(level, command))
+            {
+                Assert.InRange(++tries, 1, 2);
+                var matches = level.create<CombinationComparer>().compareAndNormalizeRawCombination(level.create<FieldCombinationSearcher>().findAllRawCombinations());
+                if (!search.findBestMove() && matches.Count == 0)
+                    continue;
+                solved++;
+                break;
+            }
+            Assert.Equal(pieces, piecesOf(level.levelModel));
+        }
+        Assert.True(solved > 20);
+    }
+
+    [Fact]
+    public void theFieldIsClosedWhileThePiecesFly()
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RGBR", "GBRG", "BRGB"));
+        var ended = false;
+        level.command<ShuffleEntitiesCommand>().execute(null, _ => ended = true);
+
+        level.levelModel.clock.advance(0.6);
+        Assert.True(level.levelModel.getCell(0, 0)!.getBlockStatus(BlockPurpose.ALL));
+        Assert.False(ended);
+        level.levelModel.clock.advance(0.2);
+        Assert.False(level.levelModel.getCell(0, 0)!.getBlockStatus(BlockPurpose.ALL));
+        Assert.True(ended);
+    }
+
+    [Theory]
+    [InlineData("RGB", "GBP")]
+    [InlineData("RR ", "GRB")]
+    public void aFieldWithoutRoomForAMoveFails(params string[] rows)
+    {
+        var model = FieldSketch.build(rows);
+        foreach (var cell in model.getAllCells())
+            if (cell.positionInModel.x > 0)
+                cell.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.CHAIN });
+
+        Assert.False(shuffle(new FieldOnlyLevel(model)));
+    }
+
+    [Fact]
+    public void aThirdReshuffleInARowFails()
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RGBR", "GBRG", "BRGB"));
+        var command = level.command<ShuffleEntitiesCommand>();
+
+        Assert.Equal([true, true, false], new[] { run(level, command), run(level, command), run(level, command) });
+        level.levelHistory.setMovesCount(5);
+        level.levelHistory.nextMoveStarted();
+        Assert.True(run(level, command));
+    }
+
+    private static bool shuffle(FieldOnlyLevel level) => run(level, level.command<ShuffleEntitiesCommand>());
+
+    private static bool run(FieldOnlyLevel level, ShuffleEntitiesCommand command)
+    {
+        bool? result = null;
+        command.execute(null, success => result = (bool)success!);
+        level.levelModel.clock.advance(0.71);
+        return result!.Value;
+    }
+
+    private static string piecesOf(LevelModel model) =>
+        string.Concat(model.getAllCells().Select(cell => cell.entity!.subtype).Order());
+}

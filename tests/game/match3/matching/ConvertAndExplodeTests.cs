@@ -1,0 +1,127 @@
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching;
+using Velmora.Game.Match3.Model;
+using Velmora.Tests.Game.Match3.Model;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.Matching;
+
+public class ConvertAndExplodeTests
+{
+    [Theory]
+    [InlineData("RRRB/YGYG", "...B/YGYG")]
+    [InlineData("RRRR/YGYG", ".v../YGYG")]
+    [InlineData("R/R/R/R", "./h/./.")]
+    [InlineData("RRRRR", "..r..")]
+    [InlineData("RRB/RRY", "g.B/..Y")]
+    [InlineData("RRR/BRB/YRY", ".b./B.B/Y.Y")]
+    public void matchesGoOrBecomeABonus(string before, string after)
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build(before.Split('/')));
+
+        run(level);
+
+        Assert.Equal(after.Split('/'), FieldSketch.draw(level.levelModel));
+    }
+
+    [Theory]
+    [InlineData(3, 4, "...v")]
+    [InlineData(4, 3, "...v")]
+    [InlineData(0, 3, "...v")]
+    public void theBonusStandsWhereThePlayerSwapped(int from, int to, string after)
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RRRRB"));
+        var (start, destination) = (level.levelModel.getCell(from, 0)!, level.levelModel.getCell(to, 0)!);
+        level.levelHistory.switchHistory.addSwitchPair(start, destination);
+
+        run(level);
+
+        Assert.Equal([after + "B"], FieldSketch.draw(level.levelModel));
+        Assert.Empty(level.levelHistory.switchHistory.getSwitchPairs());
+    }
+
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 3)]
+    public void aMatchUnderIceMakesABonusMoreForEachTimeItForms(int layers, int bonuses)
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RRRRB"));
+        foreach (var cell in level.levelModel.getAllCells())
+            cell.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.ICE, hp = layers });
+
+        for (var i = 0; i < layers; i++)
+        {
+            Assert.Equal(["RRRRB"], FieldSketch.draw(level.levelModel));
+            run(level);
+            level.levelModel.setCellsReadyForDamage();
+        }
+
+        Assert.Equal([new string('v', bonuses).PadRight(4, '.') + "B"], FieldSketch.draw(level.levelModel));
+    }
+
+    [Fact]
+    public void theBonusMovesOnFromAPieceThatCannotHoldIt()
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RRRRB"));
+        level.levelModel.getCell(1, 0)!.entity = FieldSketch.piece(level.levelModel, EntityTypes.BALL, (int)GemColors.RED, 3);
+
+        run(level);
+
+        Assert.Equal(["v#..B"], FieldSketch.draw(level.levelModel));
+    }
+
+    [Fact]
+    public void whatStandsBesideAMatchIsHitOnceUnlessAWallProtectsIt()
+    {
+        var model = FieldSketch.build("RRR", "...");
+        var level = new FieldOnlyLevel(model);
+        foreach (var x in new[] { 0, 1 })
+            model.getCell(x, 1)!.addModifier(new CellModifier { type = (int)CellModifierTypes.WOOD_BOX, hp = 3 });
+        model.getCell(1, 1)!.initCellWalls(Directions.UP);
+
+        run(level);
+
+        Assert.Equal((2, 3), (boxAt(0), boxAt(1)));
+
+        int boxAt(int x) => model.getCell(x, 1)!.getModifierByType(CellModifierTypes.WOOD_BOX)!.hp;
+    }
+
+    [Fact]
+    public void countsTheMatchesAndHoldsTheirCellsForAMoment()
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RRRB", "GGGG"));
+        var command = level.command<PConvertAndExplodeCommand>();
+        var assembled = new List<(BonusTypes, int)>();
+        command.onCombinationAssembled += (combination, count) => assembled.Add((combination.type, count));
+
+        command.execute(null, null);
+
+        Assert.Equal([(BonusTypes.ROCKET_V, 1), (BonusTypes.SIMPLE, 2)], assembled);
+        Assert.Equal((2, 1), (level.matchesInARow, level.matchesThreeInRow));
+        var cell = level.levelModel.getCell(0, 0)!;
+        Assert.True(cell.getBlockStatus(BlockPurpose.FALLING));
+        level.levelModel.clock.advance(0.21);
+        Assert.False(cell.getBlockStatus(BlockPurpose.FALLING));
+    }
+
+    [Fact]
+    public void aFreshBonusIsSparedForAWhile()
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RRRR"));
+
+        run(level);
+
+        var bonus = level.levelModel.getCell(1, 0)!.entity!;
+        Assert.True(bonus.behaveComponent.isImmuneForDamage);
+        level.levelModel.clock.advance(1.61);
+        Assert.False(bonus.behaveComponent.isImmuneForDamage);
+    }
+
+    private static void run(FieldOnlyLevel level)
+    {
+        if (!level.commandRunner.hasCommand(CommandTypes.P_CONVERT_AND_EXPLODE))
+            level.commandRunner.createAndInitCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE);
+        level.commandRunner.runCommand(CommandTypes.P_CONVERT_AND_EXPLODE);
+        level.levelModel.clock.advance(0.5);
+    }
+}

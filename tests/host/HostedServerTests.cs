@@ -1,0 +1,151 @@
+using System.Diagnostics;
+using System.Net.WebSockets;
+using System.Text;
+using Newtonsoft.Json.Linq;
+using Velmora.Engine;
+using Velmora.Game.Account.Login;
+using Velmora.Game.Account.Social;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Velmora.Host;
+using Velmora.Server;
+using Velmora.Tests.Game.Net;
+using Xunit;
+
+namespace Velmora.Tests.Host;
+
+public sealed class HostedServerTests : IAsyncLifetime
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+    private readonly GameServer _server;
+    private HostedServer _host = null!;
+
+    public HostedServerTests() =>
+        _server = new GameServer(new ServerOptions { dataFolder = _folder, signSalt = TestClient.SALT });
+
+    public async ValueTask InitializeAsync() => _host = await HostedServer.start(_server, "http://127.0.0.1:0");
+
+    public async ValueTask DisposeAsync()
+    {
+        await _host.DisposeAsync();
+        _server.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void theGameTalksToItOverARealSocketAndComesBackAfterADrop()
+    {
+        using var world = new World(new WorldOptions { isLive = true });
+        world.log.handler = new LineRecorder([]);
+        ClientServerUtils.SIGN_SALT = TestClient.SALT;
+        var socket = new SocketConnectionProvider(_host.address.Replace("http", "ws"), new DeviceIdentifierProvider());
+        var sender = new SocketCommandSender(socket, new ServerTimestampHolder());
+        var connections = 0;
+        socket.onConnected += () => connections++;
+
+        var created = sender.sendCommandAsync(new CreateUserCommand(new DeviceIdentifierProvider().getDeviceId()));
+        Assert.Equal(1, (int)JObject.Parse(finish(world, created))["data"]!["userId"]!);
+
+        var pushes = 0;
+        new SocketCommandReceiver(socket, new ServerTimestampHolder()).addListener("forceUpdate", _ => pushes++);
+        PushLine.send(_server, "forceUpdate");
+        runUntil(world, () => pushes == 1);
+
+        var stopped = world.loop.onWorker(() => _host.DisposeAsync().AsTask().Wait());
+        runUntil(world, () => stopped.IsCompleted && !socket.isConnectionOpen);
+        _host = finish(world, world.loop.onWorker(() => HostedServer.start(_server, _host.address).Result));
+        runUntil(world, () => connections == 2);
+        socket.disconnectSocket();
+        Assert.False(socket.isConnectionOpen);
+    }
+
+    [Fact]
+    public async Task badInputIsRefusedWithAStatusAndTheServerGoesOn()
+    {
+        var client = new ClientWebSocket();
+        await client.ConnectAsync(
+            new Uri(_host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=d"), default);
+        Assert.StartsWith("0{", await receive(client));
+        await send(client, "40");
+        Assert.StartsWith("40{", await receive(client));
+
+        const string id = "00000000-0000-0000-0000-000000000001";
+        foreach (var nonsense in new[] { "", "4", "42", "42[", "42[1,2]", "42{}", "42[\"command\"]", "42[\"other\",\"x\"]" })
+            await send(client, nonsense);
+        await sendCommand(client, "no json " + id);
+        Assert.Equal(3, (int)(await reply(client))["status_code"]!);
+        await sendCommand(client, request("createUser", "d", id, "wrong"));
+        Assert.Equal((12, id), status(await reply(client)));
+        await sendCommand(client, request("createUser", "somebody else", id));
+        Assert.Equal((12, id), status(await reply(client)));
+        await sendCommand(client, request("createUser", "d", id).Replace("\"deviceId\"", $"\"x\":\"{new string('x', 5 << 20)}\",\"deviceId\""));
+        Assert.Equal((3, id), status(await reply(client)));
+        await sendCommand(client, request("noSuchCommand", "d", id));
+        Assert.Equal((6, id), status(await reply(client)));
+        await sendCommand(client, request("createUser", "d", id));
+        Assert.Equal((0, id), status(await reply(client)));
+    }
+
+    [Fact]
+    public async Task singleCommandsAndFilesComeOverHttp()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "content", "Files", "rooms"));
+        File.WriteAllText(Path.Combine(_folder, "content", "Files", "rooms", "a b.txt"), "room");
+        using var client = new HttpClient { BaseAddress = new Uri(_host.address) };
+
+        Assert.Equal("room", await client.GetStringAsync("/dev/rooms/a%20b.txt"));
+        foreach (var outside in new[] { "/dev/%2e%2e/%2e%2e/server.db", "/dev/..%2f..%2fserver.db", "/other/rooms/a%20b.txt", "/dev" })
+            Assert.Equal(404, (int)(await client.GetAsync(outside)).StatusCode);
+
+        var created = await client.PostAsync("/createUser", new StringContent(request("createUser", "d", "")));
+        Assert.Equal("application/json", created.Content.Headers.ContentType!.MediaType);
+        Assert.Equal(0, (int)JObject.Parse(await created.Content.ReadAsStringAsync())["status_code"]!);
+        Assert.Equal(403, (int)(await client.PostAsync("/checkTokenValidity", new StringContent(request("", "d", "")))).StatusCode);
+    }
+
+    private static (int status, string id) status(JObject reply) => ((int)reply["status_code"]!, (string)reply["u"]!);
+
+    private static string request(string name, string deviceId, string id, string salt = TestClient.SALT) => new JObject
+    {
+        ["data"] = new JObject { ["deviceId"] = deviceId },
+        ["s"] = ClientServerUtils.sign(1700000000, salt),
+        ["t"] = 1700000000,
+        ["c"] = name,
+        ["u"] = id,
+    }.ToString(Newtonsoft.Json.Formatting.None);
+
+    private static Task sendCommand(ClientWebSocket client, string text) =>
+        send(client, "42" + new JArray("command", text).ToString(Newtonsoft.Json.Formatting.None));
+
+    private static Task send(ClientWebSocket client, string text) =>
+        client.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, default);
+
+    private static async Task<JObject> reply(ClientWebSocket client) =>
+        JObject.Parse((string)JArray.Parse((await receive(client))[2..])[1]!);
+
+    private static async Task<string> receive(ClientWebSocket client)
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        var buffer = new byte[64 * 1024];
+        var part = await client.ReceiveAsync(buffer, patience.Token);
+        Assert.True(part.EndOfMessage);
+        return Encoding.UTF8.GetString(buffer, 0, part.Count);
+    }
+
+    private static T finish<T>(World world, Task<T> task)
+    {
+        runUntil(world, () => task.IsCompleted);
+        return task.Result;
+    }
+
+    private static void runUntil(World world, Func<bool> condition)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(30), "It never happened.");
+            world.frame();
+            Thread.Sleep(2);
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using Velmora.Engine;
+using Velmora.Preview;
+
+try
+{
+    var options = PreviewOptions.read(args);
+    using var world = new World();
+    new PreviewStage(world, options).draw();
+    Console.WriteLine(options.file);
+    return 0;
+}
+catch (FormatException e)
+{
+    Console.Error.WriteLine(e.Message);
+    Console.Error.WriteLine(PreviewOptions.help);
+    return 2;
+}
