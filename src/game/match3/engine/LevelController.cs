@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
@@ -90,6 +91,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
     public ISwitchView? switchView { get; set; }
 
     public IMatchView? matchView { get; set; }
+
+    public IBonusView? bonusView { get; set; }
 
     public IReshuffleView? reshuffleView { get; set; }
 

@@ -223,6 +223,9 @@ public sealed partial class Cell
     public void tryToDamage(GemColors destroyColor, EntityExplosionTypes explType, bool isNeighbor) =>
         _damageComp.tryToDamage(destroyColor, explType, isNeighbor);
 
+    /// <summary>Destroys the piece whatever it still takes, and counts it for the goals.</summary>
+    public void destroyEntity() => _damageComp.destroyEntity();
+
     public void tryToDamageByHammer(HammerDamageType damageType) => _damageComp.tryToDamageByHammer(damageType);
 
     public bool isIgnoreDamage() => _stateComp.isIgnoreDamage;
