@@ -1,4 +1,6 @@
 using Velmora.Game.Match3.Bonus.Behaviours;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Bonus;
@@ -9,8 +11,10 @@ public sealed class BonusDamageMonitor : IBonusDamageMonitor
     public event Action<BonusTypes, Cell, Cell>? onCellDamaged;
     public event Action<BonusTypes, Cell, Cell>? onCellAboutToBeDamaged;
 
-    public BonusDamageMonitor(IBonusBehaviourRunner runner)
+    public BonusDamageMonitor(ILevelController levelController)
     {
+        if (levelController.commandRunner.getCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE)?.bonusBehaviourRunner is not { } runner)
+            return;
         runner.onBehaviourCreated += behaviour =>
         {
             if (behaviour is not IBonusDamageActions bonus)

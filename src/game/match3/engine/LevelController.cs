@@ -109,6 +109,9 @@ public sealed partial class LevelController : ILevelController, IDisposable
     /// <summary>Tells of the swaps and matches of this level.</summary>
     public IMatchMonitor? matchMonitor { get; private set; }
 
+    /// <summary>Tells of every cell that a bonus of this level strikes.</summary>
+    public IBonusDamageMonitor? bonusDamageMonitor { get; private set; }
+
     /// <summary>Tells of every cell that a train or a firework of this level hits.</summary>
     public IIngameBoosterDamageMonitor? ingameBoosterDamageMonitor { get; private set; }
 
@@ -226,6 +229,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
     {
         _commands.addFieldCommands(commandRunner);
         matchMonitor = new MatchMonitor(this);
+        bonusDamageMonitor = new BonusDamageMonitor(this);
         ingameBoosterDamageMonitor = new IngameBoosterDamageMonitor(this);
         pieDamageMonitor = new PieDamageMonitor(this);
         cellModifierControllersKeeper = new CellModifierControllersKeeper();
