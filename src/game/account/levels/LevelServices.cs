@@ -1,0 +1,36 @@
+using Velmora.Engine;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Registry;
+using Velmora.Game.Content.Configs;
+
+namespace Velmora.Game.Account.Levels;
+
+/// <summary>Puts the services of the levels on this device together, once the player is known.</summary>
+public static class LevelServices
+{
+    private const string BUILT_IN_LEVELS = "Data/Levels";
+
+    /// <param name="services">Where they are registered.</param>
+    /// <param name="wrap">Puts something in front of the level progression, such as the special levels of the rooms.</param>
+    public static void register(IServiceLocator services, Func<ILevelProgression, ILevelProgression>? wrap = null)
+    {
+        if (services.hasService<ILevelProgression>())
+            return;
+        var folder = Path.Combine(World.current.options.cacheFolder ?? Path.Combine(Path.GetTempPath(), "velmora"), "Levels");
+        var files = new LevelPersistenceManager(folder);
+        services.registerService<IAsyncLevelPersistenceManager>(files);
+        services.registerService<ILevelPersistenceManager>(new EmbeddedLevelPersistenceManager(BUILT_IN_LEVELS, files));
+        services.registerService<ILevelLoader>(new CachedLevelLoader(services.getService<ILevelPersistenceManager>()));
+
+        var downloaded = new CachedLevelPersistenceMetadata(folder);
+        services.registerService<ICachedLevelPersistenceMetadata>(downloaded);
+        var metadata = new GameLevelsMetadata(
+            new EmbeddedLevelsMetadata(BUILT_IN_LEVELS), downloaded, services.getService<IConfigProvider>());
+        services.registerService<ILevelPersistenceMetadata>(metadata);
+
+        ILevelProgression progression = new LevelProgression(services.getService<IPlayerPersistenceManager>(), metadata);
+        services.registerService(wrap?.Invoke(progression) ?? progression);
+        services.registerService<ILevelInfoProvider>(
+            new LevelInfoProvider(services.getService<ILevelProgression>(), services.getService<ILevelLoader>()));
+    }
+}

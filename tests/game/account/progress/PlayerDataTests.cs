@@ -1,0 +1,117 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Engine;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Match3.Boosters;
+using Xunit;
+
+namespace Velmora.Tests.Game.Account.Progress;
+
+public sealed class PlayerDataTests : IDisposable
+{
+    private readonly World _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void aNewProgressIsWrittenWithTheKeysThatServerAndFilesKnow()
+    {
+        var json = JObject.Parse(JsonMapper.write(new PlayerData()));
+
+        Assert.StartsWith(
+            "name avatarId version sessionEndTime uploadDataTime currentLevel levelVersion levelToStartIncrease levelsIncreaseVal "
+            + "currentLevelNumber specialLevel weeklyLevels weeklyLevelsTs pn idfv installerPackage RateUs Leaderboard StarsEvent "
+            + "ClubQuest ClubChallenge Offers DesignersCup KittyRiseData BirdieBounty TermsAndConditions SeahorseRaceUserData "
+            + "settings PreGameBoosters InGameBoosters unlimBoostersTs1 unlimBoostersTs2 unlimBoostersTs3 unlimBoostersTs4 LivesData "
+            + "Currencies RoomsSave LevelRewardsHistory PiggyBankData CurrencyMultiplierData BonusAvailableData events hasName",
+            string.Join(" ", json.Properties().Select(property => property.Name)));
+        Assert.Equal("{}", json["RateUs"]!.ToString());
+        Assert.Equal((JTokenType.Null, false), (json["pn"]!.Type, (bool)json["hasName"]!));
+        Assert.Equal((int.MaxValue, -1), ((int)json["Leaderboard"]!["leaderboardPosition"]!, (int)json["events"]!["seed"]!));
+        Assert.Equal(["music", "sfx", "language", "rtba"], ((JObject)json["settings"]!).Properties().Select(property => property.Name));
+        Assert.Equal("""["csi","type","id","subId","bseInformationPopupSeen","leaderBoardWasOpen","lastScore","completed","introShownOnId","introShownOnSubId","introMode"]""",
+            JsonMapper.write(((JObject)json["StarsEvent"]!).Properties().Select(property => property.Name)));
+    }
+
+    [Fact]
+    public void missingKeysKeepTheirDefaultsAndOldNamesAreStillRead()
+    {
+        var empty = JsonMapper.read<PlayerData>("{}");
+        Assert.Equal((1, 5, 0), (empty.currentLevel, empty.livesData.lives, empty.rooms.currentRoomId));
+        Assert.Equal(4, empty.inGameBoosters.getBoosters(false).Count);
+
+        var old = JsonMapper.read<PlayerData>("""
+            {"LivesData":{"timestamp":3},"Leaderboard":{"leaderboardId":2},
+             "PreGameBoosters":{"boosters":[{"type":2,"count":7}]},"InGameBoosters":{"inGameBoosters":[{"type":0,"count":4}]},
+             "RoomsSave":{"rooms":{"3":{"number":3,"isFullyOpen":true,"openItems":{"sofa":2},"isOpenedFirstTime":true,"ds":true}}}}
+            """);
+        Assert.Equal((0, 3), (old.livesData.lives, old.livesData.timestamp));
+        Assert.Equal(int.MaxValue, old.leaderboardData.leaderboardPosition);
+        Assert.Equal((7, 4), (old.preGameBoosters.getCount(2, true), old.inGameBoosters.getCount(0, true)));
+        var room = old.rooms.rooms[3];
+        Assert.Equal((3, true, 2, true, true), (room.roomId, room.isFullyOpen, room.openItems!["sofa"], room.isOpenedFirstTime, room.dialogsShown));
+
+        var written = JObject.Parse(JsonMapper.write(old))["RoomsSave"]!["rooms"]!["3"]!;
+        Assert.Equal("i fo oi bi sisd vi ft fi ba tb ds inProgress dialogsShown",
+            string.Join(" ", ((JObject)written).Properties().Select(property => property.Name)));
+    }
+
+    [Theory]
+    [InlineData(7, 500, 9, 3)]
+    [InlineData(8, 100, 2, 4)]
+    public void aNewPlayerGetsTheRewardOrElseTheAmounts(int rewardId, int coins, int gloves, int gliders)
+    {
+        var configs = new ConfigProvider();
+        configs.setConfig(new InitialInventoryConfig
+        {
+            name = ConfigNames.getConfigNameByClass<InitialInventoryConfig>(), rewardId = rewardId, coins = 100, dice = 2, doubleGlider = 4,
+        });
+        configs.setConfig(new RewardsConfig
+        {
+            name = ConfigNames.getConfigNameByClass<RewardsConfig>(),
+            rewards = [new RewardsConfig.RewardItem { id = 7, coins = 500, dice = 9, preLevelBooster3 = 3 }],
+        });
+
+        var player = new PlayerData(configs);
+        var copy = player.createCopy();
+        copy.currencies.coins++;
+
+        Assert.Equal(coins, player.currencies.coins);
+        Assert.Equal(gloves, copy.inGameBoosters.getOverallCountByType((int)InGameBoosterTypes.GLOVE));
+        Assert.Equal(gliders, copy.preGameBoosters.getOverallCountByType((int)PreGameBoosterTypes.TWO_GLIDERS));
+    }
+
+    [Fact]
+    public void theComparerSeesWhatSynchronisationCaresAbout()
+    {
+        var comparer = new PlayerDataComparer();
+        Action<PlayerData>[] changes =
+        [
+            player => player.currentLevel++, player => player.currencies.coins++, player => player.livesData.lives--,
+            player => player.preGameBoosters.addBoostersByType(2, 1, true), player => player.inGameBoosters.addBoostersByType(0, 1, false),
+            player => player.rooms.currentRoomId = 5, player => player.rooms.addRoom(1), player => player.settings.music = false,
+            player => player.currencyMultiplierData.timerEndTs[Velmora.Game.Economy.CurrencyTypes.COINS] = 5,
+            player => player.termsAndConditions.accepted = true, player => player.starsEventData.lastScore = 4,
+            player => player.eventsData.update(3, []), player => player.rateUsData.rateUsValue = RateUsData.RateValue.HighRating,
+            player => player.livesData = null!,
+        ];
+        foreach (var change in changes)
+        {
+            PlayerData one = new(), other = new();
+            Assert.True(comparer.compare(one, other));
+            change(one);
+            Assert.False(comparer.compare(one, other));
+            change(other);
+            Assert.True(comparer.compare(one, other));
+        }
+
+        PlayerData first = new(), second = new();
+        first.rooms.addRoom(1).openItems!["sofa"] = 1;
+        second.rooms.addRoom(1).openItems!["sofa"] = 1;
+        second.rooms.rooms[1].openItems!["lamp"] = 2;
+        Assert.True(comparer.compare(first, second));
+        Assert.False(comparer.compare(second, first));
+        Assert.False(comparer.compare(null, first));
+    }
+}

@@ -1,0 +1,104 @@
+using Velmora.Engine;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Core.Tasks;
+using Velmora.Tests.Game.Net;
+using Xunit;
+
+namespace Velmora.Tests.Game.Account.Progress;
+
+public sealed class SaveFilesTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+    private readonly World _world;
+    private readonly List<string> _log = [];
+    private readonly AESFileEncryption _encryption = new(new string('k', 32), new string('v', 16));
+
+    public SaveFilesTests()
+    {
+        _world = new World(new WorldOptions { dataFolder = _folder });
+        _world.log.handler = new LineRecorder(_log);
+    }
+
+    public void Dispose()
+    {
+        _world.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void progressIsEncipheredAndReadBack()
+    {
+        var owner = create();
+        owner.save();
+        Assert.False(owner.localDataExist);
+        owner.setPlayerData(new PlayerData { name = "Zoë Ж", currentLevel = 6 });
+        owner.save();
+
+        Assert.DoesNotContain("currentLevel", File.ReadAllText(Path.Combine(_folder, "Player.enc")));
+        var again = create();
+        again.onSetPlayerData += _ => Assert.Fail("Loading tells nobody.");
+        again.load();
+        Assert.Equal(("Zoë Ж", 6), (again.player.name, again.player.currentLevel));
+    }
+
+    [Theory]
+    [InlineData(new byte[0], "cipherText")]
+    [InlineData(new byte[] { 1, 2, 3 }, "")]
+    public void anUnreadableFileIsKeptAsideAndTheRecordInMemoryStays(byte[] content, string reason)
+    {
+        File.WriteAllBytes(Path.Combine(_folder, "Player.enc"), content);
+        var owner = create();
+        owner.setPlayerData(new PlayerData { currentLevel = 4 });
+        var errors = 0;
+        owner.onPlayerDataParsingError += _ => errors++;
+
+        owner.load();
+
+        Assert.Equal((4, 1, false), (owner.player.currentLevel, errors, owner.localDataExist));
+        Assert.Contains(reason, Assert.Single(_log));
+        Assert.Equal(content, File.ReadAllBytes(Directory.GetFiles(_folder, "Player.enc.*").Single()));
+    }
+
+    [Fact]
+    public void theNewestOfSeveralWritesStays()
+    {
+        var session = new SceneObject("Session").add<Runner>();
+        var background = new AsyncPlayerPersistenceManager("Copy.enc", _encryption, null, new TaskQueueDispatcher(session));
+        var owner = create();
+        foreach (var manager in new PlayerPersistenceManager[] { background, owner })
+        {
+            manager.setPlayerData(new PlayerData());
+            for (var level = 1; level <= 20; level++)
+            {
+                manager.player.currentLevel = level;
+                manager.saveSoon();
+            }
+            manager.player.currentLevel++;
+            manager.save();
+        }
+        for (var i = 0; i < 60; i++)
+            _world.frame();
+
+        Assert.Empty(_log);
+        var copy = new PlayerPersistenceManager("Copy.enc", _encryption, null);
+        copy.load();
+        owner.load();
+        Assert.Equal((21, 21), (copy.player.currentLevel, owner.player.currentLevel));
+    }
+
+    [Fact]
+    public void keysAreMadeOnceAndSettingsWin()
+    {
+        var made = InstallationKeys.load(_folder);
+        Assert.Equal((32, 16, 24), (made.saveKey.Length, made.saveVector.Length, made.signSalt.Length));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, "keys.json")));
+
+        var again = InstallationKeys.load(_folder, new InstallationKeys { signSalt = "from outside" });
+        Assert.Equal((made.saveKey, "from outside"), (again.saveKey, again.signSalt));
+    }
+
+    private PlayerPersistenceManager create() => new("Player.enc", _encryption, null);
+
+    private sealed class Runner : Component;
+}
