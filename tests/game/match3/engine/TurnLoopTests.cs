@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Xunit;
@@ -19,6 +20,19 @@ public class TurnLoopTests
         var level = start();
         level.run(1);
         Assert.Equal(15, level.controller.commandFlowController.stepCounter);
+    }
+
+    [Fact]
+    public void hintComesWithTheFortiethStepOfRest()
+    {
+        var level = start();
+        var hints = (HintManager)level.controller.hintManager;
+        var flow = level.controller.commandFlowController;
+        while (flow.stepCounter < 39)
+            level.run(1 / 60.0);
+        Assert.Empty(hints.shownCells);
+        level.run(0.1);
+        Assert.NotEmpty(hints.shownCells);
     }
 
     [Fact]

@@ -30,10 +30,13 @@ public class WholeLevelTests
     }
 
     [Fact]
-    public void sameChanceGivesTheSameGame()
+    public void sameChanceGivesTheSameGameWhateverRunsBesideIt()
     {
         var description = read(1);
-        Assert.Equal(replay(), replay());
+        var expected = replay();
+        var sideBySide = new string[8];
+        Parallel.For(0, sideBySide.Length, i => sideBySide[i] = replay());
+        Assert.All(sideBySide, field => Assert.Equal(expected, field));
 
         string replay()
         {
