@@ -17,6 +17,7 @@ internal sealed class ResourceShelf
     {
         addLoader(typeof(Sprite), Sprites.load);
         addLoader(typeof(TextAsset), loadText);
+        addLoader(typeof(SoundClip), Sounds.load);
         addLoader(typeof(Material), path => loadDescribed(path) as Material);
         addLoader(typeof(AnimationClip), path => loadDescribed(path) as AnimationClip);
         addLoader(typeof(AnimatorController), path => loadDescribed(path) as AnimatorController);

@@ -1,6 +1,8 @@
+using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
+using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
@@ -25,9 +27,13 @@ public sealed class LevelCommands : ILevelCommands
         commands.createAndInitCommand<ShuffleEntitiesCommand>(SHUFFLE_ENTITIES);
         commands.createAndInitCommand<PConvertAndExplodeCommand>(P_CONVERT_AND_EXPLODE);
         commands.createAndInitCommand<PFallDownCommand>(P_FALL_DOWN);
+        commands.createAndInitCommand<PAlgorithmDecisionProcessCommand>(P_PROCESS_ALGORITHM);
         commands.createAndInitCommand<PSwitchEntitiesCommand>(P_SWITCH_ENTITIES);
+        commands.createAndInitCommand<BonusActivationCommand>(P_BONUS_ACTIVATION);
         commands.createAndInitCommand<PCheckGamefieldStableAndFilledCommand>(P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
         commands.createAndInitCommand<ShowHintsCommand>(SHOW_HINTS_COMMAND);
+        commands.createAndInitCommand<AddDebugBonusRandomlyCommand>(ADD_DEBUG_BONUS_RANDOMLY);
+        commands.createAndInitCommand<AddDebugBonusAtPositionCommand>(ADD_DEBUG_BONUS_ON_POSITION);
         commands.createAndInitCommand<EmptyCommand>(END_GAME_BOOSTS);
         commands.createAndInitCommand<EmptyCommand>(P_ADD_WALLPAPER);
         commands.createAndInitCommand<EmptyCommand>(P_ADD_OIL);

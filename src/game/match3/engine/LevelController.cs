@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
@@ -91,6 +92,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public IMatchView? matchView { get; set; }
 
+    public IBonusView? bonusView { get; set; }
+
     public IReshuffleView? reshuffleView { get; set; }
 
     public FieldClickHandler fieldClicklHandler { get; } = new();
@@ -105,6 +108,9 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     /// <summary>Tells of the swaps and matches of this level.</summary>
     public IMatchMonitor? matchMonitor { get; private set; }
+
+    /// <summary>Tells of every cell that a bonus of this level strikes.</summary>
+    public IBonusDamageMonitor? bonusDamageMonitor { get; private set; }
 
     /// <summary>Tells of every cell that a train or a firework of this level hits.</summary>
     public IIngameBoosterDamageMonitor? ingameBoosterDamageMonitor { get; private set; }
@@ -131,7 +137,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
         _startNumber++;
         levelModel = createLevelModel();
         _levelHistory.clear();
-        howFillTheFieldDecisionMaker = new GFF_DecisionMaker();
+        howFillTheFieldDecisionMaker = new GFF_DecisionMaker(surroundings.fillSettings);
+        howFillTheFieldDecisionMaker.weHaveNoEntitiesToFall += commandFlowController.needToStartAlgorithm;
         _commands.addSetUpCommands(commandRunner);
         currentStatus = SessionStatus.PLAY;
         isWinPending = false;
@@ -160,6 +167,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         fieldClicklHandler.deselectSelectedCell();
         commandRunner.destroyCommandPool();
         levelModel.destroyModel();
+        howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
     }
 
     /// <summary>One fixed step of the game: lets the turn loop take its next step when that is due.</summary>
@@ -223,6 +231,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
     {
         _commands.addFieldCommands(commandRunner);
         matchMonitor = new MatchMonitor(this);
+        bonusDamageMonitor = new BonusDamageMonitor(this);
         ingameBoosterDamageMonitor = new IngameBoosterDamageMonitor(this);
         pieDamageMonitor = new PieDamageMonitor(this);
         cellModifierControllersKeeper = new CellModifierControllersKeeper();
@@ -251,6 +260,4 @@ public sealed partial class LevelController : ILevelController, IDisposable
         _levelHistory.onWallpaperWasDamaged(cell);
     }
 
-    /// <summary>Keeps the record of a run of the fill.</summary>
-    public void onSendCurrentMoveData(GFF_BaseMoveData moveData) => _levelHistory.addMoveDataToHistory(moveData);
 }

@@ -1,0 +1,91 @@
+namespace Velmora.Engine;
+
+/// <summary>The sound of one running game. Where nothing is heard, sounds still end on the game's clock.</summary>
+internal sealed class Sounds : IDisposable
+{
+    private const double shortestGap = 0.05;
+    private const float overlap = 0.2f;
+    private const int mostAtOnce = 12;
+
+    private static readonly Shared<Sounds> _current = new(static () => new Sounds(World.current));
+
+    private readonly World _world;
+    private readonly Mixer _mixer = new();
+    private readonly AudioOutput? _output;
+    private readonly List<Voice> _voices = [];
+
+    private Sounds(World world)
+    {
+        _world = world;
+        _output = world.options.isLive ? AudioOutput.open(_mixer) : null;
+        world.onPauseChanged += paused => _mixer.isPaused = paused;
+        world.onPhase(FramePhase.Input, advance);
+    }
+
+    internal static Sounds current => _current.value;
+
+    /// <summary>The sound with this resource path, or null.</summary>
+    internal static SoundClip? load(string path)
+    {
+        var sources = ResourceShelf.shared.value.sources;
+        var clip = SoundClip.load(path, () => sources.Select(x => x.open(path, ".ogg")).FirstOrDefault(static x => x != null));
+        if (current._output != null)
+            clip?.prepare();
+        return clip;
+    }
+
+    /// <summary>Starts a sound. One that is asked for in flocks is heard once; one that begins again within its first fifth replaces itself; of a dozen at once the oldest makes room.</summary>
+    internal Voice start(SoundClip clip, bool loops, float volume)
+    {
+        if (!loops)
+        {
+            if (_voices.FindLast(x => x.clip == clip && !x.loops && !x.isOver) is { } last)
+            {
+                var age = now - last.startedAt;
+                if (age < shortestGap - 0.001)
+                {
+                    last.volume = last.isStopped ? volume : Math.Max(volume, last.volume);
+                    last.isStopped = false;
+                    return last;
+                }
+                if (age < clip.length * overlap)
+                    last.isStopped = true;
+            }
+            var effects = _voices.FindAll(static x => !x.loops && x.isHeard);
+            if (effects.Count >= mostAtOnce)
+                (effects.Find(static x => !x.clip.isJingle) ?? effects[0]).isStopped = true;
+        }
+        // A little to one side each time, so that what repeats stays alive.
+        var side = loops || clip.isJingle ? 0 : _world.looks.range(-0.15f, 0.15f);
+        var voice = new Voice(clip, loops, _output == null ? null : clip.play()) { volume = volume, startedAt = now, side = side };
+        if (clip.frames == 0)
+            voice.end();
+        else
+            _mixer.add(voice);
+        _voices.Add(voice);
+        return voice;
+    }
+
+    public void Dispose()
+    {
+        _output?.Dispose();
+        foreach (var voice in _voices)
+            voice.end();
+    }
+
+    private double now => _world.clock.realTime;
+
+    private void advance()
+    {
+        if (_output == null)
+            _mixer.skip(_world.clock.realDeltaTime);
+        for (var i = _voices.Count - 1; i >= 0; i--)
+        {
+            if (!_voices[i].isOver)
+                continue;
+            if (_voices[i].failure is { } failure)
+                Log.error($"The sound {_voices[i].clip.path} broke off: {failure.Message}");
+            _voices.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using Velmora.Engine;
+
+namespace Velmora.Game.App.Scenes;
+
+/// <inheritdoc cref="ISceneLoader"/>
+public sealed class SceneLoader : Component, ISceneLoader
+{
+    private Scenes _preloadedScene;
+    private SceneLoading? _loading;
+
+    public event Action<Scenes>? onSceneLoaded;
+
+    public Scenes currentScene { get; private set; }
+
+    public void loadScene(Scenes name) => loadScene(name, () => { });
+
+    public void loadScene(Scenes name, Action complete)
+    {
+        currentScene = name;
+        run(load(name, false, complete));
+    }
+
+    public void preloadScene(Scenes name, Action complete)
+    {
+        _preloadedScene = name;
+        run(load(name, true, complete));
+    }
+
+    public void activatePreloadedScene()
+    {
+        currentScene = _preloadedScene;
+        _loading?.activate();
+    }
+
+    protected override void onCreated() =>
+        currentScene = Enum.TryParse<Scenes>(SceneSwitcher.current, out var scene) && Enum.IsDefined(scene) ? scene : Scenes.Lobby;
+
+    private IEnumerator<Wait> load(Scenes name, bool isHeld, Action complete)
+    {
+        var loading = _loading = SceneSwitcher.load("Scenes/" + name, isHeld);
+        while (!loading.isDone)
+        {
+            if (loading.finished.IsFaulted)
+                yield break;
+            yield return Wait.frame;
+        }
+        yield return Wait.frame;
+        // What the old scene held would otherwise be cleared away in the middle of the new one's entrance.
+        GC.Collect(2, GCCollectionMode.Optimized, blocking: false);
+        yield return Wait.frame;
+        complete();
+        onSceneLoaded?.Invoke(name);
+    }
+}

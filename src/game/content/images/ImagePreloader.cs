@@ -1,0 +1,18 @@
+namespace Velmora.Game.Content.Images;
+
+/// <inheritdoc cref="IImagePreloader"/>
+public sealed class ImagePreloader(Func<Component> getRunner) : IImagePreloader
+{
+    public void preload(IEnumerable<string> links, string cacheFolder)
+    {
+        var runner = getRunner();
+        runner.run(preloadImages(new ImageLoader(runner, () => cacheFolder), [.. links]));
+    }
+
+    private static IEnumerator<Wait> preloadImages(ImageLoader loader, string[] links)
+    {
+        foreach (var link in links)
+            if (!loader.isCached(link))
+                yield return Wait.forSteps(loader.loadImageRoutine(link, static texture => texture.Dispose(), static _ => { }));
+    }
+}

@@ -1,0 +1,35 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Constants;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Data;
+
+namespace Velmora.Game.Content.Images;
+
+/// <inheritdoc cref="IRoomBackgroundImageDownloader"/>
+public sealed class RoomBackgroundImageDownloader : IRoomBackgroundImageDownloader
+{
+    private const string PATH_TO_LOBBY_BACKGROUNDS = "LobbyBackgrounds";
+
+    private readonly IServiceLocator _serviceLocator;
+
+    public RoomBackgroundImageDownloader(IServiceLocator serviceLocator)
+    {
+        _serviceLocator = serviceLocator;
+        _serviceLocator.getService<IRoomsMetadataProvider>().roomCompleted += _ => loadNextRoomImageAsync();
+    }
+
+    public void loadNextRoomImageAsync() => load(provider => provider.getNextRoomBackgroundLink()).forget();
+
+    public Task<Texture?> loadCurrentRoomImageAsync() => load(provider => provider.getCurrentRoomBackgroundLink());
+
+    private async Task<Texture?> load(Func<ILobbyImageProvider, (string path, string folder)> choose)
+    {
+        var downloader = await _serviceLocator.awaitServiceAsync<IImageDownloader>();
+        var (path, folder) = choose(await _serviceLocator.awaitServiceAsync<ILobbyImageProvider>());
+        // A room that is unknown, or has no picture of its own, leaves the lobby with the one that ships with the game.
+        if (path.Length == 0)
+            return null;
+        return await downloader.downloadImageAsync(URLUtils.assembleUrl(path), Path.Combine(PATH_TO_LOBBY_BACKGROUNDS, folder),
+            path[(path.LastIndexOf('/') + 1)..], ImageEncodeFormat.JPEG, clearPath: true);
+    }
+}

@@ -1,0 +1,6 @@
+using Velmora.Engine;
+
+namespace Velmora.Game.Core.Haptics;
+
+/// <summary>One way to vibrate.</summary>
+public abstract class HapticEffect : DataAsset;

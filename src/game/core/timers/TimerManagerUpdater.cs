@@ -1,0 +1,33 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Time;
+
+namespace Velmora.Game.Core.Timers;
+
+/// <summary>Drives the timers with the frames of the game and tells them how long it was suspended.</summary>
+public sealed class TimerManagerUpdater : IDisposable
+{
+    private readonly ITimerManager _timerManager;
+    private readonly IApplicationActions _applicationActions;
+
+    public TimerManagerUpdater(ITimerManager timerManager, IApplicationActions applicationActions)
+    {
+        _timerManager = timerManager;
+        _applicationActions = applicationActions;
+        _applicationActions.onPause += onPause;
+        _applicationActions.onResume += onResume;
+        _applicationActions.onUpdate += update;
+    }
+
+    public void Dispose()
+    {
+        _applicationActions.onPause = (_applicationActions.onPause - onPause)!;
+        _applicationActions.onResume = (_applicationActions.onResume - onResume)!;
+        _applicationActions.onUpdate = (_applicationActions.onUpdate - update)!;
+    }
+
+    private void onPause() => _timerManager.onSuspend(TimeUtils.getUnixTimestamp());
+
+    private void onResume() => _timerManager.onBecameActive(TimeUtils.getUnixTimestamp());
+
+    private void update(float dt) => _timerManager.update(dt);
+}

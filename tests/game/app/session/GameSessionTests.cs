@@ -1,0 +1,130 @@
+using Velmora.Engine;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Tracking;
+using Xunit;
+
+namespace Velmora.Tests.Game.App.Session;
+
+public sealed class GameSessionTests : IDisposable
+{
+    private readonly World _world = new();
+
+    public GameSessionTests() => GameSession.enableUnitTests();
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData(7, 90, 0)]
+    [InlineData(5, 90, 0)]
+    [InlineData(4, 300, 5)]
+    [InlineData(3, 90, 31)]
+    [InlineData(0, 60, 121)]
+    public void tellsWhenLivesAreFull(int lives, int secondsToNext, int minutes)
+    {
+        GameSession.getServiceLocator().registerService<ILivesManager>(new Lives(lives, secondsToNext));
+        Assert.Equal(TimeSpan.FromMinutes(minutes), GameSession.Instance!.getTimeSpanToFillLives());
+    }
+
+    [Fact]
+    public void reportsWaitForTheAnalytics()
+    {
+        var session = GameSession.Instance!;
+        session.InvokeTrackingEvent(Tracking.COINS_SPENT, 5);
+        session.InvokeTrackingEvent(Tracking.LOST_LIFE);
+        var reports = new Reports();
+        session.serviceLocator.registerService<ITrackingSystem>(reports);
+        session.InvokeTrackingEvent(Tracking.COINS_GAINED, 7);
+        Assert.Equal(["COINS_SPENT 5", "LOST_LIFE ", "COINS_GAINED 7"], reports.all);
+    }
+
+    [Fact]
+    public void aSecondSessionLeavesNoTrace()
+    {
+        var session = GameSession.Instance!;
+        var services = session.serviceLocator;
+        var second = new SceneObject("second").add<GameSession>();
+        _world.frame();
+        Assert.True(second.isDestroyed);
+        Assert.Same(session, GameSession.Instance);
+        Assert.Same(services, GameSession.getServiceLocator());
+        Assert.False(GameSession.isInstanceDestroying);
+    }
+
+    [Fact]
+    public void startsAnewAfterItsEnd()
+    {
+        var first = GameSession.Instance;
+        var service = new Disposed();
+        GameSession.getServiceLocator().registerService(service);
+        GameSession.destroyInstance();
+        Assert.True(service.isDisposed);
+        Assert.NotSame(first, GameSession.Instance);
+        Assert.False(GameSession.getServiceLocator().hasService<Disposed>());
+    }
+
+    private sealed class Disposed : IDisposable
+    {
+        public bool isDisposed { get; private set; }
+
+        public void Dispose() => isDisposed = true;
+    }
+
+    private sealed class Reports : ITrackingSystem
+    {
+        public readonly List<string> all = [];
+
+        public void disable()
+        {
+        }
+
+        public void addEvent(TrackingEvent _event)
+        {
+        }
+
+        public void saveData()
+        {
+        }
+
+        public void saveEvents()
+        {
+        }
+
+        public void resetData()
+        {
+        }
+
+        public int getSessionId() => 0;
+
+        public void Invoke(Tracking type, TrackingParam value) => all.Add($"{type} {value}");
+    }
+
+    private sealed class Lives(int count, int secondsToNext) : ILivesManager
+    {
+        public event Action<int, int>? onLivesChanged { add { } remove { } }
+        public event Action<(int currentLives, int currentSeconds, int unlimitedLivesSeconds)>? onLivesChangedToMax { add { } remove { } }
+        public event Action<int>? onLifeLost { add { } remove { } }
+        public event Action<bool>? onUnlimitedModeChanged { add { } remove { } }
+
+        public int lives => count;
+        public int getLives() => count;
+        public int getSecondsToNewLife() => secondsToNext;
+        public int getSecondsToRegenerateLife() => 1800;
+        public int getUnlimitedLivesSeconds() => -1;
+        public bool areLivesUnlimited() => false;
+        public bool hasLives() => count > 0;
+        public bool hasMaxLives() => count >= 5;
+        public void start() { }
+        public void setDefaultValues() { }
+        public void removeLife() { }
+        public void removeAllLives() { }
+        public void addLife() { }
+        public void addLives(int amount) { }
+        public void update(float df) { }
+        public void onBecameActive() { }
+        public void setLivesToMax() { }
+        public void setUnlimitedLives(int minutes) { }
+        public void resetUnlimitedLives() { }
+    }
+}
