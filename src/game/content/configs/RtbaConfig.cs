@@ -1,11 +1,14 @@
 namespace Velmora.Game.Content.Configs;
 
-/// <summary>The budget by which new pieces are chosen: how kind the field is to the player.</summary>
+/// <summary>
+/// The budget by which new pieces are chosen: how kind the field is to the player. What a stored copy leaves out keeps the
+/// values given here.
+/// </summary>
 public sealed class RtbaConfig : BaseConfig
 {
     public Algorithm algorithm = new();
-    public Combinations possibleCombinations = new();
-    public Combinations readyCombinations = new();
+    public Combinations possibleCombinations = new() { m3 = 3, rocketH = 11, rocketV = 12, glider = 13, bomb = 21, rainbow = 24 };
+    public Combinations readyCombinations = new() { rocketH = 26, rocketV = 27, glider = 28, bomb = 36, rainbow = 39 };
     public RTBAAdjustmentByEvents rtbaAdjustmentByEvents = new();
     public RTBAAdjustmentByBoosters rtbaAdjustmentByBoosters = new();
     public RTBAPenaltyImmune rtbaPenaltyImmune = new();
@@ -17,10 +20,10 @@ public sealed class RtbaConfig : BaseConfig
 
     public sealed class Algorithm
     {
-        public float minCell;
-        public float maxCell;
-        public float M;
-        public float emptyPercentForAutofill;
+        public float minCell = 0.3f;
+        public float maxCell = 0.9f;
+        public float M = 1;
+        public float emptyPercentForAutofill = 50;
     }
 
     /// <summary>The worth of each kind of combination.</summary>
@@ -36,23 +39,23 @@ public sealed class RtbaConfig : BaseConfig
 
     public sealed class RTBAAdjustmentByEvents
     {
-        public float additionalMovePurchase;
-        public float first5Wins;
-        public float otherWins;
-        public float durationOfNotPlaying;
-        public float notPlayingBonus;
-        public float maxNotPlayingBonus;
+        public float additionalMovePurchase = 8;
+        public float first5Wins = 1;
+        public float otherWins = 0.5f;
+        public float durationOfNotPlaying = 24;
+        public float notPlayingBonus = 5;
+        public float maxNotPlayingBonus = 20;
     }
 
     public sealed class RTBAAdjustmentByBoosters
     {
-        public float boosterPenalty;
-        public float boostersInCoinsThreshold;
+        public float boosterPenalty = 3;
+        public float boostersInCoinsThreshold = 3000;
     }
 
     public sealed class RTBAPenaltyImmune
     {
-        public int numberOfImmuneAttemptsAfterInAppPurchase;
+        public int numberOfImmuneAttemptsAfterInAppPurchase = 20;
     }
 
     public sealed class GeneralGoalCompletion(float steps, float goals)

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Engine;
@@ -16,6 +17,9 @@ public interface ILevelSurroundings
 
     /// <summary>Whether the level is one that offers no more moves and pays no coins.</summary>
     bool isSpecialLevel { get; }
+
+    /// <summary>By which numbers new pieces are chosen.</summary>
+    FillSettings fillSettings { get; }
 
     /// <summary>The description of the current level, null when it is not on this device. The level gets a copy.</summary>
     LevelVO? loadLevel();

@@ -1,6 +1,7 @@
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
+using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
@@ -25,6 +26,7 @@ public sealed class LevelCommands : ILevelCommands
         commands.createAndInitCommand<ShuffleEntitiesCommand>(SHUFFLE_ENTITIES);
         commands.createAndInitCommand<PConvertAndExplodeCommand>(P_CONVERT_AND_EXPLODE);
         commands.createAndInitCommand<PFallDownCommand>(P_FALL_DOWN);
+        commands.createAndInitCommand<PAlgorithmDecisionProcessCommand>(P_PROCESS_ALGORITHM);
         commands.createAndInitCommand<PSwitchEntitiesCommand>(P_SWITCH_ENTITIES);
         commands.createAndInitCommand<PCheckGamefieldStableAndFilledCommand>(P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
         commands.createAndInitCommand<ShowHintsCommand>(SHOW_HINTS_COMMAND);

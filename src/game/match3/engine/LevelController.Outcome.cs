@@ -81,6 +81,7 @@ public sealed partial class LevelController
     public void onAddMoves()
     {
         var pack = surroundings.getMovePack(levelModel.failCounter);
+        howFillTheFieldDecisionMaker.rtba_Manager?.onMovesBuyed(pack.price);
         levelHistory.addMoreMoves(pack.moves);
         updateMovesUI?.Invoke(levelHistory.countOfMoves);
         commandRunner.runCommand(CommandTypes.END_GAME_BOOSTS, pack.bonuses, null);
@@ -92,6 +93,7 @@ public sealed partial class LevelController
     /// <summary>The player has turned down more moves, or leaves the level as lost.</summary>
     public void levelLost()
     {
+        howFillTheFieldDecisionMaker.rtba_Manager?.onLevelLost();
         surroundings.tell(GameSceneEvents.LevelFailed);
         onLevelFailed?.Invoke();
     }
@@ -199,6 +201,7 @@ public sealed partial class LevelController
     {
         var data = surroundings.completeLevel(levelModel.isBonusLevel ? _bonusTargetCount : 0);
         levelHistory.crystalsAward += data.gemsAward;
+        howFillTheFieldDecisionMaker.rtba_Manager?.onLevelTargetsComplete();
         surroundings.tell(GameSceneEvents.LevelCompleted);
         onWinFlowStarted?.Invoke();
         currentStatus = SessionStatus.WIN;

@@ -131,7 +131,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
         _startNumber++;
         levelModel = createLevelModel();
         _levelHistory.clear();
-        howFillTheFieldDecisionMaker = new GFF_DecisionMaker();
+        howFillTheFieldDecisionMaker = new GFF_DecisionMaker(surroundings.fillSettings);
+        howFillTheFieldDecisionMaker.weHaveNoEntitiesToFall += commandFlowController.needToStartAlgorithm;
         _commands.addSetUpCommands(commandRunner);
         currentStatus = SessionStatus.PLAY;
         isWinPending = false;
@@ -160,6 +161,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         fieldClicklHandler.deselectSelectedCell();
         commandRunner.destroyCommandPool();
         levelModel.destroyModel();
+        howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
     }
 
     /// <summary>One fixed step of the game: lets the turn loop take its next step when that is due.</summary>
@@ -251,6 +253,4 @@ public sealed partial class LevelController : ILevelController, IDisposable
         _levelHistory.onWallpaperWasDamaged(cell);
     }
 
-    /// <summary>Keeps the record of a run of the fill.</summary>
-    public void onSendCurrentMoveData(GFF_BaseMoveData moveData) => _levelHistory.addMoveDataToHistory(moveData);
 }

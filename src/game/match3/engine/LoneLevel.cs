@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Engine;
@@ -14,6 +15,8 @@ public sealed class LoneLevel(LevelVO description, int id = 1) : ILevelSurroundi
     public bool isBonusLevel => false;
 
     public bool isSpecialLevel => false;
+
+    public FillSettings fillSettings { get; } = new();
 
     public LevelVO loadLevel() => description;
 

@@ -30,10 +30,13 @@ public sealed class FillGameFieldCommand : BaseCommand
         var model = controller.levelModel;
         updateObstaclesCountInTargets(model);
 
+        controller.howFillTheFieldDecisionMaker.onStartLevel(model, controller.levelHistory.countOfMoves);
+
         var freeCells = new GFF_FreeCellsCounter();
         freeCells.initFreeCellPositions(model, null);
         controller.levelHistory.notPredefinedCells = freeCells.freeCellsPositions.ConvertAll(position => model.getCell(position)!);
 
+        createAndInitComponent<GFF_Foreman>().fillGameFieldOnLevelCreation();
         createAndInitComponent<GFF_RemmantsFiller>().fillFieldRemmants();
         updateObstaclesCountInTargets(model);
         foreach (var cell in model.getAllCells())

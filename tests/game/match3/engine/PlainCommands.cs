@@ -23,7 +23,6 @@ public sealed class PlainCommands : ILevelCommands
         var kinds = new PlainRunner(commands);
         _game.addFieldCommands(kinds.commands);
         kinds.add<ActivateBonus>(CommandTypes.P_BONUS_ACTIVATION);
-        kinds.add<EmptyCommand>(CommandTypes.P_PROCESS_ALGORITHM);
         kinds.add<WinAnimation>(CommandTypes.WIN_ANIMATION_COMMAND);
     }
 

@@ -1,14 +1,62 @@
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;
 
-/// <summary>Holds what has been chosen to fall into each column, and hands it out piece by piece.</summary>
-public sealed class GFF_DecisionMaker
+/// <summary>
+/// Steers the refill of one level: how much the field must offer, which worker is next, and which pieces wait above each column.
+/// </summary>
+public sealed class GFF_DecisionMaker(FillSettings? settings = null)
 {
     private Dictionary<int, List<GFF_NewEntityData>>? _futureFallingGemsColors;
+    private OnTargetsPerMove_Decisions? _onTargetsPerMove_Decisions;
+    private GFF_DECISION_TYPES _currentDecision;
 
     /// <summary>Raised when a piece enters a column for which nothing has been chosen.</summary>
     public event Action? weHaveNoEntitiesToFall;
+
+    public FillSettings settings { get; } = settings ?? new FillSettings();
+
+    public AutoFillData autoFillData { get; } = new();
+
+    /// <summary>The player's luck, and what follows from it; none before the level has started.</summary>
+    public RTBA_Manager? rtba_Manager { get; private set; }
+
+    /// <summary>Begins the level's count of moves and goals.</summary>
+    public void onStartLevel(LevelModel model, int levelMoves)
+    {
+        _currentDecision = GFF_DECISION_TYPES.STANDART;
+        rtba_Manager = new RTBA_Manager(model.levelId, model.rtba ?? new(), settings);
+        _onTargetsPerMove_Decisions = new OnTargetsPerMove_Decisions(levelMoves, model.targets, settings.rtba, rtba_Manager.levelRtba);
+        rtba_Manager.onStartLevel(model.levelId);
+    }
+
+    /// <summary>Chooses the next worker by what the last one has achieved. After bonuses have fallen in, an ordinary refill follows.</summary>
+    public void makeDecisionForMove(SessionStatus currentStatus, GFF_BaseMoveData moveData)
+    {
+        var isFieldPoor = moveData.getFieldEndOfMoveWithBonusesWorth() <= moveData.getFieldNeededfWorth(settings.rtba.algorithm.emptyPercentForAutofill);
+        _currentDecision = currentStatus == SessionStatus.PLAY && moveData.moveDecision == GFF_DECISION_TYPES.STANDART && isFieldPoor
+            ? GFF_DECISION_TYPES.FULL_BUDGET_AUTOFILL
+            : GFF_DECISION_TYPES.STANDART;
+    }
+
+    public GFF_DECISION_TYPES getDecisionForMove() => _currentDecision;
+
+    public void countMovesAndTargetsResults(int movesCount, LevelTargets? targets)
+    {
+        if (rtba_Manager == null)
+            return;
+        rtba_Manager.countCellWorthBonuses();
+        _onTargetsPerMove_Decisions!.countMovesAndTargets(movesCount, targets, rtba_Manager.getBonusData().fullBonus);
+    }
+
+    /// <summary>What each refilled cell should bring; nothing once the level is over.</summary>
+    public float getFinalSingleCellWorth(SessionStatus currentStatus) =>
+        currentStatus == SessionStatus.PLAY && _onTargetsPerMove_Decisions != null ? getTargetsPerMoveData()!.currentCellWorthFinal : 0;
+
+    public GFF_TargetsPerMoveData? getTargetsPerMoveData() => _onTargetsPerMove_Decisions?.targetsPerMoveData;
 
     public void setFutureFallingGems(Dictionary<int, List<GFF_NewEntityData>> colorData) => _futureFallingGemsColors = colorData;
 

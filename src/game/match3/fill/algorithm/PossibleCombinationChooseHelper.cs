@@ -1,0 +1,87 @@
+using Velmora.Engine;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Fill.Algorithm;
+
+/// <summary>Chooses which kind of move the refill plants next, among those that it can afford.</summary>
+public sealed class PossibleCombinationChooseHelper(RtbaConfig.Combinations worths, CombinationWeights weights, Chance chance)
+{
+    private readonly PossiblePatternData[] _combinationWorth =
+    [
+        new(BonusTypes.SIMPLE, worths.m3, 3), new(BonusTypes.ROCKET_H, worths.rocketH, 4), new(BonusTypes.ROCKET_V, worths.rocketV, 4),
+        new(BonusTypes.GLIDER, worths.glider, 4), new(BonusTypes.BOMB, worths.bomb, 5), new(BonusTypes.RAINBOW, worths.rainbow, 5),
+    ];
+
+    private readonly List<PossiblePatternData> _curPossibleCombinations = [];
+
+    /// <summary>Kinds that have had their turn as the strongest.</summary>
+    private readonly List<BonusTypes> _alreadyUsedPatterns = [];
+
+    /// <summary>The kind chosen last.</summary>
+    public PossiblePatternData? currentPatternData { get; private set; }
+
+    /// <summary>What a plain move is worth; with less left, the refill is done.</summary>
+    public float smallestCombWorth => _combinationWorth[0].patternWorth;
+
+    public float getWorth(BonusTypes type) => Array.Find(_combinationWorth, pattern => pattern.type == type)?.patternWorth ?? 0;
+
+    /// <summary>Makes every kind that can be afforded a candidate.</summary>
+    public void setupPossibleCombinationsList(GFF_FieldWorthData fieldData)
+    {
+        _curPossibleCombinations.Clear();
+        foreach (var pattern in _combinationWorth)
+            if (pattern.patternWorth <= fieldData.lackOfWorth)
+                _curPossibleCombinations.Add(pattern);
+        if (_curPossibleCombinations.Count == 0)
+            getMostPowerfullCombination(fieldData);
+    }
+
+    /// <summary>Draws one of the candidates by its weight.</summary>
+    public PossiblePatternData? getRandomPatternDataFromList()
+    {
+        if (_curPossibleCombinations.Count == 0)
+            return null;
+        var total = 0f;
+        foreach (var pattern in _curPossibleCombinations)
+            total += weights.getWeight(pattern.type);
+        var draw = chance.range(0f, total);
+        currentPatternData = _curPossibleCombinations[^1];
+        foreach (var pattern in _curPossibleCombinations)
+        {
+            var weight = weights.getWeight(pattern.type);
+            // Of candidates that all weigh nothing any will do; else one that weighs nothing is never taken.
+            if (weight > 0)
+                currentPatternData = pattern;
+            if (draw < weight)
+                break;
+            draw -= weight;
+        }
+        return currentPatternData;
+    }
+
+    public void tryMaxPowerfullPatternAproach()
+    {
+        _alreadyUsedPatterns.Clear();
+        _curPossibleCombinations.Clear();
+    }
+
+    /// <summary>Makes the costliest affordable kind that has not had its turn the only candidate; a plain move when there is none.</summary>
+    public void getMostPowerfullCombination(GFF_FieldWorthData fieldData)
+    {
+        var best = _combinationWorth[0];
+        foreach (var pattern in _combinationWorth)
+            if (!_alreadyUsedPatterns.Contains(pattern.type) && pattern.patternWorth > best.patternWorth && pattern.patternWorth <= fieldData.lackOfWorth)
+                best = pattern;
+        currentPatternData = best;
+        _curPossibleCombinations.Clear();
+        _curPossibleCombinations.Add(best);
+    }
+
+    /// <summary>The kind chosen last has had its turn.</summary>
+    public void getNextMaxPatternType()
+    {
+        if (currentPatternData != null && !_alreadyUsedPatterns.Contains(currentPatternData.type))
+            _alreadyUsedPatterns.Add(currentPatternData.type);
+    }
+}

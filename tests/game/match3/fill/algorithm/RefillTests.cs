@@ -1,0 +1,102 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill;
+using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Matching.Moves;
+using Velmora.Game.Match3.Model;
+using Velmora.Tests.Game.Match3.Matching;
+using Velmora.Tests.Game.Match3.Model;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.Fill.Algorithm;
+
+public class RefillTests
+{
+    [Fact]
+    public void planningLeavesTheFieldAsItWas()
+    {
+        var chance = new Chance(5);
+        for (var i = 0; i < 50; i++)
+        {
+            var level = start(RandomFields.create(chance, 7, 7, 5, holes: 0.05, walls: 0.1, ice: 0.2));
+            var cells = level.levelModel.getAllCells();
+            foreach (var cell in cells)
+            {
+                cell.isUseByAlgorithm = chance.happens(0.3);
+                if (chance.happens(0.1))
+                    cell.addModifier(new CellModifier { type = (int)CellModifierTypes.PARQUET });
+            }
+            var before = describe(cells);
+
+            level.command<PAlgorithmDecisionProcessCommand>().execute(null, null);
+
+            Assert.Equal(before, describe(cells));
+            Assert.DoesNotContain(cells, cell => cell.isUseByAlgorithm);
+        }
+    }
+
+    [Fact]
+    public void everyFreedPlaceGetsAPieceWithAColourOfTheLevel()
+    {
+        var level = start(RandomFields.create(new Chance(5), 3, 3, 4));
+        foreach (var (x, y) in new[] { (0, 2), (0, 1), (2, 0) })
+            level.levelModel.getCell(x, y)!.isUseByAlgorithm = true;
+
+        level.command<PAlgorithmDecisionProcessCommand>().execute(null, null);
+
+        Assert.Equal([true, true, false, true], new[] { 0, 0, 0, 2 }.Select(isChosen));
+
+        bool isChosen(int column)
+        {
+            var asked = false;
+            level.howFillTheFieldDecisionMaker.weHaveNoEntitiesToFall += () => asked = true;
+            level.howFillTheFieldDecisionMaker.prepareToGetGemAtColumn(column);
+            Assert.InRange(level.howFillTheFieldDecisionMaker.getGemFallingAtColumn(level.levelModel, (column, 0)).subtype, 1, 4);
+            return !asked;
+        }
+    }
+
+    [Fact]
+    public void aLevelStartsWithMoves()
+    {
+        for (var seed = 1u; seed <= 30; seed++)
+        {
+            var model = FieldSketch.build([.. Enumerable.Repeat("........", 8)]);
+            model.chance.reseed(seed);
+            var level = new FieldOnlyLevel(model);
+
+            level.command<FillGameFieldCommand>().execute(null, null);
+
+            Assert.InRange(level.create<MatchSearcher>().findAllPossiblesCombinationsOnField(false).Count, 1, 20);
+        }
+    }
+
+    [Theory]
+    // A poor field is helped with bonuses once, and then refilled as usual.
+    [InlineData(GFF_DECISION_TYPES.STANDART, 10, SessionStatus.PLAY, GFF_DECISION_TYPES.FULL_BUDGET_AUTOFILL)]
+    [InlineData(GFF_DECISION_TYPES.STANDART, 10.1, SessionStatus.PLAY, GFF_DECISION_TYPES.STANDART)]
+    [InlineData(GFF_DECISION_TYPES.FULL_BUDGET_AUTOFILL, 0, SessionStatus.PLAY, GFF_DECISION_TYPES.STANDART)]
+    [InlineData(GFF_DECISION_TYPES.STANDART, 0, SessionStatus.WIN, GFF_DECISION_TYPES.STANDART)]
+    public void choosesTheNextWorker(GFF_DECISION_TYPES last, double worth, SessionStatus status, GFF_DECISION_TYPES expected)
+    {
+        var decisions = new GFF_DecisionMaker();
+        var moveData = new GFF_StandartMoveData { moveDecision = last };
+        moveData.addStartFieldData(new GFF_FieldWorthData { fullFieldWorth = 20 });
+        moveData.addEndMoveWorth(new GFF_FieldWorthData { lackOfWorthIncludeReadyBonuses = 20 - (float)worth });
+
+        decisions.makeDecisionForMove(status, moveData);
+
+        Assert.Equal(expected, decisions.getDecisionForMove());
+    }
+
+    private static FieldOnlyLevel start(LevelModel model)
+    {
+        var level = new FieldOnlyLevel(model);
+        model.isFieldCreated = true;
+        level.howFillTheFieldDecisionMaker.onStartLevel(model, 20);
+        return level;
+    }
+
+    private static string describe(Cell[] cells) => string.Join('\n', cells.Select(cell =>
+        $"{cell.entity?.GetHashCode()} {cell.entity} {cell.entity?.getAllModifiers().Count} {cell.entity?.cell == cell} {cell.getAllModifiers().Count}"));
+}
