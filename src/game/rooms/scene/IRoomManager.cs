@@ -4,9 +4,4 @@ namespace Velmora.Game.Rooms.Scene;
 public interface IRoomManager
 {
     int currentRoomId { get; }
-
-    void setCurrentRoomId(int roomId);
-
-    /// <summary>The room that the player was in before.</summary>
-    int previousRoomId { get; }
 }
