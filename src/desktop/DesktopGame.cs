@@ -20,6 +20,6 @@ public static class DesktopGame
     public static void start(World world)
     {
         World.enter(world);
-        GameStart.run(BUILT_FOR, static () => _server.value = new LocalServer(BuiltInContent.root));
+        GameStart.run(BUILT_FOR, static () => _server.value = new LocalServer(Path.Combine(BuiltInContent.root, "Data")));
     }
 }

@@ -1,6 +1,7 @@
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Ui.Binding;
 using Xunit;
 
 namespace Velmora.Tests.Desktop;
@@ -10,27 +11,15 @@ public class LobbyTests
     [Fact]
     public void aNewPlayerAcceptsTheTermsAndPlays() => GameDriver.play(async game =>
     {
-        if (System.Environment.GetEnvironmentVariable("SHOT") is { } size)
-        {
-            var wh = size.Split('x').Select(int.Parse).ToArray();
-            Screen.resize(wh[0], wh[1]);
-            DesktopGame.start(game.world);
-            await game.shown("Accept");
-            await game.seconds(0.5f);
-            game.savePicture("/tmp/shot_terms.png", wh[0], wh[1]);
-            await game.tap("Accept");
-            for (var i = 0; i < 14; i++)
-            {
-                await game.seconds(0.4f);
-                game.savePicture($"/tmp/shot_{i:00}.png", wh[0], wh[1]);
-            }
-            return;
-        }
         DesktopGame.start(game.world);
         await game.tap("Accept");
         await game.shown("Play");
-        await game.seconds(2);
+        await game.gone("SceneTransitionScreen");
+        await game.seconds(1.5f);
+        Assert.True(Model.instance.getValue<bool>("scenes.lobbyScene"));
+
         await game.tap("Play");
         await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
+        await game.until(static () => Model.instance.getValue<bool>("scenes.roomScene"), "the room to be current");
     });
 }
