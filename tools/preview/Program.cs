@@ -1,6 +1,9 @@
+using System.Reflection;
 using Velmora.Engine;
 using Velmora.Preview;
 
+// Files name the game's components, so it must be there before the first of them is read.
+Assembly.Load("Velmora.Game");
 try
 {
     var options = PreviewOptions.read(args);

@@ -34,6 +34,8 @@ public sealed class Drawing : IDisposable
     /// <summary>Makes every native object anew, as after the loss of the GPU.</summary>
     public void restart() => useDevice(new MemoryDevice());
 
+    internal List<RecordedBatch>? recording { get => _painter.recording; set => _painter.recording = value; }
+
     internal DrawDevice device => _device;
 
     internal PictureStore pictures => _pictures;
@@ -48,8 +50,8 @@ public sealed class Drawing : IDisposable
         showsFaults = faults;
     }
 
-    /// <summary>Draws what all cameras see, as the world stands.</summary>
-    internal void drawWorld(SKCanvas canvas)
+    /// <summary>Draws what all cameras see, as the world stands, onto a canvas of the screen's size.</summary>
+    public void drawWorld(SKCanvas canvas)
     {
         _pictures.setScale(Screen.height / 10f > sharpUntil ? 2 : 1);
         begin(canvas);

@@ -13,7 +13,7 @@ public sealed class Painter
     private readonly SKPoint[] _texturePoints = new SKPoint[mostQuads * 4];
     private readonly uint[] _colors = new uint[mostQuads * 4];
     private readonly ushort[] _corners = new ushort[mostQuads * 6];
-    private readonly SKPaint _paint = new();
+    private readonly SKPaint _paint = new() { Color = SKColors.White };
     private readonly PictureStore _pictures;
     private readonly MaterialShaders _shaders;
     private SKCanvas _canvas = null!;
@@ -56,6 +56,9 @@ public sealed class Painter
 
     /// <summary>Whether pictures that can't be read are marked.</summary>
     internal bool showsFaults { get; set; }
+
+    /// <summary>Takes a copy of each batch while it is set.</summary>
+    internal List<RecordedBatch>? recording { get; set; }
 
     /// <summary>Batches sent since the last <see cref="begin"/>.</summary>
     internal int batches { get; private set; }
@@ -209,15 +212,16 @@ public sealed class Painter
 
     internal void flush()
     {
-        if (_quads == 0 || _page == null)
+        if (_quads == 0)
             return;
-        _paint.Shader = _pageMaterial != null && _pageSlot != null && _shaders.find(_pageMaterial, _pageSlot) is { } special ? special : _page.shader;
+        _paint.Shader = _pageMaterial != null && _pageSlot != null && _shaders.find(_pageMaterial, _pageSlot) is { } special ? special : _page?.shader;
         _paint.BlendMode = _pageBlend switch
         {
             BlendMode.Additive => SKBlendMode.Plus,
             BlendMode.Multiply => SKBlendMode.Multiply,
             _ => SKBlendMode.SrcOver,
         };
+        recording?.Add(new RecordedBatch(_paint.Shader, _paint.BlendMode, _places[..(_quads * 4)], _texturePoints[..(_quads * 4)], _colors[..(_quads * 4)]));
         SkiaNative.drawTriangles(_canvas, _places.AsSpan(0, _quads * 4), _texturePoints.AsSpan(0, _quads * 4), _colors.AsSpan(0, _quads * 4), _corners.AsSpan(0, _quads * 6), _paint);
         batches++;
         quads += _quads;
@@ -238,7 +242,7 @@ public sealed class Painter
         return slot;
     }
 
-    private void begin(Page page, PageSlot? slot)
+    private void begin(Page? page, PageSlot? slot)
     {
         if (_page == page && _pageBlend == blendMode && _pageMaterial == material && (material == null || _pageSlot == slot))
             return;
@@ -249,9 +253,14 @@ public sealed class Painter
         _pageSlot = slot;
     }
 
-    // Plain colour joins whatever batch is open, since each shared page has a white spot.
+    // Plain colour joins whatever batch is open, since each shared page has a white spot. In memory, reading that spot again and again is dear.
     private SKPoint beginPlain()
     {
+        if (_pictures.drawsPlainColorsApart)
+        {
+            begin(null, null);
+            return default;
+        }
         var page = _page is { white.X: > 0 } ? _page : _pictures.firstPage;
         begin(page, null);
         return page.white;

@@ -7,7 +7,7 @@ namespace Velmora.Engine;
 internal sealed class PictureStore : IDisposable
 {
     private const int pageSize = 2048;
-    private const int largeSide = 512;
+    private const int largeArea = 512 * 512;
     private const int quickPixels = 256 * 256;
     private const int quickPixelsPerFrame = 4 * quickPixels;
     private const int longUnseen = 600;
@@ -26,6 +26,9 @@ internal sealed class PictureStore : IDisposable
 
     /// <summary>Whether pictures are read while the drawing waits; else workers read them and they appear a moment later.</summary>
     internal bool waits { get; set; } = true;
+
+    /// <summary>Whether plain colours are better drawn without a page.</summary>
+    internal bool drawsPlainColorsApart => _device is MemoryDevice;
 
     /// <summary>1, or 2 for large screens.</summary>
     internal int scale { get; private set; } = 1;
@@ -106,11 +109,16 @@ internal sealed class PictureStore : IDisposable
             return null;
         if (source.slot is { page.isDisposed: false } slot && source.version == texture.version)
             return slot;
+        source.version = texture.version;
+        using var framed = new FramedPicture(texture.pixels, default, false, _device.wantsSmallerCopies);
+        if (source.slot is { page.isDisposed: false } same && same.size == framed.size)
+        {
+            framed.writeTo(same.page, same.x, same.y);
+            return same;
+        }
         if (source.slot != null)
             drop(_present.IndexOf(source));
-        source.version = texture.version;
-        using (var framed = new FramedPicture(texture.pixels, default, false, _device.wantsSmallerCopies))
-            place(source, framed);
+        place(source, framed);
         return source.slot;
     }
 
@@ -193,7 +201,7 @@ internal sealed class PictureStore : IDisposable
 
     private Page findRoom(int width, int height, out int x, out int y)
     {
-        if (Math.Max(width, height) > largeSide * scale + 2 * FramedPicture.border)
+        if (width * height > largeArea * scale * scale || Math.Max(width, height) > pageSize / 2)
         {
             var own = _device.createPage(width, height);
             own.space.tryTake(width, height, out x, out y);

@@ -90,6 +90,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         showState();
     }
 
+    /// <summary>Whether changes are news: not while a file is read.</summary>
+    protected bool isLive => sceneObject is { isTemplate: false };
+
     /// <summary>The graphic that shows the state.</summary>
     protected Graphic? shownGraphic => graphic is { isDestroyed: false } ? graphic : get<Graphic>();
 

@@ -112,7 +112,7 @@ public sealed class Dropdown : Control, IPointerClick
             return;
         _value = choice;
         showCaption();
-        if (tells)
+        if (tells && isLive)
             changed.invoke(choice);
     }
 

@@ -9,6 +9,7 @@ internal sealed class Layout
     private readonly List<ILayoutRoot> _roots = [];
     private bool _isDirty;
     private bool _isSettling;
+    private bool _hadRoots;
     private Transform? _arranged;
 
     /// <summary>Grows with each pass, so that groups measure their children once in it.</summary>
@@ -83,18 +84,18 @@ internal sealed class Layout
     /// <summary>Adds what follows something outside the tree, such as a canvas its camera.</summary>
     internal void add(ILayoutRoot root)
     {
-        if (_roots.Count == 0)
+        if (!_hadRoots)
+        {
+            _hadRoots = true;
             Screen.onResized += rootsMoved;
+            // For what nobody reports, such as another camera that became the main one by its tag.
+            World.current.onPhase(FramePhase.Input, rootsMoved);
+        }
         _roots.Add(root);
         rootsMoved();
     }
 
-    internal void remove(ILayoutRoot root)
-    {
-        _roots.Remove(root);
-        if (_roots.Count == 0)
-            Screen.onResized -= rootsMoved;
-    }
+    internal void remove(ILayoutRoot root) => _roots.Remove(root);
 
     /// <summary>Called when a camera or the window changed, before anybody reads a place on a canvas.</summary>
     internal void rootsMoved() => _isDirty |= _roots.Count > 0;

@@ -6,14 +6,15 @@ namespace Velmora.Engine;
 public sealed class Slider : Control, IDrag
 {
     private float _value;
+    private float _wanted;
     private float _min;
     private float _max = 1;
 
     /// <summary>The lowest value.</summary>
-    [Field] public float min { get => _min; set { _min = value; turn(_value, true); } }
+    [Field] public float min { get => _min; set { _min = value; turn(_wanted, true); } }
 
     /// <summary>The highest value.</summary>
-    [Field] public float max { get => _max; set { _max = value; turn(_value, true); } }
+    [Field] public float max { get => _max; set { _max = value; turn(_wanted, true); } }
 
     /// <summary>Whether only whole numbers count.</summary>
     [Field] public bool isWhole { get; set; }
@@ -82,11 +83,13 @@ public sealed class Slider : Control, IDrag
 
     private void turn(float wanted, bool tells)
     {
+        // Kept, since the ends may move later: in files they may stand behind the value.
+        _wanted = wanted;
         var next = Math.Clamp(isWhole ? MathF.Round(wanted) : wanted, Math.Min(_min, _max), Math.Max(_min, _max));
         var differs = next != _value;
         _value = next;
         show();
-        if (differs && tells)
+        if (differs && tells && isLive)
             changed.invoke(next);
     }
 

@@ -34,11 +34,14 @@ public sealed class TextField : Control, IPointerClick, IDrag
     /// <summary>Raised with the text after each change.</summary>
     [Field] public SceneEvent<string> changed { get; } = new();
 
-    /// <summary>Raised with the text when the player has finished: by Enter, or by pressing something else.</summary>
+    /// <summary>Raised with the text when the player presses Enter.</summary>
     [Field] public SceneEvent<string> done { get; } = new();
 
     /// <summary>Raised when the player gave up with Escape; the text is as it was before.</summary>
     [Field] public SceneEvent cancelled { get; } = new();
+
+    /// <summary>Raised whenever the writing ends, behind the others: by Enter or Escape, by pressing something else, or with the field's screen.</summary>
+    [Field] public SceneEvent ended { get; } = new();
 
     /// <summary>The field in which the player writes now, or null.</summary>
     public static TextField? edited => _edited.value;
@@ -75,7 +78,16 @@ public sealed class TextField : Control, IPointerClick, IDrag
     public void finish()
     {
         if (leave())
-            done.invoke(_text);
+            ended.invoke();
+    }
+
+    /// <summary>Ends the writing as Enter does.</summary>
+    public void enter()
+    {
+        if (!leave())
+            return;
+        done.invoke(_text);
+        ended.invoke();
     }
 
     /// <summary>Ends the writing and brings the old text back.</summary>
@@ -85,6 +97,7 @@ public sealed class TextField : Control, IPointerClick, IDrag
             return;
         write(_before, true);
         cancelled.invoke();
+        ended.invoke();
     }
 
     /// <summary>Selects from one letter to another; the caret stands at the second.</summary>
@@ -177,7 +190,7 @@ public sealed class TextField : Control, IPointerClick, IDrag
         {
             case Key.Escape: cancel(); break;
             case Key.Enter when isMultiline && !isCommand: insert("\n"); break;
-            case Key.Enter: finish(); break;
+            case Key.Enter: enter(); break;
             case Key.Backspace: remove(isCommand ? wordBefore(_caret) : before(_caret)); break;
             case Key.Delete: remove(isCommand ? wordAfter(_caret) : after(_caret)); break;
             case Key.Left: go(isCommand ? wordBefore(_caret) : before(_caret)); break;
@@ -241,7 +254,7 @@ public sealed class TextField : Control, IPointerClick, IDrag
         _text = newText;
         show();
         select(_anchor, _caret);
-        if (tells)
+        if (tells && isLive)
             changed.invoke(newText);
     }
 

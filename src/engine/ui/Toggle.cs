@@ -64,7 +64,7 @@ public sealed class Toggle : Control, IPointerClick
         if (on)
             _group?.turnOffOthers(this, tells);
         showLook();
-        if (tells)
+        if (tells && isLive)
             changed.invoke(on);
     }
 

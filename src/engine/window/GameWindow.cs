@@ -27,6 +27,7 @@ public sealed unsafe class GameWindow
         Drawing.current.pictures.waits = false;
         Drawing.current.showsFaults = showsFaults;
         _input = new InputReader(RawInput.current);
+        Clipboard.current.connect(static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
         measure();
         world.onPhase(FramePhase.Draw, draw);
     }

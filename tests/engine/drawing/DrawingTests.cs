@@ -15,7 +15,6 @@ public sealed class DrawingTests : IDisposable
     public void Dispose()
     {
         var drawing = Velmora.Engine.Drawing.current;
-        Assert.NotEqual(0, drawing.nativeObjects);
         _world.Dispose();
         Assert.Equal(0, drawing.nativeObjects);
     }
@@ -281,6 +280,7 @@ public sealed class DrawingTests : IDisposable
     {
         show(solid(0xFFFF0000));
         using (Screenshot.take(100, 100)) { }
+        Assert.NotEqual(0, Velmora.Engine.Drawing.current.nativeObjects);
         Velmora.Engine.Drawing.current.restart();
         Assert.Equal(0, Velmora.Engine.Drawing.current.nativeObjects);
         using var seen = Screenshot.take(100, 100);
@@ -317,5 +317,30 @@ public sealed class DrawingTests : IDisposable
         Assert.True(near(atQuarter, left) && near(atEnd, right), left + " " + right);
 
         static bool near(string a, string b) => Math.Abs(Convert.ToInt32(a[..2], 16) - Convert.ToInt32(b[..2], 16)) < 8;
+    }
+
+    [Fact]
+    public void a_steady_frame_allocates_next_to_nothing()
+    {
+        var sprite = Pictures.fourColors();
+        for (var i = 0; i < 99; i++)
+            show(sprite, i % 10 - 5, i / 10 - 5).transform.angle = i;
+        var sparks = new SceneObject("sparks").add<ParticleEffect>();
+        sparks.sprites = [sprite];
+        sparks.loops = true;
+        sparks.rate = 200;
+        sparks.blendMode = BlendMode.Additive;
+        Screen.resize(100, 100);
+        using var pixels = new SkiaSharp.SKBitmap(Screen.width, Screen.height);
+        using var canvas = new SkiaSharp.SKCanvas(pixels);
+        long least = long.MaxValue;
+        for (var i = 0; i < 40; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            _world.frame();
+            Velmora.Engine.Drawing.current.drawWorld(canvas);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.InRange(least, 0, 1024);
     }
 }

@@ -129,10 +129,18 @@ public sealed class LabelTests : IDisposable
         label.characters[0].quad = quads[3].quad;
         label.showCharacters();
         Assert.Equal([false, true, true, true], quads.Select(isLit));
+        label.text = "HH H";
+        var shift = new Vector2(0, 100);
+        ref var moved = ref label.characters[0].quad;
+        (moved.a, moved.b, moved.c, moved.d) = (moved.a + shift, moved.b + shift, moved.c + shift, moved.d + shift);
+        label.showCharacters();
+        Assert.Equal(litIn(label.characters[1]), litIn(label.characters[0]), 150f);
         label.text = "HHHHH";
         Assert.True(isLit(label.characters[0]));
 
-        bool isLit(TextCharacter character)
+        bool isLit(TextCharacter character) => litIn(character) > 50;
+
+        float litIn(TextCharacter character)
         {
             using var picture = Screenshot.take();
             var from = _stage.camera.worldToScreen(label.transform.toWorld(character.quad.a));
@@ -141,7 +149,7 @@ public sealed class LabelTests : IDisposable
             for (var x = (int)from.X; x < to.X; x++)
                 for (var y = (int)from.Y; y < to.Y; y++)
                     lit += picture.pixels.GetPixel(x, picture.height - 1 - y) is SKColor { Green: > 128 } ? 1 : 0;
-            return lit > 50;
+            return lit;
         }
     }
 

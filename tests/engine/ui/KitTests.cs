@@ -1,4 +1,6 @@
+using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Ui.Popups;
 using Xunit;
 
 namespace Velmora.Tests.Engine;
@@ -29,10 +31,21 @@ public sealed class KitTests : IDisposable
         var found = _world.find(names[0])!;
         var element = (names.Length > 1 ? found.child(names[1])! : found).transform;
         var at = Camera.main!.worldToScreen(element.toWorld(element.rect.center));
+        press(at);
+    }
+
+    private void press(Vector2 at)
+    {
         RawInput.current.add(new InputEvent(InputKind.FingerDown, 0, at));
         RawInput.current.add(new InputEvent(InputKind.FingerUp, 0, at));
         _world.frame();
         _world.frame();
+    }
+
+    private void wait(float seconds)
+    {
+        for (var end = _world.clock.time + seconds; _world.clock.time < end;)
+            _world.frame();
     }
 
     [Fact]
@@ -59,6 +72,30 @@ public sealed class KitTests : IDisposable
         click("Signs/Toggle");
         Assert.False(toggle.isOn);
         Assert.Empty(_errors);
+    }
+
+    [Theory]
+    [InlineData("Message/Panel/Close")]
+    [InlineData("Message/Panel/Body/Fine")]
+    [InlineData("background")]
+    public void a_popup_springs_up_and_shrinks_away(string way)
+    {
+        click("ButtonYellow");
+        var popup = _world.find<ErrorPopup>()!;
+        var appeared = 0;
+        popup.onAppearanceComplete += () => appeared++;
+        wait(0.5f);
+        Assert.Equal((1, 1f), (appeared, popup.sceneObject.child("Panel")!.transform.localScale.X));
+        if (way == "background")
+            press(new Vector2(20, 20));
+        else
+            click(way);
+        Assert.True(popup.sceneObject.isActive);
+        wait(0.4f);
+        Assert.False(popup.sceneObject.isActive);
+        click("ButtonYellow");
+        wait(0.5f);
+        Assert.Equal(2, appeared);
     }
 
     [Theory]

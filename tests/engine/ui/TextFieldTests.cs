@@ -22,6 +22,7 @@ public sealed class TextFieldTests : IDisposable
         _field.changed.add(text => _told.Add(text));
         _field.done.add(text => _told.Add("done " + text));
         _field.cancelled.add(() => _told.Add("cancelled"));
+        _field.ended.add(() => _told.Add("ended"));
     }
 
     public void Dispose() => _stage.Dispose();
@@ -49,9 +50,9 @@ public sealed class TextFieldTests : IDisposable
         press(Key.Backspace);
         press(Key.Enter);
         type("lost");
-        Assert.Equal(["ab", "abc", "ac", "done ac"], _told);
+        Assert.Equal(["ab", "abc", "ac", "done ac", "ended"], _told);
         _field.text = "ac";
-        Assert.Equal(4, _told.Count);
+        Assert.Equal(5, _told.Count);
     }
 
     [Fact]
@@ -61,12 +62,12 @@ public sealed class TextFieldTests : IDisposable
         _field.edit();
         type("new");
         press(Key.Escape);
-        Assert.Equal(["new", "old", "cancelled"], _told);
+        Assert.Equal(["new", "old", "cancelled", "ended"], _told);
         _told.Clear();
         _field.edit();
         type("new");
         _stage.press(new Vector2(10, 10));
-        Assert.Equal(["new", "done new"], _told);
+        Assert.Equal(["new", "ended"], _told);
         Assert.Null(TextField.edited);
     }
 

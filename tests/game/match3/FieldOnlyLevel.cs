@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
@@ -45,6 +46,8 @@ public sealed class FieldOnlyLevel : ILevelController
     public ISwitchView? switchView => null;
 
     public IMatchView? matchView => null;
+
+    public IBonusView? bonusView => null;
 
     public IReshuffleView? reshuffleView => null;
 

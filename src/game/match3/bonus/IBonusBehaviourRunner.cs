@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Bonus.Behaviours;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Bonus;
@@ -7,6 +8,11 @@ public interface IBonusBehaviourRunner
 {
     /// <summary>Raised when a bonus goes off.</summary>
     event Action<Entity>? onActivateBonus;
+
+    /// <summary>A bonus gets ready to go off, or one that a glider carries lands.</summary>
+    event Action<IBonusBehaviour>? onBehaviourCreated;
+
+    event Action<IBonusBehaviour>? onBehaviourRemoved;
 
     /// <summary>Counts the marked bonuses down by one step, and starts those that are due.</summary>
     void checkIfBonusesReadyToActivate();

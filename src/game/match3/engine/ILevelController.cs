@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
@@ -40,6 +41,9 @@ public interface ILevelController
 
     /// <summary>Shows matches, where there is a screen.</summary>
     IMatchView? matchView { get; }
+
+    /// <summary>Shows bonuses that go off, where there is a screen.</summary>
+    IBonusView? bonusView { get; }
 
     /// <summary>Shows reshuffles, where there is a screen.</summary>
     IReshuffleView? reshuffleView { get; }

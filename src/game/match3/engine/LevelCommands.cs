@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
@@ -28,8 +29,11 @@ public sealed class LevelCommands : ILevelCommands
         commands.createAndInitCommand<PFallDownCommand>(P_FALL_DOWN);
         commands.createAndInitCommand<PAlgorithmDecisionProcessCommand>(P_PROCESS_ALGORITHM);
         commands.createAndInitCommand<PSwitchEntitiesCommand>(P_SWITCH_ENTITIES);
+        commands.createAndInitCommand<BonusActivationCommand>(P_BONUS_ACTIVATION);
         commands.createAndInitCommand<PCheckGamefieldStableAndFilledCommand>(P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
         commands.createAndInitCommand<ShowHintsCommand>(SHOW_HINTS_COMMAND);
+        commands.createAndInitCommand<AddDebugBonusRandomlyCommand>(ADD_DEBUG_BONUS_RANDOMLY);
+        commands.createAndInitCommand<AddDebugBonusAtPositionCommand>(ADD_DEBUG_BONUS_ON_POSITION);
         commands.createAndInitCommand<EmptyCommand>(END_GAME_BOOSTS);
         commands.createAndInitCommand<EmptyCommand>(P_ADD_WALLPAPER);
         commands.createAndInitCommand<EmptyCommand>(P_ADD_OIL);

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
@@ -91,6 +92,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public IMatchView? matchView { get; set; }
 
+    public IBonusView? bonusView { get; set; }
+
     public IReshuffleView? reshuffleView { get; set; }
 
     public FieldClickHandler fieldClicklHandler { get; } = new();
@@ -105,6 +108,9 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     /// <summary>Tells of the swaps and matches of this level.</summary>
     public IMatchMonitor? matchMonitor { get; private set; }
+
+    /// <summary>Tells of every cell that a bonus of this level strikes.</summary>
+    public IBonusDamageMonitor? bonusDamageMonitor { get; private set; }
 
     /// <summary>Tells of every cell that a train or a firework of this level hits.</summary>
     public IIngameBoosterDamageMonitor? ingameBoosterDamageMonitor { get; private set; }
@@ -225,6 +231,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
     {
         _commands.addFieldCommands(commandRunner);
         matchMonitor = new MatchMonitor(this);
+        bonusDamageMonitor = new BonusDamageMonitor(this);
         ingameBoosterDamageMonitor = new IngameBoosterDamageMonitor(this);
         pieDamageMonitor = new PieDamageMonitor(this);
         cellModifierControllersKeeper = new CellModifierControllersKeeper();

@@ -27,8 +27,8 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
     /// <summary>Raised when a match has been destroyed or has become a bonus.</summary>
     public event Action<Combination>? onCombinationDestroyed;
 
-    /// <summary>Runs the bonuses of the level; without it they stay what they are.</summary>
-    public IBonusBehaviourRunner? bonusBehaviourRunner { get; set; }
+    /// <summary>Runs the bonuses of the level.</summary>
+    public IBonusBehaviourRunner bonusBehaviourRunner { get; private set; } = null!;
 
     public override void initialize(ILevelController controller)
     {
@@ -39,6 +39,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         _searcher = createAndInitComponent<FieldCombinationSearcher>();
         _combinationMultiplier = createAndInitComponent<CombinationMultiplier>();
         _ingredientsSolver = createAndInitComponent<IngredientsFallCheckerComponent>();
+        bonusBehaviourRunner = new BonusBehaviourRunner(controller);
         _explosionTime = controller.gameParameters.getFloatValue(GameParametersKeys.GEM_EXPLOSION_TIME);
     }
 
@@ -55,7 +56,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         var model = controller.levelModel;
         controller.levelHistory.gamefieldStateHistory.rememberAndCompareFieldState(model.getAllCells());
         findAndConvertCombinations();
-        bonusBehaviourRunner?.checkIfBonusesReadyToActivate();
+        bonusBehaviourRunner.checkIfBonusesReadyToActivate();
         hideHintsOnField();
         _predictor.sendPrediction(controller);
         model.removeDestroyedEnities();

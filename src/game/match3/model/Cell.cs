@@ -68,6 +68,7 @@ public sealed partial class Cell
         this.cellBlockController = cellBlockController;
         _stateComp = new CellData.CellStateComponent(levelModel.clock);
         _damageComp = new CellData.CellDamageComponent(this);
+        _wallsComp.onDestroyedWall = side => view?.onWallDestroyed(side, _entity != null && !_entity.hasAnyModifier());
     }
 
     /// <summary>The piece in the cell.</summary>
@@ -200,8 +201,6 @@ public sealed partial class Cell
         _wallsComp.remove((isLeft ? Directions.LEFT : 0) | (isRight ? Directions.RIGHT : 0)
             | (isUp ? Directions.UP : 0) | (isDown ? Directions.DOWN : 0));
 
-    public void attachOnDestroyedWall(Action<Directions>? callback) => _wallsComp.onDestroyedWall = callback;
-
     /// <summary>Whether there is a wall on one of the sides.</summary>
     public bool getCellWalls(Directions sides) => _wallsComp.hasWall(sides);
 
@@ -222,6 +221,9 @@ public sealed partial class Cell
 
     public void tryToDamage(GemColors destroyColor, EntityExplosionTypes explType, bool isNeighbor) =>
         _damageComp.tryToDamage(destroyColor, explType, isNeighbor);
+
+    /// <summary>Destroys the piece whatever it still takes, and counts it for the goals.</summary>
+    public void destroyEntity() => _damageComp.destroyEntity();
 
     public void tryToDamageByHammer(HammerDamageType damageType) => _damageComp.tryToDamageByHammer(damageType);
 

@@ -82,6 +82,13 @@ public static partial class CellData
                 damageFloorByHammer();
         }
 
+        /// <summary>Destroys the piece whatever it still takes, and counts it for the goals.</summary>
+        public void destroyEntity()
+        {
+            damageData.clear();
+            setEntityAsDestroyed();
+        }
+
         public bool canEntityBeDamaged(bool needCheckDamagedEntity) =>
             !cell.isHidden() && !(needCheckDamagedEntity && isDamaged) && !cell.entity.isBlockedForAction();
 

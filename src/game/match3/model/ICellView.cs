@@ -22,6 +22,9 @@ public interface ICellView
     /// <summary>A piece of the cell was destroyed, or one with hit points was hit.</summary>
     void onEntityHit(Entity entity, bool destroyed);
 
+    /// <summary>A wall on one side is torn down. It is seen to break where a piece without covers stands beside it, and vanishes otherwise.</summary>
+    void onWallDestroyed(Directions side, bool isSeen);
+
     /// <summary>The piece of the cell turns into a bonus.</summary>
     void showBonusAppear();
 

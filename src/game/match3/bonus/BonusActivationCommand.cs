@@ -1,0 +1,90 @@
+using Velmora.Game.Content.Parameters;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Bonus;
+
+/// <summary>Marks the bonus that the player has tapped or swapped. Two bonuses swapped into each other become one.</summary>
+public sealed class BonusActivationCommand : BaseCommand
+{
+    private int _stepsAfterTap;
+    private int _stepsAfterSwitch;
+
+    /// <summary>A single bonus was marked by the player.</summary>
+    public event Action<BonusTypes>? onBonusActivatedManually;
+
+    /// <summary>Two bonuses became one.</summary>
+    public event Action<DoubleBonusTypes>? onDoubleBonusCombined;
+
+    public override void initialize(ILevelController controller)
+    {
+        name = "BonusActivation";
+        base.initialize(controller);
+        _stepsAfterTap = controller.gameParameters.getIntValue(GameParametersKeys.STEPS_TO_ACTIVATE_BONUS);
+        _stepsAfterSwitch = controller.gameParameters.getIntValue(GameParametersKeys.STEPS_TO_ACTIVATE_SWITCHED_BONUS);
+    }
+
+    protected override void executeExt(object? data, Success success)
+    {
+        switch (data)
+        {
+            case List<Cell> { Count: 2 } pair when isCombined(pair[0]) || isCombined(pair[1]):
+                break;
+            case List<Cell> { Count: 2 } pair when pair[0].hasBonus() && pair[1].hasBonus():
+                combine(pair[0], pair[1]);
+                break;
+            case List<Cell> { Count: 2 } pair when pair[0].hasBonus():
+                activateManually(pair[0], _stepsAfterSwitch);
+                break;
+            case List<Cell> { Count: 2 } pair when pair[1].hasBonus():
+                activateManually(pair[1], _stepsAfterSwitch);
+                break;
+            case List<Cell> { Count: 1 } tapped when tapped[0].hasBonus():
+                activateManually(tapped[0], _stepsAfterTap);
+                break;
+        }
+        success(null);
+    }
+
+    private static bool isCombined(Cell cell) => cell.entity is { doubleBonusType: not DoubleBonusTypes.NONE };
+
+    private void activateManually(Cell cell, int steps)
+    {
+        activateBonus(cell, steps);
+        onBonusActivatedManually?.Invoke(cell.entity!.bonusType);
+    }
+
+    private static void activateBonus(Cell cell, int steps)
+    {
+        cell.entity!.isBonusActive = true;
+        cell.entity.stepsToActivate = steps;
+    }
+
+    /// <summary>The pair stands where the player has swiped to. What it used up counts for the goals.</summary>
+    private void combine(Cell first, Cell second)
+    {
+        var (moved, stays) = (first.entity!.bonusType, second.entity!.bonusType);
+        var kind = getCombinedKind(moved, stays);
+        collectLevelTarget(kind == stays || EntityExtMethods.isRocket(kind) && EntityExtMethods.isRocket(stays) ? first : second);
+        second.entity.setDoubleBonusType(moved, stays);
+        controller.entityPool.modifyEntity(second.entity, EntityTypes.BONUS, (int)kind);
+        activateBonus(second, _stepsAfterSwitch);
+        controller.entityPool.modifyEntity(first.entity, EntityTypes.NONE, 0);
+        onDoubleBonusCombined?.Invoke(second.entity.doubleBonusType);
+    }
+
+    /// <summary>A rainbow takes up every other bonus, a glider carries bombs and rockets, and a rocket lifts bombs.</summary>
+    private static BonusTypes getCombinedKind(BonusTypes first, BonusTypes second)
+    {
+        if (first == BonusTypes.RAINBOW || second == BonusTypes.RAINBOW)
+            return BonusTypes.RAINBOW;
+        if (first == BonusTypes.GLIDER || second == BonusTypes.GLIDER)
+            return BonusTypes.GLIDER;
+        if (EntityExtMethods.isRocket(first) && EntityExtMethods.isRocket(second))
+            return BonusTypes.ROCKET_H;
+        return first == BonusTypes.BOMB ? second : first;
+    }
+
+    private void collectLevelTarget(Cell usedUp) => controller.levelModel.tryCollectTarget(
+        usedUp, new CellData.CellDamageData { type = CellData.DamageType.BONUS, bonusType = usedUp.entity!.bonusType });
+}

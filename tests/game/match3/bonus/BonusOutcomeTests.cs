@@ -1,0 +1,108 @@
+using Velmora.Game.Match3.Model;
+using Velmora.Tests.Game.Match3.Model;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.Bonus;
+
+public class BonusOutcomeTests
+{
+    /// <summary>Long enough for every chain on a small field.</summary>
+    private const double LONG = 12;
+
+    /// <summary>No two neighbours are alike, so nothing but the bonus clears a cell.</summary>
+    private static readonly string[] _plain =
+    [
+        "RYBGMPRYB",
+        "BGMPRYBGM",
+        "MPRYBGMPR",
+        "RYBGMPRYB",
+        "BGMPRYBGM",
+        "MPRYBGMPR",
+        "RYBGMPRYB",
+        "BGMPRYBGM",
+        "MPRYBGMPR",
+    ];
+
+    [Theory]
+    [InlineData('b', 4, 4, "111111111/111111111/111...111/11.....11/11.....11/11.....11/111...111/111111111/111111111")]
+    [InlineData('b', 0, 0, "...111111/...111111/..1111111/111111111/111111111/111111111/111111111/111111111/111111111")]
+    [InlineData('h', 2, 1, "111111111/........./111111111/111111111/111111111/111111111/111111111/111111111/111111111")]
+    [InlineData('v', 8, 3, "11111111./11111111./11111111./11111111./11111111./11111111./11111111./11111111./11111111.")]
+    public void tappedBonusClearsItsArea(char bonus, int x, int y, string expected)
+    {
+        var field = new BonusField(with((bonus, x, y)));
+        field.tap(x, y);
+        field.run(3);
+        Assert.Equal(expected, shape(field));
+        Assert.True(field.isAtRest);
+    }
+
+    [Theory]
+    [InlineData("hv", "1111.1111/1111.1111/1111.1111/1111.1111/........./1111.1111/1111.1111/1111.1111/1111.1111")]
+    [InlineData("bb", "111111111/111...111/11.....11/1.......1/1.......1/1.......1/11.....11/111...111/111111111")]
+    [InlineData("bh", "111...111/111...111/111...111/........./........./........./111...111/111...111/111...111")]
+    [InlineData("vb", "111...111/111...111/111...111/........./........./........./111...111/111...111/111...111")]
+    [InlineData("rr", "........./........./........./........./........./........./........./........./.........")]
+    public void swappedBonusesClearTheirAreaTogether(string pair, string expected)
+    {
+        var field = new BonusField(with((pair[0], 3, 4), (pair[1], 4, 4)));
+        field.swap((3, 4), (4, 4));
+        field.run(5);
+        Assert.Equal(expected, shape(field));
+        Assert.True(field.isAtRest);
+    }
+
+    /// <summary>Every pair in both directions, in the middle of more bonuses and at the edge.</summary>
+    [Fact]
+    public void everyPairGoesOffAndTheFieldComesToRest()
+    {
+        foreach (var first in "vhgbr")
+            foreach (var second in "vhgbr")
+                foreach (var (x, y) in new[] { (3, 4), (0, 0), (7, 8) })
+                {
+                    var field = new BonusField(with(('h', 1, 2), ('g', 6, 2), ('b', 6, 6), ('r', 2, 6), (first, x, y), (second, x + 1, y)));
+                    field.swap((x, y), (x + 1, y));
+                    field.run(LONG);
+                    Assert.True(field.isAtRest, $"{first}{second} at ({x},{y}) does not end:\n{string.Join('\n', field.drawing)}");
+                    Assert.Equal(0, field.model.activeBonusCounter);
+                    Assert.False(field[x, y].hasBonus() || field[x + 1, y].hasBonus(), $"{first}{second} at ({x},{y}) leaves a bonus");
+                    Assert.DoesNotContain(field.model.getAllCells(), cell => cell.entity?.entityType == EntityTypes.NONE);
+                }
+    }
+
+    [Fact]
+    public void rainbowTakesTheColorThatItWasSwappedWith()
+    {
+        var field = new BonusField(with(('r', 4, 4)));
+        var color = field[5, 4].entity!.gemColor;
+        var others = field.model.getAllCells().Count(cell => cell.entity!.gemColor is not GemColors.NONE && cell.entity.gemColor != color);
+        field.swap((4, 4), (5, 4));
+        field.run(3);
+        Assert.DoesNotContain(field.model.getAllCells(), cell => cell.entity?.gemColor == color);
+        Assert.Equal(others, field.model.getAllCells().Count(cell => cell.hasEntity()));
+    }
+
+    [Fact]
+    public void struckBonusGoesOffWhereItStands()
+    {
+        var field = new BonusField(with(('b', 1, 4), ('v', 3, 4), ('h', 3, 8)));
+        field.tap(1, 4);
+        field.run(0.1);
+        Assert.False(field[1, 4].hasEntity());
+        Assert.False(field[3, 4].entity!.isBonusActive);
+        field.run(3);
+        Assert.All(field.model.getColumn(3), cell => Assert.False(cell.hasEntity()));
+        Assert.All(field.model.getRow(8), cell => Assert.False(cell.hasEntity()));
+    }
+
+    private static string[] with(params (char letter, int x, int y)[] bonuses)
+    {
+        var rows = _plain.Select(row => row.ToCharArray()).ToArray();
+        foreach (var (letter, x, y) in bonuses)
+            rows[y][x] = letter;
+        return [.. rows.Select(row => new string(row))];
+    }
+
+    private static string shape(BonusField field) =>
+        string.Join('/', field.drawing.Select(row => string.Concat(row.Select(letter => letter == '.' ? '.' : '1'))));
+}
