@@ -42,7 +42,7 @@ public sealed class LabelTests : IDisposable
         var label = make("a<size=200%>a<size=50>a</size>a</size>a", 2000);
         var heights = label.characters.ToArray().Select(x => MathF.Round((x.quad.b - x.quad.a).Length())).ToArray();
         var widths = label.characters.ToArray().Select(x => (x.quad.d - x.quad.a).Length() / (label.characters[0].quad.d - label.characters[0].quad.a).Length()).ToArray();
-        Assert.Equal([1, 2, 50 / 34f, 2, 1], widths, (x, y) => MathF.Abs(x - y) < 0.02f);
+        Assert.Equal([1, 2, 50 / TextStyles.current.get("body").size, 2, 1], widths, (x, y) => MathF.Abs(x - y) < 0.02f);
         Assert.Single(heights.Distinct());
     }
 
