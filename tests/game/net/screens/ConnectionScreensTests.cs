@@ -42,7 +42,7 @@ public sealed class ConnectionScreensTests : IDisposable
         var root = new SceneObject("Popups", active: false);
         root.add<Canvas>();
         foreach (var name in new[] { "ConnectionUnavailableScreen", "ReconnectionScreen", "MaintenanceScreen", "MandatoryUpdatePopup", "AccountConflictPopup" })
-            Resources.load<SceneObject>("Prefabs/UI/Popups/" + name)!.copy(root.transform);
+            Resources.load<SceneObject>("Prefabs/Popups/" + name)!.copy(root.transform);
         _popups = root.add<SimplePopupManager>();
         root.setActive(true);
     }
