@@ -32,7 +32,12 @@ public sealed class Drawing : IDisposable
     public int nativeObjects => _device.living;
 
     /// <summary>Makes every native object anew, as after the loss of the GPU.</summary>
-    public void restart() => useDevice(new MemoryDevice());
+    public void restart()
+    {
+        // A window replaces its own device before it draws the next time.
+        if (!_device.lose())
+            useDevice(new MemoryDevice());
+    }
 
     internal List<RecordedBatch>? recording { get => _painter.recording; set => _painter.recording = value; }
 
