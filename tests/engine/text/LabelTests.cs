@@ -36,13 +36,25 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(text, lettersOf(label));
     }
 
+    [Theory]
+    [InlineData("25 <sprite=\"coin_icon\" index=0> each")]
+    [InlineData("25 <sprite name=\"coin_icon\" index=0> each")]
+    [InlineData("25 <sprite=coin_icon index=0> each")]
+    public void icons_stand_among_the_letters(string text)
+    {
+        var label = make(text, 2000);
+        Assert.Equal("25 \uFFFC each", lettersOf(label));
+        var icon = label.characters[3].quad;
+        Assert.Equal(1, (icon.d - icon.a).X / label.heightFor(2000), 0.25f);
+    }
+
     [Fact]
     public void sizes_and_colours_end_where_their_tags_end()
     {
         var label = make("a<size=200%>a<size=50>a</size>a</size>a", 2000);
         var heights = label.characters.ToArray().Select(x => MathF.Round((x.quad.b - x.quad.a).Length())).ToArray();
         var widths = label.characters.ToArray().Select(x => (x.quad.d - x.quad.a).Length() / (label.characters[0].quad.d - label.characters[0].quad.a).Length()).ToArray();
-        Assert.Equal([1, 2, 50 / 34f, 2, 1], widths, (x, y) => MathF.Abs(x - y) < 0.02f);
+        Assert.Equal([1, 2, 50 / TextStyles.current.get("body").size, 2, 1], widths, (x, y) => MathF.Abs(x - y) < 0.02f);
         Assert.Single(heights.Distinct());
     }
 

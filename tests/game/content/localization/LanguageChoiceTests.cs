@@ -1,6 +1,5 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Progress;
@@ -21,9 +20,11 @@ public sealed class LanguageChoiceTests : IDisposable
     {
         GameSession.enableUnitTests();
         var services = GameSession.getServiceLocator();
-        services.registerService<IConfigProvider>(new EmbeddedConfigProvider());
-        ContentServices.registerLocalization(services);
-        var strings = new StringsContext(services.getService<IConfigProvider>(), services.getService<ILanguageSettings>());
+        var configs = new EmbeddedConfigProvider();
+        var settings = new LanguageSettings();
+        services.registerService<ILanguageSettings>(settings);
+        services.registerService<ILocalizationManager>(new LocalizationManager(configs, settings));
+        var strings = new StringsContext(configs, settings);
         var model = GameSession.getModel();
         model.registerContext(StringsContext.NAME, strings);
         strings.fill();

@@ -14,10 +14,10 @@ using Velmora.Server;
 using Velmora.Server.Local;
 using Scenes = Velmora.Game.App.Scenes.Scenes;
 
-namespace Velmora.Tests.Game.Net;
+namespace Velmora.Tools.Reliability;
 
 /// <summary>One game without its scenes: connected to a server that several of them can share.</summary>
-public sealed class TestClient : IDisposable
+public sealed class SimulatedGame : IDisposable
 {
     public const string SALT = "abcdefghijklmnopqrstuvwx";
 
@@ -26,7 +26,7 @@ public sealed class TestClient : IDisposable
     /// <param name="server">Where the game plays.</param>
     /// <param name="folder">Where it saves; null keeps nothing.</param>
     /// <param name="wrap">Puts something between the game and the server.</param>
-    public TestClient(GameServer server, string? folder, Func<ISocketClient, ISocketClient>? wrap = null)
+    public SimulatedGame(GameServer server, string? folder, Func<ISocketClient, ISocketClient>? wrap = null)
     {
         world = new World(new WorldOptions { dataFolder = folder });
         world.log.handler = new LineRecorder(log);
@@ -51,7 +51,7 @@ public sealed class TestClient : IDisposable
         AccountServices.registerClientServerAPI(services, _session, () => new ProgressSelector((local, remote, answer) =>
         {
             conflicts.Add((local, remote));
-            answer(choosesRemote);
+            answer(choosesRemote(local, remote));
         }));
     }
 
@@ -59,18 +59,19 @@ public sealed class TestClient : IDisposable
 
     public ServiceLocator services { get; } = new();
 
-    public TestScenes scenes { get; } = new();
+    public SimulatedScenes scenes { get; } = new();
 
-    public TestRooms rooms { get; } = new();
+    public SimulatedRooms rooms { get; } = new();
 
-    public TestFacebook facebook { get; } = new();
+    public SimulatedFacebook facebook { get; } = new();
 
     public List<string> log { get; } = [];
 
     /// <summary>What the player would have been asked to choose between.</summary>
     public List<(PlayerData local, PlayerData remote)> conflicts { get; } = [];
 
-    public bool choosesRemote { get; set; }
+    /// <summary>The player's choice: the device's progress, unless it is replaced.</summary>
+    public Func<PlayerData, PlayerData, bool> choosesRemote { get; set; } = (_, _) => false;
 
     public IClientServerAPI api => services.getService<IClientServerAPI>();
 
@@ -81,7 +82,7 @@ public sealed class TestClient : IDisposable
     public string deviceId => services.getService<IDeviceIdentifierProvider>().getDeviceId();
 
     /// <summary>Makes this the running game of the thread.</summary>
-    public TestClient enter()
+    public SimulatedGame enter()
     {
         World.enter(world);
         SynchronizationContext.SetSynchronizationContext(world.loop);
@@ -116,7 +117,7 @@ public sealed class TestClient : IDisposable
         return ended!;
     }
 
-    public TestClient loggedIn()
+    public SimulatedGame loggedIn()
     {
         login();
         return this;
@@ -180,7 +181,7 @@ public sealed class TestClient : IDisposable
         protected override void onFixedStep() => onFixedUpdate(Clock.fixedStep);
     }
 
-    public sealed class TestScenes : ISceneLoader
+    public sealed class SimulatedScenes : ISceneLoader
     {
         public event Action<Scenes> onSceneLoaded = _ => { };
 
@@ -203,12 +204,12 @@ public sealed class TestClient : IDisposable
         public void activatePreloadedScene() => throw new NotSupportedException();
     }
 
-    public sealed class TestRooms : IRoomManager
+    public sealed class SimulatedRooms : IRoomManager
     {
         public int currentRoomId { get; set; }
     }
 
-    public sealed class TestFacebook : IFacebookManager
+    public sealed class SimulatedFacebook : IFacebookManager
     {
         public string id = "";
 

@@ -1,12 +1,9 @@
-using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Social;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Net.Transport;
-using Velmora.Game.Ui.Popups;
 using Velmora.Server.Local;
 using Velmora.Tests.Game.Content.Levels;
 using Xunit;
@@ -14,7 +11,7 @@ using Xunit;
 namespace Velmora.Tests.Game.Content;
 
 /// <summary>The whole road from a file on the server to a record in the running game.</summary>
-public sealed class ContentServicesTests : IDisposable
+public sealed class ServerContentTests : IDisposable
 {
     private readonly TestGame _game = new();
 
@@ -26,17 +23,15 @@ public sealed class ContentServicesTests : IDisposable
         publish("Configs/levels.json", """{"name":"levels","version":2,"maxLevel":200}""");
         publish("Levels/1.json", BuiltInContent.readText("Data/Levels/1")!);
         using var server = new LocalServer(Path.Combine(_game.dataFolder, "content"));
-        var services = new ServiceLocator();
         var socket = new SocketConnectionProvider("", new DeviceIdentifierProvider());
         var clock = new ServerTimestampHolder();
-        services.registerService<ISocketConnectionProvider>(socket);
-        services.registerService<IServerTimestampHolder>(clock);
-        services.registerService<ICommandReceiver>(new SocketCommandReceiver(socket, clock));
-        ContentServices.registerConfigManager(services, () => new NullObjectPopupManager(), error => Assert.Fail(error));
-        var configs = services.getService<IConfigProvider>();
+        var sender = new SocketCommandSender(socket, clock);
+        var monitor = new ConfigMonitor();
+        using var configs = new ConfigUpdater(new ConfigLoader(sender, new DeviceIdentifierProvider()), new ConfigCache(""),
+            new EmbeddedConfigProvider(), new SocketCommandReceiver(socket, clock), socket, monitor.configsUpdated);
         Assert.Equal(30, configs.getConfig<LevelsConfig>().maxLevel);
 
-        _game.run(services.getService<IConfigMonitor>().ensureConfigsUpdatedAsync());
+        _game.run(monitor.ensureConfigsUpdatedAsync());
         Assert.Equal(200, configs.getConfig<LevelsConfig>().maxLevel);
 
         publish("Configs/levels.json", """{"name":"levels","version":3,"maxLevel":3000}""");
@@ -45,7 +40,7 @@ public sealed class ContentServicesTests : IDisposable
         Assert.Equal(3000, configs.getConfig<LevelsConfig>().maxLevel);
 
         var store = new LevelStore();
-        var downloader = new AsyncLevelDownloader(new SocketCommandSender(socket, clock), new DeviceIdentifierProvider(), store, store);
+        var downloader = new AsyncLevelDownloader(sender, new DeviceIdentifierProvider(), store, store);
         var level = _game.run(downloader.dowloadLevelAsync(1));
         Assert.Equal(1, level.id);
         Assert.NotEmpty(store.getLevel(level)!.data!.gameField!);
