@@ -37,6 +37,7 @@ public sealed class LevelView : Component, IFieldViews
     private TemplatePool<CellViewComponent> _cellsPool = null!;
     private TemplatePool<EntityView> _piecesPool = null!;
     private LayerViews _layers = null!;
+    private BonusView _bonusView = null!;
 
     /// <summary>Whose levels are shown.</summary>
     public LevelController? controller { get; private set; }
@@ -52,6 +53,8 @@ public sealed class LevelView : Component, IFieldViews
         controller = levelController;
         levelController.entityPool.views = this;
         levelController.switchView = new SwitchView();
+        levelController.matchView = new MatchView(levelController, effectsCreator);
+        levelController.bonusView = _bonusView;
         levelController.onLevelStarted += showLevel;
     }
 
@@ -90,6 +93,7 @@ public sealed class LevelView : Component, IFieldViews
     protected override void onCreated()
     {
         effectsCreator = new EffectCreationHelper(_effectsPool);
+        _bonusView = new BonusView(_effectsPool);
         _cellsPool = new TemplatePool<CellViewComponent>(_cellTemplate, _cellsRoot);
         _piecesPool = new TemplatePool<EntityView>(_pieceTemplate, _piecesRoot);
         _layers = new LayerViews(_cellsRoot, effectsCreator);

@@ -13,6 +13,9 @@ public sealed class EffectCreationHelper(EffectsPool pool)
 
     public EffectsPool pool { get; } = pool;
 
+    /// <summary>Lets crystals fly from a bonus to their counter; set by the screen that has one.</summary>
+    public Action<Entity, int>? launchCrystals;
+
     public GameFieldEffect? play(string name, Vector3 localPosition, float angle = 0) => pool.play(name, localPosition, angle);
 
     /// <summary>Keeps the next end of a piece quiet.</summary>

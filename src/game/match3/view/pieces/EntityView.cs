@@ -17,6 +17,7 @@ public sealed class EntityView : Component, IFallingEntityView
     /// <summary>Down in 0.05 s, back in 0.1 s, and a smaller wave of 0.07 s each way.</summary>
     private static readonly Curve _dip = wave(0.2f);
     private static readonly Curve _squash = wave(0.61f);
+    private static readonly Curve _spring = new(new CurveKey(0, 0, 0, 4), new CurveKey(0.4f, 1), new CurveKey(0.75f, -0.12f), new CurveKey(1, 0));
     private static readonly Vector3 _flat = new(1.134f, 0.87619054f, 1);
 
     [Field] private SpriteRenderer _renderer = null!;
@@ -24,7 +25,7 @@ public sealed class EntityView : Component, IFallingEntityView
     [Field] private ParticleEffect _gemSwipeParticle = null!;
     [Field] private EntityAppearEffect _appearEffect = null!;
 
-    private EntityTypes _type;
+    private Entity _entity = null!;
     private bool _isPlaced;
 
     /// <summary>Set by the pool: takes the picture back for another piece.</summary>
@@ -40,7 +41,7 @@ public sealed class EntityView : Component, IFallingEntityView
 
     public void updateView(Entity entity)
     {
-        _type = entity.entityType;
+        _entity = entity;
         _renderer.sprite = EntityPictures.find(entity);
         _animator.controller = Resources.load<AnimatorController>("Animation/Controllers/GameScene/Entities/" + entity.getControllerName());
     }
@@ -127,6 +128,41 @@ public sealed class EntityView : Component, IFallingEntityView
         Tween.killAll(transform);
         transform.localScale = Vector3.One;
         transform.angle = 0;
+    }
+
+    /// <summary>Whether the piece lies still in its cell.</summary>
+    public bool isRestingIn(Cell cell) => sceneObject.isActive && Vector3.DistanceSquared(transform.localPosition, cell.position) < 1e-4f;
+
+    /// <summary>Gives way to a push and springs back.</summary>
+    public void shake(Vector3 push, float delay, float time)
+    {
+        settle();
+        transform.tweenLocalPosition(transform.localPosition + push, 2 * time).ease(_spring).delay(delay);
+    }
+
+    /// <summary>Trembles until something else happens to it.</summary>
+    public void tremble()
+    {
+        settle();
+        transform.tweenAngle(5, 0.045f).from(new Vector3(0, 0, -5)).ease(Ease.InOutSine).loops(-1, true);
+        transform.tweenScale(1.12f, 0.12f);
+    }
+
+    /// <summary>Turns faster and faster, above the others.</summary>
+    public void whirl(float seconds)
+    {
+        settle();
+        sortingOrder = FieldOrder.PIECE + FieldOrder.RAISED;
+        transform.tweenAngle(-360 * 2.4f * seconds, seconds).ease(Ease.InQuad);
+        transform.tweenScale(1.3f, seconds).ease(Ease.OutQuad);
+    }
+
+    /// <summary>Stops, and goes back into the middle of its cell if it was pushed out of it.</summary>
+    private void settle()
+    {
+        rest();
+        if (_entity.cell is { } cell && cell.entity == _entity && !_entity.behaveComponent.isFalling)
+            transform.localPosition = cell.position;
     }
 
     private void comeIn(FallGameFieldVO.EntityPositionData data)
