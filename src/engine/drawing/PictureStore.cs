@@ -39,11 +39,6 @@ internal sealed class PictureStore : IDisposable
     /// <summary>A page with a white spot.</summary>
     internal Page firstPage => _first ??= addPage();
 
-    /// <summary>Whether nothing is on its way to a page.</summary>
-    internal bool isIdle => _arrived.Count == 0 && _loading == 0;
-
-    private int _loading;
-
     internal void setScale(int value)
     {
         if (scale == value)
@@ -62,8 +57,9 @@ internal sealed class PictureStore : IDisposable
         for (var left = 4L << 20; left > 0 && _arrived.TryDequeue(out var item);)
         {
             left -= item.pixels.bytes;
+            item.source.isLoading = false;
             using (item.pixels)
-                if (!_isDisposed && item.source.slot == null)
+                if (item.source.slot == null)
                     place(item.source, item.pixels);
         }
         if (_drawing % 60 == 0)
@@ -79,7 +75,7 @@ internal sealed class PictureStore : IDisposable
         if (source.slot is { page.isDisposed: false } slot)
             return slot;
         source.slot = null;
-        if (source.isBroken || source.isLoading)
+        if (source.isBroken || source.isLoading && !waits)
             return null;
         load(source);
         return source.slot;
@@ -100,7 +96,10 @@ internal sealed class PictureStore : IDisposable
         foreach (var page in _shared)
             page.Dispose();
         while (_arrived.TryDequeue(out var item))
+        {
+            item.source.isLoading = false;
             item.pixels.Dispose();
+        }
     }
 
     private PageSlot? findTexture(PixelSource source, Texture texture)
@@ -143,19 +142,18 @@ internal sealed class PictureStore : IDisposable
     private async void loadOnWorker(PixelSource source)
     {
         source.isLoading = true;
-        _loading++;
         var wanted = scale;
         var reader = Sprites.shelf.reader;
         var smaller = _device.wantsSmallerCopies;
         var pixels = await World.current.loop.onWorker(() => read(source.picture!, wanted, reader, smaller));
-        _loading--;
-        source.isLoading = false;
-        if (pixels == null)
-            source.isBroken = true;
-        else if (_isDisposed || wanted != scale)
-            pixels.Dispose();
-        else
+        if (pixels != null && !_isDisposed && wanted == scale)
+        {
             _arrived.Enqueue((source, pixels));
+            return;
+        }
+        source.isLoading = false;
+        source.isBroken = pixels == null;
+        pixels?.Dispose();
     }
 
     private static FramedPicture? read(PictureInfo picture, int scale, PictureReader? reader, bool withSmallerCopies)

@@ -57,7 +57,7 @@ public sealed unsafe class GameWindow
         }
         finally
         {
-            SDL_Quit();
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         }
     }
 
