@@ -127,16 +127,6 @@ public abstract class BaseBonusBehaviour : IBonusBehaviour, IBonusDamageActions
         model.removeDestroyedEnities();
     }
 
-    protected void shakeSurroundings()
-    {
-        if (view == null)
-            return;
-        var shaken = new HashSet<Cell>();
-        foreach (var target in targets)
-            shaken.UnionWith(model.getNeighborCells(target.positionInModel, true, true));
-        view.shake(cellToActivateBonus, shaken, ShakeTypes.EXPLOSION);
-    }
-
     /// <summary>Tears down the walls between the places of an area, but not those around it.</summary>
     protected void removeWallsInside(List<GridPosition> places)
     {
