@@ -93,6 +93,9 @@ public abstract class BaseBonusBehaviour : IBonusBehaviour, IBonusDamageActions
     protected void damage(Cell cell, EntityExplosionTypes type)
     {
         cell.tryToDamage(GemColors.NONE, type, false);
+        // What is left of a bonus that became part of a pair must not outlast the pair.
+        if (cell.entity is { entityType: EntityTypes.NONE } leftover && !leftover.hasAnyModifier())
+            cell.destroyEntity();
         cell.setDestroyEffectGem(false);
         model.removeDestroyedEnities();
     }
