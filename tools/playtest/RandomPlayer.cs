@@ -15,6 +15,7 @@ public sealed class RandomPlayer
     private const float FRAME = 1 / 60f;
     private const int PATIENCE = 60 * 60;
 
+    private static readonly GridPosition _tap = (0, 0);
     private static readonly GridPosition[] _ways = [(1, 0), (0, 1), (-1, 0), (0, -1)];
 
     private readonly LevelController _level;
@@ -67,10 +68,10 @@ public sealed class RandomPlayer
         var (cell, partner) = chooseMove();
         if (cell == null)
             return false;
-        if (partner != null)
-            _level.cellTouchHandler(cell, partner.positionInModel - cell.positionInModel);
-        else
-            _level.commandFlowController.activateBonus(cell);
+        var way = partner == null ? _tap : partner.positionInModel - cell.positionInModel;
+        _level.cellTouchHandler(cell, way);
+        if (partner == null)
+            _level.cellTouchHandler(cell, way);
         for (var frame = 0; frame < 20 && _level.levelHistory.countOfMoves == left; frame++)
         {
             _level.onFixedStep();
