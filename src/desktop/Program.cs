@@ -1,8 +1,10 @@
+using Velmora.Desktop;
 using Velmora.Engine;
 
 var options = new WindowOptions
 {
     title = "Velmora",
+    icon = "Textures/UI/app_icon",
 #if DEBUG
     showsFaults = true,
 #endif
@@ -14,6 +16,4 @@ var world = new WorldOptions
     cacheFolder = Path.Combine(folder, "cache"),
     seed = (ulong)Environment.TickCount64,
 };
-return GameWindow.run(options, world, startGame) ? 0 : 1;
-
-static void startGame(World world) => new SceneObject("Main Camera").add<Camera>();
+return GameWindow.run(options, world, DesktopGame.start) ? 0 : 1;

@@ -9,7 +9,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Host;
 using Velmora.Server;
-using Velmora.Tests.Game.Net;
+using Velmora.Tools.Reliability;
 using Xunit;
 
 namespace Velmora.Tests.Host;
@@ -21,7 +21,7 @@ public sealed class HostedServerTests : IAsyncLifetime
     private HostedServer _host = null!;
 
     public HostedServerTests() =>
-        _server = new GameServer(new ServerOptions { dataFolder = _folder, signSalt = TestClient.SALT });
+        _server = new GameServer(new ServerOptions { dataFolder = _folder, signSalt = SimulatedGame.SALT });
 
     public async ValueTask InitializeAsync() => _host = await HostedServer.start(_server, "http://127.0.0.1:0");
 
@@ -37,7 +37,7 @@ public sealed class HostedServerTests : IAsyncLifetime
     {
         using var world = new World(new WorldOptions { isLive = true });
         world.log.handler = new LineRecorder([]);
-        ClientServerUtils.SIGN_SALT = TestClient.SALT;
+        ClientServerUtils.SIGN_SALT = SimulatedGame.SALT;
         var socket = new SocketConnectionProvider(_host.address.Replace("http", "ws"), new DeviceIdentifierProvider());
         var sender = new SocketCommandSender(socket, new ServerTimestampHolder());
         var connections = 0;
@@ -105,7 +105,7 @@ public sealed class HostedServerTests : IAsyncLifetime
 
     private static (int status, string id) status(JObject reply) => ((int)reply["status_code"]!, (string)reply["u"]!);
 
-    private static string request(string name, string deviceId, string id, string salt = TestClient.SALT) => new JObject
+    private static string request(string name, string deviceId, string id, string salt = SimulatedGame.SALT) => new JObject
     {
         ["data"] = new JObject { ["deviceId"] = deviceId },
         ["s"] = ClientServerUtils.sign(1700000000, salt),

@@ -13,7 +13,7 @@ public sealed class Painter
     private readonly SKPoint[] _texturePoints = new SKPoint[mostQuads * 4];
     private readonly uint[] _colors = new uint[mostQuads * 4];
     private readonly ushort[] _corners = new ushort[mostQuads * 6];
-    private readonly SKPaint _paint = new();
+    private readonly SKPaint _paint = new() { Color = SKColors.White };
     private readonly PictureStore _pictures;
     private readonly MaterialShaders _shaders;
     private SKCanvas _canvas = null!;
@@ -56,6 +56,9 @@ public sealed class Painter
 
     /// <summary>Whether pictures that can't be read are marked.</summary>
     internal bool showsFaults { get; set; }
+
+    /// <summary>Takes a copy of each batch while it is set.</summary>
+    internal List<RecordedBatch>? recording { get; set; }
 
     /// <summary>Batches sent since the last <see cref="begin"/>.</summary>
     internal int batches { get; private set; }
@@ -143,12 +146,13 @@ public sealed class Painter
         Vector2 tile = new Vector2(sprite.width, sprite.height) * unitsPerPixel;
         if (!(tile.X > 0 && tile.Y > 0) || place.width / tile.X * (place.height / tile.Y) > mostQuads)
             return;
+        // The outermost pixels mix with the clear ones beside them, which would show as a line between the pieces.
+        var whole = Rect.fromCorners(sprite.part.min + Vector2.One / slot.size, sprite.part.max - Vector2.One / slot.size);
         for (var y = 0f; y < place.height; y += tile.Y)
             for (var x = 0f; x < place.width; x += tile.X)
             {
                 var size = Vector2.Min(tile, place.size - new Vector2(x, y));
-                var shown = size / tile * sprite.part.size;
-                patch(slot, new Rect(place.x + x, place.y + y, size.X, size.Y), new Rect(sprite.part.x, sprite.part.y, shown.X, shown.Y), packed);
+                patch(slot, new Rect(place.x + x, place.y + y, size.X, size.Y), within(whole, new Rect(0, 0, size.X / tile.X, size.Y / tile.Y)), packed, false);
             }
     }
 
@@ -209,15 +213,16 @@ public sealed class Painter
 
     internal void flush()
     {
-        if (_quads == 0 || _page == null)
+        if (_quads == 0)
             return;
-        _paint.Shader = _pageMaterial != null && _pageSlot != null && _shaders.find(_pageMaterial, _pageSlot) is { } special ? special : _page.shader;
+        _paint.Shader = _pageMaterial != null && _pageSlot != null && _shaders.find(_pageMaterial, _pageSlot) is { } special ? special : _page?.shader;
         _paint.BlendMode = _pageBlend switch
         {
             BlendMode.Additive => SKBlendMode.Plus,
             BlendMode.Multiply => SKBlendMode.Multiply,
             _ => SKBlendMode.SrcOver,
         };
+        recording?.Add(new RecordedBatch(_paint.Shader, _paint.BlendMode, _places[..(_quads * 4)], _texturePoints[..(_quads * 4)], _colors[..(_quads * 4)]));
         SkiaNative.drawTriangles(_canvas, _places.AsSpan(0, _quads * 4), _texturePoints.AsSpan(0, _quads * 4), _colors.AsSpan(0, _quads * 4), _corners.AsSpan(0, _quads * 6), _paint);
         batches++;
         quads += _quads;
@@ -238,7 +243,7 @@ public sealed class Painter
         return slot;
     }
 
-    private void begin(Page page, PageSlot? slot)
+    private void begin(Page? page, PageSlot? slot)
     {
         if (_page == page && _pageBlend == blendMode && _pageMaterial == material && (material == null || _pageSlot == slot))
             return;
@@ -249,9 +254,14 @@ public sealed class Painter
         _pageSlot = slot;
     }
 
-    // Plain colour joins whatever batch is open, since each shared page has a white spot.
+    // Plain colour joins whatever batch is open, since each shared page has a white spot. In memory, reading that spot again and again is dear.
     private SKPoint beginPlain()
     {
+        if (_pictures.drawsPlainColorsApart)
+        {
+            begin(null, null);
+            return default;
+        }
         var page = _page is { white.X: > 0 } ? _page : _pictures.firstPage;
         begin(page, null);
         return page.white;
@@ -265,7 +275,7 @@ public sealed class Painter
     }
 
     /// <summary>Draws a part of a picture (0 to 1, y up), leaving out margins that aren't on the page, with soft outer edges.</summary>
-    private void patch(PageSlot slot, Rect place, Rect part, uint color)
+    private void patch(PageSlot slot, Rect place, Rect part, uint color, bool isSoft = true)
     {
         if (!(part.width > 0 && part.height > 0))
             return;
@@ -273,7 +283,7 @@ public sealed class Painter
         Vector2 low = Vector2.Max(part.min, visible.min), high = Vector2.Min(part.max, visible.max);
         if (low.X >= high.X || low.Y >= high.Y)
             return;
-        if (slot.hasSoftEdge)
+        if (isSoft && slot.hasSoftEdge)
         {
             var pixel = Vector2.One / slot.size;
             if (part.x <= visible.x)

@@ -6,27 +6,26 @@ namespace Velmora.Engine;
 public sealed class PictureIndex
 {
     private readonly Dictionary<string, PictureInfo> _byPath;
-    private readonly Dictionary<string, IReadOnlyList<PictureInfo>> _atlases;
+    private readonly PictureInfo[] _all;
 
     /// <summary>Builds the index of some pictures.</summary>
     /// <param name="pictures">The pictures, in any order.</param>
     /// <param name="guests">For an atlas, further folders whose pictures belong to it too.</param>
     public PictureIndex(IEnumerable<PictureInfo> pictures, IReadOnlyDictionary<string, IReadOnlyList<string>>? guests = null)
     {
-        all = [.. pictures.OrderBy(x => x.path, StringComparer.Ordinal)];
+        _all = [.. pictures];
+        Array.Sort(_all, static (x, y) => string.CompareOrdinal(x.path, y.path));
         this.guests = guests ?? new Dictionary<string, IReadOnlyList<string>>();
-        _byPath = all.ToDictionary(x => x.path, StringComparer.Ordinal);
-        var folders = all.GroupBy(x => x.folder).ToDictionary(x => x.Key, x => x.ToArray(), StringComparer.Ordinal);
-        _atlases = folders.ToDictionary(x => x.Key, x => (IReadOnlyList<PictureInfo>)x.Value, StringComparer.Ordinal);
-        foreach (var (atlas, others) in this.guests)
-            _atlases[atlas] = [.. others.Prepend(atlas).Distinct().SelectMany(x => folders.GetValueOrDefault(x) ?? [])];
+        _byPath = new Dictionary<string, PictureInfo>(_all.Length, StringComparer.Ordinal);
+        foreach (var picture in _all)
+            _byPath.Add(picture.path, picture);
     }
 
     /// <summary>An index without pictures.</summary>
     public static PictureIndex empty { get; } = new([]);
 
     /// <summary>Every picture, sorted by path.</summary>
-    public IReadOnlyList<PictureInfo> all { get; }
+    public IReadOnlyList<PictureInfo> all => _all;
 
     /// <summary>The folders whose pictures belong to an atlas beside its own.</summary>
     public IReadOnlyDictionary<string, IReadOnlyList<string>> guests { get; }
@@ -35,7 +34,12 @@ public sealed class PictureIndex
     public PictureInfo? find(string path) => _byPath.GetValueOrDefault(path);
 
     /// <summary>The pictures of an atlas in their stored order, which is by name, its own before its guests; false where no picture lies in that folder.</summary>
-    public bool tryGetAtlas(string folder, [NotNullWhen(true)] out IReadOnlyList<PictureInfo>? pictures) => _atlases.TryGetValue(folder, out pictures);
+    public bool tryGetAtlas(string folder, [NotNullWhen(true)] out IReadOnlyList<PictureInfo>? pictures)
+    {
+        var folders = guests.GetValueOrDefault(folder, []).Prepend(folder).Distinct();
+        pictures = folders.SelectMany(x => _all.Where(picture => picture.isIn(x))).ToArray();
+        return pictures.Count > 0;
+    }
 
     /// <summary>Reads the index that the build of the pictures wrote.</summary>
     public static PictureIndex load(string file) => PictureIndexFormat.read(File.ReadAllBytes(file));

@@ -112,10 +112,13 @@ public static class PictureIndexFormat
         return mask;
     }
 
-    private static Dictionary<string, string> readNotes(BinaryReader reader)
+    private static IReadOnlyDictionary<string, string> readNotes(BinaryReader reader)
     {
+        var count = reader.ReadInt32();
+        if (count == 0)
+            return PictureInfo.noNotes;
         var notes = new Dictionary<string, string>();
-        for (var i = reader.ReadInt32(); i > 0; i--)
+        for (var i = count; i > 0; i--)
             notes.Add(reader.ReadString(), reader.ReadString());
         return notes;
     }

@@ -50,7 +50,9 @@ public sealed record PictureInfo
     /// <summary>Whatever else its source says of it, such as a character's "mood".</summary>
     public IReadOnlyDictionary<string, string> notes { get; init; } = noNotes;
 
-    private static readonly IReadOnlyDictionary<string, string> noNotes = new Dictionary<string, string>();
+    internal static readonly IReadOnlyDictionary<string, string> noNotes = new Dictionary<string, string>();
+
+    internal bool isIn(string folder) => path.LastIndexOf('/') == folder.Length && path.StartsWith(folder, StringComparison.Ordinal);
 
     /// <inheritdoc/>
     public override string ToString() => $"{path} ({width} x {height})";

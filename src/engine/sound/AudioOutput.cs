@@ -11,7 +11,7 @@ public sealed unsafe class AudioOutput : IDisposable
     private const int chunk = 512 * Mixer.channels;
 
     private readonly GCHandle _mixer;
-    private readonly SDL_AudioStream* _stream;
+    private SDL_AudioStream* _stream;
 
     private AudioOutput(GCHandle mixer, SDL_AudioStream* stream)
     {
@@ -40,7 +40,10 @@ public sealed unsafe class AudioOutput : IDisposable
 
     public void Dispose()
     {
+        if (_stream == null)
+            return;
         SDL_DestroyAudioStream(_stream);
+        _stream = null;
         _mixer.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }

@@ -5,10 +5,10 @@ public sealed class SoundClip
 {
     private const float longestDecoded = 10;
 
-    private readonly Func<Stream> _open;
+    private readonly Func<Stream?> _open;
     private Task<float[]?>? _decoded;
 
-    private SoundClip(string path, Func<Stream> open, long frames)
+    private SoundClip(string path, Func<Stream?> open, long frames)
     {
         this.path = path;
         this.frames = frames;
@@ -30,13 +30,13 @@ public sealed class SoundClip
     /// <summary>How long it lasts, in samples for each ear.</summary>
     public long frames { get; }
 
-    /// <summary>The sound in a file; one that can't be played is told in the log and stays silent.</summary>
-    public static SoundClip load(string path, Func<Stream> open)
+    /// <summary>The sound in a file, or null where there is none. One that can't be played is told in the log and stays silent.</summary>
+    public static SoundClip? load(string path, Func<Stream?> open)
     {
         try
         {
             using var stream = open();
-            return new SoundClip(path, open, OggFile.countFrames(stream));
+            return stream == null ? null : new SoundClip(path, open, OggFile.countFrames(stream));
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
@@ -51,7 +51,7 @@ public sealed class SoundClip
         if (length is > 0 and <= longestDecoded)
             _decoded ??= World.current.loop.onWorker(() => guard(() =>
             {
-                using var stream = new StreamedSamples(_open());
+                using var stream = decode();
                 return stream.readAll();
             }));
     }
@@ -61,17 +61,19 @@ public sealed class SoundClip
     {
         prepare();
         return _decoded == null
-            ? World.current.loop.onWorker(() => guard<SampleStream>(() => new StreamedSamples(_open())))
+            ? World.current.loop.onWorker(() => guard<SampleStream>(decode))
             : wrap(_decoded);
     }
 
+    private StreamedSamples decode() => new(_open() ?? throw new FileNotFoundException("the file is gone"));
+
     private static async Task<SampleStream?> wrap(Task<float[]?> decoded) => await decoded is { } samples ? new DecodedSamples(samples) : null;
 
-    private T? guard<T>(Func<T> decode) where T : class
+    private T? guard<T>(Func<T> work) where T : class
     {
         try
         {
-            return decode();
+            return work();
         }
         catch (Exception e)
         {

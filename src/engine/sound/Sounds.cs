@@ -28,13 +28,9 @@ internal sealed class Sounds : IDisposable
     internal static SoundClip? load(string path)
     {
         var sources = ResourceShelf.shared.value.sources;
-        Stream? open() => sources.Select(x => x.open(path, ".ogg")).FirstOrDefault(static x => x != null);
-        using (var stream = open())
-            if (stream == null)
-                return null;
-        var clip = SoundClip.load(path, () => open() ?? throw new FileNotFoundException("the file is gone"));
+        var clip = SoundClip.load(path, () => sources.Select(x => x.open(path, ".ogg")).FirstOrDefault(static x => x != null));
         if (current._output != null)
-            clip.prepare();
+            clip?.prepare();
         return clip;
     }
 

@@ -10,7 +10,7 @@ internal sealed class TextTiles : IDisposable
     private const int _width = 1024;
 
     private readonly List<TextCharacter> _characters = [];
-    private readonly List<Vector2> _sizes = [];
+    private readonly List<Rect> _boxes = [];
     private readonly List<Rect> _rims = [];
     private readonly List<Rect> _faces = [];
     private Texture? _texture;
@@ -29,7 +29,7 @@ internal sealed class TextTiles : IDisposable
     {
         Dispose();
         _characters.Clear();
-        _sizes.Clear();
+        _boxes.Clear();
         var letters = layout.letters;
         for (var index = 0; index < layout.lines.Length; index++)
         {
@@ -39,7 +39,7 @@ internal sealed class TextTiles : IDisposable
                 ref var letter = ref letters[i];
                 var foot = letter.place - letter.offset * layout.scale - new Vector2(0, line.descent * layout.scale);
                 var box = new Rect(foot.X, foot.Y, letter.advance * layout.scale, (line.ascent + line.descent) * layout.scale);
-                _sizes.Add(box.size);
+                _boxes.Add(box);
                 _characters.Add(new TextCharacter
                 {
                     letter = letter.isEllipsis ? '\u2026' : layout.source.letters[letter.letter],
@@ -115,7 +115,7 @@ internal sealed class TextTiles : IDisposable
                 tiles.Add(default);
                 continue;
             }
-            var size = (_sizes[i] + new Vector2(_reach * 2)) * _sharpness;
+            var size = (_boxes[i].size + new Vector2(_reach * 2)) * _sharpness;
             size = new Vector2(MathF.Ceiling(Math.Min(size.X, _width - 1)), MathF.Ceiling(size.Y));
             if (corner.X + size.X > _width)
             {
@@ -132,7 +132,8 @@ internal sealed class TextTiles : IDisposable
     {
         if (!_characters[at].isVisible)
             return;
-        var upperLeft = _characters[at].quad.b + new Vector2(-_reach, _reach);
+        // The quad may have been moved already.
+        var upperLeft = new Vector2(_boxes[at].x - _reach, _boxes[at].max.Y + _reach);
         if (hasRims)
             paintTile(_rims[at], true);
         paintTile(_faces[at], false);
@@ -157,7 +158,7 @@ internal sealed class TextTiles : IDisposable
         ref var character = ref characters[index];
         if (!character.isVisible || tile.width <= 0)
             return;
-        var quad = grow(character.quad, _sizes[index], tile.size / _sharpness);
+        var quad = grow(character.quad, _boxes[index].size, tile.size / _sharpness);
         var full = new Vector2(_texture!.width, _texture.height);
         quad.pictureA = new Vector2(tile.x, full.Y - tile.y - tile.height) / full;
         quad.pictureB = new Vector2(tile.x, full.Y - tile.y) / full;

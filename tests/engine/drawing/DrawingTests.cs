@@ -15,7 +15,6 @@ public sealed class DrawingTests : IDisposable
     public void Dispose()
     {
         var drawing = Velmora.Engine.Drawing.current;
-        Assert.NotEqual(0, drawing.nativeObjects);
         _world.Dispose();
         Assert.Equal(0, drawing.nativeObjects);
     }
@@ -253,6 +252,34 @@ public sealed class DrawingTests : IDisposable
             Assert.Equal($"{red} {blue}", seen.at(-0.5f, 0) + " " + seen.at(0.5f, 4));
     }
 
+    [Fact]
+    public void a_picture_that_a_camera_draws_into_can_be_shown_copied_and_read()
+    {
+        show(solid(0xFFFF0000)).sceneObject.layer = 5;
+        var camera = new SceneObject("icon").add<Camera>();
+        camera.enabled = false;
+        camera.cullingMask = 1u << 5;
+        var live = new Texture(50, 50);
+        camera.render(live);
+        var screen = show(new Sprite(live, pixelsPerUnit: 10), order: 1);
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal($"{red} {black}", seen.at(0.2f, 0) + " " + seen.at(2, 2));
+        camera.orthographicSize = 1;
+        camera.render(live);
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal(red, seen.at(2, 2));
+
+        var grey = new Texture(10, 10);
+        live.copyTo(grey, new Material("UI/Desaturate"));
+        Assert.InRange(grey.pixels.GetPixel(5, 5).Blue, 70, 82);
+        // What only the device held survives it.
+        Velmora.Engine.Drawing.current.restart();
+        Assert.Equal(SkiaSharp.SKColors.Red, live.pixels.GetPixel(3, 3));
+        screen.sprite = new Sprite(grey, pixelsPerUnit: 1);
+        using (var seen = Screenshot.take(100, 100))
+            Assert.NotEqual(red, seen.at(2, 2));
+    }
+
     private sealed class Failing : Drawable
     {
         public override Rect localBounds => new(-1, -1, 2, 2);
@@ -281,6 +308,7 @@ public sealed class DrawingTests : IDisposable
     {
         show(solid(0xFFFF0000));
         using (Screenshot.take(100, 100)) { }
+        Assert.NotEqual(0, Velmora.Engine.Drawing.current.nativeObjects);
         Velmora.Engine.Drawing.current.restart();
         Assert.Equal(0, Velmora.Engine.Drawing.current.nativeObjects);
         using var seen = Screenshot.take(100, 100);
@@ -317,5 +345,30 @@ public sealed class DrawingTests : IDisposable
         Assert.True(near(atQuarter, left) && near(atEnd, right), left + " " + right);
 
         static bool near(string a, string b) => Math.Abs(Convert.ToInt32(a[..2], 16) - Convert.ToInt32(b[..2], 16)) < 8;
+    }
+
+    [Fact]
+    public void a_steady_frame_allocates_next_to_nothing()
+    {
+        var sprite = Pictures.fourColors();
+        for (var i = 0; i < 99; i++)
+            show(sprite, i % 10 - 5, i / 10 - 5).transform.angle = i;
+        var sparks = new SceneObject("sparks").add<ParticleEffect>();
+        sparks.sprites = [sprite];
+        sparks.loops = true;
+        sparks.rate = 200;
+        sparks.blendMode = BlendMode.Additive;
+        Screen.resize(100, 100);
+        using var pixels = new SkiaSharp.SKBitmap(Screen.width, Screen.height);
+        using var canvas = new SkiaSharp.SKCanvas(pixels);
+        long least = long.MaxValue;
+        for (var i = 0; i < 40; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            _world.frame();
+            Velmora.Engine.Drawing.current.drawWorld(canvas);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.InRange(least, 0, 1024);
     }
 }

@@ -36,13 +36,25 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(text, lettersOf(label));
     }
 
+    [Theory]
+    [InlineData("25 <sprite=\"coin_icon\" index=0> each")]
+    [InlineData("25 <sprite name=\"coin_icon\" index=0> each")]
+    [InlineData("25 <sprite=coin_icon index=0> each")]
+    public void icons_stand_among_the_letters(string text)
+    {
+        var label = make(text, 2000);
+        Assert.Equal("25 \uFFFC each", lettersOf(label));
+        var icon = label.characters[3].quad;
+        Assert.Equal(1, (icon.d - icon.a).X / label.heightFor(2000), 0.25f);
+    }
+
     [Fact]
     public void sizes_and_colours_end_where_their_tags_end()
     {
         var label = make("a<size=200%>a<size=50>a</size>a</size>a", 2000);
         var heights = label.characters.ToArray().Select(x => MathF.Round((x.quad.b - x.quad.a).Length())).ToArray();
         var widths = label.characters.ToArray().Select(x => (x.quad.d - x.quad.a).Length() / (label.characters[0].quad.d - label.characters[0].quad.a).Length()).ToArray();
-        Assert.Equal([1, 2, 50 / 34f, 2, 1], widths, (x, y) => MathF.Abs(x - y) < 0.02f);
+        Assert.Equal([1, 2, 50 / TextStyles.current.get("body").size, 2, 1], widths, (x, y) => MathF.Abs(x - y) < 0.02f);
         Assert.Single(heights.Distinct());
     }
 
@@ -129,10 +141,18 @@ public sealed class LabelTests : IDisposable
         label.characters[0].quad = quads[3].quad;
         label.showCharacters();
         Assert.Equal([false, true, true, true], quads.Select(isLit));
+        label.text = "HH H";
+        var shift = new Vector2(0, 100);
+        ref var moved = ref label.characters[0].quad;
+        (moved.a, moved.b, moved.c, moved.d) = (moved.a + shift, moved.b + shift, moved.c + shift, moved.d + shift);
+        label.showCharacters();
+        Assert.Equal(litIn(label.characters[1]), litIn(label.characters[0]), 150f);
         label.text = "HHHHH";
         Assert.True(isLit(label.characters[0]));
 
-        bool isLit(TextCharacter character)
+        bool isLit(TextCharacter character) => litIn(character) > 50;
+
+        float litIn(TextCharacter character)
         {
             using var picture = Screenshot.take();
             var from = _stage.camera.worldToScreen(label.transform.toWorld(character.quad.a));
@@ -141,7 +161,7 @@ public sealed class LabelTests : IDisposable
             for (var x = (int)from.X; x < to.X; x++)
                 for (var y = (int)from.Y; y < to.Y; y++)
                     lit += picture.pixels.GetPixel(x, picture.height - 1 - y) is SKColor { Green: > 128 } ? 1 : 0;
-            return lit > 50;
+            return lit;
         }
     }
 

@@ -6,7 +6,7 @@ namespace Velmora.Game.App.Scenes;
 public sealed class SceneLoader : Component, ISceneLoader
 {
     private Scenes _preloadedScene;
-    private SceneLoading? _loading;
+    private SceneLoading? _preloading;
 
     public event Action<Scenes>? onSceneLoaded;
 
@@ -17,27 +17,29 @@ public sealed class SceneLoader : Component, ISceneLoader
     public void loadScene(Scenes name, Action complete)
     {
         currentScene = name;
-        run(load(name, false, complete));
+        run(finish(name, SceneSwitcher.load(pathOf(name)), complete));
     }
 
     public void preloadScene(Scenes name, Action complete)
     {
         _preloadedScene = name;
-        run(load(name, true, complete));
+        _preloading = SceneSwitcher.load(pathOf(name), isHeld: true);
+        run(finish(name, _preloading, complete));
     }
 
     public void activatePreloadedScene()
     {
         currentScene = _preloadedScene;
-        _loading?.activate();
+        _preloading?.activate();
     }
 
     protected override void onCreated() =>
         currentScene = Enum.TryParse<Scenes>(SceneSwitcher.current, out var scene) && Enum.IsDefined(scene) ? scene : Scenes.Lobby;
 
-    private IEnumerator<Wait> load(Scenes name, bool isHeld, Action complete)
+    private static string pathOf(Scenes name) => "Scenes/" + name;
+
+    private IEnumerator<Wait> finish(Scenes name, SceneLoading loading, Action complete)
     {
-        var loading = _loading = SceneSwitcher.load("Scenes/" + name, isHeld);
         while (!loading.isDone)
         {
             if (loading.finished.IsFaulted)

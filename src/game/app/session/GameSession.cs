@@ -168,7 +168,7 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
     protected override void onFirstFrame()
     {
         if (_instance.value == this && !_unitTests.value)
-            new ServicesInitializer().initServices(serviceLocator);
+            new ServicesInitializer(this).initServices(serviceLocator);
     }
 
     protected override void onPaused() => onPauseChanged(true);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Velmora.Engine;
 
 namespace Velmora.Game.Core.Constants;
@@ -9,13 +10,40 @@ public static partial class ApplicationConstants
     public const string EMBEDDED_CONFIG_PATH = "Data/Configs";
     public const string COHORT_ID_PREFS_KEY = "CohortId";
 
+    /// <summary>The game's id in stores.</summary>
+    public const string PACKAGE_ID = "com.tarnwellapps.Velmora";
+
+    /// <summary>Requests are written, and replies read, beside the running game.</summary>
+    public const bool USE_ASYNC_FOR_REQUESTS_PARSING = true;
+    public const bool USE_ASYNC_FOR_RESPONSE_PARSING = true;
+
     private static readonly Shared<Environment> _environment = new(() => Environment.LOCAL);
+    private static readonly Shared<string> _encryptionKey = new(() => "");
+    private static readonly Shared<string> _encryptionVector = new(() => "");
+
+    /// <summary>The number of this build and the revision of its source, as the build stamps them on the program.</summary>
+    public static string BUILD_NUMBER { get; } = typeof(ApplicationConstants).Assembly.GetName().Version?.ToString() ?? "";
+    public static string GIT_COMMIT { get; } = revisionOf(typeof(ApplicationConstants).Assembly);
 
     /// <summary>The back end that this game talks to, chosen at its start.</summary>
     public static Environment ENV
     {
         get => _environment.value;
         set => _environment.value = value;
+    }
+
+    /// <summary>Enciphers the save files: 32 characters, the same in every release, or older saves can't be read.</summary>
+    public static string ENCRIPTION_KEY
+    {
+        get => _encryptionKey.value;
+        set => _encryptionKey.value = value;
+    }
+
+    /// <summary>Where the enciphering begins: 16 characters, as lasting as the key.</summary>
+    public static string ENCRIPTION_VECTOR
+    {
+        get => _encryptionVector.value;
+        set => _encryptionVector.value = value;
     }
 
     /// <summary>The environment of that name, exactly as written; any other name is a local build.</summary>
@@ -26,4 +54,7 @@ public static partial class ApplicationConstants
         "LIVE" => Environment.LIVE,
         _ => Environment.LOCAL,
     };
+
+    private static string revisionOf(Assembly assembly) =>
+        assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+').ElementAtOrDefault(1) ?? "";
 }

@@ -25,6 +25,7 @@ public sealed class ClientServerAPI : IClientServerAPI
     private readonly SocketCommandSender _commandSender;
     private readonly ITimestampHolder _playerDataTimestampHolder;
     private readonly IPlayerPersistenceManager _playerPersistenceManager;
+    private readonly IPlayerPersistenceManager _lastSynchronizedPlayerData;
     private readonly AuthFlow _authFlow;
     private readonly IProgressSelector _progressSelector;
     private readonly IProgressUploader _progressUploader;
@@ -49,6 +50,7 @@ public sealed class ClientServerAPI : IClientServerAPI
             error => Log.error($"[ClientServerAPI] onSendFacebookDisconnectionFailed: {error}"));
 
         _playerDataTimestampHolder = playerDataTimestampHolder;
+        _lastSynchronizedPlayerData = lastSynchronizedPlayerData;
         _sceneLoader = sceneLoader;
         serviceLocator.getService<IApplicationActions>().onPause += lastSynchronizedPlayerData.save;
         _playerPersistenceManager = serviceLocator.getService<IPlayerPersistenceManager>();
@@ -168,9 +170,14 @@ public sealed class ClientServerAPI : IClientServerAPI
     /// <param name="finish">Gets the outcome: uploaded, failed, or null where a login has settled a conflict.</param>
     private void runFlow(IProgressUploader uploader, bool isForced, Action<string, bool?> finish)
     {
-        // The disk is nearer than the server: what is worth an upload must survive the game being killed now.
         if (isProgressKnown)
+        {
+            // A clock that was set back must not make the progress look older than what was uploaded before.
+            var player = _playerPersistenceManager.player;
+            player.uploadDataTime = Math.Max(player.uploadDataTime, _lastSynchronizedPlayerData.player?.uploadDataTime ?? 0);
+            // The disk is nearer than the server: what is worth an upload must survive the game being killed now.
             _playerPersistenceManager.saveSoon();
+        }
 
         _turns.run(ended =>
         {

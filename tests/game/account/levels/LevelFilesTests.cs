@@ -3,7 +3,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Model;
-using Velmora.Tests.Game.Net;
+using Velmora.Tools.Reliability;
 using Xunit;
 
 namespace Velmora.Tests.Game.Account.Levels;

@@ -1,6 +1,6 @@
 using Velmora.Game.App.Scenes;
 using Velmora.Server;
-using Velmora.Tests.Game.Net;
+using Velmora.Tools.Reliability;
 using Xunit;
 using Scenes = Velmora.Game.App.Scenes.Scenes;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
@@ -10,8 +10,8 @@ namespace Velmora.Tests.Game.Account.Login;
 public sealed class LoginTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
-    private readonly GameServer _server = new(new ServerOptions { signSalt = TestClient.SALT, utcNow = () => new DateTime(2026, 1, 5) });
-    private readonly List<TestClient> _clients = [];
+    private readonly GameServer _server = new(new ServerOptions { signSalt = SimulatedGame.SALT, utcNow = () => new DateTime(2026, 1, 5) });
+    private readonly List<SimulatedGame> _clients = [];
 
     public void Dispose()
     {
@@ -74,7 +74,7 @@ public sealed class LoginTests : IDisposable
         two.player.currentLevel = 20;
         two.upload();
         one.player.currentLevel = 10;
-        one.choosesRemote = choosesRemote;
+        one.choosesRemote = (_, _) => choosesRemote;
 
         Assert.Equal("Conflict resolved", one.login());
 
@@ -92,7 +92,7 @@ public sealed class LoginTests : IDisposable
         var (one, two) = startTwoOfOneAccount();
         two.player.currentLevel = 20;
         two.upload();
-        one.choosesRemote = true;
+        one.choosesRemote = (_, _) => true;
         one.player.currentLevel = 10;
 
         Assert.Equal("Conflict resolved", one.upload());
@@ -182,24 +182,24 @@ public sealed class LoginTests : IDisposable
         Assert.Equal([("1", 1), ("5", 5)], elsewhere.rooms.rooms[1].openItems!.Select(item => (item.Key, item.Value)));
     }
 
-    private TestClient start(string name, string? deviceId = null)
+    private SimulatedGame start(string name, string? deviceId = null)
     {
         var folder = Directory.CreateDirectory(Path.Combine(_folder, name)).FullName;
         if (deviceId != null)
             File.WriteAllText(Path.Combine(folder, "DeviceID"), deviceId);
-        var client = new TestClient(_server, folder);
+        var client = new SimulatedGame(_server, folder);
         _clients.Add(client);
         return client;
     }
 
-    private (TestClient one, TestClient two) startTwoOfOneAccount()
+    private (SimulatedGame one, SimulatedGame two) startTwoOfOneAccount()
     {
         var one = start("one").loggedIn();
         one.facebook.id = "friend";
         one.connectFacebook();
         var two = start("two").loggedIn();
         two.facebook.id = "friend";
-        two.choosesRemote = true;
+        two.choosesRemote = (_, _) => true;
         two.connectFacebook();
         one.login();
         one.conflicts.Clear();

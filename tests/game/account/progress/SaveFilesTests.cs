@@ -1,7 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Tasks;
-using Velmora.Tests.Game.Net;
+using Velmora.Tools.Reliability;
 using Xunit;
 
 namespace Velmora.Tests.Game.Account.Progress;

@@ -14,10 +14,10 @@ using Velmora.Server;
 using Velmora.Server.Local;
 using Scenes = Velmora.Game.App.Scenes.Scenes;
 
-namespace Velmora.Tests.Game.Net;
+namespace Velmora.Tools.Reliability;
 
 /// <summary>One game without its scenes: connected to a server that several of them can share.</summary>
-public sealed class TestClient : IDisposable
+public sealed class SimulatedGame : IDisposable
 {
     public const string SALT = "abcdefghijklmnopqrstuvwx";
 
@@ -26,7 +26,7 @@ public sealed class TestClient : IDisposable
     /// <param name="server">Where the game plays.</param>
     /// <param name="folder">Where it saves; null keeps nothing.</param>
     /// <param name="wrap">Puts something between the game and the server.</param>
-    public TestClient(GameServer server, string? folder, Func<ISocketClient, ISocketClient>? wrap = null)
+    public SimulatedGame(GameServer server, string? folder, Func<ISocketClient, ISocketClient>? wrap = null)
     {
         world = new World(new WorldOptions { dataFolder = folder });
         world.log.handler = new LineRecorder(log);
@@ -48,29 +48,26 @@ public sealed class TestClient : IDisposable
             new SocketConnectionProvider("local", services.getService<IDeviceIdentifierProvider>()));
         services.registerService<IFacebookManager>(facebook);
         AccountServices.registerProgress(services);
-        AccountServices.registerClientServerAPI(services, _session, () => new ProgressSelector((local, remote, answer) =>
-        {
-            conflicts.Add((local, remote));
-            answer(choosesRemote);
-        }));
+        AccountServices.registerClientServerAPI(services, _session, () => new Player(this));
     }
 
     public World world { get; }
 
     public ServiceLocator services { get; } = new();
 
-    public TestScenes scenes { get; } = new();
+    public SimulatedScenes scenes { get; } = new();
 
-    public TestRooms rooms { get; } = new();
+    public SimulatedRooms rooms { get; } = new();
 
-    public TestFacebook facebook { get; } = new();
+    public SimulatedFacebook facebook { get; } = new();
 
     public List<string> log { get; } = [];
 
     /// <summary>What the player would have been asked to choose between.</summary>
     public List<(PlayerData local, PlayerData remote)> conflicts { get; } = [];
 
-    public bool choosesRemote { get; set; }
+    /// <summary>The player's choice: the device's progress, unless it is replaced.</summary>
+    public Func<PlayerData, PlayerData, bool> choosesRemote { get; set; } = (_, _) => false;
 
     public IClientServerAPI api => services.getService<IClientServerAPI>();
 
@@ -81,7 +78,7 @@ public sealed class TestClient : IDisposable
     public string deviceId => services.getService<IDeviceIdentifierProvider>().getDeviceId();
 
     /// <summary>Makes this the running game of the thread.</summary>
-    public TestClient enter()
+    public SimulatedGame enter()
     {
         World.enter(world);
         SynchronizationContext.SetSynchronizationContext(world.loop);
@@ -116,7 +113,7 @@ public sealed class TestClient : IDisposable
         return ended!;
     }
 
-    public TestClient loggedIn()
+    public SimulatedGame loggedIn()
     {
         login();
         return this;
@@ -165,6 +162,17 @@ public sealed class TestClient : IDisposable
         world.Dispose();
     }
 
+    private sealed class Player(SimulatedGame game) : IProgressSelector
+    {
+        public Action<bool> onProgressSelected { get; set; } = _ => { };
+
+        public void startProgressSelection(PlayerData localData, PlayerData remoteData)
+        {
+            game.conflicts.Add((localData, remoteData));
+            onProgressSelected(game.choosesRemote(localData, remoteData));
+        }
+    }
+
     private sealed class Session : Component, IApplicationActions
     {
         public Action onStart { get; set; } = () => { };
@@ -180,7 +188,7 @@ public sealed class TestClient : IDisposable
         protected override void onFixedStep() => onFixedUpdate(Clock.fixedStep);
     }
 
-    public sealed class TestScenes : ISceneLoader
+    public sealed class SimulatedScenes : ISceneLoader
     {
         public event Action<Scenes> onSceneLoaded = _ => { };
 
@@ -203,12 +211,12 @@ public sealed class TestClient : IDisposable
         public void activatePreloadedScene() => throw new NotSupportedException();
     }
 
-    public sealed class TestRooms : IRoomManager
+    public sealed class SimulatedRooms : IRoomManager
     {
         public int currentRoomId { get; set; }
     }
 
-    public sealed class TestFacebook : IFacebookManager
+    public sealed class SimulatedFacebook : IFacebookManager
     {
         public string id = "";
 

@@ -1,8 +1,8 @@
 using Velmora.Engine;
 
-namespace Velmora.Tests.Game.Net;
+namespace Velmora.Tools.Reliability;
 
-/// <summary>Keeps log lines for a test to look at.</summary>
+/// <summary>Keeps log lines to be looked at.</summary>
 public sealed class LineRecorder(List<string> lines) : ILogHandler
 {
     public void write(LogKind kind, string message, string? stackTrace)

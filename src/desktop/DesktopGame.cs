@@ -1,0 +1,25 @@
+using Velmora.Game.App.Startup;
+using Velmora.Game.Content;
+using Velmora.Server.Local;
+using Environment = Velmora.Game.Core.Constants.Environment;
+
+namespace Velmora.Desktop;
+
+/// <summary>The whole game with a server of its own in it, for a machine with no network.</summary>
+public static class DesktopGame
+{
+#if DEBUG
+    private const Environment BUILT_FOR = Environment.LOCAL;
+#else
+    private const Environment BUILT_FOR = Environment.LIVE;
+#endif
+
+    private static readonly Shared<LocalServer?> _server = new();
+
+    /// <summary>Starts the game in an empty world; it ends up in the lobby.</summary>
+    public static void start(World world)
+    {
+        World.enter(world);
+        GameStart.run(BUILT_FOR, static () => _server.value = new LocalServer(Path.Combine(BuiltInContent.root, "Data")));
+    }
+}

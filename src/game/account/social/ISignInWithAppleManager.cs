@@ -1,0 +1,28 @@
+namespace Velmora.Game.Account.Social;
+
+/// <summary>The gate to the player's Apple account.</summary>
+public interface ISignInWithAppleManager
+{
+    event Action onSignInComplete;
+
+    event Action<string> onSignInFailed;
+
+    event Action onSignOutComplete;
+
+    event Action<string> onSignOutFailed;
+
+    event Action<string> onCredentialRevoked;
+
+    void signIn();
+
+    void signOut();
+
+    bool isCurrentPlatformSupported();
+
+    /// <summary>The player's id, or an empty text while signed out.</summary>
+    string getSignInWithAppleID();
+
+    string getUserName();
+
+    bool hasCredential();
+}

@@ -1,0 +1,35 @@
+namespace Velmora.Game.App.Contexts;
+
+/// <summary>What opens up as the player gets on, or can be switched off from the server.</summary>
+public enum GameFeatures
+{
+    STARS_EVENT = 1,
+    STARS_EVENT_FOR_BEGINNERS = 2,
+    BIRDIE_BOUNTY = 3,
+    GROUPS = 4,
+    DAILY_LUCK = 5,
+    GENERATOR = 6,
+    PIGGY_BANK = 7,
+    PLACEHOLDER = 8,
+    RATE_US = 12,
+    CLUB_QUESTS = 13,
+    ANIMATION_CREDITS = 14,
+    EVENT_SCORES_CLUB = 15,
+    STARS_EVENT_PN = 16,
+    EARLY_BIRD_PN = 17,
+    CLUB_QUESTS_PN = 18,
+    FEATURE_ICON = 19,
+    OUT_OF_MOVES_OFFERS = 20,
+    DOUBLE_OFFERS = 21,
+    BOOSTER_BONUS = 22,
+    DESIGNERS_CUP = 23,
+    KITTY_RISE = 24,
+    CLUB_CHALLANGE = 25,
+    SEAHORSE = 26,
+    ISLAND_QUEST = 27,
+    STAR_RUSH = 28,
+    FACEBOOK_ICON = 29,
+    CLUBS_ICON = 30,
+    CUSTOMIZATION_ICON = 31,
+    MESSAGES = 32,
+}

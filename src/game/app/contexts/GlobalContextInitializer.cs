@@ -1,0 +1,47 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Content.Updates;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.App.Contexts;
+
+/// <summary>Gives the screens the values that live as long as the game: the texts and the loading at once, all else after the first login.</summary>
+public sealed class GlobalContextInitializer : IGlobalContextInitializer
+{
+    private readonly IServiceLocator _services;
+
+    public GlobalContextInitializer(IServiceLocator serviceLocator)
+    {
+        _services = serviceLocator;
+        _services.waitService<IClientServerAPI>(api => api.ensureAuthComplete(_ => registerAfterLogin()));
+        registerStrings();
+        add("loadingProgress", new LoadingProgressContext(_services));
+    }
+
+    /// <summary>Each line waits for its own services, so that none holds up those below it.</summary>
+    private void registerAfterLogin()
+    {
+        _services.waitService<ISceneLoader>(scenes => add("scenes", new ScenesContext(scenes)));
+        _services.waitService<ILevelProgression>(levels => add(LevelProgressionContext.NAME, new LevelProgressionContext(levels)));
+        _services.waitService<IFeatureStatusProvider>(features => add(FeatureStatusContext.NAME, new FeatureStatusContext(features)));
+    }
+
+    private void registerStrings()
+    {
+        _services.waitServices<IConfigProvider, ILanguageSettings>((configs, language) =>
+        {
+            var strings = new StringsContext(configs, language);
+            add("strings", strings);
+            strings.fill();
+        });
+        _services.waitService<IConfigMonitor>(monitor =>
+            monitor.ensureConfigsUpdated(static () => GameSession.getModel()?.getContext<StringsContext>("strings")?.fill()));
+    }
+
+    private static void add(string name, IDataContext context) => GameSession.getModel().registerContext(name, context);
+}

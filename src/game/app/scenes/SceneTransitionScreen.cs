@@ -1,0 +1,119 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.App.Scenes;
+
+/// <summary>
+/// Covers a scene while it comes or goes. In the lobby it also covers the start of the game, and asks a new player to
+/// accept the terms.
+/// </summary>
+public sealed class SceneTransitionScreen : UnclosablePopup
+{
+    private static readonly Shared<bool> _needShowContactUsBtnOnRoomScene = new();
+
+    private readonly List<Action> _listeners = [];
+
+    [Field] private SceneObject? _contactUsButtonGo;
+    [Field] private TermsAndConditions? _termsAndConditions;
+
+    public event Action? onTermsAndConditionsAccepted;
+
+    /// <summary>Called when the screen covers everything.</summary>
+    public Action? onShown { get; set; }
+
+    /// <summary>Called when the screen has gone, before those who waited for it.</summary>
+    public Action? onHide { get; set; }
+
+    public bool NeedToAcceptTermsAndConditions => _termsAndConditions is { isAccepted: false };
+
+    public void show() => get<Animator>()?.setTrigger("Show");
+
+    /// <summary>The end of the show animation.</summary>
+    public void popupShown() => onShown?.Invoke();
+
+    /// <summary>Calls back when the screen has gone, at once when it isn't there.</summary>
+    public void waitUntilHidding(Action? onHidden)
+    {
+        if (!sceneObject.isActive)
+            onHidden?.Invoke();
+        else if (onHidden != null)
+            _listeners.Add(onHidden);
+    }
+
+    public void removeListener(Action onHidden) => _listeners.Remove(onHidden);
+
+    public void activateContactUsButton() => _contactUsButtonGo?.setActive(true);
+
+    public void deactivateContactUsButton() => _contactUsButtonGo?.setActive(false);
+
+    public override void playAppearanceSoundEffect()
+    {
+    }
+
+    public override void playHiddingSoundEffect()
+    {
+    }
+
+    public override void hiddingComplete()
+    {
+        onHide?.Invoke();
+        // Who is called may add others, and they are called too.
+        for (var i = 0; i < _listeners.Count; i++)
+            _listeners[i]();
+        _listeners.Clear();
+        base.hiddingComplete();
+        deactivateContactUsButton();
+    }
+
+    protected override void onCreated()
+    {
+        base.onCreated();
+        deactivateContactUsButton();
+    }
+
+    protected override void onEnabled()
+    {
+        base.onEnabled();
+        if (SceneSwitcher.current == nameof(Scenes.Lobby))
+        {
+            _needShowContactUsBtnOnRoomScene.value = true;
+            showContactUs();
+            askForTerms();
+        }
+        else if (SceneSwitcher.current == nameof(Scenes.RoomScene) && _needShowContactUsBtnOnRoomScene.value)
+        {
+            _needShowContactUsBtnOnRoomScene.value = false;
+            showContactUs();
+        }
+    }
+
+    /// <summary>The button stays away while nothing answers it.</summary>
+    private void showContactUs()
+    {
+        if (GameSession.getModel()?.getContext("contactUsTracking") != null)
+            activateContactUsButton();
+    }
+
+    private void askForTerms()
+    {
+        if (!NeedToAcceptTermsAndConditions)
+            return;
+        GameSession.getServiceLocator().waitService<ILocalizationManager>(texts =>
+        {
+            if (!exists(this) || !exists(_termsAndConditions))
+                return;
+            _termsAndConditions.show(texts);
+            _termsAndConditions.onAcceptClicked += onAccepted;
+        });
+    }
+
+    private void onAccepted()
+    {
+        _termsAndConditions!.onAcceptClicked -= onAccepted;
+        _termsAndConditions.accept();
+        _termsAndConditions.hide();
+        onTermsAndConditionsAccepted?.Invoke();
+    }
+}

@@ -1,0 +1,126 @@
+using Velmora.Game.Account;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Login;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
+using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Events;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Cohorts;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Images;
+using Velmora.Game.Content.Levels;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Content.Packages;
+using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Tasks;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Data;
+using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.App.Startup;
+
+/// <summary>The configurations, and the second phase: what can't do without them.</summary>
+public sealed partial class ServicesInitializer
+{
+    private StartupPhase afterConfigurations => new("configurations")
+    {
+        { 1, () => AccountServices.registerProgress(_services) },
+        { 2, register<IFeatureStatusProvider>(() => new FeatureStatusProvider(_services)) },
+        { 5, register<IAssetBundleProvider>(createAssetBundles) },
+        { 6, registerRooms },
+        { 8, register<IFacebookManager>(() => new UnavailableFacebookManager()) },
+        { 9, registerClientServerAPI },
+        { 10, register<IFCDMonitor>(() => new FCDMonitor(get<ICommandReceiver>(), get<ICommandSender>(), get<IClientServerAPI>(), get<IDeviceIdentifierProvider>())) },
+        { 11, register<ISignInWithAppleManager>(() => new UnavailableSignInWithApple()) },
+        { 15, register<ILocalizationManager>(() => new LocalizationManager(get<IConfigProvider>(), get<ILanguageSettings>())) },
+        { 22, () => get<IFacebookManager>().init(startPlayerDataSyncAtStart) },
+        { 24, register<IWeeklyLevelCounter>(() => new WeeklyLevelCounter(get<IPlayerPersistenceManager>())) },
+        { 26, register<IImageDownloader>(() => new ImageDownloader()) },
+        { 27, register<IRoomBackgroundImageDownloader>(() => new RoomBackgroundImageDownloader(_services)) },
+        { 29, register<ILobbyImageProvider>(() => new LobbyImageProvider(get<IRoomManager>(), get<IConfigProvider>())) },
+    };
+
+    /// <summary>Loads the configurations at every connection, and runs the second phase after the first load, also a failed one.</summary>
+    private void registerConfigManager()
+    {
+        if (_services.hasService<IConfigProvider>())
+            return;
+        var socket = get<ISocketConnectionProvider>();
+        var loader = new ConfigLoader(new SocketCommandSender(socket, get<IServerTimestampHolder>()), new DeviceIdentifierProvider());
+        loader.parsingError += error => track(LoadingSteps.ConfigsParseError, error);
+        var cache = new ConfigCache("");
+        cache.onError += error => getPopupManager().showPopup<ErrorPopup>()?.setText(error.toHumanReadableText());
+
+        // Subscribed before the configurations, so that at each connection the login goes first.
+        new SocketConnectionTriggerPoint(socket).onSync += onConnectionSync;
+        downloadLevels();
+
+        var monitor = new ConfigMonitor();
+        var updater = new ConfigUpdater(loader, cache, new EmbeddedConfigProvider(), get<ICommandReceiver>(), socket, monitor.configsUpdated);
+        _services.registerService<IConfigProvider>(updater);
+        _services.registerService<IConfigUpdater>(updater);
+        _services.registerService<IConfigMonitor>(monitor);
+        monitor.onConfigsUpdated += onConfigUpdatedOnce;
+    }
+
+    private void onConfigUpdatedOnce()
+    {
+        afterConfigurations.run();
+        get<IConfigMonitor>().onConfigsUpdated -= onConfigUpdatedOnce;
+    }
+
+    private void onConnectionSync()
+    {
+        get<IEventManager>().invoke("newSessionStarted");
+        if (_services.hasService<IClientServerAPI>() && get<IClientServerAPI>().isAuthProcessComplete)
+            startPlayerDataSync();
+        get<IConfigMonitor>().ensureConfigsUpdated(() =>
+        {
+            downloadLevels();
+            get<IModel>().getContext<StringsContext>("strings")?.fill();
+        });
+    }
+
+    /// <summary>Fetches the current level, as soon as there is something to fetch it with.</summary>
+    private void downloadLevels() => _services.waitService<ILevelsDownloader>(downloader =>
+    {
+        if (!downloader.isLoading)
+            downloader.startDownload();
+    });
+
+    private IAssetBundleProvider createAssetBundles() =>
+        new AssetBundleProvider(new AssetBundleLoader(new AssetUrlProvider(get<IConfigProvider>()), get<IApplicationActions>()));
+
+    private void registerRooms()
+    {
+        register<IRoomManager>(() => new RoomManager(get<IConfigProvider>(), get<IPlayerPersistenceManager>()))();
+        register<IRoomsMetadataProvider>(() => new RoomsMetadataProvider())();
+    }
+
+    private void registerClientServerAPI()
+    {
+        if (_services.hasService<IClientServerAPI>())
+            return;
+        AccountServices.registerClientServerAPI(_services, session, () => new ProgressSelector(getPopupManager));
+        var api = get<IClientServerAPI>();
+        api.onUserCreated += makeSnapshotOfLevelsConfig;
+        api.onPlayerDataParsingError += error => track(LoadingSteps.PlayerDataParseError, error);
+    }
+
+    /// <summary>A new player keeps the level numbers that were in force at their start.</summary>
+    private void makeSnapshotOfLevelsConfig()
+    {
+        var levels = get<IConfigProvider>().getConfig<LevelsConfig>();
+        var player = get<IPlayerPersistenceManager>().player;
+        player.levelToStartIncrease = levels.levelToStartIncrease;
+        player.levelsIncreaseVal = levels.levelsIncreaseVal;
+        if (player.currentLevel == player.levelToStartIncrease)
+            player.currentLevel += player.levelsIncreaseVal;
+    }
+}

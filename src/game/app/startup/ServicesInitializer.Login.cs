@@ -1,0 +1,57 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Social;
+using Velmora.Game.App.Registry;
+using Velmora.Game.Content.Images;
+using Velmora.Game.Content.Levels;
+using Velmora.Game.Economy;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.App.Startup;
+
+/// <summary>The login, and the third phase: what needs to know the player.</summary>
+public sealed partial class ServicesInitializer
+{
+    private StartupPhase afterLogin => new("login")
+    {
+        { 0, startLives },
+        { 1, () => LevelServices.register(_services) },
+        { 2, registerLevelDownloads },
+        { 3, register<ILevelsActualizer>(() => new LevelsActualizer(get<IAsyncLevelDownloader>(), get<ICommandReceiver>())) },
+        { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
+    };
+
+    private void startPlayerDataSyncAtStart()
+    {
+        get<IClientServerAPI>().onAuthComplete += onAuthCompleteAtStart;
+        get<IClientServerAPI>().startAuth();
+    }
+
+    private void onAuthCompleteAtStart(string result)
+    {
+        afterLogin.run();
+        var api = get<IClientServerAPI>();
+        api.onAuthComplete = (api.onAuthComplete - onAuthCompleteAtStart)!;
+    }
+
+    /// <summary>Logs in again after a lost connection.</summary>
+    private void startPlayerDataSync() => get<IClientServerAPI>().startAuth();
+
+    private void startLives()
+    {
+        if (_services.hasService<ILivesManager>())
+            get<ILivesManager>().start();
+    }
+
+    private void registerLevelDownloads()
+    {
+        if (_services.hasService<ILevelsDownloader>())
+            return;
+        var single = new AsyncLevelDownloader(get<ICommandSender>(), get<IDeviceIdentifierProvider>(),
+            get<IAsyncLevelPersistenceManager>(), get<ICachedLevelPersistenceMetadata>());
+        _services.registerService<IAsyncLevelDownloader>(single);
+        var downloader = new LevelsDownloaderOptimized(single, get<ILevelProgression>());
+        _services.registerService<ILevelsDownloader>(downloader);
+        _services.registerService<ILevelsMonitor>(new LevelsMonitor(downloader));
+    }
+}

@@ -1,0 +1,131 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.App.Startup;
+
+/// <summary>Lets the game run at its full frame rate while something moves, and at half of it while the screen is calm.</summary>
+public sealed class TargetFrameRateManager
+{
+    public const int REGULAR = 60;
+    public const int ON_ANIMATED_POPUP_SHOWED = 60;
+    public const int ON_STATIC_POPUP_SHOWED = 30;
+    public const int GAMEFIELD_IDLE = 30;
+
+    private static readonly Shared<bool> _comboMessageIsBeingShowing = new();
+    private static readonly Shared<CancellationTokenSource?> _cancellationTokenSource = new();
+
+    private readonly TargetFrameRateSettings _frameRateSettings = new();
+
+    [InjectFromServiceLocator] private ISceneLoader _sceneLoader = null!;
+
+    public static void setFrameRate(int targetFrameRate)
+    {
+        if (World.current.clock.targetFrameRate != targetFrameRate)
+            World.current.clock.targetFrameRate = targetFrameRate;
+    }
+
+    /// <summary>A swap begins on the field.</summary>
+    public static void onStartSwitch(bool isGamefieldStable)
+    {
+        if (!isGamefieldStable)
+            return;
+        setFrameRate(REGULAR);
+        var monitor = GameSession.getServiceLocator().getService<IMatchMonitor>();
+        monitor.onCombinationAssembled += onCombinationAssembled;
+
+        void onCombinationAssembled(Combination combination)
+        {
+            monitor.onCombinationAssembled -= onCombinationAssembled;
+            if (GameSession.getServiceLocator().getService<ILevelController>().currentStatus != SessionStatus.WIN)
+                calmDown().forget();
+        }
+    }
+
+    public static void onShowComboMessage()
+    {
+        setFrameRate(REGULAR);
+        _comboMessageIsBeingShowing.value = true;
+    }
+
+    public static void onHideComboMessage()
+    {
+        if (_cancellationTokenSource.value == null)
+            setFrameRate(GAMEFIELD_IDLE);
+        _comboMessageIsBeingShowing.value = false;
+    }
+
+    public static void onStartWinFlow() => setFrameRate(REGULAR);
+
+    /// <summary>Ends when nothing moves on the field any more. A later wait ends an earlier one.</summary>
+    public static async Task awaitGameFieldStable()
+    {
+        var model = GameSession.getServiceLocator().getService<ILevelController>().levelModel;
+        _cancellationTokenSource.value?.Cancel();
+        using var own = new CancellationTokenSource();
+        _cancellationTokenSource.value = own;
+        await Delay.until(() => model.isGameFieldStable() && !_comboMessageIsBeingShowing.value, FramePhase.FixedStep, own.Token);
+        _cancellationTokenSource.value = null;
+    }
+
+    [OnFieldsInjected]
+    private void onInitialized()
+    {
+        setFrameRate(REGULAR);
+        _sceneLoader.onSceneLoaded += onSceneLoaded;
+        watchPopups();
+    }
+
+    private static async Task calmDown()
+    {
+        await awaitGameFieldStable();
+        setFrameRate(GAMEFIELD_IDLE);
+    }
+
+    private void onSceneLoaded(Scenes.Scenes scene)
+    {
+        setFrameRate(REGULAR);
+        watchPopups();
+    }
+
+    private void watchPopups()
+    {
+        if (GameSession.Instance?.getPopupManager() is { } popups)
+            popups.onStartShowingPopup += onStartShowingPopup;
+    }
+
+    private void onStartShowingPopup(BasePopup popup)
+    {
+        setFrameRate(REGULAR);
+        popup.onAppearanceComplete += onAppeared;
+
+        void onAppeared()
+        {
+            popup.onAppearanceComplete = (popup.onAppearanceComplete - onAppeared)!;
+            onPopupShown(popup);
+        }
+    }
+
+    private void onPopupShown(BasePopup popup)
+    {
+        setFrameRate(_frameRateSettings.hasAnimation(popup) ? ON_ANIMATED_POPUP_SHOWED : ON_STATIC_POPUP_SHOWED);
+        popup.closeCallback += onClosed;
+        popup.successCallback += onSuccess;
+        popup.waitPopupClosing(() => setFrameRate(REGULAR));
+
+        void onClosed(BasePopup closed)
+        {
+            popup.closeCallback = (popup.closeCallback - onClosed)!;
+            setFrameRate(REGULAR);
+        }
+
+        void onSuccess()
+        {
+            popup.successCallback = (popup.successCallback - onSuccess)!;
+            setFrameRate(REGULAR);
+        }
+    }
+}

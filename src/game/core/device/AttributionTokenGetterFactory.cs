@@ -1,0 +1,6 @@
+namespace Velmora.Game.Core.Device;
+
+public static class AttributionTokenGetterFactory
+{
+    public static IAttributionTokenGetter create() => new AttributionTokenGetter();
+}

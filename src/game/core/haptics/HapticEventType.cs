@@ -1,0 +1,37 @@
+namespace Velmora.Game.Core.Haptics;
+
+/// <summary>What a player can feel. The names are those under which the effects are stored.</summary>
+public enum HapticEventType
+{
+    ButtonPressed = 0,
+    ButtonReleased = 1,
+    TogglePressed = 2,
+    ToggleReleased = 3,
+    CurrencyLanded = 4,
+    EntityModifierDamaged = 5,
+    EntityModifierDestroyed = 6,
+    CellModifierDamaged = 7,
+    CellModifierDestroyed = 8,
+    BoosterLanded = 9,
+    BoosterLandedOnDailyLuck = 10,
+    StarsEventStarLanded = 11,
+    BombExploaded = 12,
+    RocketLaunched = 13,
+    GliderRocketExploded = 14,
+    GliderBombExploded = 15,
+    SimpleCombinationAssembled = 16,
+    EntityDamaged = 17,
+    EntityDestroyed = 18,
+    CellDamagedByRocket = 19,
+    GliderLanded = 20,
+    GliderLaunched = 21,
+    RainbowDestroyedEntities = 22,
+    RainbowTargetedEntities = 23,
+    RainbowBeamTouchedTarget = 24,
+    AdvancedCombinationAssembled = 25,
+    TwoRanbowMergedSuperExplosion = 26,
+    WinFlowTransfomMovesToBonuses = 27,
+    EventProgressItemCollected = 28,
+    CollectRewardAfterCompleteEventHitInPlayButton = 29,
+    BombBombExploaded = 30,
+}

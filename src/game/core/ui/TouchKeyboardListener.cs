@@ -1,0 +1,30 @@
+namespace Velmora.Game.Core.Ui;
+
+/// <summary>Asks for a text in a panel over everything else.</summary>
+public sealed class TouchKeyboardListener : Component, IKeyboardInputListener
+{
+    private const string PANEL = "Prefabs/UI/TextEntry";
+
+    private SceneObject? _panel;
+
+    private event Action<string>? donePressed;
+
+    public static IKeyboardInputListener Create() => new SceneObject("keyboard") { survivesSceneChange = true }.add<TouchKeyboardListener>();
+
+    public void open(Action<string> onDonePressed)
+    {
+        donePressed = onDonePressed;
+        _panel?.destroy();
+        _panel = Resources.load<SceneObject>(PANEL)?.copy(transform);
+        _panel?.getInChildren<TextField>(true)?.done.add(done);
+    }
+
+    private void done(string text)
+    {
+        _panel?.destroy();
+        _panel = null;
+        var callback = donePressed;
+        donePressed = null;
+        callback?.Invoke(text);
+    }
+}

@@ -1,0 +1,3 @@
+using Velmora.Bench.Drawing;
+
+return DrawingBenchmark.run() ? 0 : 1;
