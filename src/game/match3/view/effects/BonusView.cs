@@ -16,6 +16,8 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
     private const float BEAM_MAX_DELAY = 1;
 
     private readonly RocketDestroyEffect _rockets = new(pool);
+    /// <summary>What plays around the pieces that a rainbow holds, until it strikes.</summary>
+    private readonly Dictionary<Cell, List<GameFieldEffect>> _held = [];
     private readonly Dictionary<GliderFlight, GliderInFlight> _gliders = new(ReferenceEqualityComparer.Instance);
 
     public void explodeBomb(Cell bombCell, List<Cell> targets, EntityExplosionTypes kind)
@@ -40,11 +42,13 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
         foreach (var target in targets)
             if (target != rainbowCell && target.entity != null && pool.getEffectInstanceByName("rainbow_beam")?.get<RainbowBeam>() is { } beam)
                 beam.shoot(rainbowCell.position, target.position, BEAM_STARTING_DELAY + World.current.looks.range(0, BEAM_MAX_DELAY), RainbowBehaviour.EFFECT_TIME,
-                    () => hold(target));
+                    () => hold(rainbowCell, target));
     }
 
     public void strikeWithRainbow(Cell rainbowCell, List<Cell> targets)
     {
+        if (_held.Remove(rainbowCell, out var held))
+            held.ForEach(static effect => effect.release());
         pool.play("rainbow_strike_effect", rainbowCell.position);
         if (rainbowCell.entity is { doubleBonusType: not DoubleBonusTypes.NONE })
             foreach (var target in targets)
@@ -98,11 +102,17 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
         foreach (var glider in _gliders.Values)
             glider.get<GameFieldEffect>()!.release();
         _gliders.Clear();
+        foreach (var held in _held.Values)
+            held.ForEach(static effect => effect.release());
+        _held.Clear();
     }
 
-    private void hold(Cell target)
+    private void hold(Cell rainbowCell, Cell target)
     {
-        pool.play("rainbow_gem_blast_effect", target.position)?.get<GemScraps>()?.show(target.entity?.gemColor ?? GemColors.NONE);
+        if (!_held.TryGetValue(rainbowCell, out var held))
+            _held.Add(rainbowCell, held = []);
+        if (pool.play("rainbow_gem_blast_effect", target.position, 0, target.entity?.gemColor ?? GemColors.NONE) is { } effect)
+            held.Add(effect);
         (target.entity?.viewComponent as EntityView)?.tremble();
     }
 }

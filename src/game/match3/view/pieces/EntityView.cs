@@ -12,6 +12,8 @@ namespace Velmora.Game.Match3.View.Pieces;
 /// </summary>
 public sealed class EntityView : Component, IFallingEntityView
 {
+    /// <summary>Over the rays that leave a rainbow.</summary>
+    private const int WHIRLING_ORDER = 10;
     private const float SQUASH_TIME = 0.29f;
 
     /// <summary>Down in 0.05 s, back in 0.1 s, and a smaller wave of 0.07 s each way.</summary>
@@ -152,7 +154,8 @@ public sealed class EntityView : Component, IFallingEntityView
     public void whirl(float seconds)
     {
         settle();
-        sortingOrder = FieldOrder.PIECE + FieldOrder.RAISED;
+        _renderer.sortingLayer = SortingLayer.TopLayer;
+        sortingOrder = WHIRLING_ORDER;
         transform.tweenAngle(-360 * 2.4f * seconds, seconds).ease(Ease.InQuad);
         transform.tweenScale(1.3f, seconds).ease(Ease.OutQuad);
     }
@@ -198,6 +201,7 @@ public sealed class EntityView : Component, IFallingEntityView
     {
         rest();
         _appearEffect.disable();
+        _renderer.sortingLayer = SortingLayer.DEFAULT;
         _renderer.sortingOrder = FieldOrder.PIECE;
         _renderer.color = Color.white;
         _isPlaced = false;
