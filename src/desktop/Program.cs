@@ -4,6 +4,8 @@ using Velmora.Engine;
 var options = new WindowOptions
 {
     title = "Velmora",
+    width = 1600,
+    height = 900,
 #if DEBUG
     showsFaults = true,
 #endif
