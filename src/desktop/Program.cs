@@ -6,6 +6,7 @@ var options = new WindowOptions
     title = "Velmora",
     width = 1600,
     height = 900,
+    icon = "Textures/UI/app_icon",
 #if DEBUG
     showsFaults = true,
 #endif

@@ -39,11 +39,6 @@ internal sealed class PictureStore : IDisposable
     /// <summary>A page with a white spot.</summary>
     internal Page firstPage => _first ??= addPage();
 
-    /// <summary>Whether nothing is on its way to a page.</summary>
-    internal bool isIdle => _arrived.Count == 0 && _loading == 0;
-
-    private int _loading;
-
     internal void setScale(int value)
     {
         if (scale == value)
@@ -62,8 +57,9 @@ internal sealed class PictureStore : IDisposable
         for (var left = 4L << 20; left > 0 && _arrived.TryDequeue(out var item);)
         {
             left -= item.pixels.bytes;
+            item.source.isLoading = false;
             using (item.pixels)
-                if (!_isDisposed && item.source.slot == null)
+                if (item.source.slot == null)
                     place(item.source, item.pixels);
         }
         if (_drawing % 60 == 0)
@@ -79,7 +75,7 @@ internal sealed class PictureStore : IDisposable
         if (source.slot is { page.isDisposed: false } slot)
             return slot;
         source.slot = null;
-        if (source.isBroken || source.isLoading)
+        if (source.isBroken || source.isLoading && !waits)
             return null;
         load(source);
         return source.slot;
@@ -92,6 +88,40 @@ internal sealed class PictureStore : IDisposable
             loadOnWorker(source);
     }
 
+    /// <summary>The page for drawing into a texture.</summary>
+    internal TargetPage targetFor(Texture texture)
+    {
+        var source = texture.source;
+        source.lastSeen = _drawing;
+        if (source.slot?.page is TargetPage { isDisposed: false } known)
+            return known;
+        if (source.slot != null)
+            drop(_present.IndexOf(source));
+        var page = new TargetPage(_device, texture.width, texture.height);
+        source.slot = new PageSlot
+        {
+            page = page,
+            x = 0,
+            y = 0,
+            width = texture.width,
+            origin = Vector2.Zero,
+            size = new Vector2(texture.width, texture.height),
+            visible = new Rect(0, 0, 1, 1),
+            hasSoftEdge = false,
+            bytes = texture.width * texture.height * 4,
+        };
+        bytes += source.slot.bytes;
+        _present.Add(source);
+        return page;
+    }
+
+    /// <summary>Takes a texture off its page; it comes back when it is drawn again.</summary>
+    internal void release(Texture texture)
+    {
+        if (_present.IndexOf(texture.source) is var at and >= 0)
+            drop(at);
+    }
+
     public void Dispose()
     {
         _isDisposed = true;
@@ -100,7 +130,10 @@ internal sealed class PictureStore : IDisposable
         foreach (var page in _shared)
             page.Dispose();
         while (_arrived.TryDequeue(out var item))
+        {
+            item.source.isLoading = false;
             item.pixels.Dispose();
+        }
     }
 
     private PageSlot? findTexture(PixelSource source, Texture texture)
@@ -110,8 +143,8 @@ internal sealed class PictureStore : IDisposable
         if (source.slot is { page.isDisposed: false } slot && source.version == texture.version)
             return slot;
         source.version = texture.version;
-        using var framed = new FramedPicture(texture.pixels, default, false, _device.wantsSmallerCopies);
-        if (source.slot is { page.isDisposed: false } same && same.size == framed.size)
+        using var framed = new FramedPicture(texture.pixels, default, texture.repeatsEdge, _device.wantsSmallerCopies);
+        if (source.slot is { page.isDisposed: false } same && same.page is not TargetPage && same.size == framed.size)
         {
             framed.writeTo(same.page, same.x, same.y);
             return same;
@@ -143,19 +176,18 @@ internal sealed class PictureStore : IDisposable
     private async void loadOnWorker(PixelSource source)
     {
         source.isLoading = true;
-        _loading++;
         var wanted = scale;
         var reader = Sprites.shelf.reader;
         var smaller = _device.wantsSmallerCopies;
         var pixels = await World.current.loop.onWorker(() => read(source.picture!, wanted, reader, smaller));
-        _loading--;
-        source.isLoading = false;
-        if (pixels == null)
-            source.isBroken = true;
-        else if (_isDisposed || wanted != scale)
-            pixels.Dispose();
-        else
+        if (pixels != null && !_isDisposed && wanted == scale)
+        {
             _arrived.Enqueue((source, pixels));
+            return;
+        }
+        source.isLoading = false;
+        source.isBroken = pixels == null;
+        pixels?.Dispose();
     }
 
     private static FramedPicture? read(PictureInfo picture, int scale, PictureReader? reader, bool withSmallerCopies)
@@ -251,6 +283,14 @@ internal sealed class PictureStore : IDisposable
         _present.RemoveAt(_present.Count - 1);
         source.slot = null;
         bytes -= slot.bytes;
+        if (slot.page is TargetPage && source.texture is { isDestroyed: false } drawn)
+        {
+            // What was drawn exists nowhere else.
+            if (_device.isLost)
+                drawn.fetchLater(null);
+            else
+                _ = drawn.pixels;
+        }
         if (_shared.Contains(slot.page))
             slot.page.space.giveBack(slot.x, slot.y, slot.width);
         else

@@ -7,9 +7,15 @@ public static class Pictures
     public static Task bring(SceneObject item)
     {
         var store = Drawing.current.pictures;
+        if (store.waits)
+            return Task.CompletedTask;
+        var coming = new List<PixelSource>();
         foreach (var image in item.getAllInChildren<Image>(includeInactive: true))
-            if (image.sprite is { } sprite)
-                store.prepare(sprite.source);
-        return Delay.until(() => store.isIdle);
+            if (image.sprite?.source is { } source)
+            {
+                store.prepare(source);
+                coming.Add(source);
+            }
+        return Delay.until(() => coming.TrueForAll(static x => !x.isLoading));
     }
 }

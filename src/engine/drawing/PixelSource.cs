@@ -19,6 +19,7 @@ internal sealed class PixelSource
     /// <summary>The drawing in which it was last seen.</summary>
     internal long lastSeen { get; set; }
 
+    /// <summary>Whether it is on its way to a page.</summary>
     internal bool isLoading { get; set; }
 
     internal bool isBroken { get; set; }

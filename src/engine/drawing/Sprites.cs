@@ -14,6 +14,18 @@ public static class Sprites
     /// <summary>All pictures of an atlas in their stored order; empty when there is none.</summary>
     public static IReadOnlyList<Sprite> loadAll(string atlas) => _shelf.value.loadAll(atlas);
 
+    /// <summary>Reads pictures that will soon be seen; the task ends when all are there. Without it, large ones appear a moment after they are first drawn.</summary>
+    public static async Task prepare(IEnumerable<Sprite?> sprites)
+    {
+        var pictures = Drawing.current.pictures;
+        var wanted = sprites.OfType<Sprite>().Select(static x => x.source).Distinct().ToArray();
+        foreach (var source in wanted)
+            pictures.prepare(source);
+        foreach (var source in wanted)
+            if (source.isLoading)
+                await Delay.until(() => !source.isLoading);
+    }
+
     /// <summary>Where the pictures of this game come from.</summary>
     public static void use(PictureIndex index, PictureReader? reader) => _shelf.value.use(index, reader);
 

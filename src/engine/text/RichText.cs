@@ -78,7 +78,7 @@ internal sealed class RichText
                 links.Add(unquote(value).ToString());
                 break;
             case "/link": look.link = -1; break;
-            case "sprite": return addIcon(value);
+            case "sprite" or "sprite name": return addIcon(value);
             default:
                 if (!Color.tryParse(name, out var plain))
                     return false;

@@ -90,13 +90,22 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         showState();
     }
 
+    /// <summary>How the name of the picture ends that shows the present state, where there is one; empty for the normal picture.</summary>
+    protected virtual string pictureEnding => state switch
+    {
+        ControlState.Pressed => "_pressed",
+        ControlState.Disabled => "_disabled",
+        _ => "",
+    };
+
     /// <summary>Whether changes are news: not while a file is read.</summary>
     protected bool isLive => sceneObject is { isTemplate: false };
 
     /// <summary>The graphic that shows the state.</summary>
     protected Graphic? shownGraphic => graphic is { isDestroyed: false } ? graphic : get<Graphic>();
 
-    private void showState()
+    /// <summary>Brings its look up to date.</summary>
+    protected void showState()
     {
         if (sceneObject == null!)
             return;
@@ -115,9 +124,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         if (shown == null)
             return;
         var image = shown as Image;
-        var special = image?.sprite?.info is { } normal && state != ControlState.Normal
-            ? Sprites.load(normal.path + (state == ControlState.Pressed ? "_pressed" : "_disabled"))
-            : null;
+        var special = image?.sprite?.info is { } normal && pictureEnding is { Length: > 0 } ending ? Sprites.load(normal.path + ending) : null;
         if (image != null)
             image.stateSprite = special;
         shown.stateTint = special != null || state == ControlState.Normal ? Color.white : state == ControlState.Pressed ? pressedTint : disabledTint;

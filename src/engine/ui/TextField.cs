@@ -72,6 +72,7 @@ public sealed class TextField : Control, IPointerClick, IDrag
         _cursor = makeCursor(label);
         select(0, _text.Length);
         showPlaceholder();
+        showState();
     }
 
     /// <summary>Ends the writing and keeps the text.</summary>
@@ -138,6 +139,9 @@ public sealed class TextField : Control, IPointerClick, IDrag
         finish();
     }
 
+    /// <inheritdoc/>
+    protected override string pictureEnding => isEdited ? "_focus" : base.pictureEnding;
+
     private int first => Math.Min(_anchor, _caret);
 
     private int last => Math.Max(_anchor, _caret);
@@ -166,6 +170,7 @@ public sealed class TextField : Control, IPointerClick, IDrag
         _anchor = _caret = 0;
         keepInView();
         showPlaceholder();
+        showState();
         return true;
     }
 

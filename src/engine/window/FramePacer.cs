@@ -1,7 +1,7 @@
 namespace Velmora.Engine;
 
 /// <summary>Decides how many frames of the game pass for each one shown, in step with the display.</summary>
-internal sealed class FramePacer
+public sealed class FramePacer
 {
     private const int most = 4;
 
@@ -9,7 +9,8 @@ internal sealed class FramePacer
     private double _owed;
     private double _drift;
 
-    internal FramePacer(double refreshRate)
+    /// <summary>Keeps pace with a display that shows so many pictures a second.</summary>
+    public FramePacer(double refreshRate)
     {
         if (!(refreshRate >= 20))
             refreshRate = 60;
@@ -19,10 +20,10 @@ internal sealed class FramePacer
     }
 
     /// <summary>The time from one shown frame to the next, in seconds.</summary>
-    internal double period => _period;
+    public double period => _period;
 
     /// <summary>0 to 4 frames, after the time that has really passed since the last answer.</summary>
-    internal int next(double elapsed, int frameRate)
+    public int next(double elapsed, int frameRate)
     {
         // The display ticks evenly, whatever the moments at which this is called.
         var shown = Math.Max(Math.Round(elapsed / _period), 1);

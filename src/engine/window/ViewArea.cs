@@ -1,12 +1,13 @@
 namespace Velmora.Engine;
 
 /// <summary>The part of a window in which the game is drawn: all of it from 4:3 to 2.2:1, else the largest part of such a shape.</summary>
-internal readonly record struct ViewArea(int left, int top, int width, int height)
+public readonly record struct ViewArea(int left, int top, int width, int height)
 {
     private const float narrowest = 4 / 3f;
     private const float widest = 2.2f;
 
-    internal static ViewArea fit(int windowWidth, int windowHeight)
+    /// <summary>The part for a window of that size in pixels.</summary>
+    public static ViewArea fit(int windowWidth, int windowHeight)
     {
         var width = Math.Clamp(windowWidth, 1, Math.Max((int)MathF.Round(windowHeight * widest), 1));
         var height = Math.Clamp(windowHeight, 1, Math.Max((int)MathF.Round(width / narrowest), 1));

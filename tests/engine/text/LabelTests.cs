@@ -36,6 +36,18 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(text, lettersOf(label));
     }
 
+    [Theory]
+    [InlineData("25 <sprite=\"coin_icon\" index=0> each")]
+    [InlineData("25 <sprite name=\"coin_icon\" index=0> each")]
+    [InlineData("25 <sprite=coin_icon index=0> each")]
+    public void icons_stand_among_the_letters(string text)
+    {
+        var label = make(text, 2000);
+        Assert.Equal("25 \uFFFC each", lettersOf(label));
+        var icon = label.characters[3].quad;
+        Assert.Equal(1, (icon.d - icon.a).X / label.heightFor(2000), 0.25f);
+    }
+
     [Fact]
     public void sizes_and_colours_end_where_their_tags_end()
     {

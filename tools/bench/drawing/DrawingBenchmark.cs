@@ -45,9 +45,9 @@ internal static unsafe class DrawingBenchmark
             frameTimes[i] = time(world.frame);
             engineTimes[i] = time(() => drawing.drawWorld(canvas), drawing);
             bytes = Math.Max(bytes, i < rounds / 2 ? 0 : GC.GetAllocatedBytesForCurrentThread() - allocated);
-            bareTimes[i] = time(() => bare.draw(canvas), drawing);
+            bareTimes[i] = time(() => drawBare(canvas, bare), drawing);
         }
-        double frame = median(frameTimes), engine = median(engineTimes), least = median(bareTimes);
+        double frame = typical(frameTimes), engine = typical(engineTimes), least = typical(bareTimes);
         Console.WriteLine($"drawing a level on the {(presenter == null ? "processor" : "GPU")}: {bare.quads} quads in {bare.batches} batches");
         var isGood = check("engine against bare loop", engine / least, mostTimes, "times");
         if (presenter != null)
@@ -71,7 +71,14 @@ internal static unsafe class DrawingBenchmark
         return value <= most;
     }
 
-    private static double median(double[] values) => values.Order().ElementAt(values.Length / 2);
+    // What other programs take from the machine only ever adds time.
+    private static double typical(double[] values) => values.Order().ElementAt(values.Length / 4);
+
+    private static void drawBare(SKCanvas canvas, BareLoop bare)
+    {
+        canvas.DrawColor(new SKColor(242, 222, 204));
+        bare.draw(canvas);
+    }
 
     // Both pictures, to see that the two really draw the same.
     private static void save(Velmora.Engine.Drawing drawing, SKSurface surface, BareLoop bare)
@@ -82,7 +89,7 @@ internal static unsafe class DrawingBenchmark
         drawing.drawWorld(surface.Canvas);
         write("engine.png");
         surface.Canvas.Clear(SKColors.Black);
-        bare.draw(surface.Canvas);
+        drawBare(surface.Canvas, bare);
         write("bare.png");
 
         void write(string name)

@@ -10,6 +10,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Scenes;
 
@@ -109,8 +110,12 @@ public sealed class RootScene : Component
         await levels.ensureLevelUpdatedAsync(services.getService<ILevelProgression>().getCurrentLevelId());
     }
 
-    private static void tell(string text) =>
-        GameSession.Instance?.showErrorPopup(services.getService<ILocalizationManager>().translate(text), null);
+    /// <summary>Says what is wrong, unless the connection's own screen says so already.</summary>
+    private static void tell(string text)
+    {
+        if (GameSession.Instance is { } session && !session.getPopupManager().isPopupActive<ConnectionUnavailableScreen>())
+            session.showErrorPopup(services.getService<ILocalizationManager>().translate(text), null);
+    }
 
     private static void preloadRoomScene()
     {

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Game.Match3.Model;
@@ -35,7 +36,12 @@ public static class LevelChecker
     public static List<string> findFaults(int levelId, LevelVO level)
     {
         var broken = findBroken(level).ToList();
-        return broken.Count > 0 ? broken : [.. findBadPieces(level), .. findBadTargets(levelId, level), .. findTooFewFreeCells(level), .. findReadyMatches(level)];
+        if (broken.Count > 0)
+            return broken;
+        List<string> faults = [.. findBadPieces(level), .. findBadTargets(levelId, level), .. findTooFewFreeCells(level), .. findReadyMatches(level)];
+        if (faults.Count == 0 && PortalCircleFinder.hasCircle(level))
+            faults.Add("its portals lead in a circle");
+        return faults;
     }
 
     /// <summary>What the making of the field would stumble over.</summary>

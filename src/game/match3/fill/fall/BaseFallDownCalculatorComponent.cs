@@ -52,7 +52,8 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
     /// <summary>Moves the pieces and returns their plan, which holds until the next calculation.</summary>
     public abstract FallGameFieldVO executeFallCalculation(bool hasFuturePieces);
 
-    protected abstract bool isCellExistAndBlockedForActions(int column, int row);
+    /// <summary>Whether the cell is closed for the moment.</summary>
+    protected abstract bool isBlocked(Cell cell);
 
     protected abstract bool isEntityFalling(Entity entity);
 
@@ -61,6 +62,10 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
     protected abstract void spawnFromGenerator();
 
     protected abstract void setNewFallEntities();
+
+    protected virtual void onPortalPassed(Entity entity, Cell entry, Cell exit)
+    {
+    }
 
     /// <summary>One row of movement for every piece that can move, then new pieces.</summary>
     protected void calculateStep()
@@ -88,13 +93,14 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
         var carried = false;
         for (var row = _rowCount - 1; row >= 0; row--)
             for (var column = 0; column < _colCount; column++)
-                if (model.getCell(column, row) is { portalAdditionalData.isInType: false } exit && isCellEmpty(exit) && !exit.getBlockStatus(BlockPurpose.FALLING)
+                if (model.getCell(column, row) is { portalAdditionalData.isInType: false } exit && isCellEmpty(exit) && !isBlocked(exit)
                     && findDeliverable(exit) is { } entry)
                 {
                     var entity = entry.entity!;
                     var from = entry.positionInModel;
                     _fallVO.addFallEntity(entity, FallNames.ofCell(from.x, from.y), from.x, from.y, column, row, true, checkIsFirstEntityFall(entity));
                     setEntityToNewCell(column, row, entity, entry);
+                    onPortalPassed(entity, entry, exit);
                     carried = true;
                 }
         return carried;
@@ -113,7 +119,7 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
         model.getCell(column, row) is { } cell && isCellEmpty(cell)
         && cell.portalAdditionalData is not { isInType: false } && !cell.getCellWalls(Directions.UP);
 
-    protected void addNewEntity(Entity entity, Cell cell, bool fromGenerator)
+    protected virtual void addNewEntity(Entity entity, Cell cell, bool fromGenerator)
     {
         var (column, row) = cell.positionInModel;
         setEntityToNewCell(column, row, entity, null);
@@ -135,7 +141,7 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
     }
 
     /// <summary>Keeps other pieces out of a cell for a moment.</summary>
-    protected void blockCellForFalling(Cell cell) =>
+    protected virtual void blockCellForFalling(Cell cell) =>
         cell.blockCellForAWhile(_blockInitiators[cell.positionInModel.x, cell.positionInModel.y], BlockPurpose.FALLING, FALLING_INTERVAL);
 
     protected void dropIngredientCatcherFlags()
@@ -155,7 +161,8 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
     protected bool checkGenerator(Cell cell) =>
         cell.hasModifier(CellModifierTypes.GENERATOR) && checkDownFallWalls(cell.positionInModel.x, cell.positionInModel.y);
 
-    private void setupFallRowsInColum()
+    /// <summary>Finds where new pieces enter: at the fall doors, or where there are none at the top of each column.</summary>
+    protected void setupFallRowsInColum()
     {
         _fallEntitiesRowsInColumn = new List<int>[_colCount];
         for (var column = 0; column < _colCount; column++)
@@ -184,12 +191,11 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
 
     private bool canMove(Cell cell, Entity entity)
     {
-        var (column, row) = cell.positionInModel;
         return !isObstacle(cell)
             && !isEntityFalling(entity)
             && !entity.behaveComponent.isCatchedByIngredientCatcher
             && !isCellContainActiveBonus(entity)
-            && !isCellExistAndBlockedForActions(column, row);
+            && !isBlocked(cell);
     }
 
     private static bool isCellContainActiveBonus(Entity entity) =>
@@ -221,7 +227,7 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
         if (!willBeFree || !checkDownFallWalls(column, row) || below.portalAdditionalData is { isInType: false })
             return false;
         setEntityAsLogicFalling(entity);
-        return below.entity == null && !isCellExistAndBlockedForActions(column, row + 1);
+        return below.entity == null && !isBlocked(below);
     }
 
     private bool canSlideLeft(int column, int row, Entity entity)
@@ -229,12 +235,12 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
         if (!canSlideInto(column - 1, row + 1) || !checkLeftRollRules(column, row, entity))
             return false;
         setEntityAsLogicFalling(entity);
-        return !isCellExistAndBlockedForActions(column - 1, row + 1);
+        return !isBlocked(model.getCell(column - 1, row + 1)!);
     }
 
     private bool canSlideRight(int column, int row, Entity entity)
     {
-        if (!canSlideInto(column + 1, row + 1) || isCellExistAndBlockedForActions(column + 1, row + 1) || !checkRightRollRules(column, row, entity))
+        if (!canSlideInto(column + 1, row + 1) || isBlocked(model.getCell(column + 1, row + 1)!) || !checkRightRollRules(column, row, entity))
             return false;
         setEntityAsLogicFalling(entity);
         return true;
@@ -342,7 +348,7 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
     /// <summary>The entry of an exit portal, when a piece there can pass.</summary>
     private Cell? findDeliverable(Cell exit) =>
         partnerOf(exit) is { entity: { } entity } entry
-        && !entry.getBlockStatus(BlockPurpose.FALLING)
+        && !isBlocked(entry)
         && entity.isCanFall() && !entity.behaveComponent.isFalling && !entry.isHidden()
             ? entry
             : null;
@@ -352,7 +358,7 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
 
     private bool isOutPortalOpen(Cell exit)
     {
-        if (exit.getBlockStatus(BlockPurpose.FALLING))
+        if (isBlocked(exit))
             return false;
         var (column, row) = exit.portalAdditionalData!.supporterPosition.position;
         return !model.fieldAnalyst.checkBlockedInPortalCell(column, row, model) || checkAboveInPortal(column, row);

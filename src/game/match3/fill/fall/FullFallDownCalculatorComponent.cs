@@ -9,7 +9,7 @@ namespace Velmora.Game.Match3.Fill.Fall;
 public sealed class FullFallDownCalculatorComponent : BaseFallDownCalculatorComponent
 {
     /// <summary>No field takes as many steps; only pieces that go round in circles do.</summary>
-    private const int MAX_STEPS = 1000;
+    public const int MAX_STEPS = 1000;
 
     /// <summary>Whether some piece came into another cell during this step.</summary>
     private bool _isWeHaveFallEntities;
@@ -19,6 +19,7 @@ public sealed class FullFallDownCalculatorComponent : BaseFallDownCalculatorComp
         _fallVO = new FallGameFieldVO();
         _entityCounter = 0;
         isWorkOnSingleFall = false;
+        setupFallRowsInColum();
         dropIngredientCatcherFlags();
 
         var isEnded = false;
@@ -28,6 +29,9 @@ public sealed class FullFallDownCalculatorComponent : BaseFallDownCalculatorComp
             calculateStep();
             isEnded = !_isWeHaveFallEntities && _fallVO.getCurrentFallStepEntitiesCount() == 0;
             _fallVO.prepareNextFallStep();
+            // Also those that only waited for their way to become free.
+            foreach (var cell in model.getAllCells())
+                cell.entity?.behaveComponent.setIsLogicFallingFlag(false);
             if (_fallVO.fallStepIndex >= MAX_STEPS)
             {
                 Log.error("The pieces of the level never come to rest: its portals lead in a circle.");
@@ -37,7 +41,12 @@ public sealed class FullFallDownCalculatorComponent : BaseFallDownCalculatorComp
         return _fallVO;
     }
 
-    protected override bool isCellExistAndBlockedForActions(int column, int row) => false;
+    protected override bool isBlocked(Cell cell) => false;
+
+    /// <summary>The real cells stay open, or a forecast would hold up what is falling.</summary>
+    protected override void blockCellForFalling(Cell cell)
+    {
+    }
 
     protected override bool isEntityFalling(Entity entity) => entity.behaveComponent.isFalling;
 

@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
@@ -9,6 +10,11 @@ namespace Velmora.Game.Match3.Fill.Fall;
 /// </summary>
 public sealed class PFallDownCalculatorComponent : BaseFallDownCalculatorComponent
 {
+    /// <summary>More portals than one piece ever passes, unless they lead in a circle.</summary>
+    private const int MAX_PASSAGES = 12;
+
+    private readonly Dictionary<Entity, int> _passages = new(ReferenceEqualityComparer.Instance);
+
     public override FallGameFieldVO executeFallCalculation(bool hasFuturePieces)
     {
         _fallVO = new FallGameFieldVO();
@@ -18,11 +24,29 @@ public sealed class PFallDownCalculatorComponent : BaseFallDownCalculatorCompone
         return _fallVO;
     }
 
-    protected override bool isCellExistAndBlockedForActions(int column, int row) =>
-        model.getCell(column, row) is { } cell && cell.getBlockStatus(BlockPurpose.FALLING);
+    protected override bool isBlocked(Cell cell) => cell.getBlockStatus(BlockPurpose.FALLING);
 
     /// <summary>A piece goes on to the next cell before its picture has reached this one.</summary>
     protected override bool isEntityFalling(Entity entity) => entity.behaveComponent.isLogicFalling;
+
+    protected override void addNewEntity(Entity entity, Cell cell, bool fromGenerator)
+    {
+        _passages.Remove(entity);
+        base.addNewEntity(entity, cell, fromGenerator);
+    }
+
+    /// <summary>A portal that feeds itself is taken away, or the field would never come to rest.</summary>
+    protected override void onPortalPassed(Entity entity, Cell entry, Cell exit)
+    {
+        _passages[entity] = _passages.GetValueOrDefault(entity) + 1;
+        if (_passages[entity] <= MAX_PASSAGES)
+            return;
+        Log.error($"The portal from {entry.positionInModel} to {exit.positionInModel} leads in a circle and is closed.");
+        entry.portalAdditionalData = null;
+        exit.portalAdditionalData = null;
+        _passages.Clear();
+        setupFallRowsInColum();
+    }
 
     protected override void spawnBySpawner()
     {
@@ -44,7 +68,7 @@ public sealed class PFallDownCalculatorComponent : BaseFallDownCalculatorCompone
     {
         for (var column = 0; column < _colCount; column++)
             foreach (var row in _fallEntitiesRowsInColumn[column])
-                if (canEnter(column, row) && !isCellExistAndBlockedForActions(column, row))
+                if (canEnter(column, row) && !isBlocked(model.getCell(column, row)!))
                     setNewFallEntity(column, row);
     }
 }

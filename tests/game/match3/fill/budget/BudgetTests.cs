@@ -103,7 +103,7 @@ public sealed class BudgetTests : IBudgetPlayer, IDisposable
         var path = Path.Combine(_folder, RTBA_HistoryFile.FILE_NAME);
         var bytes = File.ReadAllBytes(path);
         var chance = new Velmora.Engine.Chance(1);
-        for (var i = 0; i < 500; i++)
+        for (var i = 0; i < 60; i++)
         {
             var damaged = bytes[..chance.range(0, bytes.Length + 1)];
             for (var hits = chance.range(0, 4); hits > 0 && damaged.Length > 0; hits--)

@@ -2,6 +2,8 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+using Velmora.Tests.Game.Match3.Engine;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
 
@@ -137,6 +139,34 @@ public class FallTests
         model.getCell(0, 1)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new SimpleVectorInt(0, 0) };
 
         Assert.InRange(level.create<FullFallDownCalculatorComponent>().executeFallCalculation(true).fallStepIndex, 1, 1000);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 1, 2, true)]
+    [InlineData(0, 2, 2, 0, false)]
+    public void aPortalThatFeedsItselfIsFoundAndOtherwiseClosed(int inX, int inY, int outX, int outY, bool isCircle)
+    {
+        // Pieces come out above the place where they go in, or in another column.
+        var (entry, exit) = isCircle ? ((outX, outY), (inX, inY)) : ((inX, inY), (outX, outY));
+        var description = LevelSketch.build(10, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 9)], "...", "...", "...", "...");
+        addPortal(description, entry, exit, true);
+        addPortal(description, exit, entry, false);
+
+        Assert.Equal(isCircle, PortalCircleFinder.hasCircle(description));
+
+        var level = new FieldOnlyLevel(FieldSketch.build("R.R", "YGY", "BMB", "PRP"));
+        level.levelModel.getCell(entry)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new SimpleVectorInt(exit.Item1, exit.Item2) };
+        level.levelModel.getCell(exit)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(entry.Item1, entry.Item2) };
+        step(level, 200);
+        Assert.DoesNotContain(level.levelModel.getAllCells(), cell => cell.entity == null || cell.entity.behaveComponent.isFalling);
+        Assert.Equal(isCircle, level.levelModel.getCell(entry)!.portalAdditionalData == null);
+    }
+
+    private static void addPortal(LevelVO level, (int x, int y) at, (int x, int y) other, bool isInType)
+    {
+        var cell = Array.Find(level.gameField!, cell => cell.gridPosition == at)!;
+        var portal = new PortalAdditionalData { isInType = isInType, supporterPosition = new SimpleVectorInt(other.x, other.y) };
+        cell.modifiers = [new CellModifier { type = (int)CellModifierTypes.PORTAL, portalData = portal }];
     }
 
     /// <summary>A field whose new pieces are tulips, which no sketch has, so that they can be told apart.</summary>

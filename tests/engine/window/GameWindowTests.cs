@@ -1,0 +1,75 @@
+using System.Numerics;
+using SDL;
+using Velmora.Engine;
+using Xunit;
+using static SDL.SDL3;
+
+namespace Velmora.Tests.Engine.Window;
+
+public sealed unsafe class GameWindowTests
+{
+    private sealed class Witness : Component
+    {
+        internal readonly List<string> seen = [];
+
+        protected override void onPaused() => seen.Add("paused");
+        protected override void onResumed() => seen.Add("resumed");
+        protected override void onQuitting() => seen.Add("quitting");
+    }
+
+    [Fact]
+    public void a_window_without_gpu_plays_takes_clicks_once_pauses_when_minimised_and_ends_in_order()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var clicks = new List<Vector2>();
+        var drawn = 0;
+        Witness witness = null!;
+        var played = GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
+        {
+            var camera = new SceneObject("Main Camera").add<Camera>();
+            camera.backgroundColor = Color.white;
+            witness = camera.sceneObject.add<Witness>();
+            RawInput.current.onEvent += e =>
+            {
+                if (e.kind == InputKind.FingerDown)
+                    clicks.Add(e.position);
+            };
+            world.onPhase(FramePhase.EndOfFrame, () =>
+            {
+                drawn++;
+                if (drawn == 1)
+                    pushAll();
+                if (drawn == 4)
+                    push(SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED);
+            });
+        });
+        Assert.True(played);
+        Assert.Equal([new Vector2(100, 310)], clicks);
+        Assert.Equal(["paused", "resumed", "paused", "quitting"], witness.seen);
+        Assert.Null(World.currentOrNull);
+    }
+
+    private static void pushAll()
+    {
+        click(default, 100, 50);
+        // A touch comes a second time as a mouse event.
+        click(SDL_TOUCH_MOUSEID, 200, 50);
+        push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+        push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
+    }
+
+    private static void click(SDL_MouseID which, float x, float y)
+    {
+        foreach (var type in new[] { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
+        {
+            var e = new SDL_Event { button = new SDL_MouseButtonEvent { type = type, which = which, button = SDL_BUTTON_LEFT, x = x, y = y } };
+            SDL_PushEvent(&e);
+        }
+    }
+
+    private static void push(SDL_EventType type)
+    {
+        var e = new SDL_Event { window = new SDL_WindowEvent { type = type } };
+        SDL_PushEvent(&e);
+    }
+}
