@@ -28,6 +28,9 @@ namespace Velmora.Game.App.Startup;
 /// <summary>The configurations, and the second phase: what can't do without them.</summary>
 public sealed partial class ServicesInitializer
 {
+    /// <summary>Seconds that the game waits for a server before it goes on without.</summary>
+    private const float PATIENCE = 6;
+
     private StartupPhase afterConfigurations => new("configurations")
     {
         { 1, () => AccountServices.registerProgress(_services) },
@@ -67,6 +70,13 @@ public sealed partial class ServicesInitializer
         _services.registerService<IConfigUpdater>(updater);
         _services.registerService<IConfigMonitor>(monitor);
         monitor.onConfigsUpdated += onConfigUpdatedOnce;
+        World.current.delays.add(PATIENCE, true, () =>
+        {
+            if (_services.hasService<IClientServerAPI>())
+                return;
+            Log.warning("[Start] The server gives no configurations. The game starts with those it has.");
+            monitor.configsUpdated();
+        });
     }
 
     private void onConfigUpdatedOnce()

@@ -4,6 +4,7 @@ using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Bonus.Behaviours;
 using Velmora.Game.Match3.Bonus.Glider;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
 
@@ -15,7 +16,12 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
     private const float BEAM_STARTING_DELAY = 0.6f;
     private const float BEAM_MAX_DELAY = 1;
 
+    /// <summary>From how far above its cell a booster of the start comes.</summary>
+    private const float DROP_HEIGHT = 5;
+
     private readonly RocketDestroyEffect _rockets = new(pool);
+    /// <summary>What plays around the pieces that a rainbow holds, until it strikes.</summary>
+    private readonly Dictionary<Cell, List<GameFieldEffect>> _held = [];
     private readonly Dictionary<GliderFlight, GliderInFlight> _gliders = new(ReferenceEqualityComparer.Instance);
 
     public void explodeBomb(Cell bombCell, List<Cell> targets, EntityExplosionTypes kind)
@@ -40,16 +46,18 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
         foreach (var target in targets)
             if (target != rainbowCell && target.entity != null && pool.getEffectInstanceByName("rainbow_beam")?.get<RainbowBeam>() is { } beam)
                 beam.shoot(rainbowCell.position, target.position, BEAM_STARTING_DELAY + World.current.looks.range(0, BEAM_MAX_DELAY), RainbowBehaviour.EFFECT_TIME,
-                    () => hold(target));
+                    () => hold(rainbowCell, target));
     }
 
     public void strikeWithRainbow(Cell rainbowCell, List<Cell> targets)
     {
+        if (_held.Remove(rainbowCell, out var held))
+            held.ForEach(static effect => effect.release());
         pool.play("rainbow_strike_effect", rainbowCell.position);
         if (rainbowCell.entity is { doubleBonusType: not DoubleBonusTypes.NONE })
             foreach (var target in targets)
                 if (target.isAllowedToSpawnBonus())
-                    pool.play("bonus_appear_effect", target.position);
+                    pool.play("bonus_spawn_effect", target.position);
     }
 
     public void explodeRainbows(Cell rainbowCell)
@@ -92,17 +100,32 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
         pool.play("bonus_appear_effect", cell.position);
     }
 
+    public void dropStartBooster(Cell cell, BonusTypes bonus) =>
+        pool.getEffectInstanceByName("pregame_trail_effect")?.get<TrailEffect>()?.drop(cell.position + new Vector3(0, DROP_HEIGHT, 0), cell.position, ShowPreGameBoostsCommand.TRAIL_TIME);
+
+    public void showStartBoosterLanded(Cell cell)
+    {
+        SoundManager.play(SoundKeys.PRELEVEL_BOOSTER_SPAWNED);
+        pool.play("bonus_spawn_effect", cell.position);
+    }
+
     /// <summary>Ends what is still in the air when a level is left.</summary>
     public void clear()
     {
         foreach (var glider in _gliders.Values)
             glider.get<GameFieldEffect>()!.release();
         _gliders.Clear();
+        foreach (var held in _held.Values)
+            held.ForEach(static effect => effect.release());
+        _held.Clear();
     }
 
-    private void hold(Cell target)
+    private void hold(Cell rainbowCell, Cell target)
     {
-        pool.play("rainbow_gem_blast_effect", target.position)?.get<GemScraps>()?.show(target.entity?.gemColor ?? GemColors.NONE);
+        if (!_held.TryGetValue(rainbowCell, out var held))
+            _held.Add(rainbowCell, held = []);
+        if (pool.play("rainbow_gem_blast_effect", target.position, 0, target.entity?.gemColor ?? GemColors.NONE) is { } effect)
+            held.Add(effect);
         (target.entity?.viewComponent as EntityView)?.tremble();
     }
 }

@@ -28,11 +28,8 @@ public sealed class EffectCreationHelper(EffectsPool pool)
         var place = placeOf(cell, entity);
         switch (entity.entityType)
         {
-            case EntityTypes.GEM:
-                play("gem_destroy_effect", place)?.get<GemScraps>()?.show(entity.gemColor);
-                break;
-            case EntityTypes.BALL:
-                play("gem_destroy_effect", place)?.get<GemScraps>()?.show(entity.gemColor);
+            case EntityTypes.GEM or EntityTypes.BALL:
+                pool.play("gem_destroy_effect", place, 0, entity.gemColor);
                 break;
             case EntityTypes.TULIP:
                 play("tulip_destroy_effect", place);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Effects;
 
@@ -45,11 +46,12 @@ public sealed class EffectsPool : Component
         free.Push(effect);
     }
 
-    /// <summary>Shows an effect at a place of the field.</summary>
-    public GameFieldEffect? play(string name, Vector3 localPosition, float angle = 0)
+    /// <summary>Shows an effect at a place of the field, in the colour of a piece where it takes one.</summary>
+    public GameFieldEffect? play(string name, Vector3 localPosition, float angle = 0, GemColors color = GemColors.NONE)
     {
         if (getEffectInstanceByName(name) is not { } effect)
             return null;
+        effect.get<GemScraps>()?.setColor(color);
         effect.transform.localPosition = localPosition;
         effect.transform.angle = angle;
         effect.sceneObject.setActive(true);

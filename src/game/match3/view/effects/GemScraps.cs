@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Effects;
@@ -16,7 +15,7 @@ public sealed class GemScraps : Component
     /// <summary>What takes the colour of the piece.</summary>
     [Field] private List<ParticleEffect> _lights = [];
 
-    public void show(GemColors color)
+    public void setColor(GemColors color)
     {
         foreach (var shards in _shards)
             shards.sprites = _scraps.value[(int)color];
@@ -24,5 +23,15 @@ public sealed class GemScraps : Component
             light.startColor = lightOf(color);
     }
 
-    private static Color lightOf(GemColors color) => ApplicationConstants.GEMS_COLORS.TryGetValue(color, out var known) ? Color.lerp(known, Color.white, 0.25f) : Color.white;
+    /// <summary>The light tone of each piece.</summary>
+    public static Color lightOf(GemColors color) => color switch
+    {
+        GemColors.RED => Color.fromBytes(0xFF, 0x74, 0x62),
+        GemColors.YELLOW => Color.fromBytes(0xFF, 0xD1, 0x45),
+        GemColors.BLUE => Color.fromBytes(0x58, 0xB4, 0xFF),
+        GemColors.GREEN => Color.fromBytes(0x93, 0xDC, 0x57),
+        GemColors.MAGENTA => Color.fromBytes(0xBE, 0x83, 0xFA),
+        GemColors.PINK => Color.fromBytes(0xFF, 0xB3, 0xD2),
+        _ => Color.fromBytes(0xFF, 0xF3, 0xC4),
+    };
 }

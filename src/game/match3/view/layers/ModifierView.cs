@@ -12,7 +12,7 @@ public abstract class ModifierView : Component, IModifierView
     private const float SHRINK_TIME = 0.12f;
     private static readonly Vector3 _hitPunch = new(-0.12f, 0.1f, 0);
 
-    /// <summary>The burst at each hit but the last; a {hp} in it is the hit points left.</summary>
+    /// <summary>The burst at each hit but the last.</summary>
     [Field] private string _hitEffect = "";
 
     /// <summary>The burst at the last hit.</summary>
@@ -81,8 +81,7 @@ public abstract class ModifierView : Component, IModifierView
     private void burst(string effect, Modifier modifier)
     {
         if (effect.Length > 0)
-            effects.play(effect.Replace("{hp}", modifier.hp.ToString()), cell?.position ?? transform.parent!.localPosition)
-                ?.get<GemScraps>()?.show(modifier.color);
+            effects.pool.play(effect, cell?.position ?? transform.parent!.localPosition, 0, modifier.color);
     }
 
     private static void playSound(Modifier modifier)

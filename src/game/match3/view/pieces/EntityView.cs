@@ -12,6 +12,8 @@ namespace Velmora.Game.Match3.View.Pieces;
 /// </summary>
 public sealed class EntityView : Component, IFallingEntityView
 {
+    /// <summary>Over the rays that leave a rainbow.</summary>
+    private const int WHIRLING_ORDER = 10;
     private const float SQUASH_TIME = 0.29f;
 
     /// <summary>Down in 0.05 s, back in 0.1 s, and a smaller wave of 0.07 s each way.</summary>
@@ -152,9 +154,27 @@ public sealed class EntityView : Component, IFallingEntityView
     public void whirl(float seconds)
     {
         settle();
-        sortingOrder = FieldOrder.PIECE + FieldOrder.RAISED;
+        _renderer.sortingLayer = SortingLayer.TopLayer;
+        sortingOrder = WHIRLING_ORDER;
         transform.tweenAngle(-360 * 2.4f * seconds, seconds).ease(Ease.InQuad);
         transform.tweenScale(1.3f, seconds).ease(Ease.OutQuad);
+    }
+
+    /// <summary>Leans a little to one side, again and again.</summary>
+    public void nudge(Vector3 way, float seconds, Curve curve) =>
+        transform.tweenLocalPosition(transform.localPosition + way, seconds).ease(curve).loops(-1);
+
+    /// <summary>Stands straight again, unless it has gone on its way.</summary>
+    public void endNudge() => settle();
+
+    /// <summary>Flies past a point to its new cell, above the others.</summary>
+    public void flyTo(Vector3 past, Vector3 place, float seconds, float delay)
+    {
+        rest();
+        sortingOrder = FieldOrder.PIECE + FieldOrder.RAISED;
+        transform.tweenLocalPath([past, place], seconds, PathKind.Curved).ease(Ease.InOutCubic).delay(delay).onKill(() => sortingOrder = FieldOrder.PIECE);
+        transform.tweenScale(0.85f, seconds / 2).ease(Ease.InOutSine).delay(delay);
+        transform.tweenScale(1, seconds / 2).ease(Ease.InOutSine).delay(delay + seconds / 2);
     }
 
     /// <summary>Stops, and goes back into the middle of its cell if it was pushed out of it.</summary>
@@ -198,6 +218,7 @@ public sealed class EntityView : Component, IFallingEntityView
     {
         rest();
         _appearEffect.disable();
+        _renderer.sortingLayer = SortingLayer.DEFAULT;
         _renderer.sortingOrder = FieldOrder.PIECE;
         _renderer.color = Color.white;
         _isPlaced = false;
