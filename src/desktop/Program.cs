@@ -4,6 +4,7 @@ using Velmora.Engine;
 var options = new WindowOptions
 {
     title = "Velmora",
+    icon = "Textures/UI/app_icon",
 #if DEBUG
     showsFaults = true,
 #endif

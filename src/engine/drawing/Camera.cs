@@ -99,10 +99,12 @@ public sealed class Camera : Component
     {
         var target = new Texture(width, height, name);
         render(target);
+        // Such pictures are mostly kept, saved or cut up: for each frame there is the other way.
+        Drawing.current.pictures.release(target);
         return target;
     }
 
-    /// <summary>Draws what it sees into an existing picture. Works for cameras that are switched off, too.</summary>
+    /// <summary>Draws what it sees into an existing picture, cheaply enough for each frame. Works for cameras that are switched off, too.</summary>
     public void render(Texture target) => Drawing.current.drawInto(this, target);
 
     /// <inheritdoc/>

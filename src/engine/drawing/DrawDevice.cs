@@ -11,6 +11,9 @@ internal abstract class DrawDevice : IDisposable
     /// <summary>Whether its objects are gone by no fault of ours, so that it must be replaced.</summary>
     internal virtual bool isLost => false;
 
+    /// <summary>Behaves from now on as if everything on the GPU were gone; false where there is none.</summary>
+    internal virtual bool lose() => false;
+
     /// <summary>Whether pictures come to it together with copies of half, a quarter and an eighth of their size, and so on.</summary>
     internal virtual bool wantsSmallerCopies => false;
 

@@ -32,7 +32,12 @@ public sealed class Drawing : IDisposable
     public int nativeObjects => _device.living;
 
     /// <summary>Makes every native object anew, as after the loss of the GPU.</summary>
-    public void restart() => useDevice(new MemoryDevice());
+    public void restart()
+    {
+        // A window replaces its own device before it draws the next time.
+        if (!_device.lose())
+            useDevice(new MemoryDevice());
+    }
 
     internal List<RecordedBatch>? recording { get => _painter.recording; set => _painter.recording = value; }
 
@@ -62,28 +67,36 @@ public sealed class Drawing : IDisposable
     }
 
     /// <summary>Draws what one camera sees over a whole picture.</summary>
-    internal void drawInto(Camera camera, Texture target)
+    internal void drawInto(Camera camera, Texture target) => paint(target, canvas =>
     {
-        using var surface = _device.createSurface(target.width, target.height);
-        surface.Canvas.Clear(SKColors.Transparent);
-        complete(() =>
-        {
-            begin(surface.Canvas);
-            var order = DrawOrder.current;
-            order.build();
-            _cameras.draw(camera, order, surface.Canvas, new Rect(0, 0, target.width, target.height), target.height);
-        });
-        read(surface, target);
-    }
+        canvas.Clear(SKColors.Transparent);
+        var order = DrawOrder.current;
+        order.build();
+        _cameras.draw(camera, order, canvas, new Rect(0, 0, target.width, target.height), target.height);
+    });
+
+    /// <summary>Draws a picture over the whole of another.</summary>
+    internal void copy(Texture from, Texture target, Material? material) => paint(target, canvas =>
+    {
+        canvas.Clear(SKColors.Transparent);
+        _painter.matrix = new Matrix3x2(1, 0, 0, -1, 0, target.height);
+        _painter.alpha = 1;
+        _painter.material = material;
+        _painter.blendMode = material?.blendMode ?? BlendMode.Normal;
+        _painter.draw(new Sprite(from), new Rect(0, 0, target.width, target.height), Color.white);
+        _painter.flush();
+    });
 
     /// <summary>The whole screen as a picture.</summary>
     internal Texture takeScreenshot()
     {
         var target = new Texture(Screen.width, Screen.height, "Screenshot");
-        using var surface = _device.createSurface(target.width, target.height);
-        surface.Canvas.Clear(SKColors.Black);
-        complete(() => drawWorld(surface.Canvas));
-        read(surface, target);
+        paint(target, canvas =>
+        {
+            canvas.Clear(SKColors.Black);
+            drawWorld(canvas);
+        });
+        _pictures.release(target);
         return target;
     }
 
@@ -112,26 +125,24 @@ public sealed class Drawing : IDisposable
         _painter.begin(canvas);
     }
 
-    // A picture that is kept must not lack what a worker is still reading.
-    private void complete(Action draw)
+    private void paint(Texture target, Action<SKCanvas> draw)
     {
         var waits = _pictures.waits;
+        // A picture that is kept must not lack what a worker is still reading.
         _pictures.waits = true;
         try
         {
-            draw();
+            var page = _pictures.targetFor(target);
+            begin(page.canvas);
+            draw(page.canvas);
+            var loop = World.current.loop;
+            target.markChanged();
+            target.source.version = target.version;
+            target.fetchLater(pixels => loop.Send(_ => page.read(pixels), null));
         }
         finally
         {
             _pictures.waits = waits;
         }
-    }
-
-    private static void read(SKSurface surface, Texture target)
-    {
-        surface.Flush();
-        var pixels = target.pixels;
-        surface.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
-        target.markChanged();
     }
 }

@@ -31,7 +31,12 @@ internal sealed class MaterialShaders : IDisposable
         ready?.shader.Dispose();
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         foreach (var name in uniforms.Names)
-            uniforms[name] = name == "area" ? new[] { slot.origin.X, slot.origin.Y, slot.size.X, slot.size.Y } : material.getFloat(name);
+            uniforms[name] = name switch
+            {
+                "area" => new[] { slot.origin.X, slot.origin.Y, slot.size.X, slot.size.Y },
+                "shown" => slot.shown,
+                _ => material.getFloat(name),
+            };
         using var children = new SKRuntimeEffectChildren(effect) { { "picture", picture } };
         var shader = effect.ToShader(uniforms, children);
         _ready[(material, slot)] = new Ready { shader = shader, picture = picture, version = material.version, lastUsed = _drawing };

@@ -33,7 +33,7 @@ internal abstract class Page : IDisposable
     internal SKShader shader => _shader ??= (_image = makeImage()).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, sampling);
 
     /// <summary>Pictures are drawn at all sizes; smaller copies keep them from glittering.</summary>
-    protected static SKSamplingOptions sampling => new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    protected virtual SKSamplingOptions sampling => new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>Writes pixels of one level: 0 is full size, each next one half of the last.</summary>
     internal abstract void write(int level, int x, int y, SKPixmap pixels);

@@ -24,5 +24,21 @@ internal sealed class PageSlot
     /// <summary>Whether clear pixels surround it, so that its edges may be drawn softly.</summary>
     internal required bool hasSoftEdge { get; init; }
 
+    /// <summary>Left, top, right and bottom of what may be read on the page: the picture, with a clear pixel around it where there is one.</summary>
+    internal float[] shown
+    {
+        get
+        {
+            var reach = hasSoftEdge ? 1 : -0.5f;
+            return
+            [
+                origin.X + visible.x * size.X - reach,
+                origin.Y + (1 - visible.y - visible.height) * size.Y - reach,
+                origin.X + (visible.x + visible.width) * size.X + reach,
+                origin.Y + (1 - visible.y) * size.Y + reach,
+            ];
+        }
+    }
+
     internal required long bytes { get; init; }
 }

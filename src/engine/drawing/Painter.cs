@@ -146,12 +146,13 @@ public sealed class Painter
         Vector2 tile = new Vector2(sprite.width, sprite.height) * unitsPerPixel;
         if (!(tile.X > 0 && tile.Y > 0) || place.width / tile.X * (place.height / tile.Y) > mostQuads)
             return;
+        // The outermost pixels mix with the clear ones beside them, which would show as a line between the pieces.
+        var whole = Rect.fromCorners(sprite.part.min + Vector2.One / slot.size, sprite.part.max - Vector2.One / slot.size);
         for (var y = 0f; y < place.height; y += tile.Y)
             for (var x = 0f; x < place.width; x += tile.X)
             {
                 var size = Vector2.Min(tile, place.size - new Vector2(x, y));
-                var shown = size / tile * sprite.part.size;
-                patch(slot, new Rect(place.x + x, place.y + y, size.X, size.Y), new Rect(sprite.part.x, sprite.part.y, shown.X, shown.Y), packed);
+                patch(slot, new Rect(place.x + x, place.y + y, size.X, size.Y), within(whole, new Rect(0, 0, size.X / tile.X, size.Y / tile.Y)), packed, false);
             }
     }
 
@@ -274,7 +275,7 @@ public sealed class Painter
     }
 
     /// <summary>Draws a part of a picture (0 to 1, y up), leaving out margins that aren't on the page, with soft outer edges.</summary>
-    private void patch(PageSlot slot, Rect place, Rect part, uint color)
+    private void patch(PageSlot slot, Rect place, Rect part, uint color, bool isSoft = true)
     {
         if (!(part.width > 0 && part.height > 0))
             return;
@@ -282,7 +283,7 @@ public sealed class Painter
         Vector2 low = Vector2.Max(part.min, visible.min), high = Vector2.Min(part.max, visible.max);
         if (low.X >= high.X || low.Y >= high.Y)
             return;
-        if (slot.hasSoftEdge)
+        if (isSoft && slot.hasSoftEdge)
         {
             var pixel = Vector2.One / slot.size;
             if (part.x <= visible.x)

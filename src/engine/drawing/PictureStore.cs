@@ -88,6 +88,40 @@ internal sealed class PictureStore : IDisposable
             loadOnWorker(source);
     }
 
+    /// <summary>The page for drawing into a texture.</summary>
+    internal TargetPage targetFor(Texture texture)
+    {
+        var source = texture.source;
+        source.lastSeen = _drawing;
+        if (source.slot?.page is TargetPage { isDisposed: false } known)
+            return known;
+        if (source.slot != null)
+            drop(_present.IndexOf(source));
+        var page = new TargetPage(_device, texture.width, texture.height);
+        source.slot = new PageSlot
+        {
+            page = page,
+            x = 0,
+            y = 0,
+            width = texture.width,
+            origin = Vector2.Zero,
+            size = new Vector2(texture.width, texture.height),
+            visible = new Rect(0, 0, 1, 1),
+            hasSoftEdge = false,
+            bytes = texture.width * texture.height * 4,
+        };
+        bytes += source.slot.bytes;
+        _present.Add(source);
+        return page;
+    }
+
+    /// <summary>Takes a texture off its page; it comes back when it is drawn again.</summary>
+    internal void release(Texture texture)
+    {
+        if (_present.IndexOf(texture.source) is var at and >= 0)
+            drop(at);
+    }
+
     public void Dispose()
     {
         _isDisposed = true;
@@ -109,8 +143,8 @@ internal sealed class PictureStore : IDisposable
         if (source.slot is { page.isDisposed: false } slot && source.version == texture.version)
             return slot;
         source.version = texture.version;
-        using var framed = new FramedPicture(texture.pixels, default, false, _device.wantsSmallerCopies);
-        if (source.slot is { page.isDisposed: false } same && same.size == framed.size)
+        using var framed = new FramedPicture(texture.pixels, default, texture.repeatsEdge, _device.wantsSmallerCopies);
+        if (source.slot is { page.isDisposed: false } same && same.page is not TargetPage && same.size == framed.size)
         {
             framed.writeTo(same.page, same.x, same.y);
             return same;
@@ -249,6 +283,14 @@ internal sealed class PictureStore : IDisposable
         _present.RemoveAt(_present.Count - 1);
         source.slot = null;
         bytes -= slot.bytes;
+        if (slot.page is TargetPage && source.texture is { isDestroyed: false } drawn)
+        {
+            // What was drawn exists nowhere else.
+            if (_device.isLost)
+                drawn.fetchLater(null);
+            else
+                _ = drawn.pixels;
+        }
         if (_shared.Contains(slot.page))
             slot.page.space.giveBack(slot.x, slot.y, slot.width);
         else

@@ -26,6 +26,7 @@ internal static class Ribbon
     private static void drawPart(Painter painter, Sprite? sprite, Point from, Point to, Vector2 start, Vector2 end)
     {
         var length = to.along - from.along;
+        var edge = sprite == null ? 0 : 1f / sprite.width;
         var at = 0f;
         while (at < 1)
         {
@@ -38,7 +39,8 @@ internal static class Ribbon
             Vector2 a = Vector2.Lerp(from.place, to.place, at), b = Vector2.Lerp(from.place, to.place, next);
             Vector2 reachA = Vector2.Lerp(start, end, at) * float.Lerp(from.halfWidth, to.halfWidth, at), reachB = Vector2.Lerp(start, end, next) * float.Lerp(from.halfWidth, to.halfWidth, next);
             Color colorA = Color.lerp(from.color, to.color, at), colorB = Color.lerp(from.color, to.color, next);
-            float left = Math.Max(along - tile, 0), right = from.along + next * length - tile;
+            // The outermost pixels mix with the clear ones beside them, which would show as a line between the pieces.
+            float left = Math.Max(along - tile, edge), right = Math.Min(from.along + next * length - tile, 1 - edge);
             painter.draw(sprite, new Quad
             {
                 a = a - reachA, b = a + reachA, c = b + reachB, d = b - reachB,

@@ -3,8 +3,8 @@ namespace Velmora.Engine;
 /// <summary>The code of a material's shader and the numbers that it begins with.</summary>
 internal sealed record ShaderSource(string code, params (string name, float value)[] numbers)
 {
-    // "area" is the picture's rectangle on its page.
-    private const string start = "uniform shader picture; uniform float4 area; ";
+    // "area" is the whole picture's place and size on its page; what lies outside of "shown" (left, top, right, bottom) belongs to others.
+    private const string start = "uniform shader picture; uniform float4 area; uniform float4 shown; ";
 
     private static readonly Dictionary<string, ShaderSource> _byName = new()
     {
@@ -37,7 +37,7 @@ internal sealed record ShaderSource(string code, params (string name, float valu
                 for (int y = -4; y <= 4; y++) {
                     for (int x = -4; x <= 4; x++) {
                         float weight = exp(-float(x * x + y * y) / 8);
-                        sum += picture.eval(clamp(p + float2(x, y) * step, area.xy + 0.5, area.xy + area.zw - 0.5)) * half(weight);
+                        sum += picture.eval(clamp(p + float2(x, y) * step, shown.xy, shown.zw)) * half(weight);
                         all += weight;
                     }
                 }

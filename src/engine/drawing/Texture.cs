@@ -6,6 +6,7 @@ namespace Velmora.Engine;
 public sealed class Texture : IPerishable, IDisposable
 {
     private readonly SKBitmap _pixels;
+    private Action<SKBitmap>? _fetch;
 
     /// <summary>Takes over the pixels, which must be premultiplied and in the machine's own order.</summary>
     public Texture(SKBitmap pixels, string name = "")
@@ -33,8 +34,22 @@ public sealed class Texture : IPerishable, IDisposable
     /// <summary>Counts up whenever the pixels have changed.</summary>
     public int version { get; private set; }
 
+    /// <summary>Whether its edge goes on beyond it instead of ending softly: for pictures that fill a screen.</summary>
+    public bool repeatsEdge { get; set; }
+
     /// <summary>The pixels; call <see cref="markChanged"/> after writing to them.</summary>
-    public SKBitmap pixels => _pixels;
+    public SKBitmap pixels
+    {
+        get
+        {
+            if (_fetch is { } fetch)
+            {
+                _fetch = null;
+                fetch(_pixels);
+            }
+            return _pixels;
+        }
+    }
 
     internal PixelSource source { get; }
 
@@ -61,12 +76,19 @@ public sealed class Texture : IPerishable, IDisposable
     /// <summary>The picture as a JPEG file; quality 1 to 100.</summary>
     public byte[] toJpeg(int quality = 100) => encode(SKEncodedImageFormat.Jpeg, quality);
 
+    /// <summary>Draws this picture over the whole of another, on request through a material.</summary>
+    public void copyTo(Texture target, Material? material = null) => Drawing.current.copy(this, target, material);
+
+    /// <summary>Tells that newer pixels lie elsewhere, to be brought when somebody asks.</summary>
+    internal void fetchLater(Action<SKBitmap>? fetch) => _fetch = fetch;
+
     /// <summary>Lets go of the pixels; sprites made of them draw nothing from then on.</summary>
     public void Dispose()
     {
         if (isDestroyed)
             return;
         isDestroyed = true;
+        _fetch = null;
         _pixels.Dispose();
     }
 
@@ -79,7 +101,7 @@ public sealed class Texture : IPerishable, IDisposable
 
     private byte[] encode(SKEncodedImageFormat format, int quality)
     {
-        using var data = _pixels.Encode(format, quality);
+        using var data = pixels.Encode(format, quality);
         return data.ToArray();
     }
 }

@@ -25,6 +25,8 @@ internal sealed class GlDevice : DrawDevice
 
     internal override bool isLost => _wasReset || context.IsAbandoned;
 
+    internal override bool lose() => _wasReset = true;
+
     internal override bool wantsSmallerCopies => true;
 
     internal override Page createPage(int width, int height) => new GlPage(this, width, height);

@@ -6,6 +6,9 @@ public sealed record WindowOptions
     /// <summary>What its title says.</summary>
     public string title { get; init; } = "";
 
+    /// <summary>The resource path of its icon.</summary>
+    public string? icon { get; init; }
+
     /// <summary>Width in the desktop's units.</summary>
     public int width { get; init; } = 1440;
 

@@ -252,6 +252,34 @@ public sealed class DrawingTests : IDisposable
             Assert.Equal($"{red} {blue}", seen.at(-0.5f, 0) + " " + seen.at(0.5f, 4));
     }
 
+    [Fact]
+    public void a_picture_that_a_camera_draws_into_can_be_shown_copied_and_read()
+    {
+        show(solid(0xFFFF0000)).sceneObject.layer = 5;
+        var camera = new SceneObject("icon").add<Camera>();
+        camera.enabled = false;
+        camera.cullingMask = 1u << 5;
+        var live = new Texture(50, 50);
+        camera.render(live);
+        var screen = show(new Sprite(live, pixelsPerUnit: 10), order: 1);
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal($"{red} {black}", seen.at(0.2f, 0) + " " + seen.at(2, 2));
+        camera.orthographicSize = 1;
+        camera.render(live);
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal(red, seen.at(2, 2));
+
+        var grey = new Texture(10, 10);
+        live.copyTo(grey, new Material("UI/Desaturate"));
+        Assert.InRange(grey.pixels.GetPixel(5, 5).Blue, 70, 82);
+        // What only the device held survives it.
+        Velmora.Engine.Drawing.current.restart();
+        Assert.Equal(SkiaSharp.SKColors.Red, live.pixels.GetPixel(3, 3));
+        screen.sprite = new Sprite(grey, pixelsPerUnit: 1);
+        using (var seen = Screenshot.take(100, 100))
+            Assert.NotEqual(red, seen.at(2, 2));
+    }
+
     private sealed class Failing : Drawable
     {
         public override Rect localBounds => new(-1, -1, 2, 2);

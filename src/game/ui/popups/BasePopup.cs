@@ -90,7 +90,8 @@ public abstract class BasePopup : Component, IPopup
     /// <summary>Ends when the popup is next switched off.</summary>
     public Task waitPopupHidingAsync()
     {
-        var source = new TaskCompletionSource();
+        // Whoever waits may show the popup again, which can't be done while it is being switched off.
+        var source = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         waitPopupClosing(() => source.TrySetResult());
         return source.Task;
     }

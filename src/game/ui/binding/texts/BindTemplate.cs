@@ -3,7 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Velmora.Game.Ui.Binding.Texts;
 
-/// <summary>The base of views that fill a text such as "{{lives}} of {{maxLives}}" with values.</summary>
+/// <summary>
+/// The base of views that fill a text such as "{{lives}} of {{maxLives}}" with values. While one is missing, the label shows
+/// the text that the screen gave it, or what is missing if it gave none.
+/// </summary>
 public abstract partial class BindTemplate : BindView
 {
     [Field] private string _template = "";
@@ -12,12 +15,14 @@ public abstract partial class BindTemplate : BindView
     private string[] _parts = [];
     private readonly StringBuilder _text = new();
     private Label? _label;
+    private string? _default;
 
     /// <inheritdoc/>
     public override void init()
     {
         letGo();
         _label = get<Label>();
+        _default ??= _label?.text;
         _parts = placeholder.Split(_template);
         for (var i = 1; i < _parts.Length; i += 2)
             _parts[i] = getFullPath(_parts[i]);
@@ -32,6 +37,7 @@ public abstract partial class BindTemplate : BindView
     private void fill(object? changed)
     {
         _text.Clear();
+        var isMissing = false;
         for (var i = 0; i < _parts.Length; i++)
         {
             if (i % 2 == 0)
@@ -39,9 +45,12 @@ public abstract partial class BindTemplate : BindView
             else if (getModel().getRootContext().getValueByPath(_parts[i]) is { } value)
                 _text.Append(value);
             else
+            {
+                isMissing = true;
                 _text.Append("binding error : ").Append(_parts[i]);
+            }
         }
         if (_label != null)
-            _label.text = _text.ToString();
+            _label.text = isMissing && !string.IsNullOrEmpty(_default) ? _default : _text.ToString();
     }
 }
