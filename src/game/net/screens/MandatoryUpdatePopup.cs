@@ -35,5 +35,5 @@ public sealed class MandatoryUpdatePopup : BasePopup
             _notes.text = context.updateText;
     }
 
-    protected override IPopupBackgroundBehavior createBackgroundBehavior() => new UnclosablePopupBehavior();
+    protected override void setBackgroundBehavior() => _popupBackgroundBehavior = new UnclosablePopupBehavior();
 }
