@@ -213,6 +213,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
             levelVersion = level.version,
             isBonusLevel = surroundings.isBonusLevel,
             commandRunner = commandRunner,
+            gemExplosionTime = _gemExplosionTime,
         };
         model.onWallpaperWasDamaged += onWallpaperWasDamaged;
         model.onOilWasDamaged += _levelHistory.onOilWasDamaged;
