@@ -4,6 +4,7 @@ using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
@@ -18,6 +19,7 @@ public sealed partial class ServicesInitializer
         { 1, () => LevelServices.register(_services) },
         { 2, registerLevelDownloads },
         { 3, register<ILevelsActualizer>(() => new LevelsActualizer(get<IAsyncLevelDownloader>(), get<ICommandReceiver>())) },
+        { 6, register<ILevelRewardProvider>(() => new LevelRewardProvider(get<ILevelInfoProvider>(), get<ILevelProgression>())) },
         { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
     };
 
