@@ -16,7 +16,7 @@ namespace Velmora.Game.Match3.Scene;
 /// <summary>What follows a level that was won, lost or left.</summary>
 public sealed partial class GameManager
 {
-    private LevelID _startedLevel;
+    private LevelID? _startedLevel;
 
     /// <summary>Finishes a won level: back to the room, where the next one waits.</summary>
     public void tryToGoToNextLevel() => finishWonLevel().forget();
@@ -56,7 +56,7 @@ public sealed partial class GameManager
         await services.getService<ILevelsActualizer>().ensureLevelUpToDateAsync(levels.getCurrentLevelId());
         if (isDestroyed)
             return;
-        if (levels.getMaxLevel().id >= _startedLevel.id)
+        if (levels.getMaxLevel().id >= _startedLevel!.id)
             services.getService<ILevelLoader>().load(levels.getCurrentLevelId());
         levelController!.exitLevel();
         exitToRoom();
@@ -78,14 +78,20 @@ public sealed partial class GameManager
         _levelView.sceneObject.setActive(false);
         if (!isOneShotLevel)
         {
-            GameSession.Instance!.getPopupManager().showPopup<FailLevelPopup>();
+            if (GameSession.Instance!.getPopupManager().showPopup<FailLevelPopup>() == null)
+                leaveLostLevel();
             return;
         }
         // Such a level has one try: the player goes on to the next.
         levels.gotoNextLevel();
         levelController!.surroundings.uploadProgress().forget();
+        leaveLostLevel();
+    }
+
+    private void leaveLostLevel()
+    {
         refreshLevelContexts();
-        levelController.exitLevel();
+        levelController!.exitLevel();
         exitToRoom();
     }
 

@@ -30,7 +30,6 @@ public sealed partial class GameManager : Component
     [Field] private SceneObject _gameView = null!;
     [Field] private SceneObject? _roomSceneCameras;
 
-    private RoomUIManager? _uiManager;
     private bool _exitLevelManually;
     private bool _isInitialized;
 
@@ -69,7 +68,7 @@ public sealed partial class GameManager : Component
         }
         model.getRootContext()["insufficientFunds"] = false;
         _gameUIManager.showRoomAsBackground();
-        _uiManager?.hideUI();
+        World.current.find<RoomUIManager>()?.hideUI();
         model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showHideBlueprintButton(false);
         _roomSceneCameras?.setActive(false);
         RoomPrefab.find()?.sceneObject.setActive(false);
@@ -80,11 +79,7 @@ public sealed partial class GameManager : Component
             init();
     }
 
-    protected override void onCreated()
-    {
-        _uiManager = World.current.find<RoomUIManager>();
-        StartLevelPopup.onPlayButtonClicked = () => showTransitionScreenAndGotoNextLevel().forget();
-    }
+    protected override void onCreated() => StartLevelPopup.onPlayButtonClicked = () => showTransitionScreenAndGotoNextLevel().forget();
 
     protected override void onDestroyed()
     {

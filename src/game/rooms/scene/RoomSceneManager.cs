@@ -28,12 +28,12 @@ public sealed class RoomSceneManager : Component
     [Field] private SceneObject? _roomSceneCameras;
     [Field] private SceneObject? _gameView;
 
-    private RoomUIManager? _uiManager;
-
     /// <summary>Raised once, when the room is built and its interface answers.</summary>
     public event Action? roomInited;
 
     public bool isRoomInited { get; private set; }
+
+    private static RoomUIManager uiManager => World.current.find<RoomUIManager>()!;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
@@ -44,7 +44,7 @@ public sealed class RoomSceneManager : Component
     {
         SoundManager.instance?.playRoomSceneBackgroundMusic();
         returnToRoomWithoutShowingUI();
-        _uiManager?.showUI();
+        uiManager.showUI();
     }
 
     public void returnToRoomWithoutShowingUI()
@@ -53,8 +53,6 @@ public sealed class RoomSceneManager : Component
         _gameView?.setActive(false);
         _roomSceneCameras?.setActive(true);
     }
-
-    protected override void onCreated() => _uiManager = World.current.find<RoomUIManager>();
 
     protected override void onDisabled()
     {
@@ -93,11 +91,8 @@ public sealed class RoomSceneManager : Component
     {
         yield return Wait.frame;
         roomInited?.Invoke();
-        if (_uiManager != null)
-        {
-            _contextBinder.init(_uiManager);
-            _uiManager.onRoomInited();
-        }
+        _contextBinder.init(uiManager);
+        uiManager.onRoomInited();
         yield return Wait.endOfFrame;
         SoundManager.instance?.playRoomSceneBackgroundMusic();
         services.waitService<ILoadingStepsTracker>(tracker => tracker.track(LoadingSteps.SceneTransitionScreenHidden, ""));

@@ -12,19 +12,21 @@ namespace Velmora.Game.Ui.Level;
 public sealed class GameUIManager : Component
 {
     /// <summary>Gives the running level; set by the owner of the levels.</summary>
-    public Func<ILevelController>? getLevelController;
+    public Func<LevelController>? getLevelController;
+
+    // Listeners add their callbacks to what is there.
 
     /// <summary>The player tries the level again.</summary>
-    public event Action? restartLevel;
+    public Action restartLevel { get; set; } = () => { };
 
     /// <summary>The player has paid for more moves.</summary>
-    public event Action? addMoreMovesBought;
+    public Action addMoreMovesBought { get; set; } = () => { };
 
     /// <summary>The player wants to buy lives.</summary>
-    public event Action? buyMoreLives;
+    public Action buyMoreLives { get; set; } = () => { };
 
     /// <summary>The win has been shown to its end.</summary>
-    public event Action? onWinPopupCurrencyAnimationsComplete;
+    public Action onWinPopupCurrencyAnimationsComplete { get; set; } = () => { };
 
     public bool isInit { get; private set; }
 
@@ -50,7 +52,7 @@ public sealed class GameUIManager : Component
     {
     }
 
-    public void onWinFlowEnded() => onWinPopupCurrencyAnimationsComplete?.Invoke();
+    public void onWinFlowEnded() => onWinPopupCurrencyAnimationsComplete();
 
     public void showComboMessage(int matchesInARow, float fieldCenter)
     {
@@ -61,7 +63,10 @@ public sealed class GameUIManager : Component
         switch (popupName)
         {
             case PopupNames.FAIL_POPUP: show<FailLevelPopup>(); break;
-            case PopupNames.PRE_FAIL_POPUP: show<PreFailPopup>(); break;
+            case PopupNames.PRE_FAIL_POPUP:
+                if (show<PreFailPopup>() == null)
+                    getLevelController!().levelLost();
+                break;
             case PopupNames.NO_MORE_LIVES_POPUP:
                 GameSession.getServiceLocator().getService<IPurchasePointMonitor>().setState(PurchasePointType.NO_MORE_LIVES_POPUP_MATCH3);
                 show<MoreLivesPopup>();
@@ -81,5 +86,5 @@ public sealed class GameUIManager : Component
     {
     }
 
-    private static void show<T>() where T : BasePopup => GameSession.Instance?.getPopupManager().showPopup<T>();
+    private static T? show<T>() where T : BasePopup => GameSession.Instance?.getPopupManager().showPopup<T>();
 }

@@ -96,6 +96,12 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
         pool.play("bonus_appear_effect", cell.position);
     }
 
+    public void dropStartBooster(Cell cell, BonusTypes bonus)
+    {
+    }
+
+    public void showStartBoosterLanded(Cell cell) => SoundManager.play(SoundKeys.PRELEVEL_BOOSTER_SPAWNED);
+
     /// <summary>Ends what is still in the air when a level is left.</summary>
     public void clear()
     {

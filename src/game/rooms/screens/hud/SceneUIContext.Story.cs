@@ -27,7 +27,7 @@ public sealed partial class SceneUIContext
             showHideWalletMeter(currency, showFlag);
         else if (element == UIElement.PALETTE_BUTTON)
             showHidePaletteButton(showFlag);
-        else if (findButton(element) is not { } button)
+        else if (element == UIElement.SHOW_BOX_BUTTON || findButton(element) is not { } button)
             return;
         else if (showFlag)
             showButton(button);
