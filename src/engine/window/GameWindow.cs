@@ -24,7 +24,6 @@ public sealed unsafe class GameWindow
         _world = world;
         _presenter = createPresenter(window);
         Drawing.current.useDevice(_presenter.device);
-        Drawing.current.pictures.waits = false;
         Drawing.current.showsFaults = showsFaults;
         _input = new InputReader(RawInput.current);
         Clipboard.current.connect(static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
@@ -194,6 +193,8 @@ public sealed unsafe class GameWindow
         try
         {
             _presenter.show(Drawing.current, _area, _width, _height);
+            // Only the very first picture waits until it is complete.
+            Drawing.current.pictures.waits = false;
             _failures = 0;
         }
         catch (Exception e)
