@@ -17,6 +17,7 @@ internal sealed class PreviewOptions
           -t, --time 0.5          the moment, in seconds; several, as in 0,0.1,0.2, give a strip of pictures
           -v, --value PATH=VALUE  a sample value for what is bound to that path; may be repeated
           -c, --change NAME.Component.field=VALUE   a sample value for a field of an object; may be repeated
+          -l, --language ru       the language of its texts; en without it
           -b, --background COLOR  the colour behind it, such as #6A4FA0
         """;
 
@@ -28,6 +29,8 @@ internal sealed class PreviewOptions
     internal float[] times { get; private set; } = [0];
     internal List<(string path, string value)> values { get; } = [];
     internal List<(string target, string value)> changes { get; } = [];
+    /// <summary>The number under which the texts keep the language.</summary>
+    internal string language { get; private set; } = "10";
     internal Color background { get; private set; } = new(0.42f, 0.36f, 0.55f);
 
     internal static PreviewOptions read(string[] arguments)
@@ -49,6 +52,7 @@ internal sealed class PreviewOptions
     {
         switch (option)
         {
+            case "-l" or "--language": language = value switch { "en" => "10", "ru" => "30", _ => throw new FormatException($"there are no texts in {value}") }; break;
             case "-o" or "--out": file = value; break;
             case "-a" or "--animation": animation = value; break;
             case "-t" or "--time": times = value.Split(',').Select(x => float.Parse(x, CultureInfo.InvariantCulture)).Order().ToArray(); break;

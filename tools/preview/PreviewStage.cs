@@ -1,6 +1,8 @@
 using System.Globalization;
+using Newtonsoft.Json.Linq;
 using SkiaSharp;
 using Velmora.Engine;
+using Velmora.Game.App.Session;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Preview;
@@ -13,6 +15,9 @@ internal sealed class PreviewStage(World world, PreviewOptions options)
     internal void draw()
     {
         Screen.resize(options.width, options.height);
+        // Popups ask for the session; a picture needs none of its services.
+        GameSession.enableUnitTests();
+        bindTexts();
         foreach (var (path, value) in options.values)
             bind(path, value);
         show();
@@ -76,11 +81,24 @@ internal sealed class PreviewStage(World world, PreviewOptions options)
         var names = path.Split('.');
         foreach (var name in names[..^1])
         {
-            if (context.getContextByPath(name) == null)
+            var full = context.path.Length == 0 ? name : context.pathWithDot + name;
+            if (context.getContextByPath(full) == null)
                 context.registerContext(name, new DataContext());
-            context = context.getContextByPath(name)!;
+            context = context.getContextByPath(full)!;
         }
         context[names[^1]] = read(text);
+    }
+
+    // The game's own texts, under the names by which its screens bind to them.
+    private void bindTexts()
+    {
+        var file = Path.Combine(AssetFolder.find().assets, "Data/Configs/localization.json");
+        if (!File.Exists(file))
+            return;
+        var strings = new DataContext();
+        Model.instance.registerContext("strings", strings);
+        foreach (var (key, texts) in (JObject)JObject.Parse(File.ReadAllText(file))["strings"]!)
+            strings[key] = (string?)texts![options.language] ?? (string?)texts["10"];
     }
 
     private static object read(string text) =>

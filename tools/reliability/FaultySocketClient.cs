@@ -42,6 +42,19 @@ public sealed class FaultySocketClient : ISocketClient
 
     public void disconnect() => _inner.disconnect();
 
+    /// <summary>The server is gone until <see cref="restore"/>.</summary>
+    public void cut()
+    {
+        _isOpen = false;
+        onDisconnected?.Invoke();
+    }
+
+    public void restore()
+    {
+        onReconnecting?.Invoke();
+        open();
+    }
+
     private void open()
     {
         _isOpen = true;
@@ -67,10 +80,8 @@ public sealed class FaultySocketClient : ISocketClient
 
     private async Task drop()
     {
-        _isOpen = false;
-        onDisconnected?.Invoke();
+        cut();
         await Delay.frames(_chance.range(1, LONGEST_DROP));
-        onReconnecting?.Invoke();
-        open();
+        restore();
     }
 }

@@ -48,11 +48,7 @@ public sealed class SimulatedGame : IDisposable
             new SocketConnectionProvider("local", services.getService<IDeviceIdentifierProvider>()));
         services.registerService<IFacebookManager>(facebook);
         AccountServices.registerProgress(services);
-        AccountServices.registerClientServerAPI(services, _session, () => new ProgressSelector((local, remote, answer) =>
-        {
-            conflicts.Add((local, remote));
-            answer(choosesRemote(local, remote));
-        }));
+        AccountServices.registerClientServerAPI(services, _session, () => new Player(this));
     }
 
     public World world { get; }
@@ -164,6 +160,17 @@ public sealed class SimulatedGame : IDisposable
         // A frame waits for files that are still being written.
         frames();
         world.Dispose();
+    }
+
+    private sealed class Player(SimulatedGame game) : IProgressSelector
+    {
+        public Action<bool> onProgressSelected { get; set; } = _ => { };
+
+        public void startProgressSelection(PlayerData localData, PlayerData remoteData)
+        {
+            game.conflicts.Add((localData, remoteData));
+            onProgressSelected(game.choosesRemote(localData, remoteData));
+        }
     }
 
     private sealed class Session : Component, IApplicationActions

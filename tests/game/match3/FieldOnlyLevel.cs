@@ -6,6 +6,7 @@ using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets.Win;
 
 namespace Velmora.Tests.Game.Match3;
 
@@ -48,6 +49,8 @@ public sealed class FieldOnlyLevel : ILevelController
     public IMatchView? matchView => null;
 
     public IBonusView? bonusView => null;
+
+    public IWinView? winView => null;
 
     public IReshuffleView? reshuffleView => null;
 

@@ -183,7 +183,7 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
         if (_instance.value != this)
             return;
         stopAllRoutines();
-        if (isAuthProcessComplete)
+        if (isProgressKnown)
             saveProgress();
         _isInstanceDestroying.value = true;
         foreach (var disposable in _disposables)
@@ -205,6 +205,9 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
         return new SceneObject(nameof(GameSession)).add<GameSession>();
     }
 
+    // Not the end of the last login: one that waits for a lost connection must not keep what was played from being saved.
+    private bool isProgressKnown => find<IClientServerAPI>() is { isProgressKnown: true };
+
     private T? find<T>() where T : class =>
         serviceLocator != null! && serviceLocator.hasService<T>() ? serviceLocator.getService<T>() : null;
 
@@ -219,7 +222,7 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
     private void onPauseChanged(bool isPause)
     {
         find<IPushNotificationsManager>()?.cancelNotifications();
-        if (isPause && isAuthProcessComplete)
+        if (isPause && isProgressKnown)
         {
             saveProgress();
             find<IPushNotificationsManager>()?.scheduleNotifications(getTimeSpanToFillLives());

@@ -107,7 +107,7 @@ public sealed partial class ServicesInitializer
     {
         if (_services.hasService<IClientServerAPI>())
             return;
-        AccountServices.registerClientServerAPI(_services, session, () => new ProgressSelector(chooseProgress));
+        AccountServices.registerClientServerAPI(_services, session, () => new ProgressSelector(getPopupManager));
         var api = get<IClientServerAPI>();
         api.onUserCreated += makeSnapshotOfLevelsConfig;
         api.onPlayerDataParsingError += error => track(LoadingSteps.PlayerDataParseError, error);
@@ -122,12 +122,5 @@ public sealed partial class ServicesInitializer
         player.levelsIncreaseVal = levels.levelsIncreaseVal;
         if (player.currentLevel == player.levelToStartIncrease)
             player.currentLevel += player.levelsIncreaseVal;
-    }
-
-    /// <summary>Two devices played on: until the player can be asked, the one that got further goes on.</summary>
-    private static void chooseProgress(PlayerData local, PlayerData remote, Action<bool> choose)
-    {
-        Log.warning($"[Start] Two devices hold different progress, levels {local.currentLevel} and {remote.currentLevel}. The higher one stays.");
-        choose(remote.currentLevel > local.currentLevel);
     }
 }

@@ -9,6 +9,6 @@ public sealed class ProgressScreen : UnclosablePopup
     {
         playHiddingSoundEffect();
         closeDispatch();
-        hiddingComplete();
+        sceneObject.setActive(false);
     }
 }

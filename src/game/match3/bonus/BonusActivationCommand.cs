@@ -31,7 +31,10 @@ public sealed class BonusActivationCommand : BaseCommand
             case List<Cell> { Count: 2 } pair when isCombined(pair[0]) || isCombined(pair[1]):
                 break;
             case List<Cell> { Count: 2 } pair when pair[0].hasBonus() && pair[1].hasBonus():
-                combine(pair[0], pair[1]);
+                if (pair.Exists(cell => cell.entity!.isBonusActive))
+                    activateRest(pair);
+                else
+                    combine(pair[0], pair[1]);
                 break;
             case List<Cell> { Count: 2 } pair when pair[0].hasBonus():
                 activateManually(pair[0], _stepsAfterSwitch);
@@ -47,6 +50,14 @@ public sealed class BonusActivationCommand : BaseCommand
     }
 
     private static bool isCombined(Cell cell) => cell.entity is { doubleBonusType: not DoubleBonusTypes.NONE };
+
+    /// <summary>A blast has reached one of the two while they changed places. It is past becoming part of a pair.</summary>
+    private void activateRest(List<Cell> pair)
+    {
+        foreach (var cell in pair)
+            if (!cell.entity!.isBonusActive)
+                activateManually(cell, _stepsAfterSwitch);
+    }
 
     private void activateManually(Cell cell, int steps)
     {

@@ -33,9 +33,18 @@ public interface IBonusView
     /// <summary>A glider has reached its target. What it carries goes off there right after this.</summary>
     void landGlider(GliderFlight flight);
 
-    /// <summary>The pieces of some cells shake, away from a cell or, inverted, towards it.</summary>
+    /// <summary>The pieces in and around some cells shake, away from a cell or, inverted, towards it.</summary>
     void shake(Cell epicenter, IReadOnlyCollection<Cell> cells, ShakeTypes type, bool isInverted = false);
 
-    /// <summary>A piece has been turned into a bonus out of turn.</summary>
+    /// <summary>A bonus has been put into a cell during play.</summary>
     void showBonusCreated(Cell cell);
+
+    /// <summary>
+    /// A booster that the player has chosen before the level falls onto a cell, from five units above it, within
+    /// <see cref="Boosters.ShowPreGameBoostsCommand.TRAIL_TIME"/>.
+    /// </summary>
+    void dropStartBooster(Cell cell, BonusTypes bonus);
+
+    /// <summary>The booster is there, and the piece of the cell has become its bonus.</summary>
+    void showStartBoosterLanded(Cell cell);
 }

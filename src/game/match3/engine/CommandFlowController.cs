@@ -42,6 +42,8 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
 
     public IHintManager hintManager => levelController.hintManager;
 
+    public int nextBonusTypeIndex { get; set; }
+
     public int stepCounter { get; private set; }
 
     private LevelModel levelModel => levelController.levelModel;

@@ -21,6 +21,9 @@ public interface ICommandFlowController
 
     IHintManager hintManager { get; }
 
+    /// <summary>The kind of bonus that the next move left over at a win becomes. It goes on from level to level.</summary>
+    int nextBonusTypeIndex { get; set; }
+
     /// <summary>Steps since the game began.</summary>
     int stepCounter { get; }
 

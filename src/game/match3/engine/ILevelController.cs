@@ -5,6 +5,7 @@ using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets.Win;
 
 namespace Velmora.Game.Match3.Engine;
 
@@ -44,6 +45,9 @@ public interface ILevelController
 
     /// <summary>Shows bonuses that go off, where there is a screen.</summary>
     IBonusView? bonusView { get; }
+
+    /// <summary>Shows the win sequence, where there is a screen.</summary>
+    IWinView? winView { get; }
 
     /// <summary>Shows reshuffles, where there is a screen.</summary>
     IReshuffleView? reshuffleView { get; }

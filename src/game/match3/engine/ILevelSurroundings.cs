@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
@@ -44,6 +45,18 @@ public interface ILevelSurroundings
     /// <summary>The pack of moves that is sold when the moves run out, the first one being 0.</summary>
     MovePack getMovePack(int index);
 
+    /// <summary>The boosters that the player has chosen for the start of the level.</summary>
+    IReadOnlyList<PreGameBoosterTypes> startBoosters { get; }
+
+    /// <summary>Takes a booster that came onto the field out of the player's stock.</summary>
+    void spendBooster(PreGameBoosterTypes boosterType);
+
+    /// <summary>The crystals that each bonus brings that goes off after the win.</summary>
+    int crystalsForBonus { get; }
+
+    /// <summary>Pays crystals that the player has won on the field.</summary>
+    void earnCrystals(int amount);
+
     /// <summary>Takes a used booster out of the player's stock.</summary>
-    void spendBooster(Boosters.InGameBoosterTypes boosterType);
+    void spendBooster(InGameBoosterTypes boosterType);
 }

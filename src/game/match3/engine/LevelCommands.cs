@@ -7,6 +7,7 @@ using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
+using Velmora.Game.Match3.Targets.Win;
 using static Velmora.Game.Match3.Engine.CommandTypes;
 
 namespace Velmora.Game.Match3.Engine;
@@ -34,7 +35,9 @@ public sealed class LevelCommands : ILevelCommands
         commands.createAndInitCommand<ShowHintsCommand>(SHOW_HINTS_COMMAND);
         commands.createAndInitCommand<AddDebugBonusRandomlyCommand>(ADD_DEBUG_BONUS_RANDOMLY);
         commands.createAndInitCommand<AddDebugBonusAtPositionCommand>(ADD_DEBUG_BONUS_ON_POSITION);
-        commands.createAndInitCommand<EmptyCommand>(END_GAME_BOOSTS);
+        commands.createAndInitCommand<ShowPreGameBoostsCommand>(PRE_GAME_BOOSTS);
+        commands.createAndInitCommand<ShowEndGameBoostCommand>(END_GAME_BOOSTS);
+        commands.createAndInitCommand<WinAnimationCommand>(WIN_ANIMATION_COMMAND);
         commands.createAndInitCommand<EmptyCommand>(P_ADD_WALLPAPER);
         commands.createAndInitCommand<EmptyCommand>(P_ADD_OIL);
         commands.createAndInitCommand<EmptyCommand>(ADD_BOTTLE_BONUSES);

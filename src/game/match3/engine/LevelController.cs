@@ -10,6 +10,7 @@ using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using Velmora.Game.Match3.Targets.Win;
 
 namespace Velmora.Game.Match3.Engine;
 
@@ -93,6 +94,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
     public IMatchView? matchView { get; set; }
 
     public IBonusView? bonusView { get; set; }
+
+    public IWinView? winView { get; set; }
 
     public IReshuffleView? reshuffleView { get; set; }
 

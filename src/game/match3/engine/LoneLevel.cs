@@ -36,6 +36,18 @@ public sealed class LoneLevel(LevelVO description, int id = 1) : ILevelSurroundi
 
     public MovePack getMovePack(int index) => _fiveMoves;
 
+    public IReadOnlyList<PreGameBoosterTypes> startBoosters => [];
+
+    public void spendBooster(PreGameBoosterTypes boosterType)
+    {
+    }
+
+    public int crystalsForBonus => 0;
+
+    public void earnCrystals(int amount)
+    {
+    }
+
     public void spendBooster(InGameBoosterTypes boosterType)
     {
     }

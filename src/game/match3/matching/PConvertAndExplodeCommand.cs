@@ -40,6 +40,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         _combinationMultiplier = createAndInitComponent<CombinationMultiplier>();
         _ingredientsSolver = createAndInitComponent<IngredientsFallCheckerComponent>();
         bonusBehaviourRunner = new BonusBehaviourRunner(controller);
+        bonusBehaviourRunner.onActivateBonus += payForBonus;
         _explosionTime = controller.gameParameters.getFloatValue(GameParametersKeys.GEM_EXPLOSION_TIME);
     }
 
@@ -144,6 +145,16 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
     }
 
     private static bool hasRainbow(Cell? cell) => cell.hasBonusOfType(BonusTypes.RAINBOW);
+
+    /// <summary>Bonuses that go off after the win bring crystals.</summary>
+    private void payForBonus(Entity bonus)
+    {
+        if (!controller.isLevelCompleted || controller.surroundings.crystalsForBonus is not (> 0 and var amount))
+            return;
+        controller.surroundings.earnCrystals(amount);
+        controller.levelHistory.crystalsAward += amount;
+        controller.matchView?.flyCrystals(bonus, amount);
+    }
 
     private void hideHintsOnField()
     {

@@ -1,8 +1,8 @@
 namespace Velmora.Game.Net.Screens;
 
-/// <summary>Knows whether the server still takes this build.</summary>
+/// <summary>Knows whether this build has become too old to be played.</summary>
 public interface IApplicationUpdateChecker
 {
-    /// <summary>Whether the player must update before they can play.</summary>
+    /// <summary>What the server said last.</summary>
     bool needToUpdate { get; }
 }

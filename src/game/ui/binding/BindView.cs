@@ -3,6 +3,8 @@ namespace Velmora.Game.Ui.Binding;
 /// <summary>The base of every component that shows or drives a piece of the screen from the model.</summary>
 public abstract class BindView : Component
 {
+    private readonly List<IDisposable> _disposables = [];
+
     /// <summary>The context to which keys without a leading dot belong; list views point it at their items.</summary>
     [Field] public string rootContextPath = "";
 
@@ -27,6 +29,58 @@ public abstract class BindView : Component
         return rootContextPath.Length == 0 ? key : rootContextPath + "." + key;
     }
 
+    /// <summary>Shows the value of a key now and whenever it is stored. Nothing happens while there is none.</summary>
+    protected void follow<T>(string key, Action<T> show)
+    {
+        var path = getFullPath(key);
+        take(getModel().getRootContext().getValueByPath(path));
+        listen(path, take);
+
+        void take(object? value)
+        {
+            if (value is T typed)
+                show(typed);
+            else if (value != null)
+                throw Values.mismatch(value, typeof(T), path, this);
+        }
+    }
+
+    /// <summary>Calls the listener at each store to the full path, until the view is pointed elsewhere or destroyed.</summary>
+    protected void listen(string path, Action<object?> listener) => _disposables.Add(getModel().registerListener(path, listener));
+
+    /// <summary>Stops listening. Whoever starts to listen in <see cref="init"/> does this first.</summary>
+    protected void letGo()
+    {
+        foreach (var disposable in _disposables)
+            disposable.Dispose();
+        _disposables.Clear();
+    }
+
+    /// <summary>Runs the command that a key means, if it means any.</summary>
+    protected void runCommand(string key)
+    {
+        if (key.Length > 0)
+            getModel().runCommand(getFullPath(key));
+    }
+
+    /// <summary>Runs the command that a key means with an argument.</summary>
+    protected void runCommand(string key, object? argument)
+    {
+        if (key.Length > 0)
+            getModel().runCommand(getFullPath(key), argument);
+    }
+
+    /// <summary>Stores what the player did, if the key names a value in a context that exists.</summary>
+    protected void writeBack(string key, object? value)
+    {
+        var path = getFullPath(key);
+        if (key.Length > 0 && getModel().getContext(Utills.getContextPath(path)) is { } context)
+            context[Utills.getValueName(path)] = value;
+    }
+
     /// <inheritdoc/>
     protected override void onCreated() => init();
+
+    /// <inheritdoc/>
+    protected override void onDestroyed() => letGo();
 }

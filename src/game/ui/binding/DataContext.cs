@@ -13,6 +13,10 @@ public class DataContext : IDataContext
     private readonly List<string> _valueNames = [];
     private readonly Dictionary<string, string> _valuePaths = [];
     private readonly Dictionary<string, DataContext> _children = [];
+    private readonly Dictionary<string, DataContext>.AlternateLookup<ReadOnlySpan<char>> _childrenByName;
+
+    /// <summary>Makes an empty context.</summary>
+    public DataContext() => _childrenByName = _children.GetAlternateLookup<ReadOnlySpan<char>>();
 
     /// <inheritdoc/>
     public event Action unregistered = static () => { };
@@ -70,6 +74,14 @@ public class DataContext : IDataContext
     /// <inheritdoc/>
     public IDataContext? getContextByPath(string fullPath)
     {
+        // Nearly always the next name leads on, and a list may have thousands of children.
+        if (fullPath.StartsWith(path, StringComparison.Ordinal) && (path.Length == 0 || fullPath.StartsWith(pathWithDot, StringComparison.Ordinal)))
+        {
+            var rest = fullPath.AsSpan(path.Length == 0 ? 0 : pathWithDot.Length);
+            var dot = rest.IndexOf('.');
+            if (_childrenByName.TryGetValue(dot < 0 ? rest : rest[..dot], out var next))
+                return dot < 0 ? next : next.getContextByPath(fullPath);
+        }
         foreach (var child in _children.Values)
             if (child.path == fullPath)
                 return child;

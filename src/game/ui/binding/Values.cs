@@ -12,11 +12,14 @@ internal static class Values
         if (value is T typed)
             return typed;
         if (value != null)
-            throw new InvalidCastException($"\"{path}\" holds a {nameOf(value.GetType())}, not a {nameOf(typeof(T))}");
+            throw mismatch(value, typeof(T), path);
         if (default(T) == null)
             return default;
         throw new InvalidCastException($"\"{path}\" holds nothing, and a {nameOf(typeof(T))} is needed");
     }
+
+    internal static InvalidCastException mismatch(object value, Type wanted, string path, BindView? view = null) =>
+        new($"\"{path}\" holds a {nameOf(value.GetType())}, not a {nameOf(wanted)}" + (view == null ? "" : $", as {view.GetType().Name} on {view.sceneObject.path} needs"));
 
     /// <summary>Flags and small numbers are stored again and again: each is boxed once.</summary>
     internal static object? box<T>(T value) => value switch

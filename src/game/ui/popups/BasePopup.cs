@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
@@ -14,11 +13,13 @@ public abstract class BasePopup : Component, IPopup
 {
     public const float kCloseDelay = 0.8f;
 
+    /// <summary>What a tap beside the panel does; made by <see cref="setBackgroundBehavior"/>.</summary>
+    protected IPopupBackgroundBehavior? _popupBackgroundBehavior;
+
     private readonly List<Action?> _onDisableListeners = [];
     private readonly List<Action?> _onEnableListeners = [];
     private readonly List<Action> _appearanceListeners = [];
     private Animator? _animComponent;
-    private IPopupBackgroundBehavior? _popupBackgroundBehavior;
 
     /// <summary>Raised first, each time the popup is switched on.</summary>
     public event Action? showCallback;
@@ -89,7 +90,8 @@ public abstract class BasePopup : Component, IPopup
     /// <summary>Ends when the popup is next switched off.</summary>
     public Task waitPopupHidingAsync()
     {
-        var source = new TaskCompletionSource();
+        // Whoever waits may show the popup again, which can't be done while it is being switched off.
+        var source = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         waitPopupClosing(() => source.TrySetResult());
         return source.Task;
     }
@@ -102,7 +104,7 @@ public abstract class BasePopup : Component, IPopup
     /// <summary>Calls back once, when the popup has next appeared.</summary>
     public void waitUntilShows(Action complete) => _appearanceListeners.Add(complete);
 
-    protected abstract IPopupBackgroundBehavior createBackgroundBehavior();
+    protected abstract void setBackgroundBehavior();
 
     protected static IEnumerator<Wait> startActionWithDelay(float delay, Action action)
     {
@@ -114,8 +116,8 @@ public abstract class BasePopup : Component, IPopup
 
     protected override void onFirstFrame()
     {
-        _popupBackgroundBehavior = createBackgroundBehavior();
-        _popupBackgroundBehavior.execute(this);
+        setBackgroundBehavior();
+        _popupBackgroundBehavior?.execute(this);
     }
 
     protected override void onEnabled()

@@ -3,5 +3,5 @@ namespace Velmora.Game.Ui.Popups;
 /// <summary>A popup that stays until its own buttons or the game close it.</summary>
 public abstract class UnclosablePopup : BasePopup
 {
-    protected override IPopupBackgroundBehavior createBackgroundBehavior() => new UnclosablePopupBehavior();
+    protected override void setBackgroundBehavior() => _popupBackgroundBehavior = new UnclosablePopupBehavior();
 }

@@ -1,5 +1,9 @@
+using System.Reflection;
+using Velmora.Game.Content.Cohorts;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
 using Velmora.Tests.Game.Net.Transport;
 using Xunit;
 
@@ -110,5 +114,43 @@ public sealed class ConfigUpdaterTests : IDisposable
         _socket.open();
         _server.fail("SERVICE_UNAVAILABLE");
         Assert.Equal((3, 0), (_announced, _updater.getPackVersion()));
+    }
+
+    [Fact]
+    public void anyReplyOverHttpCanBringConfigurations()
+    {
+        var web = new Answer(reply("""{"name":"levels","version":5,"maxLevel":500}"""));
+        Web.handler = web;
+        var connection = DispatchProxy.Create<IConnectionChecker, Online>();
+        using var sender = new CommandSenderWithConfig("https://game.example", connection, new ServerTimestampHolder(), _updater, _updater);
+        var seen = new TaskCompletionSource<int>();
+        var handler = new ResponseHandler();
+        handler.registerHandler("setFCD", _ => seen.SetResult(_updater.getConfig<LevelsConfig>().maxLevel));
+        sender.sendCommand(new SetFCDCommand("device", 4), handler);
+        Assert.Equal(500, _game.run(seen.Task));
+        Assert.Contains("""{"name":"levels","version":1}""", web.request);
+        Assert.Equal((1, 5), (_announced, _cache.getConfigVersion("levels")));
+    }
+
+    private sealed class Answer(string text) : HttpMessageHandler
+    {
+        public string request = "";
+
+        protected override HttpResponseMessage Send(HttpRequestMessage message, CancellationToken token)
+        {
+            using var reader = new StreamReader(message.Content!.ReadAsStream(token));
+            request = reader.ReadToEnd();
+            return new HttpResponseMessage { Content = new StringContent(text, System.Text.Encoding.UTF8, "application/json") };
+        }
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage message, CancellationToken token) =>
+            Task.FromResult(Send(message, token));
+    }
+
+    /// <summary>A connection that is always there.</summary>
+    public class Online : DispatchProxy
+    {
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) =>
+            targetMethod!.ReturnType == typeof(bool) ? true : null;
     }
 }

@@ -93,6 +93,9 @@ public abstract class BaseBonusBehaviour : IBonusBehaviour, IBonusDamageActions
     protected void damage(Cell cell, EntityExplosionTypes type)
     {
         cell.tryToDamage(GemColors.NONE, type, false);
+        // What is left of a bonus that became part of a pair must not outlast the pair.
+        if (cell.entity is { entityType: EntityTypes.NONE } leftover && !leftover.hasAnyModifier())
+            cell.destroyEntity();
         cell.setDestroyEffectGem(false);
         model.removeDestroyedEnities();
     }
@@ -125,16 +128,6 @@ public abstract class BaseBonusBehaviour : IBonusBehaviour, IBonusDamageActions
         if (hasBareBonus(cellToActivateBonus) && !cellToActivateBonus.entity.isDestroyed())
             cellToActivateBonus.destroyEntity();
         model.removeDestroyedEnities();
-    }
-
-    protected void shakeSurroundings()
-    {
-        if (view == null)
-            return;
-        var shaken = new HashSet<Cell>();
-        foreach (var target in targets)
-            shaken.UnionWith(model.getNeighborCells(target.positionInModel, true, true));
-        view.shake(cellToActivateBonus, shaken, ShakeTypes.EXPLOSION);
     }
 
     /// <summary>Tears down the walls between the places of an area, but not those around it.</summary>

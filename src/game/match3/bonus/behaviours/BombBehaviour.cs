@@ -33,7 +33,7 @@ public sealed class BombBehaviour(Cell cell, ILevelController levelController) :
             strike(target, struck => damage(struck, EntityExplosionTypes.BOMB));
         }, () => complete(onComplete));
         wave.damageNeighboursAfterDelay(cellToActivateBonus, getCellsBeside(), EntityExplosionTypes.BOMB, lockTime);
-        shakeSurroundings();
+        view?.shake(cellToActivateBonus, targets, ShakeTypes.EXPLOSION);
 
         blockForAWhile(cellToActivateBonus, BlockPurpose.ALL, lockTime + launchDelay);
         cellToActivateBonus.tryToDamage(GemColors.NONE, EntityExplosionTypes.BOMB, false);

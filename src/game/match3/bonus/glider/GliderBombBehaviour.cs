@@ -23,7 +23,7 @@ public sealed class GliderBombBehaviour(Cell cell, ILevelController levelControl
     {
         view?.explodeBomb(cellToActivateBonus, targets, EntityExplosionTypes.BOMB);
         removeWallsInside([.. PatternsOfExplosions.bomb.getPatternCoords(cellToActivateBonus), cellToActivateBonus.positionInModel]);
-        shakeSurroundings();
+        view?.shake(cellToActivateBonus, targets, ShakeTypes.EXPLOSION);
         damageNeighbors();
 
         List<Cell> area = [.. targets, cellToActivateBonus];

@@ -1,0 +1,34 @@
+using Velmora.Engine;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Boosters;
+
+/// <summary>The packs of moves that are sold when a level runs out of them, each a little richer than the one before.</summary>
+public static class PlayerEndGameBoosters
+{
+    private static readonly string[] _endGameBoosterEventNames =
+    [
+        "BuyMovesBooster", "BuyMovesRocketBooster", "BuyMovesBombBooster", "BuyMovesRainbowGliderBooster",
+        "BuyMovesAndBoostersBooster", "BuyLotOfMovesAndBoostersBooster",
+    ];
+
+    /// <summary>The pack for a level in which that many have been bought already; an empty one when there are no more.</summary>
+    public static MovePack getMovePack(EconomyConfig economy, int failCounter, Chance chance)
+    {
+        if (failCounter is < 0 or >= (int)EndGameBoosterTypes.COUNT)
+            return new MovePack(0, 0, []);
+        var pack = economy.getEndLevelBooster((EndGameBoosterTypes)failCounter);
+        return new MovePack(pack.crystals, pack.moves,
+        [
+            .. Enumerable.Repeat(BonusTypes.GLIDER, pack.glider),
+            .. Enumerable.Repeat(BonusTypes.RAINBOW, pack.rainbow),
+            .. Enumerable.Repeat(BonusTypes.BOMB, pack.bomb),
+            .. Enumerable.Range(0, pack.rocket).Select(_ => chance.range(0, 2) == 0 ? BonusTypes.ROCKET_H : BonusTypes.ROCKET_V),
+        ]);
+    }
+
+    /// <summary>What the purchase of a pack is called in the records.</summary>
+    public static string getEventName(EndGameBoosterTypes type) => _endGameBoosterEventNames[(int)type];
+}

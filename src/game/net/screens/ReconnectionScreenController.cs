@@ -1,0 +1,63 @@
+using Velmora.Engine;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Net.Screens;
+
+/// <inheritdoc cref="IReconnectionScreenController"/>
+/// <remarks>A drop that is over within some seconds goes unseen.</remarks>
+public sealed class ReconnectionScreenController : IReconnectionScreenController, IDisposable
+{
+    private const float kDelayBeforeShowingPopup = 5;
+
+    private readonly IServiceLocator _serviceLocator;
+    private readonly IApplicationActions _applicationActions;
+    private readonly Func<IPopupManager> _getPopupManager;
+    private DelayedCall? _showPopupCall;
+
+    public ReconnectionScreenController(IServiceLocator serviceLocator, Func<IPopupManager> getPopupManager)
+    {
+        _serviceLocator = serviceLocator;
+        _getPopupManager = getPopupManager;
+        _applicationActions = serviceLocator.getService<IApplicationActions>();
+        _applicationActions.onResume += showReconnectionScreenWithDelay;
+        connectionChecker.attachOnConnectionChanged(onConnectionStatusChanged);
+        socket.onDisconnected += showReconnectionScreenWithDelay;
+        socket.onConnected += hideReconnectionScreen;
+    }
+
+    private IConnectionChecker connectionChecker => _serviceLocator.getService<IConnectionChecker>();
+
+    private ISocketConnectionProvider socket => _serviceLocator.getService<ISocketConnectionProvider>();
+
+    public void showReconnectionScreenWithDelay() =>
+        _showPopupCall = World.current.delays.add(kDelayBeforeShowingPopup, true, showUnlessConnected);
+
+    public void hideReconnectionScreen()
+    {
+        _getPopupManager().hidePopup<ReconnectionScreen>();
+        _showPopupCall?.cancel();
+    }
+
+    public void onConnectionStatusChanged(bool status)
+    {
+        if (status && socket.isConnectionOpen)
+            hideReconnectionScreen();
+        else
+            showReconnectionScreenWithDelay();
+    }
+
+    public void Dispose()
+    {
+        _applicationActions.onResume = (_applicationActions.onResume - showReconnectionScreenWithDelay)!;
+        _showPopupCall?.cancel();
+    }
+
+    private void showUnlessConnected()
+    {
+        if (!connectionChecker.hasConnection || !socket.isConnectionOpen)
+            _getPopupManager().showPopup<ReconnectionScreen>();
+    }
+}

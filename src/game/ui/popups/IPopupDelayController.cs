@@ -1,0 +1,7 @@
+namespace Velmora.Game.Ui.Popups;
+
+/// <summary>Shows a popup in a moment, but never while the player unpacks a box or chooses how a piece of furniture looks.</summary>
+public interface IPopupDelayController
+{
+    void showWithDelay(Action show);
+}

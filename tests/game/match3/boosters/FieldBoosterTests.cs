@@ -1,0 +1,57 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+using Velmora.Tests.Game.Match3.Engine;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.Boosters;
+
+public class FieldBoosterTests
+{
+    [Fact]
+    public void chosenBoostersFallOntoTheFieldAndAreSpent()
+    {
+        var player = new SuppliedLevel(describe()) { boosters = [PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW] };
+        using var level = new LevelController(player, new Chance(3));
+        level.startLevel();
+        Assert.False(level.isFullyGenerated);
+        run(level, 1.2);
+
+        Assert.True(level.isFullyGenerated);
+        Assert.Empty(player.boosters);
+        var bonuses = findBonuses(level);
+        Assert.Equal([BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.RAINBOW], bonuses.Select(type => type == BonusTypes.ROCKET_H ? BonusTypes.ROCKET_V : type).Order());
+        Assert.True(level.levelModel.getCell(0, 0)!.hasGem(), "A piece of the level's designer was replaced.");
+    }
+
+    [Fact]
+    public void boughtMovesBringTheirBonuses()
+    {
+        var player = new SuppliedLevel(describe()) { pack = new MovePack(0, 5, [BonusTypes.BOMB, BonusTypes.RAINBOW, BonusTypes.NONE]) };
+        using var level = new LevelController(player, new Chance(3));
+        level.startLevel();
+        run(level, 0.2);
+
+        level.onAddMoves();
+
+        Assert.Equal([BonusTypes.BOMB, BonusTypes.RAINBOW], findBonuses(level).Order());
+        Assert.Equal(15, level.levelHistory.countOfMoves);
+    }
+
+    private static LevelVO describe() =>
+        LevelSketch.build(10, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 50)], "R......", ".......", ".......", ".......", ".......", ".......");
+
+    private static List<BonusTypes> findBonuses(LevelController level) =>
+        [.. level.levelModel.getAllCells().Where(cell => cell.hasBonus()).Select(cell => cell.entity!.bonusType)];
+
+    private static void run(LevelController level, double seconds)
+    {
+        for (var frame = 0; frame < seconds * 60; frame++)
+        {
+            level.onFixedStep();
+            level.onFrame(1 / 60f);
+        }
+    }
+}

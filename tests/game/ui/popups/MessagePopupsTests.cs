@@ -1,0 +1,65 @@
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Ui.Popups;
+using Xunit;
+
+namespace Velmora.Tests.Game.Ui.Popups;
+
+public sealed class MessagePopupsTests
+{
+    [Fact]
+    public void aPopupIsMadeWhenItIsNeededAndClosesOnce() => GameDriver.play(async game =>
+    {
+        GameSession.enableUnitTests();
+        await SceneSwitcher.load("Scenes/Tests/MessagePopups").finished;
+        var manager = game.find<BasePopupManager>();
+        Assert.Null(manager.getPopup<WarningPopup>(false));
+
+        var popup = manager.showPopup<WarningPopup>()!;
+        popup.initialize("Mind the step");
+        Assert.Equal("WarningPopup", popup.name);
+        Assert.Same(popup, manager.getPopup<WarningPopup>(false));
+        var closed = 0;
+        popup.closeCallback += _ => closed++;
+        var hidden = popup.waitPopupHidingAsync();
+        await game.seconds(0.5f);
+
+        await game.tap("Ok");
+        Assert.True(popup.IsActiveOnScene);
+        var background = popup.sceneObject.child("background")!;
+        await game.tap(new System.Numerics.Vector2(5, 5));
+        Assert.Equal(1, closed);
+        await hidden;
+        Assert.False(manager.isActivePopups());
+
+        manager.showPopup<WarningPopup>();
+        await game.seconds(0.5f);
+        await game.tap(new System.Numerics.Vector2(5, 5));
+        Assert.Equal(2, closed);
+        await game.gone("WarningPopup");
+        Assert.False(background.isActive);
+    });
+
+    [Fact]
+    public void aMissingTemplateIsNamed() => GameDriver.play(game =>
+    {
+        game.expectError("Can't find ErrorPopup in resources. Check path: Prefabs/Nowhere");
+        game.expectError("Can't find ErrorPopup container");
+        var scene = Resources.parseTemplate(
+            """
+            <object name="Popups" rect="stretch" active="false">
+              <BasePopupManager uILazyInitializer="."/>
+              <UILazyInitializer>
+                <pasteFromResourcesItems>
+                  <item itemName="ErrorPopup" pathInResources="Prefabs/Popups/ErrorPopup"/>
+                  <item itemName="ErrorPopup" pathInResources="Prefabs/Nowhere" container="#Place"/>
+                </pasteFromResourcesItems>
+              </UILazyInitializer>
+              <object name="Place" rect="stretch"/>
+            </object>
+            """, "test")!.copy();
+        scene.setActive(true);
+        Assert.Null(scene.get<BasePopupManager>()!.showPopup<ErrorPopup>());
+        return Task.CompletedTask;
+    });
+}

@@ -1,0 +1,20 @@
+using Velmora.Engine;
+using Velmora.Tools.Playtest;
+using Xunit;
+
+namespace Velmora.Tests.Tools;
+
+public class PlaytestTests
+{
+    /// <summary>A sample of what the tool plays by the thousand.</summary>
+    [Fact]
+    public void randomLevelsAllEndOnAFullFieldAtRest()
+    {
+        for (ulong seed = 0; seed < 60; seed++)
+        {
+            var chance = new Chance(seed);
+            var player = new RandomPlayer(RandomLevel.make(chance), chance.next());
+            Assert.True(player.play() != Outcome.Stuck, $"Level {seed} is stuck after {player.moves} moves.");
+        }
+    }
+}

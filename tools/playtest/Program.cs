@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using Velmora.Engine;
+using Velmora.Tools.Playtest;
+
+const string USAGE = """
+    dotnet run -c Release --project tools/playtest -- 10000      # plays as many random levels to their end; fails when one has none
+    dotnet run -c Release --project tools/playtest -- level 123  # plays one of them again and shows its last field
+    """;
+
+switch (args)
+{
+    case ["level", var seed]:
+        return playAgain(ulong.Parse(seed));
+    case [var count]:
+        return playAll(int.Parse(count));
+    default:
+        Console.WriteLine(USAGE);
+        return 1;
+}
+
+static int playAll(int count)
+{
+    Console.SetError(TextWriter.Null);
+    var watch = Stopwatch.StartNew();
+    var outcomes = new Outcome[count];
+    var moves = 0;
+    Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i =>
+    {
+        var player = makePlayer((ulong)i);
+        outcomes[i] = player.play();
+        Interlocked.Add(ref moves, player.moves);
+    });
+    foreach (var outcome in Enum.GetValues<Outcome>())
+        Console.WriteLine($"{outcome}: {outcomes.Count(o => o == outcome)}");
+    Console.WriteLine($"{moves} moves in {watch.Elapsed.TotalSeconds:0} s");
+    var stuck = Enumerable.Range(0, count).Where(i => outcomes[i] == Outcome.Stuck).ToList();
+    if (stuck.Count > 0)
+        Console.WriteLine("Stuck: " + string.Join(' ', stuck.Take(20)));
+    return stuck.Count == 0 ? 0 : 1;
+}
+
+static int playAgain(ulong seed)
+{
+    var player = makePlayer(seed);
+    var outcome = player.play();
+    foreach (var cell in player.model.getAllCells())
+        cell.logCell();
+    Console.WriteLine($"{outcome} after {player.moves} moves");
+    return outcome == Outcome.Stuck ? 1 : 0;
+}
+
+static RandomPlayer makePlayer(ulong seed)
+{
+    var chance = new Chance(seed);
+    return new RandomPlayer(RandomLevel.make(chance), chance.next());
+}
