@@ -25,6 +25,11 @@ public sealed unsafe class GameWindow
         _presenter = createPresenter(window);
         Drawing.current.useDevice(_presenter.device);
         Drawing.current.showsFaults = showsFaults;
+        Sprites.shelf.readAhead = static source =>
+        {
+            if (Drawing.current.pictures.isRoomy)
+                Drawing.current.pictures.prepare(source);
+        };
         _input = new InputReader(RawInput.current);
         Clipboard.current.connect(static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
         measure();
