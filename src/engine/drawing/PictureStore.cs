@@ -11,7 +11,7 @@ internal sealed class PictureStore : IDisposable
     // About 6 ms of reading: more would cost a frame.
     private const int quickPixels = 512 * 512;
     private const int longUnseen = 600;
-    private const long roomyBytes = 120L << 20;
+    private const long roomyBytes = 96L << 20;
 
     private readonly DrawDevice _device;
     private readonly List<Page> _shared = [];

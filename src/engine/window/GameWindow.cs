@@ -39,6 +39,7 @@ public sealed unsafe class GameWindow
     /// <summary>Opens a window, calls <paramref name="start"/> and plays. Answers false where there is no display.</summary>
     public static bool run(WindowOptions options, WorldOptions worldOptions, Action<World> start)
     {
+        FreedMemory.giveBack();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             Log.error("There is no display to play on: " + SDL_GetError());
