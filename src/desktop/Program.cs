@@ -4,6 +4,8 @@ using Velmora.Engine;
 var options = new WindowOptions
 {
     title = "Velmora",
+    width = 1600,
+    height = 900,
     icon = "Textures/UI/app_icon",
 #if DEBUG
     showsFaults = true,

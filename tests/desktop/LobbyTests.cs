@@ -1,6 +1,7 @@
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
 using Xunit;
 
@@ -21,5 +22,25 @@ public class LobbyTests
         await game.tap("Play");
         await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
         await game.until(static () => Model.instance.getValue<bool>("scenes.roomScene"), "the room to be current");
+    });
+
+    [Fact]
+    public void withoutAServerTheLobbySaysSoAndPlayWaitsForIt() => GameDriver.play(async game =>
+    {
+        DesktopGame.start(game.world);
+        var connect = SocketClients.create;
+        var line = new LateLine();
+        SocketClients.create = address => line.hold(connect(address));
+        await game.tap("Accept", 20);
+        await game.tap("Ok", 20);
+        await game.shown("Play");
+        await game.gone("SceneTransitionScreen");
+        await game.seconds(2);
+        await game.tap("Play");
+        await game.seconds(3);
+        Assert.Equal(nameof(Scenes.Lobby), SceneSwitcher.current);
+
+        line.open();
+        await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
     });
 }

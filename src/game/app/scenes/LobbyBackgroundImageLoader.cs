@@ -15,6 +15,10 @@ public sealed class LobbyBackgroundImageLoader : Component
     [Field] private AspectFitter? _aspectRatioFitter;
     [Field] private Sprite? _phoneImage;
     [Field] private Sprite? _tabletImage;
+
+    /// <summary>The layers that stand there where no picture takes their place.</summary>
+    [Field] private SceneObject? _layers;
+
     [Field] private bool _verboseLog;
 
     /// <summary>Raised each time a picture has been shown.</summary>
@@ -23,6 +27,8 @@ public sealed class LobbyBackgroundImageLoader : Component
     /// <summary>Ends when a picture stands there, whether it came from the network or not.</summary>
     public async Task loadImageAsync()
     {
+        if (_layers != null)
+            await Pictures.bring(_layers);
         var downloader = await GameSession.getServiceLocator().awaitServiceAsync<IRoomBackgroundImageDownloader>();
         try
         {

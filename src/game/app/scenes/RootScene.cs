@@ -3,12 +3,14 @@ using Velmora.Game.App.Platform;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Levels;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Scenes;
 
@@ -20,6 +22,12 @@ public sealed class RootScene : Component
 {
     private const string APPEAR_LOBBY_KEY = "appear_lobby";
     private const float SHOW_TRANSITION_DELAY = 1.5f;
+
+    /// <summary>Seconds after which the lobby appears although the player is not logged in yet.</summary>
+    private const float PATIENCE = 6;
+
+    private const string NO_CONNECTION = "No internet connection available";
+    private const string NO_ANSWER = "The server does not answer. Your game is safe, and we keep trying.";
 
     private static readonly Shared<bool> _roomSceneWasPreloaded = new();
 
@@ -77,18 +85,36 @@ public sealed class RootScene : Component
         track(LoadingSteps.ConfigsReady);
         preloadRoomScene();
 
-        var api = await services.awaitServiceAsync<IClientServerAPI>();
-        track(LoadingSteps.EnsureAuthComplete);
-        track(LoadingSteps.AuthComplete, await api.ensureAuthCompleteAsync());
-        var levels = await services.awaitServiceAsync<ILevelsMonitor>();
-        await levels.ensureLevelUpdatedAsync(services.getService<ILevelProgression>().getCurrentLevelId());
+        var bringing = bringPlayer();
+        await Task.WhenAny(bringing, Delay.realSeconds(PATIENCE));
         if (_rootUI?.lobbyBackgroundImageLoader is { } background)
             await background.loadImageAsync();
         if (isDestroyed)
             return;
 
         onBackgroundImageLoadingFLowEnded();
-        initSceneComponents();
+        if (!bringing.IsCompleted)
+            tell(services.getService<IConnectionChecker>().hasConnection ? NO_ANSWER : NO_CONNECTION);
+        await bringing;
+        if (!isDestroyed)
+            initSceneComponents();
+    }
+
+    /// <summary>Ends when the player is known and their level is there.</summary>
+    private static async Task bringPlayer()
+    {
+        var api = await services.awaitServiceAsync<IClientServerAPI>();
+        track(LoadingSteps.EnsureAuthComplete);
+        track(LoadingSteps.AuthComplete, await api.ensureAuthCompleteAsync());
+        var levels = await services.awaitServiceAsync<ILevelsMonitor>();
+        await levels.ensureLevelUpdatedAsync(services.getService<ILevelProgression>().getCurrentLevelId());
+    }
+
+    /// <summary>Says what is wrong, unless the connection's own screen says so already.</summary>
+    private static void tell(string text)
+    {
+        if (GameSession.Instance is { } session && !session.getPopupManager().isPopupActive<ConnectionUnavailableScreen>())
+            session.showErrorPopup(services.getService<ILocalizationManager>().translate(text), null);
     }
 
     private static void preloadRoomScene()

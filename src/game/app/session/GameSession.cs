@@ -12,6 +12,7 @@ using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Time;
+using Velmora.Game.Debug;
 using Velmora.Game.Economy;
 using Velmora.Game.Inbox;
 using Velmora.Game.Net.Api;
@@ -19,6 +20,7 @@ using Velmora.Game.Net.Transport;
 using Velmora.Game.Notifications;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
+using Environment = Velmora.Game.Core.Constants.Environment;
 
 namespace Velmora.Game.App.Session;
 
@@ -104,6 +106,18 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
         _isInstanceDestroying.value = false;
     }
 
+    /// <summary>The testers' view of the log, made where there is none. Players can't open it.</summary>
+    public static Reporter? createReporter()
+    {
+        if (World.current.find<Reporter>(includeInactive: true) is { } present)
+            return present;
+        if (Resources.load<SceneObject>(nameof(Reporter))?.copy().get<Reporter>() is not { } created)
+            return null;
+        if (ApplicationConstants.ENV is Environment.STAGE or Environment.LIVE)
+            created.numOfCircleToShow = int.MaxValue;
+        return created;
+    }
+
     /// <summary>The popups of the current scene; in a scene without any, one that does nothing.</summary>
     public IPopupManager getPopupManager() =>
         World.current.find<SimplePopupManager>() as IPopupManager ?? new NullObjectPopupManager();
@@ -167,8 +181,11 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
 
     protected override void onFirstFrame()
     {
-        if (_instance.value == this && !_unitTests.value)
-            new ServicesInitializer(this).initServices(serviceLocator);
+        if (_instance.value != this || _unitTests.value)
+            return;
+        new ServicesInitializer(this).initServices(serviceLocator);
+        if (ApplicationConstants.ENV != Environment.LIVE || EnviromentSwitcher.magicUser)
+            createReporter();
     }
 
     protected override void onPaused() => onPauseChanged(true);

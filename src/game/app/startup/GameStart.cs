@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Environment = Velmora.Game.Core.Constants.Environment;
@@ -10,6 +11,8 @@ namespace Velmora.Game.App.Startup;
 /// <summary>From an empty world to the lobby.</summary>
 public static class GameStart
 {
+    private const string CURTAINS = "Prefabs/Popups/SceneTransitionScreen";
+
     /// <param name="built">What this build was made for.</param>
     /// <param name="plugServer">Puts a server into the game's own process; called where no address of one is set.</param>
     public static void run(Environment built, Action plugServer)
@@ -27,6 +30,22 @@ public static class GameStart
         if (EnvironmentLinks.SOCKET_API.Length == 0)
             plugServer();
         GameSession.createInstance();
-        SceneSwitcher.load("Scenes/Lobby");
+        warmUp();
+        openLobby().forget();
+    }
+
+    /// <summary>Reading the saved progress takes long the first time, and the player would see the game stand still.</summary>
+    private static void warmUp()
+    {
+        if (World.current.options.isLive)
+            World.current.loop.onWorker(static () => JsonMapper.write(JsonMapper.read<PlayerData>("{}"))).forget();
+    }
+
+    /// <summary>The curtains come first, or the player would watch the scene being put together.</summary>
+    private static async Task openLobby()
+    {
+        if (Resources.load<SceneObject>(CURTAINS) is { } curtains)
+            await Pictures.bring(curtains);
+        SceneSwitcher.load("Scenes/" + ApplicationConstants.LOBBY_SCENE_KEY);
     }
 }

@@ -15,6 +15,9 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Tasks;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Purchases;
+using Velmora.Game.Economy.Store;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
@@ -28,19 +31,28 @@ namespace Velmora.Game.App.Startup;
 /// <summary>The configurations, and the second phase: what can't do without them.</summary>
 public sealed partial class ServicesInitializer
 {
+    /// <summary>Seconds that the game waits for a server before it goes on without.</summary>
+    private const float PATIENCE = 6;
+
     private StartupPhase afterConfigurations => new("configurations")
     {
         { 1, () => AccountServices.registerProgress(_services) },
         { 2, register<IFeatureStatusProvider>(() => new FeatureStatusProvider(_services)) },
+        { 3, () => EconomyServices.registerCurrencies(_services, session) },
+        { 4, register<IPurchaseFlowManager>(() => new PurchaseFlowManager(get<ICurrencyManager>(), _ => false, _ => CurrencyTypes.TICKETS)) },
         { 5, register<IAssetBundleProvider>(createAssetBundles) },
         { 6, registerRooms },
+        { 7, () => EconomyServices.registerLives(_services, session) },
         { 8, register<IFacebookManager>(() => new UnavailableFacebookManager()) },
         { 9, registerClientServerAPI },
         { 10, register<IFCDMonitor>(() => new FCDMonitor(get<ICommandReceiver>(), get<ICommandSender>(), get<IClientServerAPI>(), get<IDeviceIdentifierProvider>())) },
         { 11, register<ISignInWithAppleManager>(() => new UnavailableSignInWithApple()) },
+        { 14, register<ILivesShopManager>(() => new LivesShopManager(get<ILivesManager>(), get<IConfigProvider>())) },
         { 15, register<ILocalizationManager>(() => new LocalizationManager(get<IConfigProvider>(), get<ILanguageSettings>())) },
+        { 16, register<IShopManager>(() => new ClosedShop()) },
         { 22, () => get<IFacebookManager>().init(startPlayerDataSyncAtStart) },
         { 24, register<IWeeklyLevelCounter>(() => new WeeklyLevelCounter(get<IPlayerPersistenceManager>())) },
+        { 25, register<IPurchasePointMonitor>(() => new PurchasePointMonitor()) },
         { 26, register<IImageDownloader>(() => new ImageDownloader()) },
         { 27, register<IRoomBackgroundImageDownloader>(() => new RoomBackgroundImageDownloader(_services)) },
         { 29, register<ILobbyImageProvider>(() => new LobbyImageProvider(get<IRoomManager>(), get<IConfigProvider>())) },
@@ -67,6 +79,13 @@ public sealed partial class ServicesInitializer
         _services.registerService<IConfigUpdater>(updater);
         _services.registerService<IConfigMonitor>(monitor);
         monitor.onConfigsUpdated += onConfigUpdatedOnce;
+        World.current.delays.add(PATIENCE, true, () =>
+        {
+            if (_services.hasService<IClientServerAPI>())
+                return;
+            Log.warning("[Start] The server gives no configurations. The game starts with those it has.");
+            monitor.configsUpdated();
+        });
     }
 
     private void onConfigUpdatedOnce()
@@ -100,6 +119,7 @@ public sealed partial class ServicesInitializer
     private void registerRooms()
     {
         register<IRoomManager>(() => new RoomManager(get<IConfigProvider>(), get<IPlayerPersistenceManager>()))();
+        register<IRoomsProgression>(() => new SingleRoomProgression(get<IRoomManager>()))();
         register<IRoomsMetadataProvider>(() => new RoomsMetadataProvider())();
     }
 
@@ -110,6 +130,7 @@ public sealed partial class ServicesInitializer
         AccountServices.registerClientServerAPI(_services, session, () => new ProgressSelector(getPopupManager));
         var api = get<IClientServerAPI>();
         api.onUserCreated += makeSnapshotOfLevelsConfig;
+        api.onUserReset += () => get<ITrackingSystem>().resetData();
         api.onPlayerDataParsingError += error => track(LoadingSteps.PlayerDataParseError, error);
     }
 

@@ -1,0 +1,9 @@
+namespace Velmora.Game.Core.Ui;
+
+/// <summary>The same, by a multiple of what is covered.</summary>
+public sealed class SafeAreaHorizontWithGap : SafeAreaHorizont
+{
+    [Field] private float gap = 1;
+
+    protected override float distanceFor(float indent) => indent * gap;
+}
