@@ -1,11 +1,14 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Borders;
 using Velmora.Game.Match3.View.Cells;
 using Velmora.Game.Match3.View.Effects;
+using Velmora.Game.Match3.View.Flights;
+using Velmora.Game.Match3.View.Hints;
 using Velmora.Game.Match3.View.Layers;
 using Velmora.Game.Match3.View.Pieces;
 using Velmora.Game.Match3.View.Swaps;
@@ -29,6 +32,9 @@ public sealed class LevelView : Component, IFieldViews
     [Field] private Transform _cellsRoot = null!;
     [Field] private Transform _piecesRoot = null!;
     [Field] private EffectsPool _effectsPool = null!;
+    [Field] private HintView _hints = null!;
+    [Field] private FlyTargetsView _flyTargets = null!;
+    [Field] private CurrencyLauncher _currencyLauncher = null!;
 
     /// <summary>The panels between which the field lies; a scene without them keeps the usual room free.</summary>
     [Field] private Transform? _leftPanel;
@@ -38,6 +44,12 @@ public sealed class LevelView : Component, IFieldViews
     private TemplatePool<EntityView> _piecesPool = null!;
     private LayerViews _layers = null!;
     private BonusView _bonusView = null!;
+
+    /// <summary>Lets things fly to the panels; the level screen tells it where those are.</summary>
+    public FlyTargetsView flyTargets => _flyTargets;
+
+    /// <summary>Lets crystals fly to their counter; the level screen tells it where that is.</summary>
+    public CurrencyLauncher currencyLauncher => _currencyLauncher;
 
     /// <summary>Whose levels are shown.</summary>
     public LevelController? controller { get; private set; }
@@ -55,6 +67,9 @@ public sealed class LevelView : Component, IFieldViews
         levelController.switchView = new SwitchView();
         levelController.matchView = new MatchView(levelController, effectsCreator);
         levelController.bonusView = _bonusView;
+        levelController.winView = new WinView(this);
+        if (levelController.hintManager is HintManager hints)
+            hints.view = _hints;
         levelController.onLevelStarted += showLevel;
     }
 
@@ -92,7 +107,10 @@ public sealed class LevelView : Component, IFieldViews
 
     protected override void onCreated()
     {
-        effectsCreator = new EffectCreationHelper(_effectsPool);
+        effectsCreator = new EffectCreationHelper(_effectsPool)
+        {
+            launchCrystals = (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount),
+        };
         _bonusView = new BonusView(_effectsPool);
         _cellsPool = new TemplatePool<CellViewComponent>(_cellTemplate, _cellsRoot);
         _piecesPool = new TemplatePool<EntityView>(_pieceTemplate, _piecesRoot);
@@ -118,6 +136,9 @@ public sealed class LevelView : Component, IFieldViews
     {
         var model = controller!.levelModel;
         var borders = new BordersHelper(controller.surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, false, controller.surroundings.isSpecialLevel);
+        _bonusView.clear();
+        model.onTargetCollect += _flyTargets.onTargetCollect;
+        controller.entityControllersKeeper.get<AdditionalMovesController>()!.fly = _flyTargets.flyMoves;
         foreach (var view in _cells)
             view.complete(borders, model);
         LayerViews.refreshAll(model);

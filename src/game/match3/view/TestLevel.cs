@@ -3,6 +3,7 @@ using Velmora.Game.Content;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Messages;
 
 namespace Velmora.Game.Match3.View;
 
@@ -10,6 +11,7 @@ namespace Velmora.Game.Match3.View;
 public sealed class TestLevel : Component
 {
     [Field] private LevelView _view = null!;
+    [Field] private FieldMessages _messages = null!;
 
     /// <summary>The number of the level.</summary>
     [Field] private int _level = 1;
@@ -21,6 +23,7 @@ public sealed class TestLevel : Component
         var controller = new LevelController(new LoneLevel(description, _level), World.current.rules);
         sceneObject.add<LevelRunner>().levelController = controller;
         _view.initializeView(controller);
+        _messages.attach(controller, _view);
         controller.startLevel();
     }
 }

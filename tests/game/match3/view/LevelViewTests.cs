@@ -69,6 +69,7 @@ public class LevelViewTests
         await driver.seconds(0.5f);
         await driver.until(() => level.levelModel.isGameFieldStable(), "the field to rest", 60);
         await driver.seconds(1);
+        level.hintManager.hideAllHints();
     }
 
     private static void assertPicturesFit(GameDriver driver, LevelController level)

@@ -4,6 +4,7 @@ using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Bonus.Behaviours;
 using Velmora.Game.Match3.Bonus.Glider;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
 
@@ -14,6 +15,9 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
 {
     private const float BEAM_STARTING_DELAY = 0.6f;
     private const float BEAM_MAX_DELAY = 1;
+
+    /// <summary>From how far above its cell a booster of the start comes.</summary>
+    private const float DROP_HEIGHT = 5;
 
     private readonly RocketDestroyEffect _rockets = new(pool);
     /// <summary>What plays around the pieces that a rainbow holds, until it strikes.</summary>
@@ -53,7 +57,7 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
         if (rainbowCell.entity is { doubleBonusType: not DoubleBonusTypes.NONE })
             foreach (var target in targets)
                 if (target.isAllowedToSpawnBonus())
-                    pool.play("bonus_appear_effect", target.position);
+                    pool.play("bonus_spawn_effect", target.position);
     }
 
     public void explodeRainbows(Cell rainbowCell)
@@ -96,11 +100,14 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
         pool.play("bonus_appear_effect", cell.position);
     }
 
-    public void dropStartBooster(Cell cell, BonusTypes bonus)
-    {
-    }
+    public void dropStartBooster(Cell cell, BonusTypes bonus) =>
+        pool.getEffectInstanceByName("pregame_trail_effect")?.get<TrailEffect>()?.drop(cell.position + new Vector3(0, DROP_HEIGHT, 0), cell.position, ShowPreGameBoostsCommand.TRAIL_TIME);
 
-    public void showStartBoosterLanded(Cell cell) => SoundManager.play(SoundKeys.PRELEVEL_BOOSTER_SPAWNED);
+    public void showStartBoosterLanded(Cell cell)
+    {
+        SoundManager.play(SoundKeys.PRELEVEL_BOOSTER_SPAWNED);
+        pool.play("bonus_spawn_effect", cell.position);
+    }
 
     /// <summary>Ends what is still in the air when a level is left.</summary>
     public void clear()

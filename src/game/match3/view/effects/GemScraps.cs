@@ -24,7 +24,7 @@ public sealed class GemScraps : Component
     }
 
     /// <summary>The light tone of each piece.</summary>
-    private static Color lightOf(GemColors color) => color switch
+    public static Color lightOf(GemColors color) => color switch
     {
         GemColors.RED => Color.fromBytes(0xFF, 0x74, 0x62),
         GemColors.YELLOW => Color.fromBytes(0xFF, 0xD1, 0x45),

@@ -160,6 +160,23 @@ public sealed class EntityView : Component, IFallingEntityView
         transform.tweenScale(1.3f, seconds).ease(Ease.OutQuad);
     }
 
+    /// <summary>Leans a little to one side, again and again.</summary>
+    public void nudge(Vector3 way, float seconds, Curve curve) =>
+        transform.tweenLocalPosition(transform.localPosition + way, seconds).ease(curve).loops(-1);
+
+    /// <summary>Stands straight again, unless it has gone on its way.</summary>
+    public void endNudge() => settle();
+
+    /// <summary>Flies past a point to its new cell, above the others.</summary>
+    public void flyTo(Vector3 past, Vector3 place, float seconds, float delay)
+    {
+        rest();
+        sortingOrder = FieldOrder.PIECE + FieldOrder.RAISED;
+        transform.tweenLocalPath([past, place], seconds, PathKind.Curved).ease(Ease.InOutCubic).delay(delay).onKill(() => sortingOrder = FieldOrder.PIECE);
+        transform.tweenScale(0.85f, seconds / 2).ease(Ease.InOutSine).delay(delay);
+        transform.tweenScale(1, seconds / 2).ease(Ease.InOutSine).delay(delay + seconds / 2);
+    }
+
     /// <summary>Stops, and goes back into the middle of its cell if it was pushed out of it.</summary>
     private void settle()
     {
