@@ -4,6 +4,8 @@ using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Economy;
+using Velmora.Game.Events;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
@@ -18,8 +20,17 @@ public sealed partial class ServicesInitializer
         { 1, () => LevelServices.register(_services) },
         { 2, registerLevelDownloads },
         { 3, register<ILevelsActualizer>(() => new LevelsActualizer(get<IAsyncLevelDownloader>(), get<ICommandReceiver>())) },
+        { 8, register<IUnlimitedBoostersManager>(() => new NothingUnlimited()) },
+        { 22, registerEventFlows },
+        { 25, register<IActiveEventMonitor>(() => new NoActiveEvents()) },
         { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
     };
+
+    private void registerEventFlows()
+    {
+        register<IGlobalEventFlowHandler>(() => new NoEventFlows())();
+        register<IEventsDataUpdater>(() => new NoEventsToUpdate())();
+    }
 
     private void startPlayerDataSyncAtStart()
     {
