@@ -1,3 +1,6 @@
 using Velmora.Bench.Drawing;
+using Velmora.Bench.Match3;
 
-return DrawingBenchmark.run() ? 0 : 1;
+var isGood = DrawingBenchmark.run();
+isGood &= MatchSearchBenchmark.run();
+return isGood ? 0 : 1;

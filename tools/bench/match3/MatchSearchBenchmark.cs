@@ -15,8 +15,10 @@ public static class MatchSearchBenchmark
     private const int FIELDS = 50;
     private const int ROUNDS = 100;
 
-    public static void run()
+    /// <summary>Prints the figures, and tells whether all are within their limits.</summary>
+    public static bool run()
     {
+        var isGood = true;
         var levels = Enumerable.Range(0, FIELDS).Select(i => start(new Chance((ulong)i))).ToList();
         var real = levels.ConvertAll(level => (create<FieldCombinationSearcher>(level), create<CombinationComparer>(level)));
         var hints = levels.ConvertAll(level => level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!);
@@ -28,9 +30,12 @@ public static class MatchSearchBenchmark
         measure("refill after a third of the field", 2, ROUNDS, i => refill(levels[i], 3));
         measure("refill after one match", 2, ROUNDS, i => refill(levels[i], 27));
         measure("level of 25 moves", 100, 2, i => play(start(new Chance((ulong)i + 100)), 25));
+        return isGood;
+
+        void measure(string name, double limitMs, int rounds, Action<int> work) => isGood &= MatchSearchBenchmark.measure(name, limitMs, rounds, work);
     }
 
-    private static void measure(string name, double limitMs, int rounds, Action<int> work)
+    private static bool measure(string name, double limitMs, int rounds, Action<int> work)
     {
         for (var i = 0; i < FIELDS * rounds / 2; i++)
             work(i % FIELDS);
@@ -46,6 +51,7 @@ public static class MatchSearchBenchmark
         var ms = total.Elapsed.TotalMilliseconds / (FIELDS * rounds);
         allocated = (GC.GetAllocatedBytesForCurrentThread() - allocated) / (FIELDS * rounds);
         Console.WriteLine($"{name}: {ms:0.0000} ms, at worst {worst:0.0000} (limit {limitMs}), {allocated} bytes");
+        return ms <= limitMs;
     }
 
     /// <summary>Plans the pieces that fall in when every n-th piece goes.</summary>

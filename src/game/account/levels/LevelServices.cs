@@ -30,6 +30,8 @@ public static class LevelServices
 
         ILevelProgression progression = new LevelProgression(services.getService<IPlayerPersistenceManager>(), metadata);
         services.registerService(wrap?.Invoke(progression) ?? progression);
+        if (!services.hasService<ILevelProgressionSwitcher>())
+            services.registerService<ILevelProgressionSwitcher>(new NoSpecialLevels());
         services.registerService<ILevelInfoProvider>(
             new LevelInfoProvider(services.getService<ILevelProgression>(), services.getService<ILevelLoader>()));
     }

@@ -5,6 +5,9 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Timers;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 
@@ -28,6 +31,8 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
     {
         _services.waitService<ISceneLoader>(scenes => add("scenes", new ScenesContext(scenes)));
         _services.waitService<ILevelProgression>(levels => add(LevelProgressionContext.NAME, new LevelProgressionContext(levels)));
+        _services.waitServices<ICurrencyManager, ILivesManager, ITimerManager>((wallet, lives, _) =>
+            add(WalletContext.NAME, new WalletContext(wallet, lives, GameSession.Instance!)));
         _services.waitService<IFeatureStatusProvider>(features => add(FeatureStatusContext.NAME, new FeatureStatusContext(features)));
     }
 

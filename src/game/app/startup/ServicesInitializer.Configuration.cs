@@ -15,6 +15,9 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Tasks;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Purchases;
+using Velmora.Game.Economy.Store;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
@@ -35,15 +38,21 @@ public sealed partial class ServicesInitializer
     {
         { 1, () => AccountServices.registerProgress(_services) },
         { 2, register<IFeatureStatusProvider>(() => new FeatureStatusProvider(_services)) },
+        { 3, () => EconomyServices.registerCurrencies(_services, session) },
+        { 4, register<IPurchaseFlowManager>(() => new PurchaseFlowManager(get<ICurrencyManager>(), _ => false, _ => CurrencyTypes.TICKETS)) },
         { 5, register<IAssetBundleProvider>(createAssetBundles) },
         { 6, registerRooms },
+        { 7, () => EconomyServices.registerLives(_services, session) },
         { 8, register<IFacebookManager>(() => new UnavailableFacebookManager()) },
         { 9, registerClientServerAPI },
         { 10, register<IFCDMonitor>(() => new FCDMonitor(get<ICommandReceiver>(), get<ICommandSender>(), get<IClientServerAPI>(), get<IDeviceIdentifierProvider>())) },
         { 11, register<ISignInWithAppleManager>(() => new UnavailableSignInWithApple()) },
+        { 14, register<ILivesShopManager>(() => new LivesShopManager(get<ILivesManager>(), get<IConfigProvider>())) },
         { 15, register<ILocalizationManager>(() => new LocalizationManager(get<IConfigProvider>(), get<ILanguageSettings>())) },
+        { 16, register<IShopManager>(() => new ClosedShop()) },
         { 22, () => get<IFacebookManager>().init(startPlayerDataSyncAtStart) },
         { 24, register<IWeeklyLevelCounter>(() => new WeeklyLevelCounter(get<IPlayerPersistenceManager>())) },
+        { 25, register<IPurchasePointMonitor>(() => new PurchasePointMonitor()) },
         { 26, register<IImageDownloader>(() => new ImageDownloader()) },
         { 27, register<IRoomBackgroundImageDownloader>(() => new RoomBackgroundImageDownloader(_services)) },
         { 29, register<ILobbyImageProvider>(() => new LobbyImageProvider(get<IRoomManager>(), get<IConfigProvider>())) },
@@ -110,6 +119,7 @@ public sealed partial class ServicesInitializer
     private void registerRooms()
     {
         register<IRoomManager>(() => new RoomManager(get<IConfigProvider>(), get<IPlayerPersistenceManager>()))();
+        register<IRoomsProgression>(() => new SingleRoomProgression(get<IRoomManager>()))();
         register<IRoomsMetadataProvider>(() => new RoomsMetadataProvider())();
     }
 
@@ -120,6 +130,7 @@ public sealed partial class ServicesInitializer
         AccountServices.registerClientServerAPI(_services, session, () => new ProgressSelector(getPopupManager));
         var api = get<IClientServerAPI>();
         api.onUserCreated += makeSnapshotOfLevelsConfig;
+        api.onUserReset += () => get<ITrackingSystem>().resetData();
         api.onPlayerDataParsingError += error => track(LoadingSteps.PlayerDataParseError, error);
     }
 

@@ -18,6 +18,7 @@ public sealed class ShopGateTests : IDisposable
 {
     private readonly World _world = new();
     private readonly Store _store = new();
+    private readonly PurchasePointMonitor _purchasePoint = new();
     private readonly FakeSocket _socket = new();
     private readonly BaseNonGamePopupManager _manager;
     private readonly List<string> _walletBar = [];
@@ -29,7 +30,7 @@ public sealed class ShopGateTests : IDisposable
         _socket.open();
         services.registerService<ISocketConnectionProvider>(_socket);
         services.registerService<IShopManager>(_store);
-        services.registerService<IPurchasePointMonitor>(_store);
+        services.registerService<IPurchasePointMonitor>(_purchasePoint);
         var root = new SceneObject("Popups", active: false);
         add<ShopPopup>(root);
         add<ErrorPopup>(root);
@@ -51,13 +52,14 @@ public sealed class ShopGateTests : IDisposable
     {
         var lives = _manager.showPopup<MoreLivesPopup>()!;
         lives.showFakeWalletBar(lives);
+        _purchasePoint.setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
         lives.showShopPopup(lives);
         lives.onCloseClicked();
         Assert.True(_manager.isPopupActive<ShopPopup>());
         _manager.getPopup<ShopPopup>(false)!.onCloseClicked();
         Assert.True(lives.IsActiveOnScene);
         Assert.Equal(["crystals", "hidden"], _walletBar);
-        Assert.Equal(1, _store.resets);
+        Assert.Equal(PurchasePointType.GEMS_BAR, _purchasePoint.getState());
 
         lives.onCloseClicked();
         _manager.showPopup<ShopPopup>()!.onCloseClicked();
@@ -114,7 +116,7 @@ public sealed class ShopGateTests : IDisposable
 
     private static void add<T>(SceneObject root) where T : BasePopup, new() => new SceneObject(typeof(T).Name, root.transform, false).add<T>();
 
-    private sealed class Store : IShopManager, IPurchasePointMonitor
+    private sealed class Store : IShopManager
     {
         public event Action<IShopManager>? onInitialized
         {
@@ -128,11 +130,7 @@ public sealed class ShopGateTests : IDisposable
 
         public int retries { get; private set; }
 
-        public int resets { get; private set; }
-
         public void retryInitialization() => retries++;
-
-        public void resetState() => resets++;
 
         public void fail() => onInitializationFailed?.Invoke(this, "reason", "message");
     }

@@ -1,0 +1,42 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Tracking;
+
+namespace Velmora.Game.Economy;
+
+/// <summary>Puts the wallet and the lives together. What is registered already stays.</summary>
+public static class EconomyServices
+{
+    private const int SHORTEST_TIME_PER_LIFE = 10;
+
+    public static void registerCurrencies(IServiceLocator services, GameSession session)
+    {
+        if (services.hasService<ICurrencyManager>())
+            return;
+        var wallet = new CurrencyManager(services.getService<IPlayerPersistenceManager>());
+        services.registerService<ICurrencyManager>(wallet);
+        wallet.onChangedCurrency += (currency, balance) => session.InvokeTrackingEvent(TrackingUtils.getCurrencyChanged(currency), balance);
+    }
+
+    public static void registerLives(IServiceLocator services, GameSession session)
+    {
+        if (services.hasService<ILivesManager>())
+            return;
+        var configs = services.getService<IConfigProvider>();
+        var lives = services.injectFields(new LivesManager(
+            () => Math.Max(SHORTEST_TIME_PER_LIFE, configs.getConfig<GeneralConfig>().lifeRegenerateInterval)));
+        lives.onLifeLost += _ => session.InvokeTrackingEvent(Tracking.Tracking.LOST_LIFE);
+        lives.onLivesChanged += (now, before) =>
+        {
+            if (now != before)
+                session.InvokeTrackingEvent(Tracking.Tracking.LIVES_CHANGED, (now, before));
+        };
+        lives.onLifeLost += _ => services.getService<IPlayerPersistenceManager>().saveSoon();
+        services.registerService<ILivesManager>(lives);
+        session.sceneObject.add<LivesManagerUpdater>().initialize(lives);
+        if (!services.getService<IPlayerPersistenceManager>().localDataExist)
+            lives.setDefaultValues();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Velmora.Game.Economy.Store;
+
+/// <summary>Stands where nothing is sold for money yet. It counts as ready, so that the shop can open and say so.</summary>
+public sealed class ClosedShop : IShopManager
+{
+    public event Action<IShopManager>? onInitialized { add { } remove { } }
+
+    public event Action<IShopManager, string, string>? onInitializationFailed { add { } remove { } }
+
+    public ShopInitializationStatus currentInitializationStatus => ShopInitializationStatus.Success;
+
+    public void retryInitialization()
+    {
+    }
+}

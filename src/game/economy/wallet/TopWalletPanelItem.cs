@@ -1,0 +1,15 @@
+using Velmora.Game.App.Events;
+using Velmora.Game.App.Session;
+
+namespace Velmora.Game.Economy.Wallet;
+
+/// <summary>Sits on a meter and tells when its show animation begins.</summary>
+public sealed class TopWalletPanelItem : Component
+{
+    /// <summary>Carries the key of the meter.</summary>
+    public const string START_SHOW_EVENT = "startShowTopPanelMeter";
+
+    [Field] private string _key = "";
+
+    public void onStartShow() => GameSession.getServiceLocator()?.getService<IEventManager>().invoke(START_SHOW_EVENT, _key);
+}

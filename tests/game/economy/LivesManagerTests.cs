@@ -1,0 +1,150 @@
+using Velmora.Engine;
+using Velmora.Game.Core.Time;
+using Velmora.Game.Economy;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Ui.Binding;
+using Xunit;
+
+namespace Velmora.Tests.Game.Economy;
+
+public sealed class LivesManagerTests : IDisposable
+{
+    private Purse _purse = new();
+
+    private LivesManager lives => _purse.lives;
+
+    private static int now => TimeUtils.getUnixTimestamp();
+
+    public void Dispose() => _purse.Dispose();
+
+    [Fact]
+    public void goesDownToNothingAndBackToFive()
+    {
+        lives.setDefaultValues();
+        for (var i = 0; i < 6; i++)
+            lives.removeLife();
+        Assert.Equal(0, lives.getLives());
+        for (var i = 0; i < 6; i++)
+            lives.addLife();
+        Assert.Equal(5, lives.getLives());
+    }
+
+    [Fact]
+    public void livesComeBackWhileTheGameRuns()
+    {
+        start(5);
+        lives.removeLife();
+        Assert.Equal([4, 5, 5], after(2, 3, 10));
+        lives.removeLife();
+        lives.removeLife();
+        lives.removeLife();
+        Assert.Equal([2, 3, 4], after(1, 5, 5));
+    }
+
+    [Theory]
+    [InlineData(1, 20, 4, 10, 5)]
+    [InlineData(4, 89, 3, 1, 4)]
+    [InlineData(5, 150, 5, 1, 5)]
+    [InlineData(2, -50, 3, 30, 3)]
+    public void livesComeBackWhileTheGameIsAway(int lost, int secondsAway, int livesThen, float secondsPlayed, int livesAfterwards)
+    {
+        start(30);
+        for (var i = 0; i < lost; i++)
+            lives.removeLife();
+        _purse.stored.timestamp = now - secondsAway;
+        lives.onBecameActive();
+        Assert.Equal(livesThen, lives.getLives());
+        Assert.Equal([livesAfterwards], after(secondsPlayed));
+    }
+
+    [Fact]
+    public void aLevelCostsALifeOnlyWhenItIsLostOrLeft()
+    {
+        start(1000);
+        play(GameSceneEvents.PlayerMadeFirstMove, GameSceneEvents.LevelCompleted, "newSessionStarted");
+        Assert.Equal(5, lives.getLives());
+        play(GameSceneEvents.PlayerMadeFirstMove, "newSessionStarted", "newSessionStarted");
+        Assert.Equal(4, lives.getLives());
+        play(GameSceneEvents.PlayerMadeFirstMove, GameSceneEvents.LevelFailed, "newSessionStarted");
+        Assert.Equal(3, lives.getLives());
+
+        var special = new DataContext { ["isSpecialLevel"] = true };
+        Model.instance.registerContext("levelComplexity", special);
+        play(GameSceneEvents.LevelFailed);
+        Assert.Equal(3, lives.getLives());
+    }
+
+    [Fact]
+    public void aLevelThatWasNeverFinishedIsPaidAtTheNextStart()
+    {
+        var settings = World.current.settings;
+        settings.setInt("applicationMinimizedAtGameSceneFlag", 1);
+        settings.setInt("applicationMinimizedAtGameSceneTime", now - 900);
+        lives.setDefaultValues();
+        lives.start();
+        Assert.Equal((4, 100), (lives.getLives(), lives.getSecondsToNewLife()));
+        Assert.Equal(0, settings.getInt("applicationMinimizedAtGameSceneFlag"));
+    }
+
+    [Fact]
+    public void whoComesBackToTheLevelPaysNothing()
+    {
+        start(1000);
+        World.current.settings.setInt("applicationMinimizedAtGameSceneFlag", 1);
+        _purse.session.get<Velmora.Game.App.Session.ApplicationActions>()!.onResume();
+        lives.start();
+        Assert.Equal(5, lives.getLives());
+    }
+
+    [Fact]
+    public void aRefillTellsWhatWasThereBefore()
+    {
+        start(1000);
+        lives.removeLife();
+        lives.removeLife();
+        lives.update(960);
+        var before = (0, 0, 0);
+        lives.onLivesChangedToMax += values => before = values;
+        lives.setLivesToMax();
+        Assert.Equal((3, 40), (before.Item1, before.Item2));
+        Assert.True(before.Item3 < 0);
+        lives.addLives(2);
+        lives.setLivesToMax();
+        Assert.Equal(7, lives.getLives());
+    }
+
+    [Fact]
+    public void unlimitedLivesAddUpAndCostNothing()
+    {
+        start(1000);
+        lives.removeLife();
+        lives.setUnlimitedLives(30);
+        lives.setUnlimitedLives(30);
+        lives.removeLife();
+        Assert.Equal((5, 3600), (lives.getLives(), lives.getUnlimitedLivesSeconds()));
+        _purse.stored.unlimitedModeEndTimeStamp = now;
+        lives.update(0);
+        lives.removeLife();
+        Assert.Equal((4, false), (lives.getLives(), lives.areLivesUnlimited()));
+    }
+
+    private void start(int secondsPerLife)
+    {
+        _purse.Dispose();
+        _purse = new Purse(secondsPerLife);
+        lives.setDefaultValues();
+        lives.start();
+    }
+
+    private void play(params string[] messages)
+    {
+        foreach (var message in messages)
+            _purse.events.invoke(message);
+    }
+
+    private int[] after(params float[] frames) => frames.Select(seconds =>
+    {
+        lives.update(seconds);
+        return lives.getLives();
+    }).ToArray();
+}
