@@ -13,6 +13,7 @@ public static class RandomLevel
     [
         (CellModifierTypes.WOOD_BOX, 3), (CellModifierTypes.COLORED_WOOD_BOX, 2), (CellModifierTypes.WALLPAPER, 1),
         (CellModifierTypes.PARQUET, 2), (CellModifierTypes.TILES, 1), (CellModifierTypes.STONE, 1),
+        (CellModifierTypes.FLOWER_BOX, 3), (CellModifierTypes.PENCIL, 3), (CellModifierTypes.WOODEN_PLANK, 2), (CellModifierTypes.BOTTLE, 2),
     ];
 
     public static LevelVO make(Chance chance)
@@ -44,7 +45,17 @@ public static class RandomLevel
         if (chance.happens(elementShare))
         {
             var (type, maxHp) = chance.pick(_elements);
-            cell.modifiers = [new Modifier { type = (int)type, hp = chance.range(1, maxHp + 1), color = (GemColors)chance.range(1, colors + 1) }];
+            cell.modifiers =
+            [
+                new Modifier
+                {
+                    type = (int)type,
+                    hp = chance.range(1, maxHp + 1),
+                    color = (GemColors)chance.range(1, colors + 1),
+                    group = type == CellModifierTypes.WOODEN_PLANK ? x / 3 : null,
+                    bottleDrops = type == CellModifierTypes.BOTTLE ? [] : null,
+                },
+            ];
             if (type is not (CellModifierTypes.PARQUET or CellModifierTypes.TILES))
                 return cell;
         }

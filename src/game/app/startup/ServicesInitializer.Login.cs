@@ -1,10 +1,12 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Events.Stars;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
@@ -20,6 +22,7 @@ public sealed partial class ServicesInitializer
         { 2, registerLevelDownloads },
         { 3, register<ILevelsActualizer>(() => new LevelsActualizer(get<IAsyncLevelDownloader>(), get<ICommandReceiver>())) },
         { 6, register<ILevelRewardProvider>(() => new LevelRewardProvider(get<ILevelInfoProvider>(), get<ILevelProgression>())) },
+        { 12, () => _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },
         { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
     };
 

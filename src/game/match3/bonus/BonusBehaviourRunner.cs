@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Match3.Bonus.Behaviours;
 using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Engine;
@@ -40,6 +41,7 @@ public sealed class BonusBehaviourRunner(ILevelController levelController) : IBo
             bonus.piece = null;
             if (bonus.behaviour.isRunning)
                 continue;
+            Log.info($"The bonus in cell {bonus.cell} was gone before it went off");
             bonus.behaviour.cancel();
             remove(bonus);
         }

@@ -90,6 +90,9 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
     /// <summary>The level's own settings for the choice of new pieces.</summary>
     public LevelRtbaConfig rtba = new();
 
+    /// <summary>Seconds for which nothing falls into a cell that has just been cleared.</summary>
+    public float gemExplosionTime = 0.2f;
+
     /// <summary>Bonuses that are going off.</summary>
     public int activeBonusCounter;
 

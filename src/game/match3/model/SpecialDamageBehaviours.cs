@@ -1,10 +1,28 @@
+using Velmora.Game.Match3.Elements;
+
 namespace Velmora.Game.Match3.Model;
 
 /// <summary>Finds the behaviour of each element that takes hits in a way of its own.</summary>
 public static class SpecialDamageBehaviours
 {
     /// <summary>The behaviour for an element of the cell, or null when hits do nothing to it.</summary>
-    public static ISpecialDamageBehaviour? create(CellModifierTypes type, CellData.CellDamageComponent damage, Cell cell) => null;
+    public static ISpecialDamageBehaviour? create(CellModifierTypes type, CellData.CellDamageComponent damage, Cell cell)
+    {
+        Action loseHitPoint = damage.changeCellModifierHitPoints;
+        return type switch
+        {
+            CellModifierTypes.FLOWER_BOX => new FlowerBoxDamageBehaviour(cell, loseHitPoint),
+            CellModifierTypes.BOTTLE => new BottleDamageBehaviour(cell, () => cell.bottleAdditionalData?.color, loseHitPoint),
+            CellModifierTypes.BOTTLE_V2 => new BottleDamageBehaviour(cell, () => cell.bottleV2AdditionalData?.color, loseHitPoint),
+            CellModifierTypes.COLORED_WOOD_BOX => new ColoredBoxDamageBehaviour(cell, loseHitPoint),
+            CellModifierTypes.PENCIL => new PencilDamageBehaviour(cell, damage),
+            CellModifierTypes.CHEST => new ChestDamageBehaviour(loseHitPoint),
+            CellModifierTypes.WOODEN_PLANK => new WoodenPlankDamageBehaviour(cell, loseHitPoint),
+            CellModifierTypes.CAT_BUSH => new SpanningDamageBehaviour(cell, type, SpanningDamageBehaviour.CAT_BUSH_DAMAGE_TIME, loseHitPoint),
+            CellModifierTypes.BIRD_HOUSE => new SpanningDamageBehaviour(cell, type, SpanningDamageBehaviour.BIRD_HOUSE_DAMAGE_TIME, loseHitPoint),
+            _ => null,
+        };
+    }
 
     /// <summary>The behaviour for a pie or bomb pie in the cell, or null when nobody eats from it.</summary>
     public static IPieDamageBehaviour? createPie(CellModifierTypes type, CellData.CellDamageComponent damage, Cell cell) => null;

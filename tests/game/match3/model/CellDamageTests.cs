@@ -28,7 +28,7 @@ public class CellDamageTests
     [InlineData(WALLPAPER, 2, EntityExplosionTypes.BOMB, true, "WALLPAPER WALLPAPER")]
     [InlineData(PARQUET, 2, EntityExplosionTypes.BOMB, false, "PARQUET PARQUET")]
     [InlineData(PARQUET, 2, EntityExplosionTypes.COMBINATION, true, "")]
-    [InlineData(FLOWER_BOX, 2, EntityExplosionTypes.COMBINATION, false, "")]
+    [InlineData(FLOWER_BOX, 2, EntityExplosionTypes.COMBINATION, false, "FLOWER_BOX")]
     public void elementTakesHitsByItsOwnRules(CellModifierTypes type, int hp, EntityExplosionTypes blast, bool isNeighbor, string reports)
     {
         _cell.addModifier(new CellModifier { type = (int)type, hp = hp });

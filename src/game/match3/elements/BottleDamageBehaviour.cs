@@ -1,0 +1,13 @@
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Elements;
+
+/// <summary>A bottle takes every direct hit, and feels matches of its colour beside it; one of all colours feels every match.</summary>
+public sealed class BottleDamageBehaviour(Cell cell, Func<GemColors?> getColor, Action changeCellModifierHitPoints) : ISpecialDamageBehaviour
+{
+    public void apply(GemColors destroyColor, EntityExplosionTypes explType, bool isNeighbor)
+    {
+        if (!cell.isCellDamaged() && (!isNeighbor || getColor() is { } color && (color == destroyColor || color == GemColors.MULTICOLOR)))
+            changeCellModifierHitPoints();
+    }
+}

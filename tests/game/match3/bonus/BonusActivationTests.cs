@@ -1,0 +1,49 @@
+using Velmora.Game.App.Events;
+using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.Bonus;
+
+public class BonusActivationTests
+{
+    [Theory]
+    [InlineData("bh", BonusTypes.ROCKET_H, DoubleBonusTypes.ROCKET_BOMB, BonusTypes.BOMB)]
+    [InlineData("hb", BonusTypes.ROCKET_H, DoubleBonusTypes.ROCKET_BOMB, BonusTypes.BOMB)]
+    [InlineData("vv", BonusTypes.ROCKET_H, DoubleBonusTypes.ROCKET_ROCKET, BonusTypes.ROCKET_V)]
+    [InlineData("bb", BonusTypes.BOMB, DoubleBonusTypes.BOMB_BOMB, BonusTypes.BOMB)]
+    [InlineData("gv", BonusTypes.GLIDER, DoubleBonusTypes.JET_ROCKET_V, BonusTypes.ROCKET_V)]
+    [InlineData("bg", BonusTypes.GLIDER, DoubleBonusTypes.JET_BOMB, BonusTypes.BOMB)]
+    [InlineData("gr", BonusTypes.RAINBOW, DoubleBonusTypes.RAINBOW_JET, BonusTypes.GLIDER)]
+    [InlineData("rr", BonusTypes.RAINBOW, DoubleBonusTypes.RAINBOW_RAINBOW, BonusTypes.RAINBOW)]
+    public void swappedBonusesBecomeOne(string pair, BonusTypes kind, DoubleBonusTypes together, BonusTypes usedUp)
+    {
+        var field = new BonusField(pair + "R");
+        var counted = new List<BonusTypes>();
+        field.model.onCellDamaged += (_, hit) => counted.Add(hit.bonusType);
+        field.swap((0, 0), (1, 0));
+        Assert.Equal((kind, together, true), (field[1, 0].entity!.bonusType, field[1, 0].entity!.doubleBonusType, field[1, 0].entity!.isBonusActive));
+        Assert.Equal(EntityTypes.NONE, field[0, 0].entity!.entityType);
+        Assert.Equal([usedUp], counted);
+    }
+
+    [Fact]
+    public void monitorTellsOfEachBonusOnceWhateverLevelIsRunning()
+    {
+        var events = new EventManager(_ => true);
+        var field = new BonusField("bRhb");
+        field.level.commandRunner.createAndInitCommand<BonusActivationCommand>(CommandTypes.P_BONUS_ACTIVATION);
+        var told = new List<Enum>();
+        var monitor = new BonusActivationMonitor(() => field.level, events);
+        monitor.onBonusActivated += type => told.Add(type);
+        monitor.onDoubleBonusCombined += type => told.Add(type);
+        events.invoke(GameSceneEvents.PreLevelBonusesShown);
+        events.invoke(GameSceneEvents.PreLevelBonusesShown);
+
+        field.level.commandRunner.runCommand(CommandTypes.P_BONUS_ACTIVATION, new List<Cell> { field[0, 0], field[1, 0] }, null);
+        field.level.commandRunner.runCommand(CommandTypes.P_BONUS_ACTIVATION, new List<Cell> { field[2, 0], field[3, 0] }, null);
+
+        Assert.Equal([BonusTypes.BOMB, DoubleBonusTypes.ROCKET_BOMB], told);
+    }
+}
