@@ -18,4 +18,4 @@ var world = new WorldOptions
     cacheFolder = Path.Combine(folder, "cache"),
     seed = (ulong)Environment.TickCount64,
 };
-return GameWindow.run(options, world, DesktopGame.start) ? 0 : 1;
+return GameWindow.run(options, world, static world => FirstPicture.show(world, DesktopGame.start)) ? 0 : 1;

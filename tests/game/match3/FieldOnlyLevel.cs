@@ -3,6 +3,7 @@ using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
+using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
@@ -39,6 +40,8 @@ public sealed class FieldOnlyLevel : ILevelController
     public EntityCreatorAndPool entityPool { get; }
 
     public GFF_DecisionMaker howFillTheFieldDecisionMaker { get; } = new();
+
+    public IPlayerFieldBehaviourManager fieldBehaviour { get; } = new PlayerFieldBehaviourManager();
 
     public IGameParametersProvider gameParameters { get; } = new GameParametersProvider().fillParameters();
 

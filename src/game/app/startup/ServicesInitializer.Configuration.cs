@@ -130,6 +130,7 @@ public sealed partial class ServicesInitializer
         AccountServices.registerClientServerAPI(_services, session, () => new ProgressSelector(getPopupManager));
         var api = get<IClientServerAPI>();
         api.onUserCreated += makeSnapshotOfLevelsConfig;
+        api.onUserReset += () => get<ITrackingSystem>().resetData();
         api.onPlayerDataParsingError += error => track(LoadingSteps.PlayerDataParseError, error);
     }
 

@@ -2,6 +2,7 @@ using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
+using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
@@ -31,6 +32,9 @@ public interface ILevelController
 
     /// <summary>Decides what falls into the field.</summary>
     GFF_DecisionMaker howFillTheFieldDecisionMaker { get; }
+
+    /// <summary>Counts what the field offers, and what the player makes of it.</summary>
+    IPlayerFieldBehaviourManager fieldBehaviour { get; }
 
     IGameParametersProvider gameParameters { get; }
 

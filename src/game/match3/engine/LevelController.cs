@@ -6,6 +6,7 @@ using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
+using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
@@ -85,6 +86,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public GFF_DecisionMaker howFillTheFieldDecisionMaker { get; private set; } = new();
 
+    public IPlayerFieldBehaviourManager fieldBehaviour { get; } = new PlayerFieldBehaviourManager();
+
     public IGameParametersProvider gameParameters { get; }
 
     public IHintManager hintManager { get; set; } = new HintManager();
@@ -140,6 +143,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         _startNumber++;
         levelModel = createLevelModel();
         _levelHistory.clear();
+        fieldBehaviour.startLevel();
         howFillTheFieldDecisionMaker = new GFF_DecisionMaker(surroundings.fillSettings);
         howFillTheFieldDecisionMaker.weHaveNoEntitiesToFall += commandFlowController.needToStartAlgorithm;
         _commands.addSetUpCommands(commandRunner);

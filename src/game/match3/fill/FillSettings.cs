@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Budget;
@@ -13,4 +14,13 @@ public sealed class FillSettings
 
     /// <summary>Whose luck the budget follows; without a player it stays even.</summary>
     public IBudgetPlayer? player;
+
+    /// <summary>The settings of the running game, as they are now.</summary>
+    public static FillSettings create(IConfigProvider configs, IBudgetPlayer player) => new()
+    {
+        rtba = configs.getConfig<RtbaConfig>(),
+        combinationWeights = Resources.load<CombinationWeights>("Data/Fill/CombinationWeights") ?? new CombinationWeights(),
+        modifiersWorth = Resources.load<FieldModifiersWorth>("Data/Fill/FieldModifiersWorth") ?? new FieldModifiersWorth(),
+        player = player,
+    };
 }

@@ -83,6 +83,8 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
     {
         var (start, destination) = findStartAndDestinationCells(combination);
         controller.matchesInARow++;
+        if (start != null && destination != null)
+            controller.fieldBehaviour.recordAssembled(combination.type);
         onCombinationAssembled?.Invoke(combination, controller.matchesInARow);
         controller.matchView?.onCombinationAssembled(combination);
 

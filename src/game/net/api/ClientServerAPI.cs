@@ -76,7 +76,6 @@ public sealed class ClientServerAPI : IClientServerAPI
 
     public event Action onUserCreated = () => { };
 
-    /// <summary>Raised when the server starts the player over.</summary>
     public event Action onUserReset = () => { };
 
     public event Action onUserDataStartUploading = () => { };

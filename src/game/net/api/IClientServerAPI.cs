@@ -8,6 +8,9 @@ public interface IClientServerAPI
     /// <summary>Raised when the server has made an account for this device.</summary>
     event Action onUserCreated;
 
+    /// <summary>Raised when the server starts the player over.</summary>
+    event Action onUserReset;
+
     /// <summary>Raised just before the whole progress is taken for an upload.</summary>
     event Action onUserDataStartUploading;
 

@@ -7,6 +7,10 @@ public sealed class ServerAddresses
     public Endpoints STAGE = new();
     public Endpoints LIVE = new();
     public string CDN = "";
+
+    /// <summary>Public services that answer with the address from which they are asked.</summary>
+    public List<string> IP_SERVICES = [];
+
     public string MARKET_URL = "https://play.google.com/store/apps/details?id=com.tarnwellapps.Velmora";
 
     public sealed class Endpoints

@@ -45,6 +45,16 @@ public abstract class BindView : Component
         }
     }
 
+    /// <summary>Acts each time the event stored at a key is raised. Anything else that is stored there is left alone.</summary>
+    protected void answer(string key, Action act)
+    {
+        var path = getFullPath(key);
+        var subscription = new EventSubscription(act);
+        _disposables.Add(subscription);
+        subscription.take(getModel().getRootContext().getValueByPath(path));
+        listen(path, subscription.take);
+    }
+
     /// <summary>Calls the listener at each store to the full path, until the view is pointed elsewhere or destroyed.</summary>
     protected void listen(string path, Action<object?> listener) => _disposables.Add(getModel().registerListener(path, listener));
 

@@ -8,6 +8,7 @@ public class DataContext : IDataContext
     private IModel? _model;
     private DataContext? _parent;
     private string? _path;
+    private int? _hash;
     private string _pathWithDot = "";
     private readonly Dictionary<string, object?> _values = [];
     private readonly List<string> _valueNames = [];
@@ -148,7 +149,7 @@ public class DataContext : IDataContext
     }
 
     /// <summary>Changes with name and id; two readings without a change between them are the same.</summary>
-    public override int GetHashCode() => hashOf(contextName + id);
+    public override int GetHashCode() => _hash ??= hashOf(contextName + id);
 
     /// <summary>Contexts are equal only to themselves.</summary>
     public override bool Equals(object? other) => ReferenceEquals(this, other);
@@ -185,6 +186,7 @@ public class DataContext : IDataContext
     private void forgetPath()
     {
         _path = null;
+        _hash = null;
         _valuePaths.Clear();
         foreach (var child in _children.Values)
             child.forgetPath();

@@ -15,6 +15,9 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
     /// <summary>The cells of the move that is being tried, the start cell first.</summary>
     private readonly List<Cell> _cells = [];
 
+    /// <summary>The moves that this run has planted.</summary>
+    private readonly List<BonusTypes> _added = [];
+
     private GFF_FieldDataManager _field = null!;
     private PossibleCombinationChooseHelper _moves = null!;
     private ReadyCombinationChooseHelper _bonuses = null!;
@@ -44,7 +47,9 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
         _field.initialSetup(freeCellsPositions.Count, controller.howFillTheFieldDecisionMaker.getFinalSingleCellWorth(controller.currentStatus));
         if (!model.isFieldCreated)
             _field.clampCellCostBySmallestCombinationCost(_moves.smallestCombWorth);
-        countField(_field, matchSearcher.findAllPossiblesCombinationsOnField(false), _moves, _bonuses, moveData);
+        var found = matchSearcher.findAllPossiblesCombinationsOnField(false);
+        countField(_field, found, _moves, _bonuses, moveData);
+        _added.Clear();
 
         if (weStillhaveWorkToDo())
         {
@@ -53,6 +58,7 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
             addingCombinationWithMaxPossiblePower();
         }
         moveData.addEndMoveWorth(_field.fieldData);
+        controller.fieldBehaviour.recordPossibleCombinationsToPlayerBehaviourData(model, found, _added);
     }
 
     private bool weStillhaveWorkToDo() => _field.fieldData.lackOfWorth >= _moves.smallestCombWorth;
@@ -84,6 +90,7 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
                 continue;
             if (!tryToAddCombination(start))
                 continue;
+            _added.Add(_patterns.currPattern.type);
             _field.decreaseLackOfWorth(_patterns.currPattern);
             if (weStillhaveWorkToDo())
                 _moves.setupPossibleCombinationsList(_field.fieldData);

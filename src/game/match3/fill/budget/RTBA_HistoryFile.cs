@@ -4,8 +4,11 @@ using Velmora.Engine;
 
 namespace Velmora.Game.Match3.Fill.Budget;
 
-/// <summary>Keeps the player's luck between levels: one class record of plain members in the MS-NRBF format.</summary>
-public sealed class RTBA_HistoryFile(string folder)
+/// <summary>
+/// Keeps the player's luck between levels: one class record of plain members in the MS-NRBF format. Without a folder nothing
+/// is kept.
+/// </summary>
+public sealed class RTBA_HistoryFile(string? folder)
 {
     public const string FILE_NAME = "LaPDfAlg.dat";
 
@@ -37,7 +40,7 @@ public sealed class RTBA_HistoryFile(string folder)
         (nameof(GFF_RTBA_EventsData.playTriesWithoutPenaltiesAfterBuyForRealMoney), INT32),
     ];
 
-    private readonly string _path = Path.Combine(folder, FILE_NAME);
+    private readonly string? _path = folder == null ? null : Path.Combine(folder, FILE_NAME);
 
     /// <summary>The stored record; none when there is no file, or none that can be read.</summary>
     public GFF_RTBA_EventsData? load()
@@ -58,6 +61,8 @@ public sealed class RTBA_HistoryFile(string folder)
 
     public void save(GFF_RTBA_EventsData data)
     {
+        if (_path == null)
+            return;
         try
         {
             AtomicFile.write(_path, toBytes(data));

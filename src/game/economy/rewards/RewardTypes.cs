@@ -1,0 +1,35 @@
+namespace Velmora.Game.Economy.Rewards;
+
+/// <summary>Where a reward comes from.</summary>
+public enum RewardTypes
+{
+    UNKNOWN = 0,
+    DAILY_LUCK = 1,
+    DAILY_LUCK_ADDITIONAL = 2,
+    PURCHASE = 3,
+    ROOM_COMPLETE = 4,
+    PLACEHOLDER = 5,
+    FAVORITE_ITEM = 6,
+    LEVEL_REWARD = 7,
+    STARS_EVENT = 8,
+    STARS_EVENT_FOR_BEGINERS = 9,
+    ACTIVITY_REWARD = 10,
+    PERFORMANCE_BONUS = 11,
+    CLUB_QUEST = 12,
+    ADMIN_GIFT = 13,
+    CHEST = 14,
+    LEADERBOARD = 15,
+    SEND_LIVES = 16,
+    TIME_LIMITED_GENERATOR = 17,
+    EARLY_BIRD = 18,
+    HELP_IN_GROUP = 21,
+    FACEBOOK_LOGIN = 22,
+    DESIGNERS_CUP = 23,
+    CLUB_CHALLENGE = 24,
+    SEAHORSE = 25,
+    ANIMATED_ITEM = 26,
+    KITTY_RISE = 27,
+    ONE_SHOT_LEVEL = 28,
+    ISLAND_QUEST = 29,
+    STAR_RUSH = 30,
+}

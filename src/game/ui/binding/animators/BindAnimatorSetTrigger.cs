@@ -1,0 +1,33 @@
+namespace Velmora.Game.Ui.Binding.Animators;
+
+/// <summary>Sets the trigger of the animator that a value names. While the object is off, the last one waits until it is on.</summary>
+public sealed class BindAnimatorSetTrigger : BindValue<string>
+{
+    [Field] private bool _resetAllTriggers;
+
+    private string _deferred = "";
+
+    /// <inheritdoc/>
+    protected override void show(string value)
+    {
+        if (value.Length == 0 || get<Animator>() is not { } animator)
+            return;
+        if (_resetAllTriggers)
+            foreach (var parameter in animator.parameters)
+                if (parameter.kind == ParameterKind.Trigger)
+                    animator.resetTrigger(parameter.name);
+        if (sceneObject.isActive && animator.isInitialized)
+            animator.setTrigger(value);
+        else
+            _deferred = value;
+    }
+
+    /// <inheritdoc/>
+    protected override void onFrame()
+    {
+        if (_deferred.Length == 0 || get<Animator>() is not { isInitialized: true } animator)
+            return;
+        animator.setTrigger(_deferred);
+        _deferred = "";
+    }
+}

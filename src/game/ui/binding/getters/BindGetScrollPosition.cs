@@ -1,0 +1,10 @@
+namespace Velmora.Game.Ui.Binding.Getters;
+
+/// <summary>Tells a context how far its list is scrolled.</summary>
+public sealed class BindGetScrollPosition : BindGetter
+{
+    [Field] private bool vertical;
+
+    /// <inheritdoc/>
+    protected override Delegate getter() => () => get<ScrollView>() is { } view ? vertical ? view.verticalPosition : view.horizontalPosition : 0f;
+}

@@ -1,0 +1,8 @@
+namespace Velmora.Game.Ui.Binding.Scrolling;
+
+/// <summary>A long list from left to right.</summary>
+public sealed class DynamicScrollViewHorizontal : DynamicScrollView
+{
+    /// <inheritdoc/>
+    public override Direction direction => Direction.Horizontal;
+}

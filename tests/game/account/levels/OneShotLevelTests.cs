@@ -1,0 +1,121 @@
+using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Ui.Binding;
+using Velmora.Tools.Reliability;
+using Xunit;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
+
+namespace Velmora.Tests.Game.Account.Levels;
+
+public sealed class OneShotLevelTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly ServiceLocator _services = new();
+    private readonly SimulatedGame.SimulatedScenes _scenes = new() { currentScene = Scenes.RoomScene };
+    private readonly Rewards _rewards = new();
+    private readonly LevelProgression _progression;
+
+    public OneShotLevelTests()
+    {
+        var configs = new ConfigProvider();
+        configs.setConfig(new OneShotLevelsConfig
+        {
+            name = ConfigNames.getConfigNameByClass<OneShotLevelsConfig>(),
+            levels = [new OneShotLevelsConfig.Level { level = 5, rewardId = 70 }],
+        });
+        var progress = new PlayerPersistenceManager("Player.enc", null, configs);
+        progress.setPlayerData(new PlayerData { currentLevel = 5 });
+        _progression = new LevelProgression(progress, new EmbeddedLevelsMetadata("Data/Levels"));
+        _services.registerService<IConfigProvider>(configs);
+        _services.registerService<ILevelProgression>(_progression);
+        _services.registerService<ISceneLoader>(_scenes);
+        _services.registerService<IRewardManager>(_rewards);
+        _services.registerService<IUniversalRewardPopupController>(_rewards);
+        _services.registerService<IModel>(Model.instance);
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void aWonLevelWithASingleAttemptGivesItsRewardOnce()
+    {
+        Assert.False(_services.createWithInjection<OneShotLevelRewardFlowCondition>().isActive());
+        _progression.gotoNextLevel();
+        Assert.True(_services.createWithInjection<OneShotLevelRewardFlowCondition>().isActive());
+
+        var ends = 0;
+        _services.createWithInjection<OneShotLevelRewardFlow>().execute(() => ends++);
+        Assert.Equal(["apply 70 ONE_SHOT_LEVEL", "id 70", "trigger entryOneShot", "type ONE_SHOT_LEVEL", "header ", "show"], _rewards.calls);
+        Assert.Equal(0, ends);
+        _rewards.claim();
+        _rewards.claim();
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void theRoomShowsTheRewardOfTheCurrentLevel()
+    {
+        var shown = new List<int>();
+        Action? closeWinPopup = null;
+        using var context = _services.injectFields(new OneShotLevelContext(reward =>
+        {
+            shown.Add(reward.id);
+            return new DataContext();
+        }, closed => closeWinPopup = closed));
+        Assert.Equal([70], shown);
+
+        _progression.gotoNextLevel();
+        Assert.Equal([70], shown);
+        _scenes.currentScene = Scenes.Lobby;
+        _progression.gotoPreviousLevel();
+        Assert.Equal([70], shown);
+        closeWinPopup!();
+        Assert.Equal([70, 70], shown);
+    }
+
+    private sealed class Rewards : IRewardManager, IUniversalRewardPopupController
+    {
+        public readonly List<string> calls = [];
+
+        public event Action<int, RewardTypes, float> onRewardApplied = (_, _, _) => { };
+
+        public event Action onRewardClaimed = () => { };
+
+        public void claim() => onRewardClaimed();
+
+        public void applyReward(int rewardId, RewardTypes rewardType)
+        {
+            calls.Add($"apply {rewardId} {rewardType}");
+            onRewardApplied(rewardId, rewardType, 1);
+        }
+
+        public void applyReward(RewardsConfig.RewardItem rewardItem, RewardTypes rewardType) => applyReward(rewardItem.id, rewardType);
+
+        public IRewardManager setMultiplier(float multiplier) => this;
+
+        public float getMultiplier() => 1;
+
+        public RewardsConfig.RewardItem? getRewardById(int rewardId) => new() { id = rewardId };
+
+        public IUniversalRewardPopupController setRewardId(int rewardId) => note("id " + rewardId);
+
+        public IUniversalRewardPopupController setHeader(string header) => note("header " + header);
+
+        public IUniversalRewardPopupController setTrigger(string trigger) => note("trigger " + trigger);
+
+        public IUniversalRewardPopupController setRewardType(RewardTypes type) => note("type " + type);
+
+        public void showPopup() => note("show");
+
+        private Rewards note(string call)
+        {
+            calls.Add(call);
+            return this;
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Net.Transport;
+using Velmora.Server;
+using Xunit;
+
+namespace Velmora.Tests.Server;
+
+public sealed class GameServerTests : IDisposable
+{
+    private const string SALT = "salt";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+    private readonly List<GameServer> _servers = [];
+    private DateTime _now = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+
+    private string store => Path.Combine(_folder, "server");
+
+    private string content => Path.Combine(_folder, "assets");
+
+    public void Dispose()
+    {
+        foreach (var server in _servers)
+            server.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void onlyTheNextVersionOfAProgressIsTakenUnlessForced()
+    {
+        var server = start();
+        Assert.Equal(1, status(ask(server, "getUserData", "d")));
+        Assert.Equal(1, status(ask(server, "uploadUserData", "d", """{"userData":{},"forceUpdate":true}""")));
+        var created = ask(server, "createUser", "d")["data"]!;
+        Assert.True(JToken.DeepEquals(created, ask(server, "createUser", "d")["data"]));
+        Assert.Equal(2, status(ask(server, "getUserData", "d")));
+
+        var first = ask(server, "uploadUserData", "d", """{"userData":{"currentLevel":2,"x":1.50,"date":"2020-01-01T00:00:00Z"},"timestamp":0}""");
+        var stamp = (int)first["data"]!["timestamp"]!;
+        Assert.Equal(4, status(ask(server, "uploadUserData", "d", """{"userData":{"currentLevel":9},"timestamp":100}""")));
+        Assert.Equal(3, status(ask(server, "uploadUserData", "d", $$"""{"userData":"text","timestamp":{{stamp}}}""")));
+        var second = ask(server, "uploadUserData", "d", $$"""{"userData":{"currentLevel":3},"timestamp":{{stamp}}}""");
+        Assert.NotEqual(stamp, (int)second["data"]!["timestamp"]!);
+        Assert.Equal(0, status(ask(server, "uploadUserData", "d", """{"userData":{"currentLevel":4},"timestamp":100,"forceUpdate":true}""")));
+
+        _now = _now.AddDays(2);
+        var user = ask(start(), "getUserData", "d")["data"]!;
+        Assert.Equal((4, "d", 3), ((int)user["userData"]!["currentLevel"]!, (string)user["lastDeviceId"]!, (int)user["fcd"]!));
+    }
+
+    [Fact]
+    public void anotherDeviceJoinsAnAccountOnlyAfterItsOwnLinkWasRefused()
+    {
+        var server = start();
+        foreach (var device in new[] { "a", "b", "c", "thief" })
+        {
+            ask(server, "createUser", device);
+            upload(server, device, $$"""{"owner":"{{device}}"}""", "");
+        }
+        Assert.Equal(0, status(ask(server, "facebookConnection", "a", """{"facebookId":"f"}""")));
+
+        upload(server, "thief", """{"owner":"thief"}""", "f");
+        Assert.Equal("a", owner(server, "a"));
+
+        foreach (var device in new[] { "b", "c" })
+        {
+            var refused = ask(server, "facebookConnection", device, """{"facebookId":"f"}""");
+            Assert.Equal(4, status(refused));
+            Assert.NotNull(refused["data"]!["userData"]);
+            upload(server, device, $$"""{"owner":"{{device}}"}""", "f");
+        }
+        Assert.Equal("c", owner(server, "a"));
+        Assert.Equal(3, ask(server, "getLinkedUsers", "a")["data"]!["userIds"]!.Count());
+
+        ask(server, "facebookDisconnection", "b");
+        upload(server, "b", """{"owner":"b alone"}""", "f");
+        Assert.Equal(("c", "b alone"), (owner(server, "a"), owner(server, "b")));
+        Assert.Equal("", (string)ask(server, "getUserData", "b")["data"]!["facebookId"]!);
+    }
+
+    [Fact]
+    public void newerConfigurationsAndLevelsReachTheGamesAtOnce()
+    {
+        write(content, "Configs/shop.json", """{"name":"shop","version":1,"share":0.50}""");
+        write(content, "Configs/levels.json", """{"name":"levels","version":3}""");
+        write(content, "Levels/1.json", """{"level":1,"version":1,"timestamp":10,"data":{"a":1}}""");
+        write(content, "Levels/2.json", """{"level":2,"version":1,"timestamp":20,"data":{}}""");
+        var server = start();
+        var pushes = new List<string>();
+        server.connect(new ServerConnection("d", text => pushes.Add((string)JObject.Parse(text)["c"]!)));
+
+        Assert.Equal("""["shop"]""", names(ask(server, "getConfigs", "d", """{"configs":[{"name":"levels","version":3},{"name":"shop","version":2}]}""")));
+        Assert.Equal("""{"level":1,"version":1,"timestamp":10,"data":{"a":1}}""", text(ask(server, "getLevel", "d", """{"level":1}""")["data"]!));
+        Assert.Equal(2, status(ask(server, "getLevel", "d", """{"level":3}""")));
+        server.lookForNewContent();
+        Assert.Empty(pushes);
+
+        write(Path.Combine(store, "content"), "Levels/1.2.json", """{"level":1,"version":2,"timestamp":30,"data":{"a":2}}""");
+        write(Path.Combine(store, "content"), "Configs/levels.json", """{"name":"levels","version":4}""");
+        write(Path.Combine(store, "content"), "Configs/broken.json", """{"name":""");
+        server.lookForNewContent();
+
+        Assert.Equal(["updateVersionMatching", "levelsUpdated"], pushes);
+        Assert.Equal(2, (int)ask(server, "getLevel", "d", """{"level":1}""")["data"]!["version"]!);
+        var page = ask(server, "getLevels", "d", """{"timestamp":10,"page":2,"limit":1,"maxLevel":5}""")["data"]!;
+        Assert.Equal((2, 1, 2), ((int)page["count"]!, page["rows"]!.Count(), (int)page["rows"]![0]!["level"]!));
+    }
+
+    [Fact]
+    public void aStoreThatCannotBeReadIsKeptAside()
+    {
+        write(store, "server.db", new string('x', 5000));
+        Assert.Equal(0, status(ask(start(), "createUser", "d")));
+        Assert.Single(Directory.GetFiles(store, "server.db.*.unreadable"));
+    }
+
+    private static string text(JToken json) => json.ToString(Newtonsoft.Json.Formatting.None);
+
+    private static string names(JObject reply) => text(new JArray(reply["data"]!["configs"]!.Select(config => config["name"])));
+
+    private static int status(JObject reply) => (int)reply["status_code"]!;
+
+    private static string owner(GameServer server, string device) =>
+        (string)ask(server, "getUserData", device)["data"]!["userData"]!["owner"]!;
+
+    private static void upload(GameServer server, string device, string progress, string facebookId) => Assert.Equal(0, status(
+        ask(server, "uploadUserData", device, $$"""{"userData":{{progress}},"facebookId":"{{facebookId}}","forceUpdate":true}""")));
+
+    private static JObject ask(GameServer server, string name, string device, string data = "{}")
+    {
+        var request = new JObject
+        {
+            ["data"] = JObject.Parse(data), ["s"] = ClientServerUtils.sign(5, SALT), ["t"] = 5, ["c"] = name, ["u"] = "id",
+        };
+        var reply = JObject.Parse(server.answer(new ServerConnection(device, _ => { }), text(request)));
+        Assert.Equal(("id", name), ((string)reply["u"]!, (string)reply["c"]!));
+        return reply;
+    }
+
+    private static void write(string folder, string name, string content)
+    {
+        var path = Path.Combine(folder, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, content);
+    }
+
+    private GameServer start()
+    {
+        var server = new GameServer(new ServerOptions
+        {
+            dataFolder = store, contentFolder = content, signSalt = SALT, utcNow = () => _now,
+        });
+        _servers.Add(server);
+        return server;
+    }
+}
