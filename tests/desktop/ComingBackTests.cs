@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
@@ -32,13 +33,17 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal(1, player.currentLevel);
         get<ILevelProgression>().gotoNextLevel();
         get<ILevelProgression>().gotoNextLevel();
-        _world!.frame();
+        get<ICurrencyManager>().add(CurrencyTypes.COINS, 1234);
+        get<ILivesManager>().removeLife();
+        var (coins, lives) = (player.currencies.coins, player.livesData.lives);
+        seconds(0.2f);
         Assert.DoesNotContain("currentLevel", File.ReadAllText(Path.Combine(_folder, "Player.enc")));
 
         // No farewell: the process is gone.
-        _world.Dispose();
+        _world!.Dispose();
         start();
-        Assert.Equal(3, get<IPlayerPersistenceManager>().player.currentLevel);
+        player = get<IPlayerPersistenceManager>().player;
+        Assert.Equal((3, coins, lives), (player.currentLevel, player.currencies.coins, player.livesData.lives));
 
         _line!.cut();
         seconds(5.5f);

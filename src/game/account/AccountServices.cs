@@ -26,6 +26,7 @@ public static class AccountServices
         if (!progress.localDataExist)
             progress.setPlayerData(new PlayerData(configs) { version = 1 });
         services.registerService<IPlayerPersistenceManager>(progress);
+        _ = new ProgressSaver(services);
     }
 
     /// <summary>The uploads and the client-server API, which share the synchronised copy of the progress and its stamp.</summary>

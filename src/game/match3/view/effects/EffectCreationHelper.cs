@@ -8,6 +8,9 @@ namespace Velmora.Game.Match3.View.Effects;
 /// <summary>Finds the burst that fits what happens to a piece, and shows it.</summary>
 public sealed class EffectCreationHelper(EffectsPool pool)
 {
+    /// <summary>Seconds until a new bonus pops up, for which its animation waits: what was there before melts into it.</summary>
+    public const float GATHER_TIME = 0.16f;
+
     /// <summary>The pieces that fly together into a bonus don't burst where they were.</summary>
     private readonly HashSet<Entity> _silent = new(ReferenceEqualityComparer.Instance);
 
@@ -62,7 +65,13 @@ public sealed class EffectCreationHelper(EffectsPool pool)
         }
     }
 
-    public void showBonusAppear(Cell cell) => play("bonus_appear_effect", cell.position);
+    /// <summary>The piece of the cell is about to become a bonus.</summary>
+    public void showBonusAppear(Cell cell)
+    {
+        play("bonus_appear_effect", cell.position);
+        if (cell.entity?.viewComponent is EntityView piece && pool.getEffectInstanceByName("gathering_piece")?.get<PictureFlight>() is { } flight)
+            flight.gather(piece.renderer.sprite, piece.transform.localPosition, cell.position, GATHER_TIME);
+    }
 
     private static Vector3 placeOf(Cell cell, Entity entity) => (entity.viewComponent as EntityView)?.transform.localPosition ?? cell.position;
 }

@@ -9,9 +9,6 @@ namespace Velmora.Game.Match3.View.Effects;
 /// <summary>Lets matches be heard, and pieces fly together into the bonus that they make.</summary>
 public sealed class MatchView(ILevelController controller, EffectCreationHelper effects) : IMatchView
 {
-    /// <summary>The bonus pops up when they arrive; its animation waits as long.</summary>
-    private const float GATHER_TIME = 0.16f;
-
     public void onCombinationAssembled(Combination combination) => SoundHelper.playMachSound(controller.matchesInARow);
 
     public void onSimpleMatchDestroyed(List<Cell> cells, int matchesThreeInRow)
@@ -26,8 +23,8 @@ public sealed class MatchView(ILevelController controller, EffectCreationHelper 
             if (cell.entity is not { } entity || entity.hasAnyModifier() || entity.viewComponent is not EntityView piece)
                 continue;
             effects.keepQuiet(entity);
-            if (effects.pool.getEffectInstanceByName("gathering_piece")?.get<PictureFlight>() is { } flight)
-                flight.gather(piece.renderer.sprite, piece.transform.localPosition, target.position, GATHER_TIME);
+            if (cell != target && effects.pool.getEffectInstanceByName("gathering_piece")?.get<PictureFlight>() is { } flight)
+                flight.gather(piece.renderer.sprite, piece.transform.localPosition, target.position, EffectCreationHelper.GATHER_TIME);
         }
     }
 

@@ -16,6 +16,10 @@ public sealed class FlyTargetsView : Component
     /// <summary>What fly at once in a good cascade; more are made when they are needed.</summary>
     private const int READY_ITEMS = 24;
 
+    /// <summary>What is hit together sets out one after another, so that each arrival is seen and heard.</summary>
+    private const float PAUSE = 0.06f;
+    private const float LONGEST_PAUSE = 0.5f;
+
     private readonly List<Sprite> _pencils = [];
     private readonly HashSet<FlyItem> _flying = [];
 
@@ -23,6 +27,8 @@ public sealed class FlyTargetsView : Component
     [Field] private AnimationParametersSO _parameters = null!;
 
     private TemplatePool<FlyItem> _items = null!;
+    private long _lastFrame;
+    private int _setOutTogether;
     private int _pencilColorIndex;
 
     /// <summary>The icon of a goal on the panel, by the goal's number.</summary>
@@ -72,8 +78,12 @@ public sealed class FlyTargetsView : Component
     }
 
     /// <summary>Any picture flies from place to place in the world.</summary>
-    public void fly(Sprite? sprite, Vector3 from, Vector3 to, Color light, Action<FlyItem> onArrived) =>
-        take().fly(sprite, from, bendOf(from), to, _parameters.targetFlyingSpeed, _parameters, light, onArrived);
+    public void fly(Sprite? sprite, Vector3 from, Vector3 to, Color light, Action<FlyItem> onArrived)
+    {
+        var frame = World.current.clock.frame;
+        (_lastFrame, _setOutTogether) = (frame, frame == _lastFrame ? _setOutTogether + 1 : 0);
+        take().fly(sprite, from, bendOf(from), to, _parameters.targetFlyingSpeed, _parameters, light, Math.Min(_setOutTogether * PAUSE, LONGEST_PAUSE), onArrived);
+    }
 
     /// <summary>Everything is there at once.</summary>
     public void completeAll()

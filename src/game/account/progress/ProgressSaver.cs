@@ -1,0 +1,48 @@
+using Velmora.Engine;
+using Velmora.Game.App.Registry;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Net.Api;
+
+namespace Velmora.Game.Account.Progress;
+
+/// <summary>
+/// Saves the progress whenever the player has won, bought, been given or lost something, so that a game that is killed comes
+/// back where it was. Changes that come together are written together.
+/// </summary>
+public sealed class ProgressSaver
+{
+    private const float SECONDS_TO_GATHER = 0.1f;
+
+    private readonly IServiceLocator _services;
+    private DelayedCall? _save;
+
+    public ProgressSaver(IServiceLocator services)
+    {
+        _services = services;
+        services.waitService<ICurrencyManager>(currencies => currencies.onChangedCurrency += (_, _) => saveSoon());
+        services.waitService<ILivesManager>(lives =>
+        {
+            lives.onLivesChanged += (_, _) => saveSoon();
+            lives.onLifeLost += _ => saveSoon();
+            lives.onUnlimitedModeChanged += _ => saveSoon();
+        });
+        services.waitService<IRewardManager>(rewards => rewards.onRewardApplied += (_, _, _) => saveSoon());
+        PlayerBaseBoosters<PreGameBooster>.boosterCountChanged += (_, _) => saveSoon();
+        PlayerBaseBoosters<InGameBooster>.boosterCountChanged += (_, _) => saveSoon();
+    }
+
+    private void saveSoon()
+    {
+        if (_save is not { isPending: true })
+            _save = World.current.delays.add(SECONDS_TO_GATHER, true, save);
+    }
+
+    private void save()
+    {
+        // Before the first login it is not known whose progress this is.
+        if (_services.hasService<IClientServerAPI>() && _services.getService<IClientServerAPI>().isProgressKnown)
+            _services.getService<IPlayerPersistenceManager>().saveSoon();
+    }
+}
