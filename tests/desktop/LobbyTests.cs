@@ -1,6 +1,9 @@
 using Velmora.Desktop;
 using Velmora.Engine;
+using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Sound;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
 using Xunit;
@@ -22,6 +25,17 @@ public class LobbyTests
         await game.tap("Play");
         await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
         await game.until(static () => Model.instance.getValue<bool>("scenes.roomScene"), "the room to be current");
+        await game.gone("SceneTransitionScreen");
+
+        // Back in the lobby nothing is asked again, and Play leads home once more.
+        GameSession.getServiceLocator().getService<ISceneLoader>().loadScene(Scenes.Lobby);
+        await game.until(static () => SceneSwitcher.current == nameof(Scenes.Lobby), "the lobby again");
+        await game.shown("Play");
+        await game.gone("SceneTransitionScreen");
+        await game.seconds(1.5f);
+        await game.tap("Play");
+        await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room again");
+        Assert.Single(game.world.findAll<SoundManager>());
     });
 
     [Fact]

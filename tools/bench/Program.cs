@@ -1,3 +1,4 @@
+// Measure with: dotnet run -c Release --project tools/bench. Without a display it draws into memory, which says little about speed.
 using Velmora.Bench.Drawing;
 using Velmora.Bench.Match3;
 

@@ -8,10 +8,10 @@ internal sealed class PictureStore : IDisposable
 {
     private const int pageSize = 2048;
     private const int largeArea = 512 * 512;
-    private const int quickPixels = 256 * 256;
-    private const int quickPixelsPerFrame = 4 * quickPixels;
+    // About 6 ms of reading: more would cost a frame.
+    private const int quickPixels = 512 * 512;
     private const int longUnseen = 600;
-    private const long roomyBytes = 120L << 20;
+    private const long roomyBytes = 96L << 20;
 
     private readonly DrawDevice _device;
     private readonly List<Page> _shared = [];
@@ -36,6 +36,9 @@ internal sealed class PictureStore : IDisposable
     /// <summary>Bytes of all pictures on pages.</summary>
     internal long bytes { get; private set; }
 
+    /// <summary>Whether pictures may come that nobody has seen yet.</summary>
+    internal bool isRoomy => bytes < roomyBytes * 3 / 4;
+
     /// <summary>A page with a white spot.</summary>
     internal Page firstPage => _first ??= addPage();
 
@@ -53,7 +56,7 @@ internal sealed class PictureStore : IDisposable
     internal void beginDrawing()
     {
         _drawing++;
-        _quickLeft = quickPixelsPerFrame;
+        _quickLeft = quickPixels;
         for (var left = 4L << 20; left > 0 && _arrived.TryDequeue(out var item);)
         {
             left -= item.pixels.bytes;
@@ -63,7 +66,7 @@ internal sealed class PictureStore : IDisposable
                     place(item.source, item.pixels);
         }
         if (_drawing % 60 == 0)
-            dropUnseen(bytes > roomyBytes ? longUnseen / 4 : longUnseen);
+            dropUnseen();
     }
 
     /// <summary>Where a picture lies, or null while it isn't there.</summary>
@@ -84,8 +87,10 @@ internal sealed class PictureStore : IDisposable
     /// <summary>Starts reading a picture that will be drawn soon.</summary>
     internal void prepare(PixelSource source)
     {
-        if (source.picture != null && source.slot == null && !source.isBroken && !source.isLoading && !waits)
-            loadOnWorker(source);
+        if (source.picture == null || source.slot != null || source.isBroken || source.isLoading || waits)
+            return;
+        source.lastSeen = _drawing;
+        loadOnWorker(source);
     }
 
     /// <summary>The page for drawing into a texture.</summary>
@@ -160,7 +165,7 @@ internal sealed class PictureStore : IDisposable
         var picture = source.picture!;
         var pixelCount = picture.width * picture.height * scale * scale;
         // A small picture is read at once, so that a button changes its look without a gap.
-        if (!waits && (pixelCount > quickPixels || pixelCount > _quickLeft))
+        if (!waits && pixelCount > _quickLeft)
         {
             loadOnWorker(source);
             return;
@@ -262,11 +267,16 @@ internal sealed class PictureStore : IDisposable
         return page;
     }
 
-    private void dropUnseen(int age)
+    private void dropUnseen()
     {
         for (var i = _present.Count - 1; i >= 0; i--)
-            if (_drawing - _present[i].lastSeen > age || _present[i].texture is { isDestroyed: true })
+        {
+            var source = _present[i];
+            var unseen = _drawing - source.lastSeen;
+            // Textures of labels and the like may be forgotten by all but this list.
+            if (source.texture is { isDestroyed: true } || source.texture != null && unseen > longUnseen || bytes > roomyBytes && unseen > longUnseen / 4)
                 drop(i);
+        }
         for (var i = _shared.Count - 1; i > 0; i--)
             if (_shared[i].space.count == 1)
             {

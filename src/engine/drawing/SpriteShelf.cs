@@ -8,6 +8,9 @@ internal sealed class SpriteShelf
     private PictureIndex? _index;
     private PictureReader? _reader;
 
+    /// <summary>Called with the pixels of each sprite that is new: where there is a window, they are read ahead.</summary>
+    internal Action<PixelSource>? readAhead { get; set; }
+
     internal PictureReader? reader
     {
         get
@@ -29,9 +32,14 @@ internal sealed class SpriteShelf
 
     internal Sprite? load(string path)
     {
-        if (!_sprites.TryGetValue(path, out var sprite))
-            _sprites[path] = sprite = index.find(path) is { } picture ? new Sprite(picture) : null;
-        return sprite;
+        if (_sprites.TryGetValue(path, out var sprite))
+            return sprite;
+        if (index.find(path) is { } picture)
+        {
+            sprite = new Sprite(picture);
+            readAhead?.Invoke(sprite.source);
+        }
+        return _sprites[path] = sprite;
     }
 
     internal Sprite? load(string atlas, string name)

@@ -24,8 +24,12 @@ public sealed unsafe class GameWindow
         _world = world;
         _presenter = createPresenter(window);
         Drawing.current.useDevice(_presenter.device);
-        Drawing.current.pictures.waits = false;
         Drawing.current.showsFaults = showsFaults;
+        Sprites.shelf.readAhead = static source =>
+        {
+            if (Drawing.current.pictures.isRoomy)
+                Drawing.current.pictures.prepare(source);
+        };
         _input = new InputReader(RawInput.current);
         Clipboard.current.connect(static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
         measure();
@@ -35,6 +39,7 @@ public sealed unsafe class GameWindow
     /// <summary>Opens a window, calls <paramref name="start"/> and plays. Answers false where there is no display.</summary>
     public static bool run(WindowOptions options, WorldOptions worldOptions, Action<World> start)
     {
+        FreedMemory.giveBack();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             Log.error("There is no display to play on: " + SDL_GetError());
@@ -194,6 +199,8 @@ public sealed unsafe class GameWindow
         try
         {
             _presenter.show(Drawing.current, _area, _width, _height);
+            // Only the very first picture waits until it is complete.
+            Drawing.current.pictures.waits = false;
             _failures = 0;
         }
         catch (Exception e)

@@ -16,6 +16,7 @@ internal sealed class GlDevice : DrawDevice
         _functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name))
             ?? throw new NotSupportedException("The graphics driver is too old.");
         context = GRContext.CreateGl(_functions) ?? throw new NotSupportedException("Skia can't use the graphics driver.");
+        context.SetResourceCacheLimit(48 << 20);
         living++;
     }
 

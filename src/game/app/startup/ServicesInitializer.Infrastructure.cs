@@ -51,6 +51,8 @@ public sealed partial class ServicesInitializer
         { 19, registerSoundSettings },
         { 20, register<ILanguageSettings>(() => new LanguageSettings()) },
         { 22, registerConfigManager },
+        { 24, register<IPopupConflictsMonitor>(() => new PopupConflictsMonitor(getPopupManager)) },
+        { 25, register<IPopupAwaiter>(() => new PopupAwaiter(getPopupManager)) },
         { 26, register<Func<IPopupManager>>(() => getPopupManager) },
         { 28, register<IApplicationLogsSender>(() => new ApplicationLogsSender(_services)) },
         { 29, registerNotificationService },

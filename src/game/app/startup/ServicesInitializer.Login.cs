@@ -6,7 +6,9 @@ using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Events;
 using Velmora.Game.Events.Stars;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
@@ -22,9 +24,18 @@ public sealed partial class ServicesInitializer
         { 2, registerLevelDownloads },
         { 3, register<ILevelsActualizer>(() => new LevelsActualizer(get<IAsyncLevelDownloader>(), get<ICommandReceiver>())) },
         { 6, register<ILevelRewardProvider>(() => new LevelRewardProvider(get<ILevelInfoProvider>(), get<ILevelProgression>())) },
+        { 8, register<IUnlimitedBoostersManager>(() => new NothingUnlimited()) },
         { 12, () => _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },
+        { 22, registerEventFlows },
+        { 25, register<IActiveEventMonitor>(() => new NoActiveEvents()) },
         { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
     };
+
+    private void registerEventFlows()
+    {
+        register<IGlobalEventFlowHandler>(() => new NoEventFlows())();
+        register<IEventsDataUpdater>(() => new NoEventsToUpdate())();
+    }
 
     private void startPlayerDataSyncAtStart()
     {

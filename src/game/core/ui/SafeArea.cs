@@ -12,7 +12,8 @@ public static class SafeArea
     /// <summary>The covered part at the left or the right edge, for a canvas with that match.</summary>
     public static float GetSafeAreaIndent_X(float match, bool leftSide) => indentFor(Screen.size, Screen.safeArea, match, leftSide);
 
-    internal static float indentFor(System.Numerics.Vector2 screen, Rect safeArea, float match, bool leftSide)
+    /// <summary>The same for any screen.</summary>
+    public static float indentFor(System.Numerics.Vector2 screen, Rect safeArea, float match, bool leftSide)
     {
         var pixels = leftSide ? safeArea.min.X : screen.X - safeArea.max.X;
         return pixels / (MathF.Pow(screen.X / WIDTH, 1 - match) * MathF.Pow(screen.Y / HEIGHT, match));

@@ -57,7 +57,8 @@ public sealed class SafeAreaFitter : Component
         (transform.offsetMin, transform.offsetMax) = (min, max);
     }
 
-    internal static (float min, float max) fit(float anchorMin, float anchorMax, float min, float max, float low, float high)
+    /// <summary>Where an element lies along one axis, from its anchors, its own offsets and what is covered at both ends.</summary>
+    public static (float min, float max) fit(float anchorMin, float anchorMax, float min, float max, float low, float high)
     {
         if (anchorMin == anchorMax)
         {

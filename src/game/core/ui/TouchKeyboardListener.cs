@@ -16,7 +16,10 @@ public sealed class TouchKeyboardListener : Component, IKeyboardInputListener
         donePressed = onDonePressed;
         _panel?.destroy();
         _panel = Resources.load<SceneObject>(PANEL)?.copy(transform);
-        _panel?.getInChildren<TextField>(true)?.done.add(done);
+        if (_panel?.getInChildren<TextField>() is not { } field)
+            return;
+        field.done.add(done);
+        field.edit();
     }
 
     private void done(string text)

@@ -7,6 +7,8 @@ namespace Velmora.Game.Match3.Bonus;
 /// <summary>Marks the bonus that the player has tapped or swapped. Two bonuses swapped into each other become one.</summary>
 public sealed class BonusActivationCommand : BaseCommand
 {
+    private readonly CellBlockInitiatorInfo _blockInitiator = new(CellBlockInitiatorInfo.BlockedBy.Switching);
+    private float _timeToPrepare;
     private int _stepsAfterTap;
     private int _stepsAfterSwitch;
 
@@ -20,6 +22,7 @@ public sealed class BonusActivationCommand : BaseCommand
     {
         name = "BonusActivation";
         base.initialize(controller);
+        _timeToPrepare = 2 * controller.gameParameters.getFloatValue(GameParametersKeys.STEP_TIME);
         _stepsAfterTap = controller.gameParameters.getIntValue(GameParametersKeys.STEPS_TO_ACTIVATE_BONUS);
         _stepsAfterSwitch = controller.gameParameters.getIntValue(GameParametersKeys.STEPS_TO_ACTIVATE_SWITCHED_BONUS);
     }
@@ -81,6 +84,8 @@ public sealed class BonusActivationCommand : BaseCommand
         controller.entityPool.modifyEntity(second.entity, EntityTypes.BONUS, (int)kind);
         activateBonus(second, _stepsAfterSwitch);
         controller.entityPool.modifyEntity(first.entity, EntityTypes.NONE, 0);
+        // Until the pair holds its cells itself, a quick player could swap the leftover out of its reach.
+        first.blockCellForAWhile(_blockInitiator, BlockPurpose.FALLING | BlockPurpose.SWITCHING, _timeToPrepare);
         onDoubleBonusCombined?.Invoke(second.entity.doubleBonusType);
     }
 

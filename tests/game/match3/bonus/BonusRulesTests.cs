@@ -1,4 +1,4 @@
-using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Bonus.Behaviours;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
@@ -127,7 +127,8 @@ public class BonusRulesTests
         var field = new BonusField("RYBGM", "GMbYB", "YBGMP");
         var told = new List<(BonusTypes, GridPosition, GridPosition)>();
         field.runner.onBehaviourCreated += behaviour =>
-            ((Velmora.Game.Match3.Bonus.Behaviours.IBonusDamageActions)behaviour).onCellDamaged += (type, bonus, cell) => told.Add((type, bonus.positionInModel, cell.positionInModel));
+            ((IBonusDamageActions)behaviour).onCellDamaged += (type, bonus, cell) =>
+                told.Add((type, bonus.positionInModel, cell.positionInModel));
         field.tap(2, 1);
         field.run(1);
         Assert.Equal(14, told.Distinct().Count());

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
@@ -44,11 +45,20 @@ public abstract class BaseBonusBehaviour : IBonusBehaviour, IBonusDamageActions
     /// <summary>The cells that the bonus strikes.</summary>
     protected List<Cell> targets { get; set; } = [];
 
+    /// <summary>The pattern of the bonus on its cell.</summary>
+    protected IExplosionPattern pattern => PatternsOfExplosions.getExplodePatternByType(cellToActivateBonus)!;
+
     protected LevelModel model => levelController.levelModel;
 
     protected IBonusView? view => levelController.bonusView;
 
-    public abstract void prepareToRun();
+    public virtual void prepareToRun()
+    {
+        targets = pattern.getExplodeAreaByPattern(cellToActivateBonus);
+        block(cellToActivateBonus, BlockPurpose.ALL);
+        blockTargets(HOLD);
+        model.activeBonusCounter++;
+    }
 
     public abstract void run(Action onComplete);
 
@@ -130,9 +140,10 @@ public abstract class BaseBonusBehaviour : IBonusBehaviour, IBonusDamageActions
         model.removeDestroyedEnities();
     }
 
-    /// <summary>Tears down the walls between the places of an area, but not those around it.</summary>
-    protected void removeWallsInside(List<GridPosition> places)
+    /// <summary>Tears down the walls between the places of a shape and its middle, but not those around it.</summary>
+    protected void removeWallsInside(IExplosionPattern shape)
     {
+        List<GridPosition> places = [.. shape.getPatternCoords(cellToActivateBonus), cellToActivateBonus.positionInModel];
         foreach (var at in places)
             model.getCell(at)?.removeCellWall(
                 places.Contains(at + (-1, 0)), places.Contains(at + (1, 0)), places.Contains(at + (0, -1)), places.Contains(at + (0, 1)));

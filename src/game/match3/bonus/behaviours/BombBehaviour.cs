@@ -1,5 +1,4 @@
 using Velmora.Game.Content.Parameters;
-using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
@@ -8,14 +7,6 @@ namespace Velmora.Game.Match3.Bonus.Behaviours;
 /// <summary>A bomb, or two of them: its piece goes at once, and a moment later everything around it.</summary>
 public sealed class BombBehaviour(Cell cell, ILevelController levelController) : BaseBonusBehaviour(cell, levelController, BonusTypes.BOMB)
 {
-    public override void prepareToRun()
-    {
-        targets = PatternsOfExplosions.getExplodePatternByType(cellToActivateBonus)!.getExplodeAreaByPattern(cellToActivateBonus);
-        block(cellToActivateBonus, BlockPurpose.ALL);
-        blockTargets(HOLD);
-        model.activeBonusCounter++;
-    }
-
     public override void run(Action onComplete)
     {
         var launchDelay = parameter(GameParametersKeys.BOMB_LAUNCH_DELAY);
@@ -24,7 +15,7 @@ public sealed class BombBehaviour(Cell cell, ILevelController levelController) :
         predictor.predict(cellToActivateBonus);
         predictor.predict(targets);
         view?.explodeBomb(cellToActivateBonus, targets, kind);
-        removeWallsInside([.. PatternsOfExplosions.getExplodePatternByType(cellToActivateBonus)!.getPatternCoords(cellToActivateBonus), cellToActivateBonus.positionInModel]);
+        removeWallsInside(pattern);
 
         var wave = new WaveDamageDealer(model.clock) { launchDelay = launchDelay, waveExplosionCoef = 0 };
         wave.applyDamage(cellToActivateBonus, targets, target =>

@@ -1,5 +1,4 @@
 using Velmora.Game.Content.Parameters;
-using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
@@ -16,7 +15,7 @@ public sealed class RainbowBehaviour(Cell cell, ILevelController levelController
     public override void prepareToRun()
     {
         var color = findSwitchPartner();
-        targets = PatternsOfExplosions.getExplodePatternByType(cellToActivateBonus)!.getExplodeAreaByPattern(cellToActivateBonus, color);
+        targets = pattern.getExplodeAreaByPattern(cellToActivateBonus, color);
         predictor.predict(targets);
         predictor.predict(cellToActivateBonus);
         block(cellToActivateBonus, BlockPurpose.ALL);

@@ -1,5 +1,4 @@
 using Velmora.Game.Content.Parameters;
-using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
@@ -15,14 +14,6 @@ public sealed class RocketBehaviour(Cell cell, ILevelController levelController)
     private readonly DoubleBonusTypes _doubleBonusType = cell.entity!.doubleBonusType;
     private readonly EntityExplosionTypes _explosionType =
         ExplosionTypeHelper.getExplosionType(cell.entity!.bonusType, cell.entity.doubleBonusType);
-
-    public override void prepareToRun()
-    {
-        targets = PatternsOfExplosions.getExplodePatternByType(cellToActivateBonus)!.getExplodeAreaByPattern(cellToActivateBonus);
-        block(cellToActivateBonus, BlockPurpose.ALL);
-        blockTargets(HOLD);
-        model.activeBonusCounter++;
-    }
 
     public override void run(Action onComplete)
     {

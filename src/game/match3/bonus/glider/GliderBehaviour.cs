@@ -1,6 +1,5 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Bonus.Behaviours;
-using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
@@ -23,7 +22,7 @@ public sealed class GliderBehaviour(
 
     public override void prepareToRun()
     {
-        targets = PatternsOfExplosions.getExplodePatternByType(cellToActivateBonus)!.getExplodeAreaByPattern(cellToActivateBonus);
+        targets = pattern.getExplodeAreaByPattern(cellToActivateBonus);
         blockTargets(HOLD);
         block(cellToActivateBonus, BlockPurpose.FALLING);
         model.activeBonusCounter++;
@@ -46,7 +45,7 @@ public sealed class GliderBehaviour(
     {
         var launchDelay = parameter(GameParametersKeys.GLIDER_LAUNCH_DELAY);
         view?.shake(cellToActivateBonus, [cellToActivateBonus], ShakeTypes.JET, isInverted: true);
-        removeWallsInside([.. PatternsOfExplosions.getExplodePatternByType(cellToActivateBonus)!.getPatternCoords(cellToActivateBonus), cellToActivateBonus.positionInModel]);
+        removeWallsInside(pattern);
         blockForAWhile(cellToActivateBonus, BlockPurpose.ALL, blockTime + launchDelay);
         new WaveDamageDealer(model.clock) { launchDelay = launchDelay, waveExplosionCoef = 0 }.applyDamage(cellToActivateBonus, targets, target =>
         {

@@ -22,7 +22,7 @@ public sealed class GliderBombBehaviour(Cell cell, ILevelController levelControl
     public override void run(Action onComplete)
     {
         view?.explodeBomb(cellToActivateBonus, targets, EntityExplosionTypes.BOMB);
-        removeWallsInside([.. PatternsOfExplosions.bomb.getPatternCoords(cellToActivateBonus), cellToActivateBonus.positionInModel]);
+        removeWallsInside(PatternsOfExplosions.bomb);
         view?.shake(cellToActivateBonus, targets, ShakeTypes.EXPLOSION);
         damageNeighbors();
 

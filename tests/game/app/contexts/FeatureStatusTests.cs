@@ -1,0 +1,107 @@
+using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Registry;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Updates;
+using Velmora.Game.Debug;
+using Velmora.Game.Events;
+using Xunit;
+
+namespace Velmora.Tests.Game.App.Contexts;
+
+public sealed class FeatureStatusTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly EmbeddedConfigProvider _configs = new();
+    private readonly ConfigMonitor _monitor = new();
+    private readonly Levels _levels = new();
+    private readonly ServiceLocator _services = new();
+    private readonly FeatureStatusProvider _features;
+
+    private FeatureUnlockConfig features => _configs.getConfig<FeatureUnlockConfig>();
+
+    public FeatureStatusTests()
+    {
+        _services.registerService<IConfigProvider>(_configs);
+        _services.registerService<IConfigMonitor>(_monitor);
+        _features = new FeatureStatusProvider(_services);
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void opensWithTheLevelAfterTheOneNamed()
+    {
+        features.groupsStatus = true;
+        features.groups = 10;
+        Assert.False(_features.isFeatureUnlocked(GameFeatures.GROUPS));
+        _services.registerService<ILevelProgression>(_levels);
+        _levels.goTo(10);
+        Assert.False(_features.isFeatureUnlocked(GameFeatures.GROUPS));
+        _levels.goTo(11);
+        Assert.True(_features.isFeatureUnlocked(GameFeatures.GROUPS));
+        features.groupsStatus = false;
+        Assert.False(_features.isFeatureUnlocked(GameFeatures.GROUPS));
+    }
+
+    [Fact]
+    public void tellsOfChangesOnce()
+    {
+        features.groupsStatus = true;
+        features.groups = 3;
+        var heard = new List<bool>();
+        _features.addListener(GameFeatures.GROUPS, heard.Add);
+        var isReady = false;
+        _features.waitUntilInitialized(() => isReady = true);
+        _services.registerService<ILevelProgression>(_levels);
+        Assert.True(isReady);
+        _monitor.configsUpdated();
+        _levels.goTo(3);
+        _levels.goTo(4);
+        _levels.goTo(5);
+        features.groupsStatus = false;
+        _monitor.configsUpdated();
+        _monitor.configsUpdated();
+        Assert.Equal([true, false], heard);
+    }
+
+    [Fact]
+    public void testersHaveEverything()
+    {
+        Assert.True(_features.isFeatureUnlocked(GameFeatures.FEATURE_ICON));
+        Assert.False(_features.isFeatureUnlocked(GameFeatures.PLACEHOLDER));
+        EnviromentSwitcher.magicUser = true;
+        Assert.True(_features.isFeatureUnlocked(GameFeatures.PLACEHOLDER));
+    }
+
+    [Fact]
+    public void everyEventIsAFeature()
+    {
+        foreach (var type in Enum.GetValues<GameEventType>().Where(static x => (int)x >= 2))
+            Assert.True(Enum.IsDefined(FeatureStatusProviderExtentions.toGameFeature(type)));
+        Assert.Throws<ArgumentException>(static () => FeatureStatusProviderExtentions.toGameFeature((GameEventType)1));
+    }
+
+    private sealed class Levels : ILevelProgression
+    {
+        private int _level = 1;
+
+        public event Action? currentLevelChanged;
+
+        public void goTo(int level)
+        {
+            _level = level;
+            currentLevelChanged?.Invoke();
+        }
+
+        public int getLevelNumber() => _level;
+        public LevelID getCurrentLevelId() => new(_level, 1);
+        public LevelID getPreviousLevelId() => new(_level - 1, 1);
+        public LevelID getNextLevelId() => new(_level + 1, 1);
+        public LevelID getMaxLevel() => new(100, 1);
+        public void setCurrentLevel(int levelId, int version) => goTo(levelId);
+        public void gotoNextLevel() => goTo(_level + 1);
+        public void gotoPreviousLevel() => goTo(_level - 1);
+    }
+}

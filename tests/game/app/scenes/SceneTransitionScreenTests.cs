@@ -1,0 +1,43 @@
+using Velmora.Engine;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Xunit;
+
+namespace Velmora.Tests.Game.App.Scenes;
+
+public sealed class SceneTransitionScreenTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly SceneTransitionScreen _screen;
+    private readonly List<string> _calls = [];
+
+    public SceneTransitionScreenTests()
+    {
+        GameSession.enableUnitTests();
+        _screen = new SceneObject("screen").add<SceneTransitionScreen>();
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void tellsEverybodyWhoWaitedInOrder()
+    {
+        _screen.onHide = () => _calls.Add("hide");
+        _screen.waitUntilHidding(() =>
+        {
+            _calls.Add("a");
+            _screen.waitUntilHidding(() => _calls.Add("late"));
+        });
+        Action gone = () => _calls.Add("gone");
+        _screen.waitUntilHidding(gone);
+        _screen.waitUntilHidding(() => _calls.Add("b"));
+        _screen.removeListener(gone);
+
+        _screen.hiddingComplete();
+
+        Assert.Equal(["hide", "a", "b", "late"], _calls);
+        Assert.False(_screen.IsActiveOnScene);
+        _screen.waitUntilHidding(() => _calls.Add("at once"));
+        Assert.Equal("at once", _calls[^1]);
+    }
+}
