@@ -43,8 +43,8 @@ public sealed class SocketIoConnection
         {
             ["sid"] = Guid.NewGuid().ToString("N"),
             ["upgrades"] = new JArray(),
-            ["pingInterval"] = _pingInterval.TotalMilliseconds,
-            ["pingTimeout"] = _pingInterval.TotalMilliseconds,
+            ["pingInterval"] = (int)_pingInterval.TotalMilliseconds,
+            ["pingTimeout"] = (int)_pingInterval.TotalMilliseconds,
             ["maxPayload"] = GameServer.MAX_REQUEST_LENGTH,
         }));
         try
