@@ -14,6 +14,7 @@ using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Level.Contexts;
 
 namespace Velmora.Game.Match3.Scene;
 
@@ -119,7 +120,10 @@ public sealed partial class GameManager : Component
         level.onLevelStarted += onLevelStarted;
         level.onLevelStarted += _gameUIManager.onLevelStarted;
         level.onLevelFailed += onLevelFailed;
+        new GameSceneContextBinder(level);
         _gameUIManager.getLevelController = () => level;
+        _gameUIManager.connectToField(_levelView);
+        _gameUIManager.leaveLostLevel += leaveLostLevel;
         _gameUIManager.restartLevel += level.restartLevelHandler;
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
         _gameUIManager.buyMoreLives += onBuyMoreLives;
