@@ -1,3 +1,4 @@
+using System.Reflection;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Content;
 using Velmora.Server.Local;
@@ -21,5 +22,14 @@ public static class DesktopGame
     {
         World.enter(world);
         GameStart.run(BUILT_FOR, static () => _server.value = new LocalServer(Path.Combine(BuiltInContent.root, "Data")));
+    }
+
+    /// <summary>Opens one scene without the game around it.</summary>
+    public static void show(World world, string scene)
+    {
+        World.enter(world);
+        // Scenes name the game's components, so it must be there before the first of them is read.
+        Assembly.Load("Velmora.Game");
+        SceneSwitcher.load(scene);
     }
 }

@@ -18,4 +18,6 @@ var world = new WorldOptions
     cacheFolder = Path.Combine(folder, "cache"),
     seed = (ulong)Environment.TickCount64,
 };
-return GameWindow.run(options, world, static world => FirstPicture.show(world, DesktopGame.start)) ? 0 : 1;
+// A developer can look at one scene without the game around it: --scene Scenes/Tests/Level
+var scene = Array.IndexOf(args, "--scene") is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+return GameWindow.run(options, world, scene == null ? static world => FirstPicture.show(world, DesktopGame.start) : world => DesktopGame.show(world, scene)) ? 0 : 1;

@@ -121,6 +121,11 @@ public sealed class ParticleEffect : Drawable
         _owed = 0;
         _lastPlace = place;
         _isPlaying = true;
+        if (delay > 0)
+            return;
+        // At once, so that nothing is missing for a frame where it takes the place of something else.
+        throwBursts(-1, 0);
+        measure();
     }
 
     /// <summary>Lets no new particles come.</summary>
@@ -224,9 +229,7 @@ public sealed class ParticleEffect : Drawable
         _time += delta;
         if (_time <= 0)
             return;
-        foreach (var burst in bursts)
-            if (burst.time >= Math.Max(before, 0) && burst.time < _time || burst.time == 0 && before < 0)
-                emit((int)MathF.Round(burst.count.pick(World.current.looks)));
+        throwBursts(before < 0 ? -1 : before, _time);
         var now = place;
         _owed += rate * Math.Min(delta, _time) + ratePerUnit * Vector2.Distance(now, _lastPlace);
         _lastPlace = now;
@@ -239,6 +242,15 @@ public sealed class ParticleEffect : Drawable
             return;
         _time -= duration;
         _isPlaying = loops;
+        if (loops)
+            throwBursts(-1, _time);
+    }
+
+    private void throwBursts(float after, float until)
+    {
+        foreach (var burst in bursts)
+            if (burst.time > after && burst.time <= until)
+                emit((int)MathF.Round(burst.count.pick(World.current.looks)));
     }
 
     private Particle create(Chance chance, float scale)

@@ -1,3 +1,5 @@
+using Velmora.Game.Economy.Wallet;
+
 namespace Velmora.Game.Economy.Purchases;
 
 /// <summary>The same message in front of everything else, for bonus credits.</summary>

@@ -1,0 +1,172 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching.Hints;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Borders;
+using Velmora.Game.Match3.View.Cells;
+using Velmora.Game.Match3.View.Effects;
+using Velmora.Game.Match3.View.Flights;
+using Velmora.Game.Match3.View.Hints;
+using Velmora.Game.Match3.View.Layers;
+using Velmora.Game.Match3.View.Pieces;
+using Velmora.Game.Match3.View.Swaps;
+
+namespace Velmora.Game.Match3.View;
+
+/// <summary>
+/// The field on the screen. It follows the levels of one controller, and uses the pictures of one level again for the next.
+/// </summary>
+public sealed class LevelView : Component, IFieldViews
+{
+    /// <summary>What side panels take where a scene has none yet, in world units.</summary>
+    private const float USUAL_PANEL = 2.2f;
+
+    private readonly List<CellViewComponent> _cells = [];
+    private readonly List<SceneObject> _arrows = [];
+
+    [Field] private SceneObject _cellTemplate = null!;
+    [Field] private SceneObject _pieceTemplate = null!;
+    [Field] private SceneObject _arrowTemplate = null!;
+    [Field] private Transform _cellsRoot = null!;
+    [Field] private Transform _piecesRoot = null!;
+    [Field] private EffectsPool _effectsPool = null!;
+    [Field] private HintView _hints = null!;
+    [Field] private FlyTargetsView _flyTargets = null!;
+    [Field] private CurrencyLauncher _currencyLauncher = null!;
+
+    /// <summary>The panels between which the field lies; a scene without them keeps the usual room free.</summary>
+    [Field] private Transform? _leftPanel;
+    [Field] private Transform? _rightPanel;
+
+    private TemplatePool<CellViewComponent> _cellsPool = null!;
+    private TemplatePool<EntityView> _piecesPool = null!;
+    private LayerViews _layers = null!;
+    private BonusView _bonusView = null!;
+
+    /// <summary>Lets things fly to the panels; the level screen tells it where those are.</summary>
+    public FlyTargetsView flyTargets => _flyTargets;
+
+    /// <summary>Lets crystals fly to their counter; the level screen tells it where that is.</summary>
+    public CurrencyLauncher currencyLauncher => _currencyLauncher;
+
+    /// <summary>Whose levels are shown.</summary>
+    public LevelController? controller { get; private set; }
+
+    public EffectCreationHelper effectsCreator { get; private set; } = null!;
+
+    /// <summary>The pictures of the cells of the running level.</summary>
+    public IReadOnlyList<CellViewComponent> cells => _cells;
+
+    /// <summary>Shows the levels of this controller from the next one on.</summary>
+    public void initializeView(LevelController levelController)
+    {
+        controller = levelController;
+        levelController.entityPool.views = this;
+        levelController.switchView = new SwitchView();
+        levelController.matchView = new MatchView(levelController, effectsCreator);
+        levelController.bonusView = _bonusView;
+        levelController.winView = new WinView(this);
+        if (levelController.hintManager is HintManager hints)
+            hints.view = _hints;
+        levelController.onLevelStarted += showLevel;
+    }
+
+    public void setSidePanels(Transform leftPanel, Transform rightPanel) => (_leftPanel, _rightPanel) = (leftPanel, rightPanel);
+
+    public void changeGameRootState(bool isActive) => _cellsRoot.parent!.sceneObject.setActive(isActive);
+
+    /// <summary>The middle of the field, over which messages stand.</summary>
+    public float getGameFieldXCenter() => transform.position.X;
+
+    /// <summary>The picture of a cell, or null when it isn't shown.</summary>
+    public static CellViewComponent? viewOf(Cell cell) => cell.view as CellViewComponent;
+
+    public ICellView createCellView(Cell cell)
+    {
+        var view = _cellsPool.take();
+        view.init(cell, effectsCreator);
+        view.sceneObject.setActive(true);
+        _cells.Add(view);
+        return view;
+    }
+
+    public IModifierView? createModifierView(Cell cell, CellModifier modifier) => _layers.create(cell, modifier);
+
+    public ICompositeItemView? createCompositeItemView(Cell rootCell, CellModifier modifier) => _layers.createComposite(rootCell, modifier);
+
+    public IEntityView createEntityView(Entity entity)
+    {
+        var view = _piecesPool.take();
+        view.updateView(entity);
+        return view;
+    }
+
+    public IModifierView createCoverView(Entity entity, EntityModifier modifier) => _layers.createCover((EntityView)entity.viewComponent!, entity, modifier);
+
+    protected override void onCreated()
+    {
+        effectsCreator = new EffectCreationHelper(_effectsPool)
+        {
+            launchCrystals = (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount),
+        };
+        _bonusView = new BonusView(_effectsPool);
+        _cellsPool = new TemplatePool<CellViewComponent>(_cellTemplate, _cellsRoot);
+        _piecesPool = new TemplatePool<EntityView>(_pieceTemplate, _piecesRoot);
+        _layers = new LayerViews(_cellsRoot, effectsCreator);
+        _cellsPool.onMade = view =>
+        {
+            view.onFree = free;
+            view.toucher.touchEvent += onTouch;
+        };
+        _piecesPool.onMade = view => view.onFree = _piecesPool.giveBack;
+        _effectsPool.createInstantCache();
+    }
+
+    private void onTouch(Cell cell, GridPosition direction) => controller?.cellTouchHandler(cell, direction);
+
+    private void free(CellViewComponent view)
+    {
+        _cells.Remove(view);
+        _cellsPool.giveBack(view);
+    }
+
+    private void showLevel()
+    {
+        var model = controller!.levelModel;
+        var borders = new BordersHelper(controller.surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, false, controller.surroundings.isSpecialLevel);
+        _bonusView.clear();
+        model.onTargetCollect += _flyTargets.onTargetCollect;
+        controller.entityControllersKeeper.get<AdditionalMovesController>()!.fly = _flyTargets.flyMoves;
+        foreach (var view in _cells)
+            view.complete(borders, model);
+        LayerViews.refreshAll(model);
+        showArrows(model);
+        (Vector2 place, var scale) = LevelViewPositioning.calculate(model, findFreeRoom());
+        transform.position = new Vector3(place, transform.position.Z);
+        transform.localScale = new Vector3(scale, scale, 1);
+    }
+
+    private void showArrows(LevelModel model)
+    {
+        foreach (var arrow in _arrows)
+            arrow.destroy();
+        _arrows.Clear();
+        foreach (var cell in model.getAllCells())
+            if (cell.hasModifier(CellModifierTypes.INGREDIENT_CATCH))
+            {
+                var arrow = _arrowTemplate.copy(_cellsRoot);
+                arrow.transform.localPosition = cell.position - new Vector3(0, Cell.SIZE, 0);
+                _arrows.Add(arrow);
+            }
+    }
+
+    private Rect findFreeRoom()
+    {
+        var seen = Camera.main?.worldRect ?? new Rect(-5, -5, 10, 10);
+        var left = _leftPanel?.worldRect.max.X ?? seen.x + USUAL_PANEL;
+        var right = _rightPanel?.worldRect.x ?? seen.max.X - USUAL_PANEL;
+        return new Rect(left, seen.y, right - left, seen.height);
+    }
+}

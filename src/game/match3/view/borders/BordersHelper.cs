@@ -1,0 +1,90 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Match3.Model;
+using static Velmora.Game.Match3.Model.NeigbourCellPosition;
+
+namespace Velmora.Game.Match3.View.Borders;
+
+/// <summary>Knows the pieces of the frame around a field and how they lie on its cells.</summary>
+public sealed class BordersHelper
+{
+    private const string ATLAS = "Textures/GameField/Atlases/Entities";
+
+    private readonly string _suffix;
+
+    public BordersHelper(LevelComplexity levelComplexity, bool isOneShotLevel, bool isSpecialLevel)
+    {
+        _suffix = (isOneShotLevel, isSpecialLevel) switch
+        {
+            (true, true) => "",
+            (true, false) => "-oneshot",
+            (false, true) => "-special",
+            _ => levelComplexity switch
+            {
+                LevelComplexity.EASY or LevelComplexity.NORMAL => "-normal",
+                LevelComplexity.HARD => "-hard",
+                LevelComplexity.TOO_HARD => "-superhard",
+                _ => "",
+            },
+        };
+        var offsets = Resources.load<CellBorderData>("Scriptable Object Controls/cellBorderData") ?? new CellBorderData();
+        linesData = measureLines(offsets);
+        cornersData = measureCorners(offsets);
+    }
+
+    public IReadOnlyDictionary<Directions, BorderPlace> linesData { get; }
+
+    public IReadOnlyDictionary<BorderCornerPosition, BorderCornerData> cornersData { get; }
+
+    public Sprite? getBorderSprite(BorderCornerType type) => Sprites.load(ATLAS, type + _suffix);
+
+    /// <summary>The shape of a corner: inner round a diagonal neighbour, outer where the side ends too, flat where it goes on.</summary>
+    public static BorderCornerType chooseShape(BorderCornerData corner, IReadOnlyDictionary<NeigbourCellPosition, Cell?> neighbours)
+    {
+        if (neighbours.GetValueOrDefault(corner.cornerType) != null)
+            return BorderCornerType.inner;
+        return neighbours.GetValueOrDefault(corner.cornerSubType) == null ? BorderCornerType.outer : BorderCornerType.flat;
+    }
+
+    private Vector2 halfSizeOf(BorderCornerType type) => (getBorderSprite(type)?.size ?? Vector2.Zero) / 2;
+
+    private Dictionary<Directions, BorderPlace> measureLines(CellBorderData offsets)
+    {
+        var far = Cell.SIZE / 2 + halfSizeOf(BorderCornerType.line).Y + offsets.LineOffset;
+        return new Dictionary<Directions, BorderPlace>
+        {
+            [Directions.UP] = new(0, far, 0),
+            [Directions.DOWN] = new(0, -far, 180),
+            [Directions.LEFT] = new(-far, 0, 90),
+            [Directions.RIGHT] = new(far, 0, 270),
+        };
+    }
+
+    private Dictionary<BorderCornerPosition, BorderCornerData> measureCorners(CellBorderData o)
+    {
+        const float cell = Cell.SIZE / 2;
+        var line = halfSizeOf(BorderCornerType.line).X;
+        var flat = halfSizeOf(BorderCornerType.flat);
+        var outer = halfSizeOf(BorderCornerType.outer);
+        var inner = halfSizeOf(BorderCornerType.inner);
+        // Along the side and away from the cell, for the upper and lower sides, then for the others.
+        var (innerX1, innerY1) = (line + inner.Y + o.Inner1OffsetX, cell + inner.X + o.Inner1OffsetY);
+        var (outerX1, outerY1) = (line + outer.Y + o.Outer1OffsetX, cell + 2 * flat.Y + o.Outer1OffsetY);
+        var (innerX2, innerY2) = (cell + inner.X + o.Inner2OffsetX, line + inner.Y + o.Inner2OffsetY);
+        var (outerX2, outerY2) = (cell + 2 * flat.Y + o.Outer2OffsetX, line + outer.Y + o.Outer2OffsetY);
+        var (along, away) = (line + flat.X, cell + flat.Y + o.LineOffset);
+        return new Dictionary<BorderCornerPosition, BorderCornerData>
+        {
+            [BorderCornerPosition.upRight] = new(right_up, right, at(innerX1, innerY1, 0, 180, 90), at(outerX1, outerY1, 0, 0, -90), at(along, away, 0, 0, 0)),
+            [BorderCornerPosition.upLeft] = new(left_up, left, at(-innerX1, innerY1, 0, 0, 90), at(-outerX1, outerY1, 0, 180, -90), at(-along, away, 0, 0, 0)),
+            [BorderCornerPosition.downRight] = new(right_down, right, at(innerX1, -innerY1, 0, 0, -90), at(outerX1, -outerY1, 0, 180, 90), at(along, -away, 0, 0, 180)),
+            [BorderCornerPosition.downLeft] = new(left_down, left, at(-innerX1, -innerY1, 0, 180, -90), at(-outerX1, -outerY1, 0, 0, 90), at(-along, -away, 0, 0, 180)),
+            [BorderCornerPosition.leftUp] = new(left_up, up, at(-innerX2, innerY2, 0, 180, 0), at(-outerX2, outerY2, 0, 0, 0), at(-away, along, 0, 0, 90)),
+            [BorderCornerPosition.leftDown] = new(left_down, down, at(-innerX2, -innerY2, 180, 180, 0), at(-outerX2, -outerY2, 180, 0, 0), at(-away, -along, 0, 0, 90)),
+            [BorderCornerPosition.rightUp] = new(right_up, up, at(innerX2, innerY2, 0, 0, 0), at(outerX2, outerY2, 0, 180, 0), at(away, along, 0, 0, 270)),
+            [BorderCornerPosition.rightDown] = new(right_down, down, at(innerX2, -innerY2, 180, 0, 0), at(outerX2, -outerY2, 180, 180, 0), at(away, -along, 0, 0, 270)),
+        };
+
+        static BorderPlace at(float x, float y, float angleX, float angleY, float angleZ) => new(new Vector3(angleX, angleY, angleZ), new Vector3(x, y, 0));
+    }
+}

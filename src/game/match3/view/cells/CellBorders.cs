@@ -1,0 +1,63 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Borders;
+using static Velmora.Game.Match3.View.Borders.BorderCornerPosition;
+
+namespace Velmora.Game.Match3.View.Cells;
+
+/// <summary>The pieces of the field's frame that lie around one cell.</summary>
+public sealed class CellBorders(Transform cell)
+{
+    private readonly List<SpriteRenderer> _pieces = [];
+    private int _used;
+
+    /// <summary>Frames every side of the cell on which the field ends.</summary>
+    public void setup(BordersHelper borders, Dictionary<NeigbourCellPosition, Cell?> neighbours)
+    {
+        clear();
+        frame(Directions.LEFT, NeigbourCellPosition.left, leftUp, leftDown);
+        frame(Directions.RIGHT, NeigbourCellPosition.right, rightUp, rightDown);
+        frame(Directions.UP, NeigbourCellPosition.up, upRight, upLeft);
+        frame(Directions.DOWN, NeigbourCellPosition.down, downRight, downLeft);
+
+        void frame(Directions side, NeigbourCellPosition neighbour, BorderCornerPosition first, BorderCornerPosition second)
+        {
+            if (neighbours.GetValueOrDefault(neighbour) != null)
+                return;
+            lay(borders.getBorderSprite(BorderCornerType.line), borders.linesData[side]);
+            bend(first);
+            bend(second);
+        }
+
+        void bend(BorderCornerPosition position)
+        {
+            var corner = borders.cornersData[position];
+            var shape = BordersHelper.chooseShape(corner, neighbours);
+            lay(borders.getBorderSprite(shape), shape switch
+            {
+                BorderCornerType.inner => corner.inner,
+                BorderCornerType.outer => corner.outer,
+                _ => corner.flat,
+            });
+        }
+    }
+
+    public void clear()
+    {
+        foreach (var piece in _pieces)
+            piece.sceneObject.setActive(false);
+        _used = 0;
+    }
+
+    private void lay(Sprite? sprite, BorderPlace place)
+    {
+        if (_used == _pieces.Count)
+            _pieces.Add(new SceneObject("border", cell, false).add<SpriteRenderer>());
+        var piece = _pieces[_used++];
+        piece.sprite = sprite;
+        piece.sortingOrder = FieldOrder.CELL;
+        piece.transform.localPosition = place.localPosition;
+        piece.transform.localRotation = place.eulerAngles;
+        piece.sceneObject.setActive(true);
+    }
+}

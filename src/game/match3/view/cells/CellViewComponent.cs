@@ -1,0 +1,112 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Borders;
+using Velmora.Game.Match3.View.Effects;
+using Velmora.Game.Match3.View.Pieces;
+
+namespace Velmora.Game.Match3.View.Cells;
+
+/// <summary>The picture of one cell: its ground, walls and frame, and what is seen when something on it is hit.</summary>
+public sealed class CellViewComponent : Component, ICellView
+{
+    [Field] private Toucher _toucher = null!;
+    [Field] private SceneObject _selection = null!;
+    [Field] private SceneObject _gliderGoal = null!;
+    [Field] private SceneObject _inGameBoosterTint = null!;
+    [Field] private SpriteRenderer _gemDestroySprite = null!;
+
+    private CellWallsView _walls = null!;
+    private CellBorders _borders = null!;
+    private EffectCreationHelper _effects = null!;
+
+    /// <summary>Set by the pool: takes the picture back when its cell leaves the field.</summary>
+    public Action<CellViewComponent>? onFree;
+
+    public Toucher toucher => _toucher;
+
+    /// <summary>The cell that is shown.</summary>
+    public Cell cell { get; private set; } = null!;
+
+    public void init(Cell shownCell, EffectCreationHelper effects)
+    {
+        cell = shownCell;
+        _effects = effects;
+        _toucher.cell = shownCell;
+        sceneObject.name = $"Cell_{shownCell.positionInModel.x}_{shownCell.positionInModel.y}";
+        transform.localPosition = shownCell.position;
+        _walls ??= new CellWallsView(transform);
+        _borders ??= new CellBorders(transform);
+    }
+
+    /// <summary>Draws what depends on the finished field.</summary>
+    public void complete(BordersHelper borders, LevelModel model)
+    {
+        _walls.show(cell);
+        _borders.setup(borders, model.getAllNeighbourCells(cell));
+    }
+
+    public void setSelected(bool selected) => _selection.setActive(selected);
+
+    public void tintView(bool tinted) => _inGameBoosterTint.setActive(tinted);
+
+    public void showGliderTargetEffect() => _gliderGoal.setActive(true);
+
+    public void hideGliderTargetEffect() => _gliderGoal.setActive(false);
+
+    public void setDestroyEffectGem(bool empty)
+    {
+        if (empty || cell.entity is not { } entity || !entity.isGem())
+            return;
+        Tween.killAll(_gemDestroySprite);
+        var piece = _gemDestroySprite.transform;
+        Tween.killAll(piece);
+        _gemDestroySprite.sprite = EntityPictures.find(entity);
+        _gemDestroySprite.color = Color.white;
+        piece.position = (entity.viewComponent as EntityView)?.transform.position ?? transform.position;
+        piece.localScale = Vector3.One;
+        _gemDestroySprite.sceneObject.setActive(true);
+        _gemDestroySprite.tweenAlpha(0, 0.3f).ease(Ease.InCirc);
+        piece.tweenScale(1.25f, 0.075f).ease(Ease.OutSine);
+        piece.tweenScale(0.1f, 0.225f).ease(Ease.InOutCubic).delay(0.075f).onComplete(() => _gemDestroySprite.sceneObject.setActive(false));
+    }
+
+    public void changeCellsEntityHP()
+    {
+        SoundHelper.playDestroyEntitySound(cell.entity!.entityType);
+        _effects.showEntityHit(cell);
+    }
+
+    public void showDamageEntityEffect()
+    {
+    }
+
+    public void onModifierHit(Modifier modifier, bool destroyed)
+    {
+    }
+
+    public void onEntityHit(Entity entity, bool destroyed) => _effects.showEntityDestroyed(cell, entity);
+
+    public void onWallDestroyed(Directions side, bool isSeen)
+    {
+        _walls.remove(side);
+        SoundManager.play(SoundKeys.WALL_DESTROY);
+        if (isSeen)
+            _effects.play(side is Directions.LEFT or Directions.RIGHT ? "wall_vert_destroy_eff" : "wall_horiz_destroy_eff", transform.position);
+    }
+
+    public void showBonusAppear() => _effects.showBonusAppear(cell);
+
+    public void clearView()
+    {
+        Tween.killAll(_gemDestroySprite);
+        Tween.killAll(_gemDestroySprite.transform);
+        foreach (var passing in (SceneObject[])[_selection, _gliderGoal, _inGameBoosterTint, _gemDestroySprite.sceneObject])
+            passing.setActive(false);
+        _walls.clear();
+        _borders.clear();
+        onFree?.Invoke(this);
+    }
+}

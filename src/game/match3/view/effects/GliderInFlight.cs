@@ -1,0 +1,92 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Match3.Bonus.Glider;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Pieces;
+
+namespace Velmora.Game.Match3.View.Effects;
+
+/// <summary>A paper plane: it lifts off, hovers for a moment, and sweeps to its target.</summary>
+public sealed class GliderInFlight : Component
+{
+    private const float FULL_SCALE = 1.25f;
+
+    /// <summary>The plane's picture points up and to the right.</summary>
+    private const float OWN_ANGLE = 45;
+
+    [Field] private SpriteRenderer _carried = null!;
+    [Field] private TrailRenderer _trail = null!;
+    [Field] private Transform _shadow = null!;
+
+    private GliderFlight _flight = null!;
+    private float _time;
+    private float _turn;
+
+    public void launch(GliderFlight flight)
+    {
+        _flight = flight;
+        _time = 0;
+        _turn = 360f * (flight.ordinal % 2 == 0 ? 1 : -1);
+        _carried.sprite = flight.doubleBonusType switch
+        {
+            DoubleBonusTypes.JET_BOMB => EntityPictures.find(EntityTypes.BONUS, (int)BonusTypes.BOMB, 0),
+            DoubleBonusTypes.JET_ROCKET_V => EntityPictures.find(EntityTypes.BONUS, (int)BonusTypes.ROCKET_V, 0),
+            DoubleBonusTypes.JET_ROCKET_H => EntityPictures.find(EntityTypes.BONUS, (int)BonusTypes.ROCKET_H, 0),
+            _ => null,
+        };
+        _trail.emitting = false;
+        place();
+        sceneObject.setActive(true);
+        _trail.clear();
+    }
+
+    protected override void onFrame()
+    {
+        _time += World.current.clock.deltaTime;
+        place();
+    }
+
+    private void place()
+    {
+        if (_time < GliderFlight.LAUNCH_DELAY)
+            hover(_time / GliderFlight.LAUNCH_DELAY);
+        else
+            fly(Math.Min((_time - GliderFlight.LAUNCH_DELAY) / _flight.duration, 1));
+    }
+
+    /// <summary>Rises in a loop around its cell, the planes of a pair side by side.</summary>
+    private void hover(float share)
+    {
+        var start = _flight.getPosition(0);
+        var heading = headingAt(0);
+        var (sin, cos) = MathF.SinCos((heading + _turn * (1 - share)) * (MathF.PI / 180));
+        var reach = 0.45f * MathF.Sin(share * MathF.PI) * (1 + 0.35f * (_flight.ordinal - 1));
+        transform.localPosition = new Vector3(start.X - sin * reach, start.Y + cos * reach, 0);
+        transform.angle = heading + _turn * (1 - Easing.evaluate(Ease.InOutSine, share)) + OWN_ANGLE;
+        setHeight(Easing.evaluate(Ease.OutBack, share));
+    }
+
+    private void fly(float share)
+    {
+        _trail.emitting = true;
+        var place = _flight.getPosition(share);
+        transform.localPosition = new Vector3(place.X, place.Y, 0);
+        transform.angle = headingAt(share) + OWN_ANGLE;
+        setHeight(1 - 0.6f * Easing.evaluate(Ease.InQuad, Math.Clamp((share - 0.5f) * 2, 0, 1)));
+    }
+
+    private float headingAt(float share)
+    {
+        var way = _flight.getPosition(Math.Min(share + 0.02f, 1)) - _flight.getPosition(Math.Max(share - 0.02f, 0));
+        return MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90;
+    }
+
+    /// <summary>The higher, the larger, and the further away its shadow.</summary>
+    private void setHeight(float height)
+    {
+        transform.localScale = new Vector3(1 + (FULL_SCALE - 1) * height, 1 + (FULL_SCALE - 1) * height, 1);
+        var (sin, cos) = MathF.SinCos(-transform.angle * (MathF.PI / 180));
+        var below = new Vector2(0.12f, -0.3f) * height;
+        _shadow.localPosition = new Vector3(below.X * cos - below.Y * sin, below.X * sin + below.Y * cos, 0);
+    }
+}

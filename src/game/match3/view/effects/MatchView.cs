@@ -1,0 +1,32 @@
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Pieces;
+
+namespace Velmora.Game.Match3.View.Effects;
+
+/// <summary>Lets matches be heard, and pieces fly together into the bonus that they make.</summary>
+public sealed class MatchView(ILevelController controller, EffectCreationHelper effects) : IMatchView
+{
+    public void onCombinationAssembled(Combination combination) => SoundHelper.playMachSound(controller.matchesInARow);
+
+    public void onSimpleMatchDestroyed(List<Cell> cells, int matchesThreeInRow)
+    {
+    }
+
+    public void flyToBonus(Combination combination, Cell target)
+    {
+        SoundManager.play(SoundKeys.BONUS_CREATION);
+        foreach (var cell in combination.cells)
+        {
+            if (cell.entity is not { } entity || entity.hasAnyModifier() || entity.viewComponent is not EntityView piece)
+                continue;
+            effects.keepQuiet(entity);
+            if (cell != target && effects.pool.getEffectInstanceByName("gathering_piece")?.get<PictureFlight>() is { } flight)
+                flight.gather(piece.renderer.sprite, piece.transform.localPosition, target.position, EffectCreationHelper.GATHER_TIME);
+        }
+    }
+
+    public void flyCrystals(Entity bonus, int amount) => effects.launchCrystals?.Invoke(bonus, amount);
+}

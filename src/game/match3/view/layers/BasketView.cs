@@ -1,0 +1,38 @@
+using System.Globalization;
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.View.Layers;
+
+/// <summary>A basket of candles; each hit takes one.</summary>
+public sealed class BasketView : CompositeItemView
+{
+    private readonly List<SceneObject> _candles = [];
+
+    [Field] private SpriteRenderer _front = null!;
+    [Field] private SceneObject _candleTemplate = null!;
+
+    protected override void show(CellModifier? modifier, int hp)
+    {
+        if (_candles.Count == 0)
+            fill();
+        for (var i = 0; i < _candles.Count; i++)
+            _candles[i].setActive(i < hp);
+    }
+
+    /// <summary>The picture of the basket says where its candles stand, the front ones first.</summary>
+    private void fill()
+    {
+        var numbers = _front.sprite!.info!.notes["candles"].Split(' ').Select(static x => float.Parse(x, CultureInfo.InvariantCulture)).ToArray();
+        var middle = new Vector2(_front.sprite.width, _front.sprite.height) / 2;
+        for (var i = 0; i + 1 < numbers.Length; i += 2)
+        {
+            var candle = _candleTemplate.copy(transform);
+            candle.transform.localPosition = new Vector3(numbers[i] - middle.X, middle.Y - numbers[i + 1], 0) / _front.sprite.pixelsPerUnit;
+            candle.getInChildren<SpriteRenderer>(true)!.sprite = Sprites.load("Textures/GameField/Cells/Basket/candle" + (i / 2 % 4 is > 0 and var kind ? "_" + (kind + 1) : ""));
+            candle.get<SortingGroup>()!.sortingOrder = i < numbers.Length / 2 ? 2 : 1;
+            _candles.Add(candle);
+        }
+    }
+}

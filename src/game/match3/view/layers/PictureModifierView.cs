@@ -1,0 +1,26 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.View.Layers;
+
+/// <summary>An element with one picture for each state.</summary>
+public sealed class PictureModifierView : ModifierView
+{
+    [Field] private SpriteRenderer _renderer = null!;
+
+    /// <summary>The path of the picture, in which {hp}, {color} and {size} stand for those of the element.</summary>
+    [Field] private string _picture = "";
+
+    /// <summary>What {hp} can be; others count as the nearest.</summary>
+    [Field] private int _lowestHp = 1;
+    [Field] private int _highestHp = 5;
+
+    /// <summary>Added to the hit points, where pictures count in another way.</summary>
+    [Field] private int _hpOffset;
+
+    protected override void show(Modifier modifier) => _renderer.sprite = Sprites.load(_picture
+        .Replace("{hp}", (Math.Clamp(modifier.hp, _lowestHp, _highestHp) + _hpOffset).ToString())
+        .Replace("{color}", (modifier.color == GemColors.NONE ? GemColors.MULTICOLOR : modifier.color).ToString())
+        .Replace("{size}", $"{modifier.size.x}{modifier.size.y}")
+        .Replace("{way}", modifier.portalData is { isInType: false } ? "out" : "in"));
+}

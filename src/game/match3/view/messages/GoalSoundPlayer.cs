@@ -1,0 +1,35 @@
+using Velmora.Engine;
+using Velmora.Game.Core.Sound;
+
+namespace Velmora.Game.Match3.View.Messages;
+
+/// <summary>Lets what arrives at a goal sound higher and higher while it keeps coming.</summary>
+public sealed class GoalSoundPlayer : Component
+{
+    private const double DELAY_TO_ALLOW_PLAY_SOUND = 0.15;
+    private const double DELAY_TO_RESET_SOUND = 0.7;
+
+    private static readonly SoundKeys[] _soundsToPlay = [SoundKeys.GOAL_INCREMENTED1, SoundKeys.GOAL_INCREMENTED2, SoundKeys.GOAL_INCREMENTED3];
+
+    private int _indexToPlay;
+    private double _lastPlayed = double.NegativeInfinity;
+
+    /// <summary>The sound that is next, or null when the last one was a moment ago.</summary>
+    public SoundKeys? next(double now)
+    {
+        if (now - _lastPlayed <= DELAY_TO_ALLOW_PLAY_SOUND)
+            return null;
+        if (now - _lastPlayed > DELAY_TO_RESET_SOUND)
+            _indexToPlay = 0;
+        _lastPlayed = now;
+        var sound = _soundsToPlay[_indexToPlay];
+        _indexToPlay = Math.Min(_indexToPlay + 1, _soundsToPlay.Length - 1);
+        return sound;
+    }
+
+    public void play()
+    {
+        if (next(World.current.clock.time) is { } sound)
+            SoundManager.play(sound);
+    }
+}

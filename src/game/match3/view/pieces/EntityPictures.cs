@@ -1,0 +1,31 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.View.Pieces;
+
+/// <summary>Finds the picture that fits a piece.</summary>
+public static class EntityPictures
+{
+    private const string FOLDER = "Textures/GameField/Entities/";
+
+    private static readonly Shared<Dictionary<(EntityTypes, int, int), Sprite?>> _known = new(static () => []);
+
+    public static Sprite? find(Entity entity) => find(entity.entityType, entity.subtype, entity.hp);
+
+    public static Sprite? find(EntityTypes type, int subtype, int hp)
+    {
+        var key = (type, subtype, hp);
+        if (!_known.value.TryGetValue(key, out var sprite))
+            _known.value[key] = sprite = Sprites.load(FOLDER + nameOf(type, subtype, hp));
+        return sprite;
+    }
+
+    private static string nameOf(EntityTypes type, int subtype, int hp) => type switch
+    {
+        EntityTypes.BALL => $"Balls/entity_{(int)type}{subtype}{Math.Clamp(hp, 1, 5)}",
+        EntityTypes.COOKIE or EntityTypes.NUT or EntityTypes.RING_BOX or EntityTypes.NO_RING_BOX => $"entity_{(int)type}{Math.Clamp(hp, 1, 3)}",
+        EntityTypes.TULIP => $"entity_{(int)type}{Math.Clamp(subtype, 0, 1)}",
+        EntityTypes.KEY => $"entity_{(int)type}0",
+        _ => $"entity_{(int)type}{subtype}",
+    };
+}

@@ -1,0 +1,245 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Fill.Fall;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.View.Pieces;
+
+/// <summary>
+/// The picture of one piece. The object itself moves over the field; the picture below it plays the piece's own animations,
+/// so that the two never get in each other's way.
+/// </summary>
+public sealed class EntityView : Component, IFallingEntityView
+{
+    /// <summary>Over the rays that leave a rainbow.</summary>
+    private const int WHIRLING_ORDER = 10;
+    private const float SQUASH_TIME = 0.29f;
+
+    /// <summary>Down in 0.05 s, back in 0.1 s, and a smaller wave of 0.07 s each way.</summary>
+    private static readonly Curve _dip = wave(0.2f);
+    private static readonly Curve _squash = wave(0.61f);
+    private static readonly Curve _spring = new(new CurveKey(0, 0, 0, 4), new CurveKey(0.4f, 1), new CurveKey(0.75f, -0.12f), new CurveKey(1, 0));
+    private static readonly Vector3 _flat = new(1.134f, 0.87619054f, 1);
+
+    [Field] private SpriteRenderer _renderer = null!;
+    [Field] private Animator _animator = null!;
+    [Field] private ParticleEffect _gemSwipeParticle = null!;
+    [Field] private EntityAppearEffect _appearEffect = null!;
+
+    private Entity _entity = null!;
+    private bool _isPlaced;
+
+    /// <summary>Set by the pool: takes the picture back for another piece.</summary>
+    public Action<EntityView>? onFree;
+
+    public SpriteRenderer renderer => _renderer;
+
+    public int sortingOrder
+    {
+        get => _renderer.sortingOrder;
+        set => _renderer.sortingOrder = value;
+    }
+
+    public void updateView(Entity entity)
+    {
+        _entity = entity;
+        _renderer.sprite = EntityPictures.find(entity);
+        _animator.controller = Resources.load<AnimatorController>("Animation/Controllers/GameScene/Entities/" + entity.getControllerName());
+    }
+
+    public void entityWillAppear(Entity entity)
+    {
+        updateView(entity);
+        changeAnimatorState(entity, EntityAnimationTypes.APPEAR);
+    }
+
+    public void changeAnimatorState(Entity entity, EntityAnimationTypes state)
+    {
+        if (_animator.isInitialized)
+            _animator.setTrigger(triggerOf(state));
+    }
+
+    public void resetAnimatorState(Entity entity, EntityAnimationTypes state)
+    {
+        if (_animator.isInitialized)
+            _animator.resetTrigger(triggerOf(state));
+    }
+
+    public void setHp(Entity entity, int hp)
+    {
+        if (hp > 0)
+            _renderer.sprite = EntityPictures.find(entity.entityType, entity.subtype, hp);
+    }
+
+    public void onCellChanged(Entity entity)
+    {
+    }
+
+    public void placeInCell(Entity entity, Cell cell)
+    {
+        rest();
+        transform.localPosition = cell.position;
+        show();
+    }
+
+    public void changeStateOfSwipeEffect(bool status, Directions direction)
+    {
+        if (status)
+            _gemSwipeParticle.play();
+        else
+            _gemSwipeParticle.stop();
+    }
+
+    public void onParked(Entity entity) => hide();
+
+    public void onDestroyed(Entity entity)
+    {
+        hide();
+        onFree?.Invoke(this);
+    }
+
+    public void fall(FallGameFieldVO.EntityPositionData data)
+    {
+        var points = data.animationWaypoints;
+        rest();
+        if (data.isEntityNew)
+            comeIn(data);
+        if (points.Length > 1)
+        {
+            passPortal(data);
+            return;
+        }
+        transform.tweenLocalPosition(points[0], data.fallingTime).ease(data.isFirstFallStep ? Ease.InSine : Ease.Linear);
+    }
+
+    public void land(FallGameFieldVO.EntityPositionData data)
+    {
+        var cell = data.entity.cell!;
+        rest();
+        _appearEffect.disable();
+        transform.localPosition = cell.position;
+        transform.tweenLocalPosition(cell.position + data.shakingPower, SQUASH_TIME).ease(_dip);
+        transform.tweenScale(_flat, SQUASH_TIME).ease(_squash);
+        SoundManager.play(SoundKeys.ENTITY_DROPPED_DOWN);
+    }
+
+    /// <summary>Stops whatever moves the piece, which stays where it is.</summary>
+    public void rest()
+    {
+        Tween.killAll(transform);
+        transform.localScale = Vector3.One;
+        transform.angle = 0;
+    }
+
+    /// <summary>Whether the piece lies still in its cell.</summary>
+    public bool isRestingIn(Cell cell) => sceneObject.isActive && Vector3.DistanceSquared(transform.localPosition, cell.position) < 1e-4f;
+
+    /// <summary>Gives way to a push and springs back.</summary>
+    public void shake(Vector3 push, float delay, float time)
+    {
+        settle();
+        transform.tweenLocalPosition(transform.localPosition + push, 2 * time).ease(_spring).delay(delay);
+    }
+
+    /// <summary>Trembles until something else happens to it.</summary>
+    public void tremble()
+    {
+        settle();
+        transform.tweenAngle(5, 0.045f).from(new Vector3(0, 0, -5)).ease(Ease.InOutSine).loops(-1, true);
+        transform.tweenScale(1.12f, 0.12f);
+    }
+
+    /// <summary>Turns faster and faster, above the others.</summary>
+    public void whirl(float seconds)
+    {
+        settle();
+        _renderer.sortingLayer = SortingLayer.TopLayer;
+        sortingOrder = WHIRLING_ORDER;
+        transform.tweenAngle(-360 * 2.4f * seconds, seconds).ease(Ease.InQuad);
+        transform.tweenScale(1.3f, seconds).ease(Ease.OutQuad);
+    }
+
+    /// <summary>Leans a little to one side, again and again.</summary>
+    public void nudge(Vector3 way, float seconds, Curve curve) =>
+        transform.tweenLocalPosition(transform.localPosition + way, seconds).ease(curve).loops(-1);
+
+    /// <summary>Stands straight again, unless it has gone on its way.</summary>
+    public void endNudge() => settle();
+
+    /// <summary>Flies past a point to its new cell, above the others.</summary>
+    public void flyTo(Vector3 past, Vector3 place, float seconds, float delay)
+    {
+        rest();
+        sortingOrder = FieldOrder.PIECE + FieldOrder.RAISED;
+        transform.tweenLocalPath([past, place], seconds, PathKind.Curved).ease(Ease.InOutCubic).delay(delay).onKill(() => sortingOrder = FieldOrder.PIECE);
+        transform.tweenScale(0.85f, seconds / 2).ease(Ease.InOutSine).delay(delay);
+        transform.tweenScale(1, seconds / 2).ease(Ease.InOutSine).delay(delay + seconds / 2);
+    }
+
+    /// <summary>Stops, and goes back into the middle of its cell if it was pushed out of it.</summary>
+    private void settle()
+    {
+        rest();
+        if (_entity.cell is { } cell && cell.entity == _entity && !_entity.behaveComponent.isFalling)
+            transform.localPosition = cell.position;
+    }
+
+    private void comeIn(FallGameFieldVO.EntityPositionData data)
+    {
+        transform.localPosition = data.entity.levelModel!.getCell(data.fallPath[0].position)!.position + new Vector3(0, Cell.SIZE, 0);
+        show();
+        if (data.animationWaypoints.Length == 1)
+            _appearEffect.enable();
+    }
+
+    private void passPortal(FallGameFieldVO.EntityPositionData data)
+    {
+        var points = data.animationWaypoints;
+        SoundManager.play(SoundKeys.PORTAL_ACTION);
+        data.entity.changeAnimatorState(EntityAnimationTypes.PORTAL_IN);
+        transform.tweenLocalPosition(points[0], data.fallingTime / 2).ease(data.isFirstFallStep ? Ease.InSine : Ease.Linear).onKill(() =>
+        {
+            // Also when the next step cuts the move short: the piece goes on from above the exit.
+            transform.localPosition = points[1];
+            data.entity.changeAnimatorState(EntityAnimationTypes.PORTAL_OUT);
+        }).onComplete(() => transform.tweenLocalPosition(points[^1], data.fallingTime / 2).ease(Ease.Linear));
+    }
+
+    private void show()
+    {
+        if (_isPlaced)
+            return;
+        _isPlaced = true;
+        sceneObject.setActive(true);
+    }
+
+    private void hide()
+    {
+        rest();
+        _appearEffect.disable();
+        _renderer.sortingLayer = SortingLayer.DEFAULT;
+        _renderer.sortingOrder = FieldOrder.PIECE;
+        _renderer.color = Color.white;
+        _isPlaced = false;
+        sceneObject.setActive(false);
+    }
+
+    private static string triggerOf(EntityAnimationTypes state) => state switch
+    {
+        EntityAnimationTypes.APPEAR => "appear",
+        EntityAnimationTypes.TIP => "tip",
+        EntityAnimationTypes.RESET_TIP => "reset_tip",
+        EntityAnimationTypes.DESTROY => "destroy",
+        EntityAnimationTypes.PORTAL_IN => "portal_in",
+        EntityAnimationTypes.PORTAL_OUT => "portal_out",
+        _ => "reset",
+    };
+
+    private static Curve wave(float second) => new(
+        new CurveKey(0, 0, 0, 17.4f),
+        new CurveKey(0.172f, 1, 0, -4.5f),
+        new CurveKey(0.517f, 0, 0, second * 12.4f),
+        new CurveKey(0.759f, second, 0, -second * 6.5f),
+        new CurveKey(1, 0));
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching.Hints;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+using Velmora.Game.Match3.View;
+using Velmora.Game.Match3.View.Pieces;
+using Velmora.Tests.Game.Match3.Engine;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.View;
+
+public class LevelViewTests
+{
+    [Fact]
+    public void afterEachTurnEveryPieceIsSeenInItsCell() => play(async (driver, level) =>
+    {
+        for (var turn = 0; turn < 8; turn++)
+        {
+            var move = level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations()[0];
+            level.commandFlowController.switchEntities(level.levelModel.getCell(move.getSwitchPosition())!, level.levelModel.getCell(move.getSwitchDestinationPosition()));
+            await rest(driver, level);
+            assertPicturesFit(driver, level);
+        }
+    });
+
+    [Fact]
+    public void aSwipeOnTheScreenSwapsPieces() => play(async (driver, level) =>
+    {
+        var move = level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations()[0];
+        var (from, to) = (move.getSwitchPosition(), move.getSwitchDestinationPosition());
+        var moves = level.levelHistory.countOfMoves;
+        await driver.drag(driver.find($"Cell_{from.x}_{from.y}"), driver.find($"Cell_{to.x}_{to.y}"));
+        await rest(driver, level);
+        Assert.Equal(moves - 1, level.levelHistory.countOfMoves);
+    });
+
+    [Fact]
+    public void theNextLevelLeavesNothingOfTheLast() => play(async (driver, level) =>
+    {
+        var objects = count();
+        for (var i = 0; i < 3; i++)
+        {
+            level.startLevel();
+            await rest(driver, level);
+            assertPicturesFit(driver, level);
+        }
+        Assert.InRange(count(), 1, objects + 20);
+
+        int count() => driver.world.findAll<Drawable>(true).Count;
+    });
+
+    private static void play(Func<GameDriver, LevelController, Task> story) => GameDriver.play(async driver =>
+    {
+        new SceneObject("Main Camera").add<Camera>();
+        var view = Resources.load<SceneObject>("Prefabs/GameScene/LevelView")!.copy().get<LevelView>()!;
+        var description = LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 8).ToArray());
+        var level = new LevelController(new LoneLevel(description), new Chance(5));
+        new SceneObject("Runner").add<LevelRunner>().levelController = level;
+        view.initializeView(level);
+        level.startLevel();
+        await rest(driver, level);
+        await story(driver, level);
+    });
+
+    private static async Task rest(GameDriver driver, LevelController level)
+    {
+        await driver.seconds(0.5f);
+        await driver.until(() => level.levelModel.isGameFieldStable(), "the field to rest", 60);
+        await driver.seconds(1);
+        level.hintManager.hideAllHints();
+    }
+
+    private static void assertPicturesFit(GameDriver driver, LevelController level)
+    {
+        var cells = level.levelModel.getAllCells();
+        foreach (var cell in cells)
+        {
+            var piece = Assert.IsType<EntityView>(cell.entity!.viewComponent);
+            Assert.True(piece.sceneObject.isActive, $"{cell} is empty");
+            Assert.True(Vector3.Distance(cell.position, piece.transform.localPosition) < 1e-3f, $"the piece of {cell} is at {piece.transform.localPosition}");
+            Assert.Equal(Vector3.One, piece.transform.localScale);
+            Assert.Equal(0, piece.renderer.cutoffHeight);
+            Assert.Same(EntityPictures.find(cell.entity), piece.renderer.sprite);
+        }
+        Assert.Equal(cells.Length, driver.world.findAll<EntityView>().Count);
+    }
+}
