@@ -59,7 +59,8 @@ public sealed class RoomTests : IDisposable
         play(async game =>
         {
             Assert.Equal((128, 308, 4), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
-            await game.seconds(1210);
+            // The clock of each test begins anew, a little before the life was lost.
+            await game.seconds(1400);
             Assert.Equal(5, lives.getLives());
         });
     }

@@ -1,5 +1,3 @@
-using Velmora.Game.Economy.Wallet;
-
 namespace Velmora.Game.Economy.Purchases;
 
 /// <summary>The same message in front of everything else, for bonus credits.</summary>
