@@ -15,6 +15,7 @@ using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Contexts;
+using Velmora.Game.Ui.Level.Tutorial;
 
 namespace Velmora.Game.Match3.Scene;
 
@@ -121,6 +122,12 @@ public sealed partial class GameManager : Component
         level.onLevelStarted += _gameUIManager.onLevelStarted;
         level.onLevelFailed += onLevelFailed;
         new GameSceneContextBinder(level);
+        if (World.current.find<TutorialManager>() is { } tutorial)
+        {
+            tutorial.attach(level);
+            tutorial.onStepStarted += _gameUIManager.onTutorialStepStarted;
+            tutorial.onStepEnded += _gameUIManager.onTutorialStepEnded;
+        }
         _gameUIManager.getLevelController = () => level;
         _gameUIManager.connectToField(_levelView);
         _gameUIManager.leaveLostLevel += leaveLostLevel;
