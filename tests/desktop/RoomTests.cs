@@ -65,6 +65,21 @@ public sealed class RoomTests : IDisposable
         });
     }
 
+    [Fact]
+    public void crystalsRefillTheLives() => play(async game =>
+    {
+        lives.removeLife();
+        await game.tap("LivesMeter/Body/Add");
+        await game.seconds(1);
+        await game.tap("MoreLivesPopup/Panel/Body/Buy");
+        await game.gone("MoreLivesPopup");
+        await game.seconds(1.5f);
+        Assert.Equal((5, 150), (lives.getLives(), wallet.getCurrency(CurrencyTypes.CRYSTALS)));
+        // The room's buttons have come back, too.
+        await game.tap("WalletBar/Settings/Body");
+        await game.shown("SettingsPopup");
+    });
+
     /// <summary>Starts the game on this test's files and goes on in the room.</summary>
     private void play(Func<GameDriver, Task> story) => GameDriver.play(async game =>
     {
