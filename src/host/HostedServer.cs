@@ -28,7 +28,8 @@ public sealed class HostedServer : IAsyncDisposable
 
     /// <param name="server">What answers.</param>
     /// <param name="address">An address of this machine; port 0 takes any free one.</param>
-    public static async Task<HostedServer> start(GameServer server, string address)
+    /// <param name="pingInterval">How often each game is asked whether it is still there.</param>
+    public static async Task<HostedServer> start(GameServer server, string address, TimeSpan? pingInterval = null)
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
@@ -37,7 +38,7 @@ public sealed class HostedServer : IAsyncDisposable
 
         var application = builder.Build();
         application.UseWebSockets();
-        application.Map("/socket.io/", context => acceptSocket(context, server));
+        application.Map("/socket.io/", context => acceptSocket(context, server, pingInterval ?? TimeSpan.FromSeconds(25)));
         application.MapPost("/push/{name}", (HttpContext context, string name) => push(context, server, name));
         application.MapPost("/{command}", (HttpContext context, string command) => answer(context, server, command));
         application.MapGet("/{**path}", (string path) =>
@@ -55,7 +56,7 @@ public sealed class HostedServer : IAsyncDisposable
         await _application.DisposeAsync();
     }
 
-    private static async Task acceptSocket(HttpContext context, GameServer server)
+    private static async Task acceptSocket(HttpContext context, GameServer server, TimeSpan pingInterval)
     {
         var deviceId = context.Request.Query["deviceId"].ToString();
         if (!context.WebSockets.IsWebSocketRequest || context.Request.Query["EIO"] != "4" || deviceId == "")
@@ -64,7 +65,7 @@ public sealed class HostedServer : IAsyncDisposable
             return;
         }
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        await new SocketIoConnection(socket, server, deviceId).run(context.RequestAborted);
+        await new SocketIoConnection(socket, server, deviceId, pingInterval).run(context.RequestAborted);
     }
 
     private static async Task<IResult> answer(HttpContext context, GameServer server, string command) =>

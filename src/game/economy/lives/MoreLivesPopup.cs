@@ -59,11 +59,11 @@ public sealed class MoreLivesPopup : ClosablePopup
     protected override void onEnabled()
     {
         base.onEnabled();
-        services.getService<IClientServerAPI>().ensureAuthComplete(_ =>
+        services.waitService<IClientServerAPI>(api => api.ensureAuthComplete(_ =>
         {
             if (exists(this) && isActiveAndEnabled)
                 listen();
-        });
+        }));
     }
 
     protected override void onDisabled()

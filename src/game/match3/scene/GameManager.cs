@@ -14,6 +14,7 @@ using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Level.Contexts;
 using Velmora.Game.Ui.Level.Tutorial;
 
 namespace Velmora.Game.Match3.Scene;
@@ -120,17 +121,20 @@ public sealed partial class GameManager : Component
         level.onLevelStarted += onLevelStarted;
         level.onLevelStarted += _gameUIManager.onLevelStarted;
         level.onLevelFailed += onLevelFailed;
+        new GameSceneContextBinder(level);
+        _gameUIManager.getLevelController = () => level;
+        _gameUIManager.connectToField(_levelView);
+        _gameUIManager.leaveLostLevel += leaveLostLevel;
+        _gameUIManager.restartLevel += level.restartLevelHandler;
+        _gameUIManager.addMoreMovesBought += level.onAddMoves;
+        _gameUIManager.buyMoreLives += onBuyMoreLives;
+        _gameUIManager.onWinPopupCurrencyAnimationsComplete += tryToGoToNextLevel;
         if (World.current.find<TutorialManager>() is { } tutorial)
         {
             tutorial.attach(level);
             tutorial.onStepStarted += _gameUIManager.onTutorialStepStarted;
             tutorial.onStepEnded += _gameUIManager.onTutorialStepEnded;
         }
-        _gameUIManager.getLevelController = () => level;
-        _gameUIManager.restartLevel += level.restartLevelHandler;
-        _gameUIManager.addMoreMovesBought += level.onAddMoves;
-        _gameUIManager.buyMoreLives += onBuyMoreLives;
-        _gameUIManager.onWinPopupCurrencyAnimationsComplete += tryToGoToNextLevel;
     }
 
     private void onLevelStarted()

@@ -12,6 +12,10 @@ public sealed class GameUI_Targets : Component
     [Field] private LeftPanelTarget _firstTarget = null!;
     [Field] private LeftPanelTarget _secodTarget = null!;
     [Field] private LeftPanelTarget _thirdTarget = null!;
+    [Field] private Transform _panel = null!;
+
+    /// <summary>For one goal, for two, for three.</summary>
+    [Field] private List<float> _panelHeights = [];
 
     private List<LeftPanelTarget> _targetsView = [];
 
@@ -29,6 +33,8 @@ public sealed class GameUI_Targets : Component
         var shown = targets.levelTargets;
         restore(_firstTarget);
         restore(_secodTarget);
+        if (shown.Count >= 1 && shown.Count <= _panelHeights.Count)
+            _panel.setSize(1, _panelHeights[shown.Count - 1]);
         if (shown.Count == 1)
             moveTargetToCenter(_firstTarget);
         if (shown.Count == 2)

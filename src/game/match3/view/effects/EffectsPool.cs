@@ -13,7 +13,10 @@ public sealed class EffectsPool : Component
     private static readonly (string name, int count)[] _instantCache =
     [
         ("gem_destroy_effect", 30), ("bomb_destroy_effect", 2), ("bomb_bomb_destroy_effect", 1), ("rocket_initial_explosion_effect", 2),
-        ("rocket_meets_obstacle_effect", 2), ("rocket_to_launch", 2), ("trail_effect", 2), ("pregame_trail_effect", 4),
+        ("rocket_meets_obstacle_effect", 2), ("rocket_to_launch", 4), ("trail_effect", 2), ("pregame_trail_effect", 4), ("gathering_piece", 5),
+        ("bonus_appear_effect", 2), ("bonus_spawn_effect", 2), ("glider_destroy_effect", 1), ("glider_to_launch", 2), ("glider_blast_effect", 2),
+        ("rainbow_destroy_effect", 1), ("rainbow_beam", 12), ("rainbow_gem_blast_effect", 12), ("rainbow_strike_effect", 1),
+        ("rainbow_rainbow_destroy_effect", 1),
     ];
 
     private readonly Dictionary<string, Stack<GameFieldEffect>> _cashedEffectInstances = [];

@@ -19,7 +19,7 @@ public static class ShakeEffect
             ShakeTypes.EXPLOSION => (2f, 2f, 0.1f),
             ShakeTypes.ROCKET => (1f, 0f, 0f),
             ShakeTypes.JET => (0.5f, 2f, 0f),
-            _ => (2f, 1f, 0f),
+            _ => (1.1f, 1f, 0f),
         };
         foreach (var cell in cells)
         {
