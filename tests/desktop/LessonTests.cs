@@ -6,6 +6,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
+using Velmora.Game.Match3.View;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Level.Tutorial.Steps;
@@ -15,45 +16,101 @@ namespace Velmora.Tests.Desktop;
 
 public class LessonTests
 {
-    [Fact]
-    public void look() => play(async game =>
-    {
-        for (var n = 1; n <= 5; n++)
-        {
-            await enterLevel(game, n);
-            var s = 0;
-            while (lessons.getCurrentTutorialStep() is { } step)
-            {
-                await game.shown("TutorialPopup");
-                await game.seconds(1.75f);
-                game.savePicture($"/tmp/lp/lesson{n}_{s}.png", 1440, 1080);
-                game.savePicture($"/tmp/lp/lesson{n}_{s}w.png", 1920, 1080);
-                if (step is SwitchEntitiesStep)
-                {
-                    var hand = game.find<TutorialPalmController>().palmInstance!;
-                    var from = hand.transform.parent!.sceneObject;
-                    var arrow = hand.child("Arrow")!.transform.localPosition;
-                    var cell = from.name.Split('_');
-                    var to = game.find($"Cell_{int.Parse(cell[1]) + Math.Sign(arrow.X)}_{int.Parse(cell[2]) - Math.Sign(arrow.Y)}");
-                    await game.drag(from, to);
-                    await game.seconds(0.1f);
-                    game.savePicture($"/tmp/lp/lesson{n}_{s}x.png", 1440, 1080);
-                }
-                else
-                    await game.tap("TutorialPopup/Everywhere");
-                await game.until(() => lessons.getCurrentTutorialStep() != step, "the next step");
-                s++;
-            }
-            await game.seconds(1);
-            game.savePicture($"/tmp/lp/lesson{n}_end.png", 1440, 1080);
-            game.find<GameManager>().exitLevel();
-            await game.gone("LevelView");
-        }
-    });
-
     private static TutorialManager lessons => World.current.find<TutorialManager>()!;
 
     private static LevelController level => World.current.find<GameManager>()!.levelController!;
+
+    [Fact]
+    public void whoFollowsTheHandLearnsToSwapAndToUseEveryBonus() => play(async game =>
+    {
+        List<int> finished = [];
+        lessons.onTutorialFinished += finished.Add;
+        List<BonusTypes> launched = [];
+        for (var number = 1; number <= 5; number++)
+        {
+            await enterLevel(game, number);
+            while (lessons.getCurrentTutorialStep() is { } step)
+            {
+                await game.shown("TutorialPopup");
+                await game.seconds(0.5f);
+                var moves = level.levelHistory.countOfMoves;
+                if (step is SwitchEntitiesStep)
+                {
+                    var (from, to) = shownSwap(game);
+                    if (level.levelModel.getCell(from)!.entity!.bonusType is > BonusTypes.NONE and var bonus)
+                        launched.Add(bonus);
+                    await swipe(game, from, to);
+                    Assert.Equal(moves - 1, level.levelHistory.countOfMoves);
+                }
+                else
+                {
+                    await game.tap("TutorialPopup/Everywhere");
+                }
+                await game.until(() => lessons.getCurrentTutorialStep() != step, "the end of the step", 1);
+                assertNothingIsLeft(game);
+            }
+            Assert.Equal(number, finished.Count);
+            await leave(game);
+        }
+        Assert.Equal([1, 2, 3, 4, 5], finished);
+        Assert.True(launched is [BonusTypes.ROCKET_H or BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.BOMB, BonusTypes.RAINBOW], string.Join(' ', launched));
+    });
+
+    [Fact]
+    public void nothingElseCanBeTouchedDuringALesson() => play(async game =>
+    {
+        await enterLevel(game, 1);
+        await game.shown("TutorialPopup");
+        var step = lessons.getCurrentTutorialStep();
+        var (from, to) = shownSwap(game);
+        await swipe(game, (0, 0), (0, 1));
+        await swipe(game, (2, 3), (2, 2));
+        await swipe(game, from, from + (0, 1));
+        await swipe(game, from, from + (1, 0));
+        await game.tap(game.placeOf(game.find("Gear")));
+        await game.seconds(8);
+        Assert.Equal((15, step), (level.levelHistory.countOfMoves, lessons.getCurrentTutorialStep()));
+        Assert.False(game.find("Gear").getInChildren<Button>()!.interactable);
+
+        await swipe(game, to, from);
+        await game.until(() => lessons.getCurrentTutorialStep() != step, "the swap the other way round to count", 1);
+    });
+
+    [Fact]
+    public void whoLeavesOrStartsAgainFindsNoTraceOfAnUnfinishedLesson() => play(async game =>
+    {
+        await enterLevel(game, 2);
+        await game.shown("TutorialPopup");
+        await leave(game);
+        assertNothingIsLeft(game);
+
+        // Left while the field is still moving and the second step waits.
+        await enterLevel(game, 2);
+        await game.shown("TutorialPopup");
+        var (from, to) = shownSwap(game);
+        await swipe(game, from, to);
+        await game.gone("TutorialPopup");
+        await leave(game);
+
+        await enterLevel(game, 6);
+        await game.seconds(1);
+        Assert.Null(lessons.getCurrentTutorialStep());
+        assertFieldIsFree();
+        await leave(game);
+
+        await enterLevel(game, 2);
+        await game.shown("TutorialPopup");
+        level.startLevel();
+        await game.until(static () => level.isFullyGenerated, "the field");
+        await game.seconds(1);
+        Assert.Equal((from, to), shownSwap(game));
+        Assert.Single(game.find<LevelView>().transform.sceneObject.getAllInChildren<Animator>(), hand => hand.name.StartsWith("hand"));
+
+        GameSession.getModel().getContext<TutorialContext>(TutorialContext.NAME)!.skipTutorial();
+        Assert.Null(lessons.getCurrentTutorialStep());
+        assertNothingIsLeft(game);
+        assertFieldIsFree();
+    });
 
     private static void play(Func<GameDriver, Task> story) => GameDriver.play(async game =>
     {
@@ -74,5 +131,40 @@ public class LessonTests
         GameSession.getServiceLocator().getService<ILevelProgression>().setCurrentLevel(number, 1);
         game.find<GameManager>().playNextLevel();
         await game.until(static () => level.isFullyGenerated, "the field");
+    }
+
+    private static async Task leave(GameDriver game)
+    {
+        game.find<GameManager>().exitLevel();
+        await game.gone("LevelView");
+    }
+
+    /// <summary>What the hand asks for.</summary>
+    private static (GridPosition from, GridPosition to) shownSwap(GameDriver game)
+    {
+        var hand = game.find<TutorialPalmController>().palmInstance!;
+        var from = hand.getInParent<Velmora.Game.Match3.View.Cells.CellViewComponent>()!.cell.positionInModel;
+        var arrow = hand.child("Arrow")!;
+        Assert.True(arrow.isActive);
+        return (from, from + (Math.Sign(arrow.transform.localPosition.X), -Math.Sign(arrow.transform.localPosition.Y)));
+    }
+
+    private static Task swipe(GameDriver game, GridPosition from, GridPosition to) =>
+        game.drag(game.find($"Cell_{from.x}_{from.y}"), game.find($"Cell_{to.x}_{to.y}"));
+
+    private static void assertNothingIsLeft(GameDriver game)
+    {
+        Assert.Null(game.world.find("TutorialPopup"));
+        Assert.Null(game.world.find("Spotlight"));
+        Assert.NotEqual(true, game.find<TutorialPalmController>().palmInstance?.child("Hand")!.isActive);
+    }
+
+    private static void assertFieldIsFree()
+    {
+        foreach (var cell in level.levelModel.getAllCells())
+        {
+            Assert.False(level.gamefieldLocker.isCellLocked(cell) || level.doubleClickLocker.isCellLocked(cell));
+            Assert.True(LevelView.viewOf(cell)!.toucher.isTouchEnabled);
+        }
     }
 }

@@ -72,8 +72,7 @@ public sealed partial class GameManager : Component
         _gameUIManager.showRoomAsBackground();
         World.current.find<RoomUIManager>()?.hideUI();
         model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showHideBlueprintButton(false);
-        _roomSceneCameras?.setActive(false);
-        RoomPrefab.find()?.sceneObject.setActive(false);
+        showRoom(false);
         _gameUIManager.hideRoomAsBackground();
         if (_isInitialized)
             levelController!.restartLevelHandler();
@@ -137,8 +136,15 @@ public sealed partial class GameManager : Component
         }
     }
 
+    private void showRoom(bool isShown)
+    {
+        _roomSceneCameras?.setActive(isShown);
+        RoomPrefab.find()?.sceneObject.setActive(isShown);
+    }
+
     private void onLevelStarted()
     {
+        showRoom(false);
         _startedLevel = levels.getCurrentLevelId();
         _levelView.sceneObject.setActive(true);
     }
