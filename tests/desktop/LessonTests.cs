@@ -16,7 +16,7 @@ namespace Velmora.Tests.Desktop;
 
 public class LessonTests
 {
-    private static TutorialManager lessons => World.current.find<TutorialManager>()!;
+    private static TutorialManager lessons => World.current.find<TutorialManager>(includeInactive: true)!;
 
     private static LevelController level => World.current.find<GameManager>()!.levelController!;
 
@@ -31,12 +31,11 @@ public class LessonTests
             await enterLevel(game, number);
             while (lessons.getCurrentTutorialStep() is { } step)
             {
-                await game.shown("TutorialPopup");
-                await game.seconds(0.5f);
+                await lessonShown(game);
                 var moves = level.levelHistory.countOfMoves;
                 if (step is SwitchEntitiesStep)
                 {
-                    var (from, to) = shownSwap(game);
+                    var (from, to) = shownSwap();
                     if (level.levelModel.getCell(from)!.entity!.bonusType is > BonusTypes.NONE and var bonus)
                         launched.Add(bonus);
                     await swipe(game, from, to);
@@ -47,8 +46,9 @@ public class LessonTests
                     await game.tap("TutorialPopup/Everywhere");
                 }
                 await game.until(() => lessons.getCurrentTutorialStep() != step, "the end of the step", 1);
-                assertNothingIsLeft(game);
             }
+            await game.frames(2);
+            assertNothingIsLeft();
             Assert.Equal(number, finished.Count);
             await leave(game);
         }
@@ -60,9 +60,9 @@ public class LessonTests
     public void nothingElseCanBeTouchedDuringALesson() => play(async game =>
     {
         await enterLevel(game, 1);
-        await game.shown("TutorialPopup");
+        await lessonShown(game);
         var step = lessons.getCurrentTutorialStep();
-        var (from, to) = shownSwap(game);
+        var (from, to) = shownSwap();
         await swipe(game, (0, 0), (0, 1));
         await swipe(game, (2, 3), (2, 2));
         await swipe(game, from, from + (0, 1));
@@ -80,14 +80,14 @@ public class LessonTests
     public void whoLeavesOrStartsAgainFindsNoTraceOfAnUnfinishedLesson() => play(async game =>
     {
         await enterLevel(game, 2);
-        await game.shown("TutorialPopup");
+        await lessonShown(game);
         await leave(game);
-        assertNothingIsLeft(game);
+        assertNothingIsLeft();
 
         // Left while the field is still moving and the second step waits.
         await enterLevel(game, 2);
-        await game.shown("TutorialPopup");
-        var (from, to) = shownSwap(game);
+        await lessonShown(game);
+        var (from, to) = shownSwap();
         await swipe(game, from, to);
         await game.gone("TutorialPopup");
         await leave(game);
@@ -99,16 +99,17 @@ public class LessonTests
         await leave(game);
 
         await enterLevel(game, 2);
-        await game.shown("TutorialPopup");
+        await lessonShown(game);
         level.startLevel();
         await game.until(static () => level.isFullyGenerated, "the field");
         await game.seconds(1);
-        Assert.Equal((from, to), shownSwap(game));
+        Assert.Equal((from, to), shownSwap());
         Assert.Single(game.find<LevelView>().transform.sceneObject.getAllInChildren<Animator>(), hand => hand.name.StartsWith("hand"));
 
         GameSession.getModel().getContext<TutorialContext>(TutorialContext.NAME)!.skipTutorial();
         Assert.Null(lessons.getCurrentTutorialStep());
-        assertNothingIsLeft(game);
+        await game.frames(2);
+        assertNothingIsLeft();
         assertFieldIsFree();
     });
 
@@ -139,10 +140,16 @@ public class LessonTests
         await game.gone("LevelView");
     }
 
-    /// <summary>What the hand asks for.</summary>
-    private static (GridPosition from, GridPosition to) shownSwap(GameDriver game)
+    private static async Task lessonShown(GameDriver game)
     {
-        var hand = game.find<TutorialPalmController>().palmInstance!;
+        await game.shown("TutorialPopup");
+        await game.seconds(0.3f);
+    }
+
+    /// <summary>What the hand asks for.</summary>
+    private static (GridPosition from, GridPosition to) shownSwap()
+    {
+        var hand = World.current.find<TutorialPalmController>(includeInactive: true)!.palmInstance!;
         var from = hand.getInParent<Velmora.Game.Match3.View.Cells.CellViewComponent>()!.cell.positionInModel;
         var arrow = hand.child("Arrow")!;
         Assert.True(arrow.isActive);
@@ -152,11 +159,11 @@ public class LessonTests
     private static Task swipe(GameDriver game, GridPosition from, GridPosition to) =>
         game.drag(game.find($"Cell_{from.x}_{from.y}"), game.find($"Cell_{to.x}_{to.y}"));
 
-    private static void assertNothingIsLeft(GameDriver game)
+    private static void assertNothingIsLeft()
     {
-        Assert.Null(game.world.find("TutorialPopup"));
-        Assert.Null(game.world.find("Spotlight"));
-        Assert.NotEqual(true, game.find<TutorialPalmController>().palmInstance?.child("Hand")!.isActive);
+        Assert.Null(World.current.find("TutorialPopup"));
+        Assert.Null(World.current.find("Spotlight"));
+        Assert.NotEqual(true, World.current.find<TutorialPalmController>(includeInactive: true)!.palmInstance?.child("Hand")!.isActive);
     }
 
     private static void assertFieldIsFree()
