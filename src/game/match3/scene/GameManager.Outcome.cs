@@ -76,6 +76,7 @@ public sealed partial class GameManager
     {
         _gameUIManager.hideSidePanels();
         _gameUIManager.showRoomAsBackground();
+        showRoom(true);
         _levelView.sceneObject.setActive(false);
         if (!isOneShotLevel)
         {

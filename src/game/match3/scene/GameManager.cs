@@ -72,8 +72,7 @@ public sealed partial class GameManager : Component
         _gameUIManager.showRoomAsBackground();
         World.current.find<RoomUIManager>()?.hideUI();
         model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showHideBlueprintButton(false);
-        _roomSceneCameras?.setActive(false);
-        RoomPrefab.find()?.sceneObject.setActive(false);
+        showRoom(false);
         _gameUIManager.hideRoomAsBackground();
         if (_isInitialized)
             levelController!.restartLevelHandler();
@@ -122,12 +121,6 @@ public sealed partial class GameManager : Component
         level.onLevelStarted += _gameUIManager.onLevelStarted;
         level.onLevelFailed += onLevelFailed;
         new GameSceneContextBinder(level);
-        if (World.current.find<TutorialManager>() is { } tutorial)
-        {
-            tutorial.attach(level);
-            tutorial.onStepStarted += _gameUIManager.onTutorialStepStarted;
-            tutorial.onStepEnded += _gameUIManager.onTutorialStepEnded;
-        }
         _gameUIManager.getLevelController = () => level;
         _gameUIManager.connectToField(_levelView);
         _gameUIManager.leaveLostLevel += leaveLostLevel;
@@ -135,10 +128,23 @@ public sealed partial class GameManager : Component
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
         _gameUIManager.buyMoreLives += onBuyMoreLives;
         _gameUIManager.onWinPopupCurrencyAnimationsComplete += tryToGoToNextLevel;
+        if (World.current.find<TutorialManager>() is { } tutorial)
+        {
+            tutorial.attach(level);
+            tutorial.onStepStarted += _gameUIManager.onTutorialStepStarted;
+            tutorial.onStepEnded += _gameUIManager.onTutorialStepEnded;
+        }
+    }
+
+    private void showRoom(bool isShown)
+    {
+        _roomSceneCameras?.setActive(isShown);
+        RoomPrefab.find()?.sceneObject.setActive(isShown);
     }
 
     private void onLevelStarted()
     {
+        showRoom(false);
         _startedLevel = levels.getCurrentLevelId();
         _levelView.sceneObject.setActive(true);
     }

@@ -16,8 +16,8 @@ namespace Velmora.Game.Ui.Level;
 /// </summary>
 public sealed class GameUIManager : Component
 {
-    /// <summary>The room behind the popups of a lost level, and while a level makes way for the next.</summary>
-    [Field] private Image _startLevelBackgroundImage = null!;
+    /// <summary>What lies behind the field.</summary>
+    [Field] private SceneObject _levelBackground = null!;
 
     private GameUI_Popups _popupsComponent = null!;
     private GameUI_Targets _targetsComponent = null!;
@@ -138,9 +138,10 @@ public sealed class GameUIManager : Component
 
     public void hideSidePanels() => _otherComponent.hideSidePanels();
 
-    public void showRoomAsBackground() => _startLevelBackgroundImage.sceneObject.setActive(true);
+    /// <summary>Lets the room be seen behind the popups of a lost level.</summary>
+    public void showRoomAsBackground() => _levelBackground.setActive(false);
 
-    public void hideRoomAsBackground() => _startLevelBackgroundImage.sceneObject.setActive(false);
+    public void hideRoomAsBackground() => _levelBackground.setActive(true);
 
     protected override void onCreated()
     {

@@ -85,5 +85,6 @@ public sealed class GameUI_OtherElements : Component
     {
         _leftPanel.sceneObject.setActive(areShown);
         _rightPanel.sceneObject.setActive(areShown);
+        _settingsButton.sceneObject.setActive(areShown);
     }
 }

@@ -37,6 +37,13 @@ public sealed class MessagePopupsTests
         await game.tap(new System.Numerics.Vector2(5, 5));
         Assert.Equal(2, closed);
         await game.gone("WarningPopup");
+
+        manager.hidePopup<WarningPopup>();
+        manager.showPopup<WarningPopup>();
+        await game.seconds(1);
+        Assert.True(popup.IsActiveOnScene);
+        popup.onSuccessClicked();
+        await game.gone("WarningPopup");
         Assert.False(background.isActive);
     });
 

@@ -10,6 +10,9 @@ public sealed class MaskCellHighlighter : Component, ICellHighlighter
 {
     public const float FadeDuration = 0.3f;
 
+    /// <summary>Edges right on the middle of a row of pixels would belong to both neighbours, and show as a dark line.</summary>
+    private const float OFF_PIXELS = 0.0031f;
+
     [Field] private TintTileBuilder _tintTileBuilder = null!;
 
     private ILevelController _levelController = null!;
@@ -26,6 +29,7 @@ public sealed class MaskCellHighlighter : Component, ICellHighlighter
         cellList.RemoveAll(static cell => cell == null);
         chooseTiles(new LitCells(cellList.ConvertAll(static cell => cell.positionInModel)), cellList);
         _tintInstance = new SceneObject("TintHolder", field.transform);
+        _tintInstance.transform.localPosition = new Vector3(OFF_PIXELS, OFF_PIXELS, 0);
         _tintTileBuilder.create(_tintInstance);
     }
 
