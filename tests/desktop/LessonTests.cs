@@ -39,13 +39,13 @@ public class LessonTests
                     if (level.levelModel.getCell(from)!.entity!.bonusType is > BonusTypes.NONE and var bonus)
                         launched.Add(bonus);
                     await swipe(game, from, to);
-                    Assert.Equal(moves - 1, level.levelHistory.countOfMoves);
                 }
                 else
                 {
                     await game.tap("TutorialPopup/Everywhere");
                 }
                 await game.until(() => lessons.getCurrentTutorialStep() != step, "the end of the step", 1);
+                Assert.Equal(step is SwitchEntitiesStep ? moves - 1 : moves, level.levelHistory.countOfMoves);
             }
             await game.frames(2);
             assertNothingIsLeft();

@@ -26,6 +26,7 @@ public sealed class LevelScreenTests : IDisposable
 
         await useUpMoves(game);
         await game.tap("PreFailPopup/Panel/Body/PlayOn");
+        await game.shown("MovesAddedPopup");
         await game.gone("MovesAddedPopup");
         Assert.Equal((200, 5, "5"), (crystals, level.levelHistory.countOfMoves, textOf(game, "Moves/Count")));
         Assert.False(game.find<BasePopupManager>().isActivePopups());

@@ -112,5 +112,7 @@ public sealed class InGameBoosterButton : Component
         _lock?.setActive(locked);
         _counterBack?.setActive(!locked);
         setButtonState(true);
+        if (get<Image>() is { } ground)
+            ground.takesTouches = !locked;
     }
 }
