@@ -1,13 +1,11 @@
-using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
 using Velmora.Game.Match3.View;
-using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Match3.View.Cells;
 using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Level.Tutorial.Steps;
 using Xunit;
@@ -18,7 +16,7 @@ public class LessonTests
 {
     private static TutorialManager lessons => World.current.find<TutorialManager>(includeInactive: true)!;
 
-    private static LevelController level => World.current.find<GameManager>()!.levelController!;
+    private static LevelController level => RoomGame.level;
 
     [Fact]
     public void whoFollowsTheHandLearnsToSwapAndToUseEveryBonus() => play(async game =>
@@ -113,19 +111,7 @@ public class LessonTests
         assertFieldIsFree();
     });
 
-    private static void play(Func<GameDriver, Task> story) => GameDriver.play(async game =>
-    {
-        DesktopGame.start(game.world);
-        await game.tap("Accept");
-        await game.shown("Play");
-        await game.gone("SceneTransitionScreen");
-        await game.seconds(1.5f);
-        await game.tap("Play");
-        await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
-        await game.until(static () => RoomSceneManager.findInstance() is { isRoomInited: true }, "the room to be ready");
-        await game.gone("SceneTransitionScreen");
-        await story(game);
-    });
+    private static void play(Func<GameDriver, Task> story) => RoomGame.play(null, story, withLessons: true);
 
     private static async Task enterLevel(GameDriver game, int number)
     {
@@ -150,7 +136,7 @@ public class LessonTests
     private static (GridPosition from, GridPosition to) shownSwap()
     {
         var hand = World.current.find<TutorialPalmController>(includeInactive: true)!.palmInstance!;
-        var from = hand.getInParent<Velmora.Game.Match3.View.Cells.CellViewComponent>()!.cell.positionInModel;
+        var from = hand.getInParent<CellViewComponent>()!.cell.positionInModel;
         var arrow = hand.child("Arrow")!;
         Assert.True(arrow.isActive);
         return (from, from + (Math.Sign(arrow.transform.localPosition.X), -Math.Sign(arrow.transform.localPosition.Y)));
