@@ -18,6 +18,7 @@ using Velmora.Game.Core.Tasks;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Match3.View.Background;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
@@ -55,6 +56,7 @@ public sealed partial class ServicesInitializer
         { 25, register<IPurchasePointMonitor>(() => new PurchasePointMonitor()) },
         { 26, register<IImageDownloader>(() => new ImageDownloader()) },
         { 27, register<IRoomBackgroundImageDownloader>(() => new RoomBackgroundImageDownloader(_services)) },
+        { 28, register<IGameSceneBackgroundImageDownloader>(() => new GameSceneBackgroundImageDownloader(get<IConfigProvider>(), get<IImageDownloader>())) },
         { 29, register<ILobbyImageProvider>(() => new LobbyImageProvider(get<IRoomManager>(), get<IConfigProvider>())) },
     };
 

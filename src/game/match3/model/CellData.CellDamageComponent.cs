@@ -230,6 +230,8 @@ public static partial class CellData
             if (entity.hasHP() || entity.isBall())
             {
                 entity.hp--;
+                if (entity.isBall() && entity.hp > 0)
+                    entity.subtype = (int)BallColors.choose(cell);
                 cell.view?.changeCellsEntityHP();
                 if (entity.isBall())
                     entity.behaveComponent.setIsBallDamagedFlag(true);

@@ -10,6 +10,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Level.Contexts;
 
 namespace Velmora.Game.Match3.Scene;
 
@@ -75,6 +76,7 @@ public sealed partial class GameManager
     {
         _gameUIManager.hideSidePanels();
         _gameUIManager.showRoomAsBackground();
+        showRoom(true);
         _levelView.sceneObject.setActive(false);
         if (!isOneShotLevel)
         {
@@ -104,7 +106,11 @@ public sealed partial class GameManager
             wallet.setCurrencyMeter(currency, services.getService<ICurrencyManager>().getCurrency(currency));
     }
 
-    private static void refreshLevelContexts() => model.getContext<LevelProgressionContext>(LevelProgressionContext.NAME)?.updateCurrentLevel();
+    private static void refreshLevelContexts()
+    {
+        model.getContext<LevelProgressionContext>(LevelProgressionContext.NAME)?.updateCurrentLevel();
+        model.getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.updateLevelData();
+    }
 
     private void exitToRoom()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
@@ -70,6 +71,8 @@ public sealed class LevelView : Component, IFieldViews
         levelController.winView = new WinView(this);
         if (levelController.hintManager is HintManager hints)
             hints.view = _hints;
+        levelController.fieldClicklHandler.onFirstTouch += SoundHelper.playSelectSound;
+        levelController.fieldClicklHandler.onTapResponse += static cell => SwitchView.viewOf(cell)?.answerTouch();
         levelController.onLevelStarted += showLevel;
     }
 

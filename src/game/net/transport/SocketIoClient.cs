@@ -143,7 +143,10 @@ public sealed class SocketIoClient : ISocketClient
         try
         {
             await _loop.onWorker(() =>
-                Task.WhenAll(socket.ConnectAsync(), isJoined.Task).WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult());
+            {
+                socket.ConnectAsync().WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult();
+                isJoined.Task.WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult();
+            });
             return true;
         }
         catch (Exception error)

@@ -1,5 +1,8 @@
 using System.Globalization;
 using System.Numerics;
+using Velmora.Game.Account.Social;
+using Velmora.Game.Economy.Purchases;
+using Velmora.Game.Ui.Binding.Images;
 
 namespace Velmora.Game.Ui.Binding;
 
@@ -36,6 +39,9 @@ public sealed class SampleContext : Component
     /// <summary>Raises an event.</summary>
     public void raise(string name) => ((SceneEvent)_context[name]!).invoke();
 
+    /// <summary>Asks an element about itself and writes the answer into "told".</summary>
+    public void ask(string getter) => _context["told"] = $"{(_context[getter] as Delegate)?.DynamicInvoke()}";
+
     /// <summary>Adds an item to the list.</summary>
     public void addRow() => _rows.Add(row(_rows.Count));
 
@@ -55,6 +61,11 @@ public sealed class SampleContext : Component
         _context["tell"] = (Action<object?>)(value => _context["told"] = Convert.ToString(value, CultureInfo.InvariantCulture));
         _context["counted"] = 0;
         _context["count"] = (Action)(() => _context["counted"] = (int)_context["counted"]! + 1);
+        _context["gifts"] = new List<GiftIconData> { new(true, 0), new(true, 1) };
+        _context["reward"] = new RewardItemData(1, 12);
+        _context["avatar"] = new Avatar();
+        _context["notEnough"] = true;
+        _context.registerContext("notEnough", new NotEnoughMessageContext { title = "Required", message = "120" });
         values.ForEach(set);
         _rows.AddRange(Enumerable.Range(0, rows).Select(row), false);
         _context.registerContext("rows", _rows);
@@ -86,5 +97,14 @@ public sealed class SampleContext : Component
         if (text.Contains('|'))
             return text.Split('|');
         return text.Contains('/') && Resources.load<Sprite>(text) is { } picture ? picture : text;
+    }
+
+    private sealed class Avatar : IAvatarProvider
+    {
+        public void getAvatar(Action<Sprite> callback)
+        {
+            if (Resources.load<Sprite>("Textures/UI/UILibrary/Avatars/avatar_developer") is { } picture)
+                callback(picture);
+        }
     }
 }

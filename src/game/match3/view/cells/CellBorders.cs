@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Borders;
@@ -8,6 +9,9 @@ namespace Velmora.Game.Match3.View.Cells;
 /// <summary>The pieces of the field's frame that lie around one cell.</summary>
 public sealed class CellBorders(Transform cell)
 {
+    /// <summary>Half a pixel, or hairlines show between the pieces.</summary>
+    private static readonly Vector3 _overlap = new(1.01f, 1.01f, 1);
+
     private readonly List<SpriteRenderer> _pieces = [];
     private int _used;
 
@@ -58,6 +62,7 @@ public sealed class CellBorders(Transform cell)
         piece.sortingOrder = FieldOrder.CELL;
         piece.transform.localPosition = place.localPosition;
         piece.transform.localRotation = place.eulerAngles;
+        piece.transform.localScale = _overlap;
         piece.sceneObject.setActive(true);
     }
 }

@@ -75,7 +75,11 @@ public sealed class CellViewComponent : Component, ICellView
 
     public void changeCellsEntityHP()
     {
-        SoundHelper.playDestroyEntitySound(cell.entity!.entityType);
+        var entity = cell.entity!;
+        SoundHelper.playDestroyEntitySound(entity.entityType);
+        // A ball has changed its colour too.
+        if (entity.hp > 0)
+            entity.updateView();
         _effects.showEntityHit(cell);
     }
 

@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 
 namespace Velmora.Game.Match3.View.Messages;
@@ -8,7 +7,7 @@ public static class FieldTexts
 {
     /// <summary>The text of a key; the other one where no game runs around the field.</summary>
     public static string get(string key, string otherwise) =>
-        GameSession.getServiceLocator() is { } services && services.hasService<ILocalizationManager>() && services.getService<ILocalizationManager>().getString(key) is { Length: > 0 } text
+        GameAround.services is { } services && services.hasService<ILocalizationManager>() && services.getService<ILocalizationManager>().getString(key) is { Length: > 0 } text
             ? text
             : otherwise;
 }

@@ -20,6 +20,7 @@ public sealed class EntityView : Component, IFallingEntityView
     private static readonly Curve _dip = wave(0.2f);
     private static readonly Curve _squash = wave(0.61f);
     private static readonly Curve _spring = new(new CurveKey(0, 0, 0, 4), new CurveKey(0.4f, 1), new CurveKey(0.75f, -0.12f), new CurveKey(1, 0));
+    private static readonly Vector3 _give = new(0.12f, -0.12f, 0);
     private static readonly Vector3 _flat = new(1.134f, 0.87619054f, 1);
 
     [Field] private SpriteRenderer _renderer = null!;
@@ -158,6 +159,13 @@ public sealed class EntityView : Component, IFallingEntityView
         sortingOrder = WHIRLING_ORDER;
         transform.tweenAngle(-360 * 2.4f * seconds, seconds).ease(Ease.InQuad);
         transform.tweenScale(1.3f, seconds).ease(Ease.OutQuad);
+    }
+
+    /// <summary>Gives under a finger, like a cushion.</summary>
+    public void answerTouch()
+    {
+        if (!Tween.isTweened(transform))
+            transform.tweenPunchScale(_give, 0.35f, 4, 0.7f);
     }
 
     /// <summary>Leans a little to one side, again and again.</summary>

@@ -65,14 +65,8 @@ public sealed class BindScrollIndexPosition : BindView
 
     private float position
     {
-        get => isVertical ? _scrollRect!.verticalPosition : _scrollRect!.horizontalPosition;
-        set
-        {
-            if (isVertical)
-                _scrollRect!.verticalPosition = value;
-            else
-                _scrollRect!.horizontalPosition = value;
-        }
+        get => _scrollRect!.getPosition(isVertical);
+        set => _scrollRect!.setPosition(isVertical, value);
     }
 
     private void onListStarted() => _itemsPopulated = false;

@@ -21,12 +21,8 @@ public sealed class BindScrollPosition : BindValue<float>
     /// <inheritdoc/>
     protected override void show(float value)
     {
-        if (get<ScrollView>() is not { } view)
-            return;
-        if (view.horizontal)
-            view.horizontalPosition = value;
-        else
-            view.verticalPosition = value;
+        if (get<ScrollView>() is { } view)
+            view.setPosition(!view.horizontal, value);
     }
 
     private void log(Vector2 position) => Log.error($"{(get<ScrollView>()!.horizontal ? position.X : position.Y)}");

@@ -67,17 +67,11 @@ public sealed class ScrollMover : Component
         position = _start + (_target - _start) * _t;
     }
 
+    private bool isVertical => get<VerticalGroup>() != null;
+
     private float position
     {
-        get => _scrollRect == null ? 0 : get<VerticalGroup>() != null ? _scrollRect.verticalPosition : _scrollRect.horizontalPosition;
-        set
-        {
-            if (_scrollRect == null)
-                return;
-            if (get<VerticalGroup>() != null)
-                _scrollRect.verticalPosition = value;
-            else
-                _scrollRect.horizontalPosition = value;
-        }
+        get => _scrollRect?.getPosition(isVertical) ?? 0;
+        set => _scrollRect?.setPosition(isVertical, value);
     }
 }

@@ -1,0 +1,12 @@
+using Velmora.Engine;
+
+namespace Velmora.Game.Match3.View.Background;
+
+/// <summary>Gives a popup the picture that lies behind the level.</summary>
+public sealed class PopupBackgroundSetter : Component
+{
+    [Field] private Image _gameSceneBackground = null!;
+    [Field] private Image _pupupBackground = null!;
+
+    protected override void onEnabled() => _pupupBackground.sprite = _gameSceneBackground.sprite;
+}
