@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 using Velmora.Server;
 
@@ -26,9 +27,15 @@ public sealed class HostedServer : IAsyncDisposable
     /// <summary>Where it listens.</summary>
     public string address { get; }
 
+    /// <summary>Ends when the server is told to stop, by <see cref="stop"/> or by the system.</summary>
+    public Task stopped => _application.WaitForShutdownAsync();
+
+    public void stop() => _application.Lifetime.StopApplication();
+
     /// <param name="server">What answers.</param>
     /// <param name="address">An address of this machine; port 0 takes any free one.</param>
-    public static async Task<HostedServer> start(GameServer server, string address)
+    /// <param name="pingInterval">How often each game is asked whether it is still there.</param>
+    public static async Task<HostedServer> start(GameServer server, string address, TimeSpan? pingInterval = null)
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
@@ -37,7 +44,9 @@ public sealed class HostedServer : IAsyncDisposable
 
         var application = builder.Build();
         application.UseWebSockets();
-        application.Map("/socket.io/", context => acceptSocket(context, server));
+        var stopping = application.Lifetime.ApplicationStopping;
+        application.Map("/socket.io/", context => acceptSocket(
+            context, server, pingInterval ?? TimeSpan.FromSeconds(25), stopping));
         application.MapPost("/push/{name}", (HttpContext context, string name) => push(context, server, name));
         application.MapPost("/{command}", (HttpContext context, string command) => answer(context, server, command));
         application.MapGet("/{**path}", (string path) =>
@@ -55,7 +64,8 @@ public sealed class HostedServer : IAsyncDisposable
         await _application.DisposeAsync();
     }
 
-    private static async Task acceptSocket(HttpContext context, GameServer server)
+    private static async Task acceptSocket(
+        HttpContext context, GameServer server, TimeSpan pingInterval, CancellationToken stopping)
     {
         var deviceId = context.Request.Query["deviceId"].ToString();
         if (!context.WebSockets.IsWebSocketRequest || context.Request.Query["EIO"] != "4" || deviceId == "")
@@ -64,7 +74,9 @@ public sealed class HostedServer : IAsyncDisposable
             return;
         }
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        await new SocketIoConnection(socket, server, deviceId).run(context.RequestAborted);
+        // Games stay connected for hours; a server that stops does not wait for them.
+        using var ended = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, stopping);
+        await new SocketIoConnection(socket, server, deviceId, pingInterval).run(ended.Token);
     }
 
     private static async Task<IResult> answer(HttpContext context, GameServer server, string command) =>

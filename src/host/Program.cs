@@ -19,8 +19,28 @@ using var server = new GameServer(new ServerOptions
     contentFolder = ContentFolder.find(),
     signSalt = keys.signSalt,
 });
-await using var host = await HostedServer.start(server, address);
-Console.WriteLine($"The server listens on {host.address} and keeps its data in {dataFolder}. An empty line ends it.");
-while (Console.ReadLine() is { Length: > 0 } line)
-    PushLine.send(server, line);
+HostedServer host;
+try
+{
+    host = await HostedServer.start(server, address);
+}
+catch (IOException error)
+{
+    Console.Error.WriteLine($"The server can't listen on {address}: {error.Message}");
+    return 1;
+}
+await using (host)
+{
+    Console.WriteLine($"The server listens on {host.address} and keeps its data in {dataFolder}. An empty line ends it.");
+    // A server without a console runs until it is told to stop.
+    new Thread(() =>
+    {
+        var line = Console.ReadLine();
+        for (; line is { Length: > 0 }; line = Console.ReadLine())
+            PushLine.send(server, line);
+        if (line != null)
+            host.stop();
+    }) { IsBackground = true }.Start();
+    await host.stopped;
+}
 return 0;

@@ -15,18 +15,21 @@ namespace Velmora.Host;
 /// </summary>
 public sealed class SocketIoConnection
 {
-    private const int PING_INTERVAL = 25_000;
-    private const int PING_TIMEOUT = 20_000;
-
     private readonly WebSocket _socket;
     private readonly GameServer _server;
     private readonly ServerConnection _connection;
+    private readonly TimeSpan _pingInterval;
     private readonly Channel<string> _outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly CancellationTokenSource _closed = new();
     private bool _hasAnsweredPing = true;
 
-    public SocketIoConnection(WebSocket socket, GameServer server, string deviceId)
+    /// <param name="socket">The web socket, already open.</param>
+    /// <param name="server">What answers.</param>
+    /// <param name="deviceId">Whose game it is.</param>
+    /// <param name="pingInterval">How often the game is asked whether it is still there; it has until the next time to answer.</param>
+    public SocketIoConnection(WebSocket socket, GameServer server, string deviceId, TimeSpan pingInterval)
     {
+        _pingInterval = pingInterval;
         _socket = socket;
         _server = server;
         _connection = new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text));
@@ -40,8 +43,8 @@ public sealed class SocketIoConnection
         {
             ["sid"] = Guid.NewGuid().ToString("N"),
             ["upgrades"] = new JArray(),
-            ["pingInterval"] = PING_INTERVAL,
-            ["pingTimeout"] = PING_TIMEOUT,
+            ["pingInterval"] = (int)_pingInterval.TotalMilliseconds,
+            ["pingTimeout"] = (int)_pingInterval.TotalMilliseconds,
             ["maxPayload"] = GameServer.MAX_REQUEST_LENGTH,
         }));
         try
@@ -117,8 +120,8 @@ public sealed class SocketIoConnection
 
     private async Task ping()
     {
-        using var timer = new PeriodicTimer(TimeSpan.FromMilliseconds(PING_INTERVAL));
-        while (_hasAnsweredPing && await timer.WaitForNextTickAsync(_closed.Token))
+        using var timer = new PeriodicTimer(_pingInterval);
+        while (await timer.WaitForNextTickAsync(_closed.Token) && _hasAnsweredPing)
         {
             _hasAnsweredPing = false;
             send("2");

@@ -87,6 +87,23 @@ public sealed class HostedServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task onlyAGameThatStopsAnsweringIsDropped()
+    {
+        await using var host = await HostedServer.start(_server, "http://127.0.0.1:0", TimeSpan.FromMilliseconds(300));
+        var client = new ClientWebSocket();
+        await client.ConnectAsync(
+            new Uri(host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=d"), default);
+        await receive(client);
+        for (var i = 0; i < 4; i++)
+        {
+            Assert.Equal("2", await receive(client));
+            await send(client, "3");
+        }
+        Assert.Equal("2", await receive(client));
+        await Assert.ThrowsAnyAsync<WebSocketException>(() => receive(client));
+    }
+
+    [Fact]
     public async Task singleCommandsAndFilesComeOverHttp()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "content", "Files", "rooms"));

@@ -7,11 +7,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Tools.Levels;
 
 /// <summary>Levels as people read them: settings line by line, and one row of the field a line.</summary>
-internal static class LevelText
+public static class LevelText
 {
-    private const string GEMS = " RYBGMP*";
-    private const string BONUSES = " vhgbr";
-
     public static LevelContainerVO read(string path) => JsonMapper.read<LevelContainerVO>(File.ReadAllText(path));
 
     public static string write(LevelContainerVO level)
@@ -30,25 +27,6 @@ internal static class LevelText
             .Select(row => "      " + string.Join(", ", row.OrderBy(cell => cell.x).Select(writeCell))));
         return text.Append("\n    ]\n  }\n}\n").ToString();
     }
-
-    /// <summary>Gems as capitals, bonuses in small letters, '#' for a closed cell, '.' for a free one, '+' for a free one with a floor.</summary>
-    public static string draw(LevelVO level)
-    {
-        var rows = new string[level.levelSize![1]];
-        Array.Fill(rows, new string(' ', level.levelSize[0]));
-        foreach (var cell in level.gameField!)
-            rows[cell.y] = rows[cell.y][..cell.x] + letter(cell) + rows[cell.y][(cell.x + 1)..];
-        return string.Join('\n', rows);
-    }
-
-    private static char letter(LevelCell cell) => cell switch
-    {
-        { entity: { hasColor: true } gem } => GEMS[(int)gem.gemColor],
-        { entity: { entityType: EntityTypes.BONUS } bonus } => BONUSES[bonus.subtype],
-        { entity: not null } => '?',
-        { modifiers: [var modifier, ..] } => ModifierLayerHelper.getModifierLayer(modifier.cellModifierType) == Cell.ModifierLayers.BOTTOM ? '+' : '#',
-        _ => '.',
-    };
 
     private static string writeCell(LevelCell cell) =>
         inOneLine(withoutDefaults(JObject.Parse(JsonMapper.write(cell)), JObject.Parse(JsonMapper.write(new LevelCell()))));

@@ -3,19 +3,26 @@ using Velmora.Tools.Levels;
 
 const string USAGE = """
     dotnet run --project tools/levels -- check            # all levels; fails when one cannot be played
-    dotnet run --project tools/levels -- draw 12          # a level as a picture in letters
+    dotnet run --project tools/levels -- draw 12          # a level as a drawing in letters
+    dotnet run --project tools/levels -- make 12 FILE     # makes or changes a level after such a drawing
+    dotnet run --project tools/levels -- letters          # what the letters stand for
     dotnet run --project tools/levels -- format           # lays all levels out for reading, one row of cells a line
     """;
 
-var folder = args.Length > 2 ? args[2] : "assets/Data/Levels";
+const string folder = "assets/Data/Levels";
 switch (args)
 {
-    case ["check", ..]:
+    case ["check"]:
         return check() ? 0 : 1;
-    case ["draw", var id, ..]:
-        Console.WriteLine(LevelText.draw(LevelText.read(Path.Combine(folder, id + ".json")).data!));
+    case ["draw", var id]:
+        Console.WriteLine(LevelDrawing.draw(LevelText.read(pathOf(id)).data!));
         return 0;
-    case ["format", ..]:
+    case ["make", var id, var drawing]:
+        return make(id, File.ReadAllText(drawing)) ? 0 : 1;
+    case ["letters"]:
+        Console.WriteLine(LevelSymbols.HELP);
+        return 0;
+    case ["format"]:
         foreach (var path in Directory.GetFiles(folder, "*.json"))
             File.WriteAllText(path, LevelText.write(LevelText.read(path)));
         return 0;
@@ -24,17 +31,32 @@ switch (args)
         return 1;
 }
 
-bool check()
+static string pathOf(string id) => Path.Combine(folder, id + ".json");
+
+static bool make(string id, string drawing)
+{
+    var path = pathOf(id);
+    var level = File.Exists(path) ? LevelText.read(path) : new LevelContainerVO { level = int.Parse(id), version = 1, data = new LevelVO() };
+    var data = level.data!;
+    LevelDrawing.read(drawing, data);
+    level.data = data;
+    File.WriteAllText(path, LevelText.write(level));
+    return report(path, level);
+}
+
+static bool check()
 {
     var isGood = true;
     foreach (var path in Directory.GetFiles(folder, "*.json").OrderBy(path => path.Length).ThenBy(path => path))
-    {
-        var level = LevelText.read(path);
-        foreach (var fault in LevelChecker.findFaults(level.level, level.data!))
-        {
-            Console.WriteLine($"{path}: {fault}");
-            isGood = false;
-        }
-    }
+        isGood &= report(path, LevelText.read(path));
     return isGood;
+}
+
+/// <summary>Says what is wrong with a level, and answers whether it can be played.</summary>
+static bool report(string path, LevelContainerVO level)
+{
+    var faults = LevelChecker.findFaults(level.level, level.data!);
+    foreach (var fault in faults)
+        Console.WriteLine($"{path}: {fault}");
+    return faults.Count == 0;
 }

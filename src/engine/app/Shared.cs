@@ -45,7 +45,12 @@ internal sealed class SharedHolder<T> : IDisposable
     internal bool isSet;
     internal T value = default!;
 
-    public void Dispose() => (value as IDisposable)?.Dispose();
+    public void Dispose()
+    {
+        // A task that still runs refuses to be disposed, and none needs to be.
+        if (value is not Task)
+            (value as IDisposable)?.Dispose();
+    }
 }
 
 internal static class SharedSlots

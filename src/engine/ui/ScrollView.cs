@@ -93,6 +93,9 @@ public sealed class ScrollView : Component, IDrag, IWheel
             return;
         stop();
         var way = vertical ? new Vector2(horizontal ? -pointer.wheel.X : 0, -pointer.wheel.Y) : new Vector2(pointer.wheel.Y - pointer.wheel.X, 0);
+        // A list that begins at the bottom stands upside down.
+        if (window.worldMatrix.M22 < 0)
+            way.Y = -way.Y;
         put(content.anchoredPosition + way * _wheelStep);
         put(content.anchoredPosition + excess);
     }

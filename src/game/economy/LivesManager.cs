@@ -39,6 +39,10 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
 
     private LivesData? data => _playerPersistenceManager.player?.livesData;
 
+    private static bool areTargetsCompleted =>
+        GameSession.getServiceLocator() is { } services && services.hasService<ILevelController>()
+        && services.getService<ILevelController>().levelModel.targets?.areAllTargetsCompleted() == true;
+
     private static int now => TimeUtils.getUnixTimestamp();
 
     public void start()
@@ -223,15 +227,11 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
             countAnew();
     }
 
-    /// <summary>Who leaves a level and never comes back has lost it.</summary>
+    /// <summary>Who leaves a level and never comes back has lost it. One that was lost or left before has been paid for.</summary>
     private void rememberInterruptedLevel()
     {
-        if (data == null || GameSession.getServiceLocator() is not { } services || !services.hasService<ILevelController>())
-            return;
-        var level = services.getService<ILevelController>();
-        if (level.levelModel == null! || !level.didPlayerMakeFirstMove || level.levelModel.targets?.areAllTargetsCompleted() == true)
-            return;
-        storeInterruption(1, _regenerationTimer == 0 ? now : data.timestamp);
+        if (data != null && _isLevelUnderWay && !areTargetsCompleted)
+            storeInterruption(1, _regenerationTimer == 0 ? now : data.timestamp);
     }
 
     private static void forgetInterruptedLevel()

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Engine;
@@ -86,14 +87,22 @@ public sealed class LivesManagerTests : IDisposable
         Assert.Equal(0, settings.getInt("applicationMinimizedAtGameSceneFlag"));
     }
 
-    [Fact]
-    public void whoComesBackToTheLevelPaysNothing()
+    [Theory]
+    [InlineData(4, false, GameSceneEvents.PlayerMadeFirstMove)]
+    [InlineData(5, true, GameSceneEvents.PlayerMadeFirstMove)]
+    [InlineData(5, false)]
+    [InlineData(4, false, GameSceneEvents.PlayerMadeFirstMove, GameSceneEvents.LevelFailed)]
+    [InlineData(5, false, GameSceneEvents.PlayerMadeFirstMove, GameSceneEvents.LevelCompleted)]
+    public void whoLeavesALevelForGoodPaysOnce(int livesLeft, bool comesBack, params string[] messages)
     {
         start(1000);
-        World.current.settings.setInt("applicationMinimizedAtGameSceneFlag", 1);
-        _purse.session.get<Velmora.Game.App.Session.ApplicationActions>()!.onResume();
+        play(messages);
+        var application = _purse.session.get<ApplicationActions>()!;
+        application.onPause();
+        if (comesBack)
+            application.onResume();
         lives.start();
-        Assert.Equal(5, lives.getLives());
+        Assert.Equal(livesLeft, lives.getLives());
     }
 
     [Fact]

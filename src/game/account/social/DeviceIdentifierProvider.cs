@@ -23,7 +23,7 @@ public sealed class DeviceIdentifierProvider : IDeviceIdentifierProvider
         if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known)
             return known;
         var created = Guid.NewGuid().ToString();
-        AtomicFile.write(path, created);
+        AtomicFile.write(path, created, ownerOnly: true);
         return created;
     }
 }

@@ -16,9 +16,9 @@ public sealed class TermsAndConditions : Component
 
     public void show(ILocalizationManager localizationManager)
     {
-        sceneObject.setActive(true);
         if (_description != null)
             _description.text = localizationManager.getString("acceptDescription").convertToTextWithLinksWithoutColorChange();
+        appear().forget();
     }
 
     public void accept()
@@ -30,4 +30,12 @@ public sealed class TermsAndConditions : Component
     public void hide() => sceneObject.setActive(false);
 
     public void acceptClicked() => onAcceptClicked?.Invoke();
+
+    /// <summary>It is the first thing that a new player sees, so it comes whole.</summary>
+    private async Task appear()
+    {
+        await Pictures.bring(sceneObject);
+        if (!isDestroyed && !isAccepted)
+            sceneObject.setActive(true);
+    }
 }

@@ -19,6 +19,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Notifications;
+using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
@@ -51,6 +52,8 @@ public sealed partial class ServicesInitializer
         { 19, registerSoundSettings },
         { 20, register<ILanguageSettings>(() => new LanguageSettings()) },
         { 22, registerConfigManager },
+        { 24, register<IPopupConflictsMonitor>(() => new PopupConflictsMonitor(getPopupManager)) },
+        { 25, register<IPopupAwaiter>(() => new PopupAwaiter(getPopupManager)) },
         { 26, register<Func<IPopupManager>>(() => getPopupManager) },
         { 28, register<IApplicationLogsSender>(() => new ApplicationLogsSender(_services)) },
         { 29, registerNotificationService },
@@ -59,6 +62,7 @@ public sealed partial class ServicesInitializer
         { 34, register<IMaintenanceController>(() => new MaintenanceController(_services, getPopupManager, get<IModel>())) },
         { 35, registerTrackingSystem },
         { 36, register<IGlobalContextInitializer>(() => new GlobalContextInitializer(_services)) },
+        { 38, () => get<IModel>().registerContext(SceneUIContext.NAME, new SceneUIContext()) },
         { 42, register<IKeyboardInputListener>(TouchKeyboardListener.Create) },
         { 43, () => _services.createWithInjection<TargetFrameRateManager>() },
         { 46, PatternsOfCombinations.initialize },

@@ -19,13 +19,21 @@ public sealed class TouchKeyboardListener : Component, IKeyboardInputListener
         if (_panel?.getInChildren<TextField>() is not { } field)
             return;
         field.done.add(done);
+        field.cancelled.add(close);
+        // The press on the button has ended the writing already, so the field itself has nothing left to tell.
+        _panel.FindObject("Ok")?.get<Button>()?.click.add(() => done(field.text));
         field.edit();
+    }
+
+    private void close()
+    {
+        _panel?.destroy();
+        _panel = null;
     }
 
     private void done(string text)
     {
-        _panel?.destroy();
-        _panel = null;
+        close();
         var callback = donePressed;
         donePressed = null;
         callback?.Invoke(text);

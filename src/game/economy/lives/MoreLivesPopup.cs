@@ -1,6 +1,154 @@
+using System.Numerics;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Ui;
+using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Economy.Lives;
 
-/// <summary>Offers lives to a player who has none.</summary>
-public sealed class MoreLivesPopup : ClosablePopup;
+/// <summary>Shows the lives and the time to the next one, and sells a full set of them.</summary>
+public sealed class MoreLivesPopup : ClosablePopup
+{
+    private const int interval = 1;
+
+    private static readonly Vector2 _placeOfUnlimitedHeart = new(0, -120);
+
+    [Field] private Label _buyButtonLabel = null!;
+    [Field] private Label _timerText = null!;
+    [Field] private SceneObject _timerPanel = null!;
+    [Field] private Label _livesCountText = null!;
+    [Field] private Label _headerText = null!;
+    [Field] private Image _heartImage = null!;
+    [Field] private SceneObject _buyButton = null!;
+
+    private double _nextTimerUpdate;
+    private bool _isListening;
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    private static bool isLoggedIn => GameSession.Instance is { isAuthProcessComplete: true };
+
+    private static ILivesManager lives => services.getService<ILivesManager>();
+
+    public override void setContentData()
+    {
+        _livesCountText.text = GameSession.Instance!.GetLives().ToString();
+        var price = services.getService<IConfigProvider>().getConfig<EconomyConfig>().livesBooster;
+        _buyButtonLabel.text = $"{texts.translate("buyAll")}  {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)} {price}";
+        if (!lives.hasMaxLives())
+            showFakeWalletBar(this);
+    }
+
+    public void buyClicked()
+    {
+        if (!isLoggedIn)
+            return;
+        services.getService<ILivesShopManager>().buyLives();
+    }
+
+    public override void onCloseClicked()
+    {
+        hideFakeWalletBar(this);
+        base.onCloseClicked();
+    }
+
+    protected override void onEnabled()
+    {
+        base.onEnabled();
+        services.waitService<IClientServerAPI>(api => api.ensureAuthComplete(_ =>
+        {
+            if (exists(this) && isActiveAndEnabled)
+                listen();
+        }));
+    }
+
+    protected override void onDisabled()
+    {
+        base.onDisabled();
+        if (!_isListening || services is not { } registry)
+            return;
+        _isListening = false;
+        if (registry.hasService<ILivesManager>())
+            lives.onLivesChanged -= onLivesChanged;
+        if (!registry.hasService<ILivesShopManager>())
+            return;
+        var shop = registry.getService<ILivesShopManager>();
+        shop.onItemBought = (shop.onItemBought - onBought)!;
+        shop.onNotEnoughMoney = (shop.onNotEnoughMoney - onNotEnoughMoney)!;
+    }
+
+    protected override void onPaused() => refreshAfterLogin();
+
+    protected override void onResumed() => refreshAfterLogin();
+
+    protected override void onFrame()
+    {
+        if (World.current.clock.time < _nextTimerUpdate)
+            return;
+        _nextTimerUpdate = World.current.clock.time + interval;
+        if (isLoggedIn)
+            updateTimer();
+    }
+
+    private static ILocalizationManager texts => services.getService<ILocalizationManager>();
+
+    private void listen()
+    {
+        if (_isListening)
+            return;
+        _isListening = true;
+        lives.onLivesChanged += onLivesChanged;
+        var shop = services.getService<ILivesShopManager>();
+        shop.onItemBought += onBought;
+        shop.onNotEnoughMoney += onNotEnoughMoney;
+        refresh();
+    }
+
+    private void onLivesChanged(int now, int before) => refresh();
+
+    private void onBought(int price)
+    {
+        hideFakeWalletBar(this);
+        onSuccessClicked();
+    }
+
+    private void onNotEnoughMoney()
+    {
+        showShopPopup(this);
+        get<Animator>()?.setTrigger("Hide");
+    }
+
+    private void refreshAfterLogin()
+    {
+        if (isLoggedIn)
+            refresh();
+    }
+
+    private void refresh()
+    {
+        var isFull = lives.hasMaxLives();
+        var isUnlimited = isFull && lives.areLivesUnlimited();
+        _livesCountText.text = lives.getLives().ToString();
+        _livesCountText.sceneObject.setActive(!isUnlimited);
+        _timerPanel.setActive(!isFull || isUnlimited);
+        _buyButton.setActive(!isFull);
+        _heartImage.sprite = Resources.load<Sprite>(ApplicationConstants.UI_ICONS_FOLDER + (isUnlimited ? "heart_icon_unlimited" : "heart_icon"));
+        if (isUnlimited)
+            _heartImage.transform.anchoredPosition = _placeOfUnlimitedHeart;
+        _headerText.text = texts.getString(lives.getLives() > 0 ? "remainingLives" : "outOfLives");
+    }
+
+    private void updateTimer()
+    {
+        var unlimited = lives.getUnlimitedLivesSeconds();
+        var seconds = unlimited > 0 ? unlimited : lives.hasMaxLives() ? 0 : lives.getSecondsToNewLife();
+        if (seconds > 0)
+            _timerText.text = $"{seconds / 60:00}:{seconds % 60:00}";
+        else
+            refresh();
+    }
+}

@@ -1,6 +1,10 @@
 using Newtonsoft.Json;
 using Velmora.Engine;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
+using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Match3.Boosters;
 
@@ -28,6 +32,9 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
         add => _boosterCountChanged.value += value;
         remove => _boosterCountChanged.value -= value;
     }
+
+    /// <summary>Raised with a type and whether it has been chosen.</summary>
+    public event Action<int, bool>? boosterStateChanged;
 
     [JsonIgnore]
     public virtual List<T> _freeBoosters
@@ -78,12 +85,68 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
 
     public void addBoostersByType(int type, int count, bool asFreeBooster) => find(type, asFreeBooster)?.add(count);
 
+    /// <summary>What a pack of this type costs, in crystals.</summary>
+    public int getPriceByType(int type) => getPack(type).price;
+
+    /// <summary>How many boosters are in a pack of this type.</summary>
+    public int getAddAmmountByType(int type) => getPack(type).amount;
+
+    /// <summary>Buys a pack, if the player has the crystals.</summary>
+    public bool tryToBuy(int type)
+    {
+        var (price, amount) = getPack(type);
+        if (!GameSession.Instance!.canWeBuy(spentReason, getPurchaseName(type), CurrencyTypes.CRYSTALS, price))
+            return false;
+        addBoostersByType(type, amount, true);
+        GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().saveSoon();
+        return true;
+    }
+
+    /// <summary>Takes away a booster that was used, a free one if there is any, and ends the choice of its type.</summary>
+    public void boosterWasUsed(int type)
+    {
+        (find(type, true) is { count: > 0 } free ? free : find(type, false) is { count: > 0 } paid ? paid : null)?.removeOne();
+        GameSession.Instance!.InvokeTrackingEvent(getTrackingTypeByBooster(type));
+        changeBoosterState(type, false);
+    }
+
+    /// <summary>Chooses a type for the next level, or no longer.</summary>
+    /// <returns>Whether it is chosen now.</returns>
+    public bool changeBoosterState(int type, bool state)
+    {
+        boosterStateChanged?.Invoke(type, state);
+        if (state)
+            return (find(type, true) ?? find(type, false))?.changeState(true) ?? false;
+        find(type, true)?.changeState(false);
+        find(type, false)?.changeState(false);
+        return false;
+    }
+
+    public bool isEnabled(int type) => find(type, true) is { isEnabled: true } || find(type, false) is { isEnabled: true };
+
+    /// <summary>The name under which the use of a type is reported.</summary>
+    public Tracking.Tracking getTrackingTypeByBooster(int type) =>
+        type >= 0 && type < typeCount ? firstTrackingType + type : Tracking.Tracking.NONE;
+
     /// <summary>Listens to the counts of boosters that nobody listens to yet: those of a progress that was just read.</summary>
     public void signOnActions()
     {
         foreach (var booster in _freeBoosters.Concat(_paidBoosters))
             booster.countChanged ??= onCountChanged;
     }
+
+    /// <summary>The report for the use of the first type; the others follow it.</summary>
+    protected abstract Tracking.Tracking firstTrackingType { get; }
+
+    protected abstract CurrencySpentReason spentReason { get; }
+
+    protected static EconomyConfig economy => GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<EconomyConfig>();
+
+    /// <summary>The pack in which a type is sold.</summary>
+    protected abstract (int price, int amount) getPack(int type);
+
+    /// <summary>What the purchase of a type is called in the reports.</summary>
+    protected abstract string getPurchaseName(int type);
 
     /// <summary>How many of a type a new player gets.</summary>
     protected abstract int getInitialCount(int type, InitialInventoryConfig inventory, RewardsConfig.RewardItem? reward);

@@ -1,5 +1,7 @@
 using Newtonsoft.Json;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Constants;
+using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Match3.Boosters;
 
@@ -15,6 +17,25 @@ public sealed class PlayerInGameBoosters(IConfigProvider? configProvider) : Play
 
     /// <summary>The name of the free list in older saves.</summary>
     [JsonProperty("inGameBoosters")] private List<InGameBooster> oldBoosters { set => _freeBoosters = value; }
+
+    protected override Tracking.Tracking firstTrackingType => Tracking.Tracking.IN_GAME_BOOST_USE_1;
+
+    protected override CurrencySpentReason spentReason => CurrencySpentReason.BUY_IN_GAME_BOOSTER;
+
+    protected override (int price, int amount) getPack(int type)
+    {
+        var pack = economy.getLevelBooster((InGameBoosterTypes)type);
+        return (pack.price, pack.amount);
+    }
+
+    protected override string getPurchaseName(int type) => (InGameBoosterTypes)type switch
+    {
+        InGameBoosterTypes.HAMMER => ApplicationConstants.BUY_ERASER_EVENT,
+        InGameBoosterTypes.GLOVE => ApplicationConstants.BUY_DICE_EVENT,
+        InGameBoosterTypes.TRAIN => ApplicationConstants.BUY_H_HAMMER_EVENT,
+        InGameBoosterTypes.FIREWORKS => ApplicationConstants.BUY_V_HAMMER_EVENT,
+        _ => "",
+    };
 
     protected override int getInitialCount(int type, InitialInventoryConfig inventory, RewardsConfig.RewardItem? reward) =>
         (InGameBoosterTypes)type switch

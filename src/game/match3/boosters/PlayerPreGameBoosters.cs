@@ -1,5 +1,7 @@
 using Newtonsoft.Json;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Constants;
+using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Match3.Boosters;
 
@@ -15,6 +17,25 @@ public sealed class PlayerPreGameBoosters(IConfigProvider? configProvider) : Pla
 
     /// <summary>The name of the free list in older saves.</summary>
     [JsonProperty("boosters")] private List<PreGameBooster> oldBoosters { set => _freeBoosters = value; }
+
+    protected override Tracking.Tracking firstTrackingType => Tracking.Tracking.BOOST_USE_1;
+
+    protected override CurrencySpentReason spentReason => CurrencySpentReason.BUY_BOOSTER;
+
+    protected override (int price, int amount) getPack(int type)
+    {
+        var pack = economy.getPreLevelBooster((PreGameBoosterTypes)type);
+        return (pack.price, pack.amount);
+    }
+
+    protected override string getPurchaseName(int type) => (PreGameBoosterTypes)type switch
+    {
+        PreGameBoosterTypes.ROCKET => ApplicationConstants.BUY_ROCKET_BOOSTER_EVENT,
+        PreGameBoosterTypes.BOMB => ApplicationConstants.BUY_BOMB_BOOSTER_EVENT,
+        PreGameBoosterTypes.TWO_GLIDERS => ApplicationConstants.BUY_TWO_GLIDERS_BOOSTER_EVENT,
+        PreGameBoosterTypes.RAINBOW => ApplicationConstants.BUY_RAINBOW_BOOSTER_EVENT,
+        _ => "",
+    };
 
     protected override int getInitialCount(int type, InitialInventoryConfig inventory, RewardsConfig.RewardItem? reward) =>
         (PreGameBoosterTypes)type switch

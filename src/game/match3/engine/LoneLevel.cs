@@ -6,7 +6,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Engine;
 
 /// <summary>No game around the level: one description, played again and again, that pays nothing.</summary>
-public sealed class LoneLevel(LevelVO description, int id = 1) : ILevelSurroundings
+public sealed class LoneLevel(LevelVO description, int id = 1, FillSettings? fillSettings = null) : ILevelSurroundings
 {
     private static readonly MovePack _fiveMoves = new(0, 5, []);
 
@@ -16,7 +16,7 @@ public sealed class LoneLevel(LevelVO description, int id = 1) : ILevelSurroundi
 
     public bool isSpecialLevel => false;
 
-    public FillSettings fillSettings { get; } = new();
+    public FillSettings fillSettings { get; } = fillSettings ?? new FillSettings();
 
     public LevelVO loadLevel() => description;
 

@@ -12,12 +12,17 @@ public sealed class SocketIoClient : ISocketClient
     private const double LONGEST_DELAY = 5000;
     private const double RANDOMIZATION = 0.5;
 
+    // The server asks every 25 seconds whether the game is still there; a cable that was pulled says nothing at all.
+    private const double LONGEST_SILENCE = 55;
+
     private static readonly TimeSpan REQUEST_TIMEOUT = TimeSpan.FromSeconds(20);
 
     private readonly Uri _uri;
     private readonly MainLoop _loop = World.current.loop;
     private readonly CancellationTokenSource _closed = new();
     private SocketIO? _socket;
+    private TaskCompletionSource _dropped = new();
+    private double _lastHeard;
 
     public SocketIoClient(string uri)
     {
@@ -39,7 +44,7 @@ public sealed class SocketIoClient : ISocketClient
     public void emit(string eventName, string body)
     {
         if (_socket is { } socket)
-            _loop.onWorker(() => socket.EmitAsync(eventName, body).GetAwaiter().GetResult()).forget();
+            send(socket, eventName, body, _dropped).forget();
     }
 
     public void disconnect()
@@ -59,7 +64,7 @@ public sealed class SocketIoClient : ISocketClient
                 await Delay.realSeconds(delayBefore(failures), token: _closed.Token);
                 onReconnecting?.Invoke();
             }
-            var dropped = new TaskCompletionSource();
+            var dropped = _dropped = new TaskCompletionSource();
             var socket = create(query, dropped);
             if (!await tryConnect(socket))
             {
@@ -76,11 +81,34 @@ public sealed class SocketIoClient : ISocketClient
             failures = 0;
             _socket = socket;
             onConnected?.Invoke();
-            await dropped.Task.WaitAsync(_closed.Token);
+            await untilDropped(dropped.Task);
             _socket = null;
             drop(socket);
             onDisconnected?.Invoke();
         }
+    }
+
+    private async Task send(SocketIO socket, string eventName, string body, TaskCompletionSource dropped)
+    {
+        try
+        {
+            await _loop.onWorker(() => socket.EmitAsync(eventName, body).GetAwaiter().GetResult());
+        }
+        catch (Exception error)
+        {
+            // A request that got lost is only sent again after a drop.
+            Log.info($"[SocketIoClient] the connection is broken: {error.Message}");
+            dropped.TrySetResult();
+        }
+    }
+
+    private async Task untilDropped(Task dropped)
+    {
+        var clock = World.current.clock;
+        _lastHeard = clock.realTime;
+        while (!dropped.IsCompleted && clock.realTime - _lastHeard < LONGEST_SILENCE)
+            await Task.WhenAny(dropped, Delay.realSeconds(1, token: _closed.Token));
+        _closed.Token.ThrowIfCancellationRequested();
     }
 
     private SocketIO create(IReadOnlyDictionary<string, string> query, TaskCompletionSource dropped)
@@ -94,11 +122,13 @@ public sealed class SocketIoClient : ISocketClient
             Query = query.ToArray(),
         });
         socket.OnDisconnected += (_, _) => _loop.post(() => dropped.TrySetResult());
+        socket.OnPing += (_, _) => _loop.post(hear);
         socket.OnAny((name, response) =>
         {
             var text = response.Count > 0 ? response.GetValue(0).ToString() : "";
             _loop.post(() =>
             {
+                hear();
                 if (_socket == socket)
                     onReceived?.Invoke(name, text);
             });
@@ -113,7 +143,10 @@ public sealed class SocketIoClient : ISocketClient
         try
         {
             await _loop.onWorker(() =>
-                Task.WhenAll(socket.ConnectAsync(), isJoined.Task).WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult());
+            {
+                socket.ConnectAsync().WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult();
+                isJoined.Task.WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult();
+            });
             return true;
         }
         catch (Exception error)
@@ -122,6 +155,8 @@ public sealed class SocketIoClient : ISocketClient
             return false;
         }
     }
+
+    private void hear() => _lastHeard = World.current.clock.realTime;
 
     private static double delayBefore(int failures)
     {

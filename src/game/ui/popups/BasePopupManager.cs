@@ -106,6 +106,8 @@ public class BasePopupManager : SimplePopupManager
 
     protected override void signOnPopup(BasePopup popup)
     {
+        // A popup that comes back from the shop is shown twice and closed once.
+        unsignOnPopup(popup);
         popup.showShopPopup += onShowShopPopup;
         popup.showFakeWalletBar += onShowFakeWalletBar;
         popup.hideFakeWalletBar += onHideFakeWalletBar;

@@ -54,7 +54,7 @@ public sealed class ShopGateTests : IDisposable
         lives.showFakeWalletBar(lives);
         _purchasePoint.setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
         lives.showShopPopup(lives);
-        lives.onCloseClicked();
+        lives.hiddingComplete();
         Assert.True(_manager.isPopupActive<ShopPopup>());
         _manager.getPopup<ShopPopup>(false)!.onCloseClicked();
         Assert.True(lives.IsActiveOnScene);
@@ -64,7 +64,7 @@ public sealed class ShopGateTests : IDisposable
         lives.onCloseClicked();
         _manager.showPopup<ShopPopup>()!.onCloseClicked();
         Assert.False(lives.IsActiveOnScene);
-        Assert.Equal(["crystals", "hidden", "hidden"], _walletBar);
+        Assert.Equal(["crystals", "hidden", "hidden", "hidden"], _walletBar);
     }
 
     [Fact]

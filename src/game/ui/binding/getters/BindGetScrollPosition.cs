@@ -1,3 +1,5 @@
+using Velmora.Game.Ui.Binding.Scrolling;
+
 namespace Velmora.Game.Ui.Binding.Getters;
 
 /// <summary>Tells a context how far its list is scrolled.</summary>
@@ -6,5 +8,5 @@ public sealed class BindGetScrollPosition : BindGetter
     [Field] private bool vertical;
 
     /// <inheritdoc/>
-    protected override Delegate getter() => () => get<ScrollView>() is { } view ? vertical ? view.verticalPosition : view.horizontalPosition : 0f;
+    protected override Delegate getter() => () => get<ScrollView>()?.getPosition(vertical) ?? 0f;
 }

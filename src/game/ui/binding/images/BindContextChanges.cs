@@ -1,4 +1,4 @@
-using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Economy.Purchases;
 
 namespace Velmora.Game.Ui.Binding.Images;
 

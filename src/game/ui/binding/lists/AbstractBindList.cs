@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Game.Ui.Binding.Lists;
 
 /// <summary>
@@ -63,11 +61,7 @@ public abstract class AbstractBindList : OrderedList
         }
         template.pointViewsAt(item.path);
         var view = instantiateView(template);
-        if (item.id.Length > 0)
-            view.name = item.id;
-        view.transform.setParent(transform, false);
-        view.transform.localScale = Vector3.One;
-        view.transform.siblingIndex = transform.childCount - 1;
+        attach(view, item);
         onItemViewCreated(item);
         return view;
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Game.App.Session;
 
 namespace Velmora.Game.Ui.Binding.Lists;
@@ -72,12 +71,7 @@ public abstract class BaseBindList : OrderedList
         if (getTemplate(item) is not { } template)
             return;
         template.pointViewsAt(item.path);
-        var view = instantiateView(template);
-        if (item.id.Length > 0)
-            view.name = item.id;
-        view.transform.setParent(transform, false);
-        view.transform.localScale = Vector3.One;
-        view.transform.siblingIndex = transform.childCount - 1;
+        attach(instantiateView(template), item);
     }
 
     private void applyFilters(List<IDataContext> items)

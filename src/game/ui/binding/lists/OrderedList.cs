@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmora.Game.Ui.Binding.Lists;
 
 /// <summary>The base of views that show the items of a list context, in its order or in that of one or two of their values.</summary>
@@ -36,6 +38,16 @@ public abstract class OrderedList : BindView
         return (second is int
             ? _thenAsc ? ordered.ThenBy(x => numberOf(x, _thenBy)) : ordered.ThenByDescending(x => numberOf(x, _thenBy))
             : _thenAsc ? ordered.ThenBy(x => x[_thenBy] as string) : ordered.ThenByDescending(x => x[_thenBy] as string)).ToList();
+    }
+
+    /// <summary>Puts the view of an item behind all others, under the name by which it is found.</summary>
+    protected void attach(SceneObject view, IDataContext item)
+    {
+        if (item.id.Length > 0)
+            view.name = item.id;
+        view.transform.setParent(transform, false);
+        view.transform.localScale = Vector3.One;
+        view.transform.siblingIndex = transform.childCount - 1;
     }
 
     private IOrderedEnumerable<IDataContext> order(List<IDataContext> items, object first) => first is int

@@ -108,8 +108,7 @@ public abstract class DynamicScrollView : Component
     /// <summary>Goes back to the first item in the next frame, unless the player reads further on.</summary>
     public void resetOnNextFrame(Component handler)
     {
-        var place = axis == 1 ? scroll.verticalPosition : scroll.horizontalPosition;
-        if (_contentSize > viewportSize + _initItemSize && place < 1 - _getTotalItemsCount() / _initItemSize)
+        if (_contentSize > viewportSize + _initItemSize && scroll.getPosition(axis == 1) < 1 - _getTotalItemsCount() / _initItemSize)
             return;
         handler.run(resetLater());
     }

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Velmora.Game.App.Session;
+
+namespace Velmora.Game.Economy.Wallet;
+
+/// <summary>The wallet bar in a scene, for the screens that own it.</summary>
+public sealed class TopWalletPanel : Component
+{
+    [Field] private Transform? _coinsIcon;
+    [Field] private Transform? _crystalsIcon;
+    [Field] private Transform? _livesIcon;
+    [Field] private Transform? _crystalsPanel;
+    [Field] private Transform? _crystalsPanelRightAnchor;
+
+    private Vector2? _crystalsPanelPosition;
+
+    public Transform? coinsIcon => _coinsIcon;
+
+    public Transform? crystalsIcon => _crystalsIcon;
+
+    public Transform? livesIcon => _livesIcon;
+
+    private static WalletContext? wallet => GameSession.getModel()?.getContext<WalletContext>(WalletContext.NAME);
+
+    /// <param name="status">Whether the bar is shown.</param>
+    /// <param name="hideAnimationCredits">False leaves the meter of the animation credits when the others go.</param>
+    public void setActiveStatus(bool status, bool hideAnimationCredits)
+    {
+        if (wallet is not { } context)
+            return;
+        if (status || hideAnimationCredits)
+            context.setAllMetersVisible(status);
+        else
+            context.setAllMetersVisibleExcept(false, CurrencyTypes.ANIMATION_CREDITS);
+        context.setSettingsMeterVisible(status);
+    }
+
+    public void showFakeElements(TopPanelState state) => wallet?.showFakeTopPanel(state);
+
+    public void hideFakeMeters() => wallet?.hideFakeTopPanel();
+
+    public void switchToNormalState() => wallet?.switchToNormalState();
+
+    /// <summary>Makes room for the popup that offers more moves.</summary>
+    public void moveCrystalsPanelToRightPosition()
+    {
+        if (_crystalsPanel == null || _crystalsPanelRightAnchor == null)
+            return;
+        _crystalsPanelPosition ??= _crystalsPanel.anchoredPosition;
+        _crystalsPanel.position = _crystalsPanelRightAnchor.position;
+    }
+
+    public void returnCrystalsPanelToInitialPosition()
+    {
+        if (_crystalsPanel != null && _crystalsPanelPosition is { } place)
+            _crystalsPanel.anchoredPosition = place;
+    }
+
+    /// <summary>A flying icon has arrived.</summary>
+    public void currencyFlyEnded(CurrencyTypes currency, int amount)
+    {
+        wallet?.setCurrencyAnimatorTrigger(currency, "Hit");
+        wallet?.setCurrencyMeter(currency, amount);
+    }
+
+    public void setCurrencyMeter(CurrencyTypes currency, int value) => wallet?.setCurrencyMeter(currency, value);
+
+    public void setEnableStatus(bool status) => wallet?.setInteractableStatus(status);
+
+    public void showLives() => wallet?.setLivesMeterVisible(true);
+
+    public void setSettingsStatus(bool status) => wallet?.setSettingsMeterVisible(status);
+}

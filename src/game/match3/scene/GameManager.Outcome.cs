@@ -1,0 +1,121 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Events;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
+using Velmora.Game.Core.Tasks;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Level.Contexts;
+
+namespace Velmora.Game.Match3.Scene;
+
+/// <summary>What follows a level that was won, lost or left.</summary>
+public sealed partial class GameManager
+{
+    private LevelID? _startedLevel;
+
+    /// <summary>Finishes a won level: back to the room, where the next one waits.</summary>
+    public void tryToGoToNextLevel() => finishWonLevel().forget();
+
+    /// <summary>Leaves the level before the first move. Nothing is lost.</summary>
+    public void exitLevel()
+    {
+        GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT);
+        levelController!.exitLevel();
+        services.getService<IEventManager>().invoke(GameSceneEvents.LevelExit);
+        exitToRoom();
+    }
+
+    /// <summary>Leaves the level as lost. A won one can't be lost any more.</summary>
+    public void exitLevelWithFail()
+    {
+        if (levelController!.isWinPending || levelController.levelModel.targets?.areAllTargetsCompleted() == true)
+            return;
+        _exitLevelManually = true;
+        levelController.levelLost();
+        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT);
+        if (isOneShotLevel)
+            levels.gotoNextLevel();
+        levelController.surroundings.uploadProgress().forget();
+        levelController.exitLevel();
+        exitToRoom();
+    }
+
+    private static bool isOneShotLevel => services.getService<IConfigProvider>().getConfig<OneShotLevelsConfig>().isOneShotLevel(levels.getCurrentLevelId());
+
+    private async Task finishWonLevel()
+    {
+        refreshLevelContexts();
+        _gameUIManager.hideSidePanels();
+        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.WINFLOW_COMPLETE);
+        showBalances();
+        await services.getService<ILevelsActualizer>().ensureLevelUpToDateAsync(levels.getCurrentLevelId());
+        if (isDestroyed)
+            return;
+        if (levels.getMaxLevel().id >= _startedLevel!.id)
+            services.getService<ILevelLoader>().load(levels.getCurrentLevelId());
+        levelController!.exitLevel();
+        exitToRoom();
+        model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showEventsHub();
+    }
+
+    private void onLevelFailed()
+    {
+        if (_exitLevelManually)
+            _exitLevelManually = false;
+        else
+            startLoseFlow();
+    }
+
+    private void startLoseFlow()
+    {
+        _gameUIManager.hideSidePanels();
+        _gameUIManager.showRoomAsBackground();
+        showRoom(true);
+        _levelView.sceneObject.setActive(false);
+        if (!isOneShotLevel)
+        {
+            if (GameSession.Instance!.getPopupManager().showPopup<FailLevelPopup>() == null)
+                leaveLostLevel();
+            return;
+        }
+        // Such a level has one try: the player goes on to the next.
+        levels.gotoNextLevel();
+        levelController!.surroundings.uploadProgress().forget();
+        leaveLostLevel();
+    }
+
+    private void leaveLostLevel()
+    {
+        refreshLevelContexts();
+        levelController!.exitLevel();
+        exitToRoom();
+    }
+
+    private static void showBalances()
+    {
+        if (model.getContext<WalletContext>(WalletContext.NAME) is not { } wallet)
+            return;
+        wallet.setCurrencyAnimatorTrigger(CurrencyTypes.COINS, "Idle");
+        foreach (var currency in Enum.GetValues<CurrencyTypes>())
+            wallet.setCurrencyMeter(currency, services.getService<ICurrencyManager>().getCurrency(currency));
+    }
+
+    private static void refreshLevelContexts()
+    {
+        model.getContext<LevelProgressionContext>(LevelProgressionContext.NAME)?.updateCurrentLevel();
+        model.getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.updateLevelData();
+    }
+
+    private void exitToRoom()
+    {
+        services.getService<ILevelProgressionSwitcher>().disableSpecialLevel();
+        _gameUIManager.hideSidePanels();
+        RoomSceneManager.findInstance()?.returnToRoom();
+    }
+}

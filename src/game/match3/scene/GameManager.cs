@@ -1,0 +1,174 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Lives;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.View;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Screens;
+using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Level.Contexts;
+
+namespace Velmora.Game.Match3.Scene;
+
+/// <summary>
+/// The match-3 part of the room scene. It leads from the room into a level and back, and connects the level with the
+/// screen around it.
+/// </summary>
+public sealed partial class GameManager : Component
+{
+    [Field] private GameUIManager _gameUIManager = null!;
+    [Field] private LevelView _levelView = null!;
+    [Field] private CombinationWeights? combinationWeights;
+    [Field] private FieldModifiersWorth? modifiersWorth;
+    [Field] private SceneObject _gameView = null!;
+    [Field] private SceneObject? _roomSceneCameras;
+
+    private bool _exitLevelManually;
+    private bool _isInitialized;
+
+    public LevelController? levelController { get; private set; }
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    private static ILevelProgression levels => services.getService<ILevelProgression>();
+
+    /// <summary>Starts the current level behind the curtains, or offers lives to a player who has none.</summary>
+    public async Task showTransitionScreenAndGotoNextLevel()
+    {
+        if (!isSpecialLevel && !services.getService<ILivesManager>().hasLives())
+        {
+            offerLives();
+            return;
+        }
+        if (World.current.settings.getInt(RoomSceneManager.LAUNCHED_FROM_LEVEL_EDITOR) != 0)
+        {
+            playNextLevel();
+            return;
+        }
+        await showTransitionScreen();
+        playNextLevel();
+        GameSession.Instance?.getPopupManager().hidePopup<SceneTransitionScreen>();
+    }
+
+    public void playNextLevel()
+    {
+        SoundManager.instance?.playGameSceneBackgroundMusic();
+        _gameView.setActive(true);
+        if (model.getContext<WalletContext>(WalletContext.NAME) is { } wallet)
+        {
+            wallet.setAllMetersVisible(false);
+            wallet.setSettingsMeterVisible(false);
+        }
+        model.getRootContext()["insufficientFunds"] = false;
+        _gameUIManager.showRoomAsBackground();
+        World.current.find<RoomUIManager>()?.hideUI();
+        model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showHideBlueprintButton(false);
+        showRoom(false);
+        _gameUIManager.hideRoomAsBackground();
+        if (_isInitialized)
+            levelController!.restartLevelHandler();
+        else
+            init();
+    }
+
+    protected override void onCreated() => StartLevelPopup.onPlayButtonClicked = () => showTransitionScreenAndGotoNextLevel().forget();
+
+    protected override void onDestroyed()
+    {
+        if (levelController != null && services is { } registry && registry.hasService<ILevelController>())
+            registry.unregisterService<ILevelController>(levelController);
+    }
+
+    private static Ui.Binding.IModel model => GameSession.getModel();
+
+    private static bool isSpecialLevel => services.getService<ILevelProgressionSwitcher>().isSpecial();
+
+    private void init()
+    {
+        var surroundings = services.createWithInjection<PlayerSurroundings>();
+        surroundings.combinationWeights = combinationWeights ?? surroundings.combinationWeights;
+        surroundings.modifiersWorth = modifiersWorth ?? surroundings.modifiersWorth;
+        levelController = new LevelController(surroundings, World.current.rules);
+        sceneObject.add<LevelRunner>().levelController = levelController;
+        services.tryToUnregisterService<ILevelController>();
+        services.registerService<ILevelController>(levelController);
+        _levelView.initializeView(levelController);
+        connect(levelController);
+        _gameUIManager.init();
+        _isInitialized = true;
+        levelController.startLevel();
+    }
+
+    private void connect(LevelController level)
+    {
+        level.onShowPopup += _gameUIManager.onShowPopup;
+        level.setLevelTargetChange += _gameUIManager.onSetLevelTargetChange;
+        level.onLevelComplete += _gameUIManager.onLevelComplete;
+        level.winFlowEnded += _gameUIManager.onWinFlowEnded;
+        level.onWinFlowStarted += _gameUIManager.onWinFlowStarted;
+        level.showComboMessage += matches => _gameUIManager.showComboMessage(matches, _levelView.getGameFieldXCenter());
+        level.gameFieldFullyGenerated += _gameUIManager.onGameFieldFullyGenerated;
+        level.onLevelStarted += onLevelStarted;
+        level.onLevelStarted += _gameUIManager.onLevelStarted;
+        level.onLevelFailed += onLevelFailed;
+        new GameSceneContextBinder(level);
+        _gameUIManager.getLevelController = () => level;
+        _gameUIManager.connectToField(_levelView);
+        _gameUIManager.leaveLostLevel += leaveLostLevel;
+        _gameUIManager.restartLevel += level.restartLevelHandler;
+        _gameUIManager.addMoreMovesBought += level.onAddMoves;
+        _gameUIManager.buyMoreLives += onBuyMoreLives;
+        _gameUIManager.onWinPopupCurrencyAnimationsComplete += tryToGoToNextLevel;
+    }
+
+    private void showRoom(bool isShown)
+    {
+        _roomSceneCameras?.setActive(isShown);
+        RoomPrefab.find()?.sceneObject.setActive(isShown);
+    }
+
+    private void onLevelStarted()
+    {
+        showRoom(false);
+        _startedLevel = levels.getCurrentLevelId();
+        _levelView.sceneObject.setActive(true);
+    }
+
+    private void offerLives()
+    {
+        services.getService<IPurchasePointMonitor>().setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
+        GameSession.Instance?.getPopupManager().showPopup<MoreLivesPopup>();
+    }
+
+    private void onBuyMoreLives()
+    {
+        var popups = GameSession.Instance!.getPopupManager();
+        if (GameSession.Instance.GetLives() < 1)
+            popups.showPopup<ShopPopup>();
+        else
+            popups.showPopup<FailLevelPopup>();
+    }
+
+    private static Task showTransitionScreen()
+    {
+        var shown = new TaskCompletionSource();
+        var screen = GameSession.Instance?.getPopupManager().showPopup<SceneTransitionScreen>();
+        if (screen == null)
+            return Task.CompletedTask;
+        screen.onShown = () =>
+        {
+            screen.onShown = null;
+            shown.TrySetResult();
+        };
+        screen.show();
+        return shown.Task;
+    }
+}

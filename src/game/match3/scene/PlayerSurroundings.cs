@@ -1,0 +1,126 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Events;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill;
+using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Scene;
+
+/// <summary>The game around a level, as the player's progress and wallet have it.</summary>
+public sealed class PlayerSurroundings : ILevelSurroundings
+{
+    [InjectFromServiceLocator] private ILevelProgression _levelProgression = null!;
+    [InjectFromServiceLocator] private ILevelLoader _levelLoader = null!;
+    [InjectFromServiceLocator] private ILevelInfoProvider _levelInfo = null!;
+    [InjectFromServiceLocator] private ILevelRewardProvider _rewards = null!;
+    [InjectFromServiceLocator] private ILevelsActualizer _levelsActualizer = null!;
+    [InjectFromServiceLocator] private IAsyncLevelDownloader _levelDownloader = null!;
+    [InjectFromServiceLocator] private IWeeklyLevelCounter _weeklyLevels = null!;
+    [InjectFromServiceLocator] private IConfigProvider _configs = null!;
+    [InjectFromServiceLocator] private ICurrencyManager _wallet = null!;
+    [InjectFromServiceLocator] private ILivesManager _lives = null!;
+    [InjectFromServiceLocator] private IEventManager _events = null!;
+    [InjectFromServiceLocator] private IPlayerPersistenceManager _progress = null!;
+
+    /// <summary>Weights of the scene in which the level is played.</summary>
+    public CombinationWeights combinationWeights { get; set; } = new();
+
+    public FieldModifiersWorth modifiersWorth { get; set; } = new();
+
+    public LevelID currentLevel => _levelProgression.getCurrentLevelId();
+
+    public bool isBonusLevel => _configs.getConfig<BonusLevelsConfig>().isBonusLevel(currentLevel);
+
+    public bool isSpecialLevel => _configs.getConfig<LevelsConfig>().isSpecialLevel(currentLevel.id);
+
+    public FillSettings fillSettings => new()
+    {
+        rtba = _configs.getConfig<RtbaConfig>(),
+        combinationWeights = combinationWeights,
+        modifiersWorth = modifiersWorth,
+    };
+
+    public IReadOnlyList<PreGameBoosterTypes> startBoosters =>
+        Enum.GetValues<PreGameBoosterTypes>().Where(type => _progress.player.preGameBoosters.isEnabled((int)type)).ToArray();
+
+    public int crystalsForBonus =>
+        _configs.getConfig<EconomyConfig>().getGemAwardForBonusActivation(_levelInfo.previousLevel?.levelComplexity ?? LevelComplexity.NORMAL);
+
+    public LevelVO? loadLevel() => _levelLoader.load(currentLevel);
+
+    public Task downloadLevel() => _levelDownloader.dowloadLevelAsync(currentLevel.id);
+
+    public bool hasLives() => _lives.hasLives();
+
+    public void tell(string message) => _events.invoke(message);
+
+    public Task prepareNextLevel() => _levelsActualizer.ensureLevelUpToDateAsync(_levelProgression.getNextLevelId());
+
+    public LevelCompleteData completeLevel(int bonusTargetCount)
+    {
+        var (coins, crystals, credits) = (balance(CurrencyTypes.COINS), balance(CurrencyTypes.CRYSTALS), balance(CurrencyTypes.BONUS_CREDITS));
+        var isSpecial = isSpecialLevel;
+        _levelProgression.gotoNextLevel();
+        prepareNextLevel().forget();
+
+        var economy = _configs.getConfig<EconomyConfig>();
+        var coinsAward = isSpecial ? 0 : economy.getLevelCoinsReward(_levelInfo.previousLevel?.levelComplexity ?? LevelComplexity.NORMAL);
+        var crystalsAward = _rewards.getPreviousLevelReward(CurrencyTypes.CRYSTALS, economy, _configs.getConfig<BonusLevelsConfig>());
+        var creditsAward = _rewards.getPreviousLevelReward(CurrencyTypes.BONUS_CREDITS, economy, null);
+        _wallet.add(CurrencyTypes.COINS, coinsAward);
+        _wallet.add(CurrencyTypes.CRYSTALS, crystalsAward + bonusTargetCount);
+        _wallet.add(CurrencyTypes.BONUS_CREDITS, creditsAward);
+        fillPiggyBank();
+        _weeklyLevels.calculate();
+        _progress.saveSoon();
+        report(Tracking.Tracking.COINS_GAINED, coinsAward);
+        report(Tracking.Tracking.CRYSTALS_GAINED, crystalsAward);
+        return new LevelCompleteData(coins, crystals, coinsAward, crystalsAward + bonusTargetCount, creditsAward, credits);
+    }
+
+    public Task uploadProgress()
+    {
+        var answered = new TaskCompletionSource();
+        GameSession.Instance!.uploadUserData(_ => answered.TrySetResult());
+        return answered.Task;
+    }
+
+    public MovePack getMovePack(int index) => PlayerEndGameBoosters.getMovePack(_configs.getConfig<EconomyConfig>(), index, World.current.rules);
+
+    public void spendBooster(PreGameBoosterTypes boosterType)
+    {
+        _progress.player.preGameBoosters.boosterWasUsed((int)boosterType);
+        _progress.saveSoon();
+    }
+
+    public void spendBooster(InGameBoosterTypes boosterType)
+    {
+        _progress.player.inGameBoosters.boosterWasUsed((int)boosterType);
+        _progress.saveSoon();
+    }
+
+    public void earnCrystals(int amount)
+    {
+        _wallet.add(CurrencyTypes.CRYSTALS, amount);
+        _progress.saveSoon();
+    }
+
+    private static void report(Tracking.Tracking what, int amount) => GameSession.Instance!.InvokeTrackingEvent(what, amount);
+
+    private int balance(CurrencyTypes currency) => _wallet.getCurrency(currency);
+
+    private void fillPiggyBank()
+    {
+        if (currentLevel.id > _configs.getConfig<FeatureUnlockConfig>().piggyBank + 1)
+            _progress.player.piggyBankData.currency += _configs.getConfig<PiggyBankConfig>().bonusPerLevel;
+    }
+}

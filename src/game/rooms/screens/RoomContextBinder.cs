@@ -1,0 +1,78 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Haptics;
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Lives;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Settings;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Rooms.Screens;
+
+/// <summary>Gives the room's screens their commands. Each load of the room puts in its own.</summary>
+public sealed class RoomContextBinder
+{
+    private RoomUIManager _uiManager = null!;
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    private static IModel model => GameSession.getModel();
+
+    public void init(RoomUIManager uiManager)
+    {
+        _uiManager = uiManager;
+        add("showSettingsPopup", () => uiManager.showPopup<SettingsPopup>());
+        add("showShopPopup", () => uiManager.showPopup<ShopPopup>());
+        add("showLivesPopup", showLivesPopup);
+        add("showRoomFullMode", () => model.getContext<SceneUIContext>(SceneUIContext.NAME)!.showFullRoom());
+        add("hideRoomFullMode", () => model.getContext<SceneUIContext>(SceneUIContext.NAME)!.hideFullRoom());
+        add("gotoGame", uiManager.onPlayButtonClicked);
+        add("showNoInternetConnectionPopup", () => uiManager.showPopup<NoInternetConnectionPopup>());
+        add("showLanguagePopup", () => uiManager.showPopup<LanguageSelectionPopup>());
+        model.registerContext("language", new LanguageContext());
+        addSetting("soundSetting", isMuted => changeSound(sounds => sounds.onToggleSound(isMuted)));
+        addSetting("musicSetting", isMuted => changeSound(sounds => sounds.onToggleMusic(isMuted)));
+        addSetting("vibrationSetting", isMuted => services.getService<IHapticEffectPlayer>().setMute(isMuted));
+    }
+
+    private static void add(string name, Action command) => model.getRootContext()[name] = command;
+
+    private static void addSetting(string name, Action<bool> command) =>
+        model.getRootContext()[name] = (Action<object?>)(isMuted => command((bool)isMuted!));
+
+    private static void changeSound(Action<SoundManager> change)
+    {
+        if (SoundManager.instance is not { } sounds)
+            return;
+        change(sounds);
+        sounds.onToggleClick();
+    }
+
+    /// <summary>Views answer a value that is true for a moment with a hint in place of the popup.</summary>
+    private static void pulse(string name)
+    {
+        model.getRootContext()[name] = true;
+        model.getRootContext()[name] = false;
+    }
+
+    private void showLivesPopup()
+    {
+        var lives = services.getService<ILivesManager>();
+        if (lives.areLivesUnlimited())
+        {
+            pulse("unlimitedLives");
+            return;
+        }
+        if (lives.hasMaxLives())
+        {
+            pulse("fullSetOfLives");
+            return;
+        }
+        services.getService<IPurchasePointMonitor>().setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
+        _uiManager.showPopup<MoreLivesPopup>();
+    }
+}

@@ -1,0 +1,104 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Events;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Rooms.Screens;
+
+/// <summary>The root of the room's interface. It decides when the interface makes way for a popup or a level.</summary>
+public sealed class RoomUIManager : Component
+{
+    [Field] private Room_GUI_Manager gui = null!;
+    [Field] private Room_Popup_Manager popupManager = null!;
+
+    private IEventManager? _eventManager;
+    private bool _isRoomInited;
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    /// <summary>Whether the player has won all levels that there are.</summary>
+    public static bool hasNoLevels()
+    {
+        var levels = services.getService<ILevelProgression>();
+        return levels.getCurrentLevelId().id > levels.getMaxLevel().id;
+    }
+
+    public void onPlayButtonClicked()
+    {
+        if (hasNoLevels())
+            showPopup<ComingSoonPopup>();
+        else
+            showPopup<StartLevelPopup>();
+    }
+
+    public void onRoomInited() => _isRoomInited = true;
+
+    public void setEnable(bool status) => gui.setEnable(status);
+
+    public T? showPopup<T>() where T : BasePopup => popupManager.showPopup<T>();
+
+    public T? getPopup<T>() where T : BasePopup => popupManager.getPopup<T>(true);
+
+    public void hidePopup<T>() where T : BasePopup => popupManager.hidePopup<T>();
+
+    public void hideUI() => showHideUI(false);
+
+    public void showUI() => showHideUI(true);
+
+    protected override void onEnabled()
+    {
+        _isRoomInited = false;
+        _eventManager = services?.getService<IEventManager>();
+        _eventManager?.addListener("showPopup", onPopupShown);
+        _eventManager?.addListener("allPopupsHidden", onAllPopupsHidden);
+        popupManager.showFakeTopPanel += gui.showFakeTopPanel;
+        popupManager.hideFakeTopPanel += gui.hideFakeTopPanel;
+        popupManager.levelWillStartSoon += onLevelWillStartSoon;
+    }
+
+    protected override void onDisabled()
+    {
+        _eventManager?.removeListener("showPopup", onPopupShown);
+        _eventManager?.removeListener("allPopupsHidden", onAllPopupsHidden);
+        popupManager.showFakeTopPanel -= gui.showFakeTopPanel;
+        popupManager.hideFakeTopPanel -= gui.hideFakeTopPanel;
+        popupManager.levelWillStartSoon -= onLevelWillStartSoon;
+    }
+
+    protected override void onFirstFrame() => run(start());
+
+    private static bool isLevelPlayed =>
+        services.hasService<ILevelController>() && services.getService<ILevelController>().levelModel.isFieldCreated;
+
+    private void showHideUI(bool isShown)
+    {
+        if (_isRoomInited)
+            gui.showHideAllUI(isShown, true);
+    }
+
+    private void onPopupShown(object? popup)
+    {
+        if (popupManager.getPopup<ShopPopup>(false) is not { IsActiveOnScene: true })
+            hideUI();
+    }
+
+    private void onAllPopupsHidden()
+    {
+        if (!isLevelPlayed)
+            showUI();
+    }
+
+    private void onLevelWillStartSoon() => gui.setEnable(false);
+
+    private IEnumerator<Wait> start()
+    {
+        yield return Wait.forSteps(GameSession.Instance!.ensureDataUpToDateAndInitialized());
+        services.waitService<ILoadingStepsTracker>(tracker => tracker.track(LoadingSteps.ConfigsAndAuthComplete, ""));
+        gui.setEnable(true);
+    }
+}

@@ -1,0 +1,18 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Match3.Scene;
+
+namespace Velmora.Game.Ui.Level;
+
+/// <summary>The exit button of a level. Before the first move it costs nothing to leave.</summary>
+public sealed class GameUIExitLevelManager : Component
+{
+    public void onExitClick()
+    {
+        if (World.current.find<GameManager>() is not { levelController: { } level } levels)
+            return;
+        if (level.didPlayerMakeFirstMove)
+            GameSession.Instance!.getPopupManager().showPopup<ExitLevelPopup>();
+        else
+            levels.exitLevel();
+    }
+}

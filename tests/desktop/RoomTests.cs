@@ -1,0 +1,57 @@
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Xunit;
+using static Velmora.Tests.Desktop.RoomGame;
+
+namespace Velmora.Tests.Desktop;
+
+public sealed class RoomTests : IDisposable
+{
+    private readonly string _folder = Path.Combine(Path.GetTempPath(), "velmora-test-" + Guid.NewGuid().ToString("N"));
+
+    private static ILivesManager lives => GameSession.getServiceLocator().getService<ILivesManager>();
+
+    private static ICurrencyManager wallet => GameSession.getServiceLocator().getService<ICurrencyManager>();
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void playLeadsIntoALevelAndBackWhichCostsNothingBeforeTheFirstMove() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        await leave(game);
+        await game.shown("LivingRoom");
+        await game.gone("LevelView");
+        await enterLevel(game);
+        Assert.Equal(5, lives.getLives());
+    });
+
+    [Fact]
+    public void coinsOfAWonLevelStayAndALostOneCostsALifeThatComesBack()
+    {
+        play(_folder, async game =>
+        {
+            await enterLevel(game);
+            await win(game);
+            await game.shown("LivingRoom", 60);
+            Assert.Equal((128, 308, 5), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
+            Assert.Equal("128", game.find("CoinsMeter/Body/Value").get<Label>()!.text);
+
+            await enterLevel(game);
+            await swipe(game);
+            await leave(game);
+            await game.tap("ExitLevelPopup/Panel/Body/Leave");
+            await game.shown("LivingRoom");
+            Assert.Equal(4, lives.getLives());
+            await game.seconds(1);
+        });
+        play(_folder, async game =>
+        {
+            Assert.Equal((128, 308, 4), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
+            // The clock of each test begins anew, a little before the life was lost.
+            await game.seconds(1400);
+            Assert.Equal(5, lives.getLives());
+        });
+    }
+}
