@@ -1,5 +1,7 @@
 using Velmora.Desktop;
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
@@ -63,6 +65,28 @@ public sealed class RoomTests : IDisposable
             await game.seconds(1400);
             Assert.Equal(5, lives.getLives());
         });
+    }
+
+    [Fact]
+    public void aLevelThatCannotBeHadLeadsBackToTheRoom() => play(async game =>
+    {
+        game.expectError("LevelVO loading failed");
+        await game.seconds(0.6f);
+        await game.tap("RoomHud/Play/Body");
+        await game.seconds(0.5f);
+        var services = GameSession.getServiceLocator();
+        services.tryToUnregisterService<ILevelLoader>();
+        services.registerService<ILevelLoader>(new NoLevels());
+        await game.tap("StartLevel");
+        await game.shown("ErrorPopup");
+        await game.shown("LivingRoom");
+        await game.gone("LevelView");
+        Assert.Equal(5, lives.getLives());
+    });
+
+    private sealed class NoLevels : ILevelLoader
+    {
+        public LevelVO? load(LevelID levelId) => null;
     }
 
     /// <summary>Starts the game on this test's files and goes on in the room.</summary>

@@ -119,6 +119,7 @@ public sealed partial class GameManager : Component
         level.onLevelStarted += onLevelStarted;
         level.onLevelStarted += _gameUIManager.onLevelStarted;
         level.onLevelFailed += onLevelFailed;
+        level.onLevelUnavailable += onLevelUnavailable;
         _gameUIManager.getLevelController = () => level;
         _gameUIManager.restartLevel += level.restartLevelHandler;
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
