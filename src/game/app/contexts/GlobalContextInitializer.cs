@@ -10,6 +10,7 @@ using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Level.Contexts;
 
 namespace Velmora.Game.App.Contexts;
 
@@ -31,6 +32,11 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
     {
         _services.waitService<ISceneLoader>(scenes => add("scenes", new ScenesContext(scenes)));
         _services.waitService<ILevelProgression>(levels => add(LevelProgressionContext.NAME, new LevelProgressionContext(levels)));
+        _services.waitServices<ILevelProgression, ILevelInfoProvider, ISceneLoader>((_, _, _) =>
+        {
+            GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.Dispose();
+            add(LevelComplexityContext.NAME, _services.createWithInjection<LevelComplexityContext>());
+        });
         _services.waitServices<ICurrencyManager, ILivesManager, ITimerManager>((wallet, lives, _) =>
             add(WalletContext.NAME, new WalletContext(wallet, lives, GameSession.Instance!)));
         _services.waitService<IFeatureStatusProvider>(features => add(FeatureStatusContext.NAME, new FeatureStatusContext(features)));

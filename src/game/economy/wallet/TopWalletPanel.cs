@@ -12,7 +12,7 @@ public sealed class TopWalletPanel : Component
     [Field] private Transform? _crystalsPanel;
     [Field] private Transform? _crystalsPanelRightAnchor;
 
-    private Vector3 _crystalsPanelPosition;
+    private Vector2? _crystalsPanelPosition;
 
     public Transform? coinsIcon => _coinsIcon;
 
@@ -44,14 +44,16 @@ public sealed class TopWalletPanel : Component
     /// <summary>Makes room for the popup that offers more moves.</summary>
     public void moveCrystalsPanelToRightPosition()
     {
-        if (_crystalsPanel != null && _crystalsPanelRightAnchor != null)
-            _crystalsPanel.position = _crystalsPanelRightAnchor.position;
+        if (_crystalsPanel == null || _crystalsPanelRightAnchor == null)
+            return;
+        _crystalsPanelPosition ??= _crystalsPanel.anchoredPosition;
+        _crystalsPanel.position = _crystalsPanelRightAnchor.position;
     }
 
     public void returnCrystalsPanelToInitialPosition()
     {
-        if (_crystalsPanel != null)
-            _crystalsPanel.localPosition = _crystalsPanelPosition;
+        if (_crystalsPanel != null && _crystalsPanelPosition is { } place)
+            _crystalsPanel.anchoredPosition = place;
     }
 
     /// <summary>A flying icon has arrived.</summary>
@@ -68,10 +70,4 @@ public sealed class TopWalletPanel : Component
     public void showLives() => wallet?.setLivesMeterVisible(true);
 
     public void setSettingsStatus(bool status) => wallet?.setSettingsMeterVisible(status);
-
-    protected override void onCreated()
-    {
-        if (_crystalsPanel != null)
-            _crystalsPanelPosition = _crystalsPanel.localPosition;
-    }
 }

@@ -11,6 +11,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Level.Contexts;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Match3.Scene;
@@ -84,6 +85,7 @@ public sealed partial class GameManager
     {
         _gameUIManager.hideSidePanels();
         _gameUIManager.showRoomAsBackground();
+        showRoom(true);
         _levelView.sceneObject.setActive(false);
         if (!isOneShotLevel)
         {
@@ -113,7 +115,11 @@ public sealed partial class GameManager
             wallet.setCurrencyMeter(currency, services.getService<ICurrencyManager>().getCurrency(currency));
     }
 
-    private static void refreshLevelContexts() => model.getContext<LevelProgressionContext>(LevelProgressionContext.NAME)?.updateCurrentLevel();
+    private static void refreshLevelContexts()
+    {
+        model.getContext<LevelProgressionContext>(LevelProgressionContext.NAME)?.updateCurrentLevel();
+        model.getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.updateLevelData();
+    }
 
     private void exitToRoom()
     {

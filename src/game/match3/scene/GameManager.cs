@@ -14,6 +14,7 @@ using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Level.Contexts;
 
 namespace Velmora.Game.Match3.Scene;
 
@@ -70,8 +71,7 @@ public sealed partial class GameManager : Component
         _gameUIManager.showRoomAsBackground();
         World.current.find<RoomUIManager>()?.hideUI();
         model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showHideBlueprintButton(false);
-        _roomSceneCameras?.setActive(false);
-        RoomPrefab.find()?.sceneObject.setActive(false);
+        showRoom(false);
         _gameUIManager.hideRoomAsBackground();
         if (_isInitialized)
             levelController!.restartLevelHandler();
@@ -120,15 +120,25 @@ public sealed partial class GameManager : Component
         level.onLevelStarted += _gameUIManager.onLevelStarted;
         level.onLevelFailed += onLevelFailed;
         level.onLevelUnavailable += onLevelUnavailable;
+        new GameSceneContextBinder(level);
         _gameUIManager.getLevelController = () => level;
+        _gameUIManager.connectToField(_levelView);
+        _gameUIManager.leaveLostLevel += leaveLostLevel;
         _gameUIManager.restartLevel += level.restartLevelHandler;
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
         _gameUIManager.buyMoreLives += onBuyMoreLives;
         _gameUIManager.onWinPopupCurrencyAnimationsComplete += tryToGoToNextLevel;
     }
 
+    private void showRoom(bool isShown)
+    {
+        _roomSceneCameras?.setActive(isShown);
+        RoomPrefab.find()?.sceneObject.setActive(isShown);
+    }
+
     private void onLevelStarted()
     {
+        showRoom(false);
         _startedLevel = levels.getCurrentLevelId();
         _levelView.sceneObject.setActive(true);
     }

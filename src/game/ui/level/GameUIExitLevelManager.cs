@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Match3.Scene;
 
 namespace Velmora.Game.Ui.Level;
@@ -10,7 +11,7 @@ public sealed class GameUIExitLevelManager : Component
         if (World.current.find<GameManager>() is not { levelController: { } level } levels)
             return;
         if (level.didPlayerMakeFirstMove)
-            levels.exitLevelWithFail();
+            GameSession.Instance!.getPopupManager().showPopup<ExitLevelPopup>();
         else
             levels.exitLevel();
     }

@@ -1,6 +1,95 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Core.Ui;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Level.Moves;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level;
 
-/// <summary>Offers more moves when they have run out.</summary>
-public sealed class PreFailPopup : UnclosablePopup;
+/// <summary>Offers more moves when they have run out, dearer each time. Closing it loses the level.</summary>
+public sealed class PreFailPopup : UnclosablePopup
+{
+    private const float TIME_TO_FADE_OUT_MUSIC = 3;
+
+    [Field] private List<Label> _buyButtonLabels = [];
+    [Field] private Button _buyBoosterButton = null!;
+    [Field] private List<Label> _descriptionTexts = [];
+    [Field] private SceneObject _oneShotLevelWarning = null!;
+
+    private int _failCounter;
+    private bool _doesNeedToShowOneShotLevelWarning;
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    /// <summary>What is sold after so many packs. What it looks like here decides nothing on the field.</summary>
+    public static MovePack findPack(int failCounter) =>
+        PlayerEndGameBoosters.getMovePack(services.getService<IConfigProvider>().getConfig<EconomyConfig>(), failCounter, World.current.looks);
+
+    public override void playAppearanceSoundEffect() => SoundManager.play(UISoundKeys.LEVEL_END_LOSE);
+
+    /// <summary>Pays for the pack, or leads to the shop and back.</summary>
+    public override void onSuccessClicked()
+    {
+        if (tryToPay())
+        {
+            _buyBoosterButton.interactable = false;
+            hideFakeWalletBar(this);
+            base.onSuccessClicked();
+        }
+        else
+        {
+            services.getService<IPurchasePointMonitor>().setAdditionalMoveState(_failCounter);
+            showShopPopup(this);
+            get<Animator>()?.setTrigger("Hide");
+        }
+        playHiddingSoundEffect();
+    }
+
+    public override void onCloseClicked()
+    {
+        if (_doesNeedToShowOneShotLevelWarning)
+        {
+            _oneShotLevelWarning.setActive(true);
+            _doesNeedToShowOneShotLevelWarning = false;
+            return;
+        }
+        _oneShotLevelWarning.setActive(false);
+        hideFakeWalletBar(this);
+        base.onCloseClicked();
+    }
+
+    protected override void onEnabled()
+    {
+        _oneShotLevelWarning.setActive(false);
+        _doesNeedToShowOneShotLevelWarning =
+            services.getService<IConfigProvider>().getConfig<OneShotLevelsConfig>().isOneShotLevel(services.getService<ILevelProgression>().getCurrentLevelId());
+        _buyBoosterButton.interactable = true;
+        base.onEnabled();
+        SoundManager.instance?.fadeOutMusicForSeconds(TIME_TO_FADE_OUT_MUSIC);
+        showFakeWalletBar(this);
+        _failCounter = services.getService<ILevelController>().levelModel.failCounter;
+        showPack(findPack(_failCounter));
+    }
+
+    private void showPack(MovePack pack)
+    {
+        var texts = services.getService<ILocalizationManager>();
+        foreach (var label in _buyButtonLabels)
+            label.text = $"{texts.translate("playOn")} {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)}{pack.price}";
+        foreach (var label in _descriptionTexts)
+            label.text = texts.getString("preFailDescription").Replace("#", pack.moves.ToString());
+        GameSession.getModel().registerContext(OutOfMovesRewardContext.NAME, new OutOfMovesRewardContext(pack));
+    }
+
+    private bool tryToPay() => _failCounter < (int)EndGameBoosterTypes.COUNT && GameSession.Instance!.canWeBuy(
+        CurrencySpentReason.BUY_ADD_MOVES, PlayerEndGameBoosters.getEventName((EndGameBoosterTypes)_failCounter), CurrencyTypes.CRYSTALS, findPack(_failCounter).price);
+}

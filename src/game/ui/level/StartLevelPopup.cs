@@ -1,13 +1,24 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Targets;
+using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Level.Contexts;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level;
 
-/// <summary>Tells what a level asks for, before it begins.</summary>
+/// <summary>Tells what a level asks for, before it begins, and starts it.</summary>
 public sealed class StartLevelPopup : BasePopup
 {
     private static readonly Shared<Action?> _onPlayButtonClicked = new();
     private static readonly Shared<Action<PreGameBoosterTypes>?> _onBuyBoosterClick = new();
+
+    [Field] private Transform _targetsContainer = null!;
+    [Field] private SceneObject _levelTargetTemplate = null!;
+
+    private bool _closeButtonWasClicked;
 
     /// <summary>Starts the current level; set by the owner of the levels.</summary>
     public static Action? onPlayButtonClicked { get => _onPlayButtonClicked.value; set => _onPlayButtonClicked.value = value; }
@@ -19,16 +30,52 @@ public sealed class StartLevelPopup : BasePopup
         remove => _onBuyBoosterClick.value -= value;
     }
 
-    public void onPlayClicked()
-    {
-        onSuccessClicked();
-        onPlayButtonClicked?.Invoke();
-    }
+    private static IServiceLocator services => GameSession.getServiceLocator();
 
     public void onBuyBooster(PreGameBoosterTypes type) => _onBuyBoosterClick.value?.Invoke(type);
 
     public void onBoosterBought(PreGameBoosterTypes type)
     {
+    }
+
+    public override void setContentData()
+    {
+        _closeButtonWasClicked = false;
+        while (_targetsContainer.childCount > 0)
+            _targetsContainer.child(0).sceneObject.destroy();
+        if (services.getService<ILevelLoader>().load(services.getService<ILevelProgression>().getCurrentLevelId()) is not { } level)
+            return;
+        foreach (var target in FieldTargetCounter.findTargets(level))
+            _levelTargetTemplate.copy(_targetsContainer).get<StartLevelTarget>()!.initialize(nameOf(target), target.countOnStart.ToString(), target.getView(), false);
+    }
+
+    /// <summary>What is to be done with the pieces of a goal.</summary>
+    public static string nameOf(Target target) =>
+        target.isCollectable() || target.isHiddenStatueTarget() || target.isSpecialItemTarget() ? "Collect" : "Remove";
+
+    public override void onSuccessClicked()
+    {
+        hideFakeWalletBar(this);
+        onPlayButtonClicked?.Invoke();
+        base.onSuccessClicked();
+    }
+
+    public override void onCloseClicked()
+    {
+        _closeButtonWasClicked = true;
+        base.onCloseClicked();
+    }
+
+    public void onCloseButtonTap() => GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.TAP_UI_ITEM, new TrackingParam("PRELEVEL_POPUP_CLOSE"));
+
+    public override void hiddingComplete()
+    {
+        if (_closeButtonWasClicked && GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true } complexity)
+        {
+            services.getService<ILevelProgressionSwitcher>().disableSpecialLevel();
+            complexity.updateLevelData();
+        }
+        base.hiddingComplete();
     }
 
     protected override void setBackgroundBehavior() => _popupBackgroundBehavior = new UnclosablePopupBehavior();

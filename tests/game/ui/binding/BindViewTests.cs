@@ -175,21 +175,23 @@ public sealed class BindViewTests : IDisposable
         Assert.Equal(Vector3.Zero, ((Func<Vector3>)anew["getPosition"]!)());
     }
 
-    [Fact]
-    public void fiftyViewsOfAValueCostNextToNothing()
+    /// <summary>Small numbers and flags as texts are known to the runtime, so that nothing at all is left to make.</summary>
+    [Theory]
+    [InlineData("<Button/><BindButtonInteractable2 key='a'/>", true, false)]
+    [InlineData("<BindText2Optimized key='a'/>", 7, 8)]
+    public void fiftyViewsOfAValueCostNextToNothing(string components, object one, object other)
     {
-        _room["a"] = true;
+        _room["a"] = one;
         for (var i = 0; i < 50; i++)
-            make("<Button/><BindButtonInteractable2 key='a'/>");
-        object yes = true, no = false;
+            make(components);
         for (var i = 0; i < 2000; i++)
-            _room["a"] = i % 2 == 0 ? yes : no;
+            _room["a"] = i % 2 == 0 ? one : other;
         var memory = GC.GetAllocatedBytesForCurrentThread();
         var best = double.MaxValue;
         for (var i = 0; i < 500; i++)
         {
             var start = System.Diagnostics.Stopwatch.GetTimestamp();
-            _room["a"] = i % 2 == 0 ? yes : no;
+            _room["a"] = i % 2 == 0 ? one : other;
             best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - memory);

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
+using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 using Xunit;
 
@@ -45,6 +46,21 @@ public sealed class MessagePopupsTests
         popup.onSuccessClicked();
         await game.gone("WarningPopup");
         Assert.False(background.isActive);
+    });
+
+    [Fact]
+    public void hintsCloseAtTheNextTouchAndTouchesAreTold() => GameDriver.play(async game =>
+    {
+        await SceneSwitcher.load("Scenes/Tests/PopupHelpers").finished;
+        await game.tap("Ask");
+        await game.frames(3);
+        Assert.NotNull(game.find("Tip"));
+        Assert.Equal("outside", Model.instance.getValue<string>("sample.place"));
+        await game.tap("Watched");
+        await game.gone("Tip", 0.1f);
+        Assert.Equal("inside", Model.instance.getValue<string>("sample.place"));
+        var grid = game.find("Grid");
+        Assert.Equal(grid.transform.rect.width / 4, grid.get<GridGroup>()!.cellSize.X, 0.3f);
     });
 
     [Fact]

@@ -1,0 +1,44 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Economy;
+using Velmora.Game.Match3.Scene;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Ui.Level;
+
+/// <summary>Asks whether the player really wants to leave a level, and says what that costs.</summary>
+public sealed class ExitLevelPopup : ClosablePopup
+{
+    [Field] private Label _description = null!;
+    [Field] private SceneObject _lives = null!;
+
+    private bool _isNeedQuit;
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    /// <summary>The player wants to leave. That happens when the popup has gone.</summary>
+    public void exitLevelCallback()
+    {
+        _isNeedQuit = true;
+        onCloseClicked();
+    }
+
+    public override void hiddingComplete()
+    {
+        base.hiddingComplete();
+        if (!_isNeedQuit)
+            return;
+        _isNeedQuit = false;
+        World.current.find<GameManager>()?.exitLevelWithFail();
+    }
+
+    protected override void onEnabled()
+    {
+        base.onEnabled();
+        _isNeedQuit = false;
+        var isFree = services.getService<ILivesManager>().areLivesUnlimited();
+        _lives.setActive(!isFree);
+        _description.text = services.getService<ILocalizationManager>().getString(isFree ? "areYouSureYouWantToQuit" : "youWillLoseLife");
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.View.Messages;
+using Velmora.Game.Ui.Level.Panels;
+
+namespace Velmora.Game.Ui.Level;
+
+/// <summary>What stands around the field: the side panels, the wallet bar, the praise and the settings button.</summary>
+public sealed class GameUI_OtherElements : Component
+{
+    public const float FADE_DURATION = 0.5f;
+
+    [Field] private Image _backgroundTint = null!;
+    [Field] private LeftPanel _leftPanel = null!;
+    [Field] private RightPanel _rightPanel = null!;
+    [Field] private ComboMessage _comboMessage = null!;
+    [Field] private SettingsButton _settingsButton = null!;
+
+    private bool _isWinFlowStarted;
+    private float _tintAlphaValue;
+
+    /// <summary>It belongs to the room.</summary>
+    private static TopWalletPanel? topPanel => World.current.find<TopWalletPanel>();
+
+    public Transform leftPanel => _leftPanel.transform;
+
+    public Transform rightPanel => _rightPanel.transform;
+
+    public void init()
+    {
+        _leftPanel.init();
+        _rightPanel.init();
+        _tintAlphaValue = _backgroundTint.color.a;
+    }
+
+    public void startShowSidePanels() => showSidePanels(true);
+
+    public void hideSidePanels() => showSidePanels(false);
+
+    /// <summary>From the first win on, the settings button no longer follows the boosters.</summary>
+    public void winFlowStarted()
+    {
+        _isWinFlowStarted = true;
+        _settingsButton.changeButtonState(false);
+    }
+
+    public void onLevelStarted() => _settingsButton.changeButtonState(true);
+
+    public Vector3 getLeftPanelMovesPosition() => _leftPanel.getLeftPanelMovesPosition();
+
+    public void showCombo(int matchesInARow, float gameFieldCenter) => _comboMessage.show(matchesInARow, gameFieldCenter);
+
+    /// <summary>Darkens the field while a booster waits for its cell.</summary>
+    public void onInGameBoosterChangeState(InGameBoosterTypes type, bool isSelected)
+    {
+        if (isSelected)
+        {
+            _backgroundTint.sceneObject.setActive(true);
+            _backgroundTint.tweenAlpha(_tintAlphaValue, FADE_DURATION).from(0);
+        }
+        else
+        {
+            _backgroundTint.tweenAlpha(0, FADE_DURATION).onComplete(() => _backgroundTint.sceneObject.setActive(false));
+        }
+        if (!_isWinFlowStarted)
+            _settingsButton.changeButtonStateDisablePanel(isSelected);
+    }
+
+    public void disableTint()
+    {
+        Tween.killAll(_backgroundTint);
+        _backgroundTint.sceneObject.setActive(false);
+    }
+
+    public void moveCrystalsPanelToRightPosition() => topPanel?.moveCrystalsPanelToRightPosition();
+
+    public void returnCrystalsPanelToInitialPosition() => topPanel?.returnCrystalsPanelToInitialPosition();
+
+    private void showSidePanels(bool areShown)
+    {
+        _leftPanel.sceneObject.setActive(areShown);
+        _rightPanel.sceneObject.setActive(areShown);
+        _settingsButton.sceneObject.setActive(areShown);
+    }
+}

@@ -1,0 +1,165 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Flights;
+using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Flights;
+using Velmora.Game.Ui.Level.Contexts;
+using Velmora.Game.Ui.Level.Panels;
+using Velmora.Game.Ui.Level.Win;
+
+namespace Velmora.Game.Ui.Level;
+
+/// <summary>Presents a won level: the banner over the field, the crystals of its bonuses, and the pay on its way to the wallet.</summary>
+public sealed class GameUI_WinFlow : Component
+{
+    public const float DELAY_TO_SHOW_COMPLETE_LEVEL = 1;
+    public const float DELAY_TO_START_CRYSTAL_FLY = 0.25f;
+
+    [Field] private CompletePanel _completePanel = null!;
+    [Field] private RightPanel _rightPanel = null!;
+    [Field] private List<LeftPanelTarget> _targets = [];
+    [Field] private CurrencyReceiver _leftPanelCurrencyReceiver = null!;
+    [Field] private WinRewardFlyController _coinsFlyController = null!;
+    [Field] private WinRewardFlyController _crystalsFlyController = null!;
+    [Field] private float SHOW_NEXT_RECEIVER_DELAY = 0.5f;
+
+    private CurrencyFlight _coins = null!;
+    private CurrencyFlight _crystals = null!;
+    private LevelCompleteData _data = new(0, 0, 0, 0, 0, 0);
+    private Routine? _waitLevelCompleteRoutine;
+    private Routine? _showReceiverRoutine;
+
+    /// <summary>Everything has landed in the wallet, and the win popup is gone.</summary>
+    public event Action? onWinPopupCurrencyAnimationsComplete;
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    private static WinPopup? winPopup => GameSession.Instance?.getPopupManager().getPopup<WinPopup>(true);
+
+    private static bool isLevelSpecial => GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
+
+    /// <summary>After the win the player has moved on, so the level that was won is the previous one.</summary>
+    private static LevelComplexity complexity => services.getService<ILevelInfoProvider>().previousLevel?.levelComplexity ?? LevelComplexity.NORMAL;
+
+    private static EconomyConfig economy => services.getService<IConfigProvider>().getConfig<EconomyConfig>();
+
+    private ILevelController level => get<GameUIManager>()!.getLevelController!();
+
+    private bool hasCrystals => _data.gemsAward > 0;
+
+    /// <summary>Lets the crystals of the win sequence fly to the left panel, once their counter is there.</summary>
+    public void receiveCrystals(CurrencyLauncher launcher)
+    {
+        launcher.getReceiverPosition = () => _leftPanelCurrencyReceiver.sceneObject.isActive ? _leftPanelCurrencyReceiver.getPosition() : null;
+        launcher.onArrived += _leftPanelCurrencyReceiver.addValue;
+    }
+
+    public void onLevelStarted() => _leftPanelCurrencyReceiver.hideImmetiately();
+
+    /// <param name="data">What the level has paid.</param>
+    /// <param name="gameFieldCenter">Over which the banner stands.</param>
+    public void onLevelComplete(LevelCompleteData data, float gameFieldCenter)
+    {
+        _data = data;
+        _waitLevelCompleteRoutine?.stop();
+        _waitLevelCompleteRoutine = run(showLevelComplete(gameFieldCenter));
+        _showReceiverRoutine?.stop();
+        _showReceiverRoutine = run(showCurrencyReceiver());
+    }
+
+    /// <summary>The win sequence on the field is over.</summary>
+    public void showWinPopup()
+    {
+        _leftPanelCurrencyReceiver.hide();
+        _waitLevelCompleteRoutine?.stop();
+        _showReceiverRoutine?.stop();
+        _completePanel.hideCompletePanel();
+        if (winPopup is not { } popup)
+        {
+            onWinPopupCurrencyAnimationsComplete?.Invoke();
+            return;
+        }
+        var context = GameSession.getModel().getContext<WinPopupContext>(WinPopupContext.NAME)!;
+        context.waitTapOnScreen(context.playHideWinPopupTransitionAnimation);
+        popup.isLevelSpecial = isLevelSpecial;
+        GameSession.Instance!.getPopupManager().showPopup<WinPopup>();
+        popup.setActiveReceivers(
+            new Dictionary<CurrencyTypes, bool> { [CurrencyTypes.COINS] = !isLevelSpecial, [CurrencyTypes.CRYSTALS] = hasCrystals }, SHOW_NEXT_RECEIVER_DELAY, this);
+        _crystals.prepare(level.levelHistory.crystalsAward, _data.crystalsBalance);
+        _coins.prepare(isLevelSpecial ? 0 : economy.getLevelCoinsReward(complexity), _data.coinsBalance);
+    }
+
+    protected override void onCreated()
+    {
+        _coins = new CurrencyFlight(CurrencyTypes.COINS, _coinsFlyController, static () => winPopup);
+        _crystals = new CurrencyFlight(CurrencyTypes.CRYSTALS, _crystalsFlyController, static () => winPopup);
+        _coinsFlyController.lastItemSent += onLastCoinSent;
+        _coinsFlyController.lastItemFlewOut += () =>
+        {
+            if (!hasCrystals)
+                finish();
+        };
+        _crystalsFlyController.lastItemFlewOut += finish;
+    }
+
+    protected override void onEnabled()
+    {
+        _leftPanelCurrencyReceiver.hideImmetiately();
+        if (winPopup is not { } popup)
+            return;
+        popup.showTopPanelAction = showTopPanel;
+        popup.showCoinRecieverFlyAction = _coins.launch;
+        popup.showCrystalRecieverFlyAction = _crystals.launch;
+    }
+
+    private IEnumerator<Wait> showLevelComplete(float gameFieldCenter)
+    {
+        yield return Wait.seconds(DELAY_TO_SHOW_COMPLETE_LEVEL);
+        _completePanel.showCompletePanel(gameFieldCenter);
+        _rightPanel.winFlowStarted();
+        SoundManager.instance?.fadeOutMusic().forget();
+        SoundManager.play(SoundKeys.GOAL_COMPLETE);
+    }
+
+    private IEnumerator<Wait> showCurrencyReceiver()
+    {
+        yield return Wait.until(() => level.levelModel.isGameFieldStable());
+        yield return Wait.seconds(1);
+        _leftPanelCurrencyReceiver.showCurrencyReceiver(economy.getBaseGemAwardForLevelCompletion(complexity));
+        _targets.ForEach(static target => target.hide());
+    }
+
+    private void showTopPanel()
+    {
+        _coins.showFormerBalance();
+        _crystals.showFormerBalance();
+        var state = new TopPanelState(false).setCurrencyToShow(CurrencyTypes.COINS, !isLevelSpecial).setCurrencyToShow(CurrencyTypes.CRYSTALS, hasCrystals);
+        GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)?.showFakeTopPanel(state);
+    }
+
+    private void onLastCoinSent()
+    {
+        if (hasCrystals)
+            World.current.delays.add(DELAY_TO_START_CRYSTAL_FLY, false, _crystals.launch);
+    }
+
+    /// <summary>The popup leaves first, since it takes the meters of the wallet bar with it.</summary>
+    private void finish()
+    {
+        if (winPopup is { sceneObject.isActive: true } popup)
+        {
+            popup.waitPopupClosing(() => onWinPopupCurrencyAnimationsComplete?.Invoke());
+            popup.get<Animator>()?.setTrigger("Hide");
+        }
+        else
+        {
+            onWinPopupCurrencyAnimationsComplete?.Invoke();
+        }
+    }
+}

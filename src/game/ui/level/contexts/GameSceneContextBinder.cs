@@ -1,0 +1,28 @@
+using Velmora.Game.App.Events;
+using Velmora.Game.App.Session;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Ui.Level.Win;
+
+namespace Velmora.Game.Ui.Level.Contexts;
+
+/// <summary>Gives the views of the level screen their values. Made once for a level controller.</summary>
+public sealed class GameSceneContextBinder
+{
+    private readonly MoveCountPanelContext _moves = new();
+
+    public GameSceneContextBinder(LevelController level)
+    {
+        var model = GameSession.getModel();
+        model.registerContext(MoveCountPanelContext.NAME, _moves);
+        model.registerContext(WinPopupContext.NAME, new WinPopupContext());
+        model.registerContext(GameNavigationContext.NAME, new GameNavigationContext());
+        model.registerContext(NMovesReminderContext.NAME, new NMovesReminderContext(() => level, GameSession.getServiceLocator().getService<IEventManager>()));
+        level.levelHistory.onChangeCountOfMoves += _moves.setCountOfMoves;
+        level.onLevelStarted += () => _moves.setCountOfMoves(level.levelHistory.countOfMoves);
+        level.updateMovesUI += moves =>
+        {
+            _moves.setCountOfMoves(moves);
+            _moves.playShotAnimaiton();
+        };
+    }
+}

@@ -1,0 +1,68 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Flights;
+using Velmora.Game.Economy.Wallet;
+
+namespace Velmora.Game.Ui.Level.Win;
+
+/// <summary>One currency of a won level: it leaves the counter on the win popup and adds up in the wallet bar.</summary>
+public sealed class CurrencyFlight
+{
+    private readonly CurrencyTypes _currency;
+    private readonly WinRewardFlyController _controller;
+    private readonly Func<WinPopup?> _popup;
+    private int _given;
+    private int _balance;
+    private int _iconsOnTheWay;
+
+    public CurrencyFlight(CurrencyTypes currency, WinRewardFlyController controller, Func<WinPopup?> popup)
+    {
+        _currency = currency;
+        _controller = controller;
+        _popup = popup;
+        controller.sendCurrencyToFly += count => _iconsOnTheWay = count;
+        controller.ItemFlyStart += onIconStarts;
+        controller.ItemFlyEnded += onIconLands;
+        controller.lastItemFlewOut += () => popup()?.hideCurrencyReceiver(currency);
+    }
+
+    private static WalletContext? wallet => GameSession.getModel().getContext<WalletContext>(WalletContext.NAME);
+
+    /// <summary>What the level pays, and what the player had before.</summary>
+    public void prepare(int award, int balance)
+    {
+        _balance = balance;
+        show(award);
+    }
+
+    /// <summary>Lets the wallet bar forget for a while that the award is in it already.</summary>
+    public void showFormerBalance() => wallet?.setCurrencyMeter(_currency, _balance);
+
+    public void launch()
+    {
+        if (_popup() is { } popup && wallet?.getTransformForMeter(_currency) is { } meter)
+            _controller.launchFlyingCurrency(popup.getCurrencyReceiverPosition(_currency), meter.position, _given, _currency, false);
+    }
+
+    private void onIconStarts(int amount)
+    {
+        _popup()?.hitReciever(_currency);
+        show(_given - amount);
+    }
+
+    private void onIconLands(int amount)
+    {
+        _balance += amount;
+        // The shares of the icons need not add up to what was paid.
+        if (--_iconsOnTheWay <= 0)
+            _balance = GameSession.getServiceLocator().getService<ICurrencyManager>().getCurrency(_currency);
+        wallet?.setCurrencyAnimatorTrigger(_currency, "Hit");
+        wallet?.setCurrencyMeter(_currency, _balance);
+    }
+
+    private void show(int amount)
+    {
+        _given = amount;
+        _popup()?.setCurrencyLabel(_currency, amount);
+    }
+}

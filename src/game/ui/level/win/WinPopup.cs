@@ -1,0 +1,95 @@
+using System.Numerics;
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Core.Ui;
+using Velmora.Game.Economy;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Ui.Level.Win;
+
+/// <summary>
+/// Shows what a won level pays, and lets it fly to the wallet. Its animation sets the pace and calls most of its methods.
+/// </summary>
+public sealed class WinPopup : UnclosablePopup
+{
+    private const float TimeToShowTopPanel = 0.25f;
+    private const float fix4x3RatioScale = 0.85f;
+    private const float fix5x4RatioScale = 0.8f;
+
+    private readonly Dictionary<CurrencyTypes, CoinRecieverOnWinPopup> _currencyReceivers = [];
+
+    [Field] private CoinRecieverOnWinPopup _coinReciever = null!;
+    [Field] private CoinRecieverOnWinPopup _crystalReciever = null!;
+    [Field] private Button _tapButton = null!;
+    [Field] private SceneObject _wellDone = null!;
+    [Field] private WinRewardsLocationController _rewardsLocationController = null!;
+
+    /// <summary>Shows the meters of the wallet bar over the popup.</summary>
+    public Action showTopPanelAction { get; set; } = () => { };
+
+    /// <summary>Lets the coins fly.</summary>
+    public Action showCoinRecieverFlyAction { get; set; } = () => { };
+
+    /// <summary>Lets the crystals fly.</summary>
+    public Action showCrystalRecieverFlyAction { get; set; } = () => { };
+
+    /// <summary>Whether the level pays crystals only.</summary>
+    public bool isLevelSpecial { get; set; }
+
+    public override void playAppearanceSoundEffect() => SoundManager.play(UISoundKeys.LEVEL_WIN_POPUP);
+
+    /// <summary>Shows the counter of the coins, and after a moment that of the crystals, if there are any.</summary>
+    public void setActiveReceivers(IReadOnlyDictionary<CurrencyTypes, bool> currencies, float showDelay, Component runner)
+    {
+        _rewardsLocationController.layoutElements(currencies);
+        if (currencies.ContainsKey(CurrencyTypes.COINS))
+            show(_coinReciever);
+        _crystalReciever.sceneObject.setActive(false);
+        if (currencies.GetValueOrDefault(CurrencyTypes.CRYSTALS))
+            runner.run(startActionWithDelay(showDelay, () => show(_crystalReciever)));
+    }
+
+    public void setCurrencyLabel(CurrencyTypes currency, int award) => _currencyReceivers.GetValueOrDefault(currency)?.setAwardLabel(award);
+
+    public void hitReciever(CurrencyTypes currency) => _currencyReceivers.GetValueOrDefault(currency)?.hitCoinsReciever();
+
+    public void hideCurrencyReceiver(CurrencyTypes currency) => _currencyReceivers.GetValueOrDefault(currency)?.hideCoinsReciever();
+
+    /// <summary>From where a currency flies to the wallet.</summary>
+    public Vector3 getCurrencyReceiverPosition(CurrencyTypes currency) => _currencyReceivers.GetValueOrDefault(currency)?.getPosition() ?? Vector3.Zero;
+
+    public void winPopupAppearanceEnded() => _tapButton.interactable = true;
+
+    public void showCoinRecieverFly()
+    {
+        showTopPanelAction();
+        World.current.delays.add(TimeToShowTopPanel, true, isLevelSpecial ? showCrystalRecieverFlyAction : showCoinRecieverFlyAction);
+    }
+
+    public void hideAllElements()
+    {
+        _coinReciever.sceneObject.setActive(false);
+        _crystalReciever.sceneObject.setActive(false);
+        _wellDone.setActive(false);
+    }
+
+    protected override void onCreated()
+    {
+        base.onCreated();
+        _currencyReceivers[CurrencyTypes.COINS] = _coinReciever;
+        _currencyReceivers[CurrencyTypes.CRYSTALS] = _crystalReciever;
+    }
+
+    protected override void onEnabled()
+    {
+        // A tap before everything has come in would cut the flights off.
+        _tapButton.interactable = false;
+        _wellDone.setActive(true);
+        base.onEnabled();
+    }
+
+    private static void show(CoinRecieverOnWinPopup receiver)
+    {
+        receiver.sceneObject.setActive(true);
+        receiver.getRectTransform().localScale = new Vector3(ScreenUtils.isAspectRatio4x3() ? fix4x3RatioScale : ScreenUtils.isAspectRatio5x4() ? fix5x4RatioScale : 1);
+    }
+}

@@ -1,0 +1,98 @@
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Popups;
+using Xunit;
+using static Velmora.Tests.Desktop.RoomGame;
+
+namespace Velmora.Tests.Desktop;
+
+public sealed class LevelScreenTests : IDisposable
+{
+    private readonly string _folder = Path.Combine(Path.GetTempPath(), "velmora-test-" + Guid.NewGuid().ToString("N"));
+
+    private static ILivesManager lives => GameSession.getServiceLocator().getService<ILivesManager>();
+
+    private static int crystals => GameSession.getServiceLocator().getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS);
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void aLevelOutOfMovesGoesOnForCrystalsOrIsLostAndTriedAgain() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        Assert.Equal(level.levelHistory.countOfMoves.ToString(), textOf(game, "Moves/Count"));
+
+        await useUpMoves(game);
+        await game.tap("PreFailPopup/Panel/Body/PlayOn");
+        await game.shown("MovesAddedPopup");
+        await game.gone("MovesAddedPopup");
+        Assert.Equal((200, 5, "5"), (crystals, level.levelHistory.countOfMoves, textOf(game, "Moves/Count")));
+        Assert.False(game.find<BasePopupManager>().isActivePopups());
+
+        await useUpMoves(game);
+        await game.tap("PreFailPopup/Panel/Close");
+        await game.shown("FailLevelPopup");
+        Assert.Equal(4, lives.getLives());
+        await game.shown("LivingRoom");
+        await game.seconds(0.5f);
+
+        await game.tap("TryAgain");
+        await game.until(static () => level.isFullyGenerated, "the field");
+        await game.gone("LivingRoom");
+        await game.gone("FailLevelPopup");
+        await useUpMoves(game);
+        await game.tap("PreFailPopup/Panel/Close");
+        await game.shown("FailLevelPopup");
+        await game.seconds(0.5f);
+        await game.tap("FailLevelPopup/Panel/Close");
+        await game.gone("FailLevelPopup");
+        await game.gone("LevelView");
+        Assert.Equal(3, lives.getLives());
+        await game.seconds(1);
+        await game.tap("RoomHud/Play/Body");
+        await game.shown("StartLevelPopup");
+    });
+
+    [Fact]
+    public void withoutALifeALostLevelIsOfferedAgainWhenLivesAreBought() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        lives.removeAllLives();
+        lives.addLives(1);
+        await useUpMoves(game);
+        await game.tap("PreFailPopup/Panel/Close");
+        await game.shown("FailLevelPopup");
+        Assert.Equal(0, lives.getLives());
+        await game.seconds(0.5f);
+
+        await game.tap("TryAgain");
+        await game.shown("MoreLivesPopup");
+        await game.seconds(0.5f);
+        await game.tap("MoreLivesPopup/Panel/Close");
+        await game.shown("FailLevelPopup");
+        await game.seconds(0.5f);
+
+        await game.tap("TryAgain");
+        await game.shown("MoreLivesPopup");
+        await game.seconds(0.5f);
+        await game.tap("MoreLivesPopup/Panel/Body/Buy");
+        await game.shown("FailLevelPopup");
+        Assert.Equal((5, 150), (lives.getLives(), crystals));
+        await game.seconds(0.5f);
+        await game.tap("TryAgain");
+        await game.until(static () => level.isFullyGenerated, "the field");
+    });
+
+    private static string textOf(GameDriver game, string label) => game.find(label).get<Label>()!.text;
+
+    private static async Task useUpMoves(GameDriver game)
+    {
+        await rest(game);
+        level.levelHistory.setMovesCount(1);
+        await swipe(game);
+        await game.shown("PreFailPopup", 30);
+        await game.seconds(0.5f);
+    }
+}
