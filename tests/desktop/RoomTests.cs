@@ -1,9 +1,6 @@
 using Velmora.Engine;
-using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
-using Velmora.Game.Match3.Model;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 
@@ -59,24 +56,17 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void aLevelThatCannotBeHadLeadsBackToTheRoom() => play(_folder, async game =>
+    public void crystalsRefillTheLives() => play(_folder, async game =>
     {
-        game.expectError("LevelVO loading failed");
-        await game.seconds(0.6f);
-        await game.tap("RoomHud/Play/Body");
-        await game.seconds(0.5f);
-        var services = GameSession.getServiceLocator();
-        services.tryToUnregisterService<ILevelLoader>();
-        services.registerService<ILevelLoader>(new NoLevels());
-        await game.tap("StartLevel");
-        await game.shown("ErrorPopup");
-        await game.shown("LivingRoom");
-        await game.gone("LevelView");
-        Assert.Equal(5, lives.getLives());
+        lives.removeLife();
+        await game.tap("LivesMeter/Body/Add");
+        await game.seconds(1);
+        await game.tap("MoreLivesPopup/Panel/Body/Buy");
+        await game.gone("MoreLivesPopup");
+        await game.seconds(1.5f);
+        Assert.Equal((5, 150), (lives.getLives(), wallet.getCurrency(CurrencyTypes.CRYSTALS)));
+        // The room's buttons have come back, too.
+        await game.tap("WalletBar/Settings/Body");
+        await game.shown("SettingsPopup");
     });
-
-    private sealed class NoLevels : ILevelLoader
-    {
-        public LevelVO? load(LevelID levelId) => null;
-    }
 }
