@@ -31,7 +31,7 @@ public sealed class MissingLevelTests : IDisposable
         await game.gone("LevelView");
         Assert.Equal(5, services.getService<ILivesManager>().getLives());
 
-        await game.seconds(1);
+        await game.gone("SceneTransitionScreen");
         await game.tap("ErrorPopup/Panel/Body/Ok");
         await game.gone("ErrorPopup");
         await game.seconds(1);
