@@ -5,6 +5,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View;
+using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level;
@@ -59,7 +60,10 @@ public sealed class GameUIManager : Component
         field.flyTargets.getGoalTarget = getGoalTarget;
         field.flyTargets.GetLeftPanelMovesPosition = onGetLeftPanelMovesPosition;
         field.flyTargets.TargetFlyEnded += onTargetFlyEnded;
+        if (field.flyTargets.get<GoalSoundPlayer>() is { } sounds)
+            field.flyTargets.TargetFlyEnded += (_, _) => sounds.play();
         _winFlowComponent.receiveCrystals(field.currencyLauncher);
+        getLevelController!().reshuffleView = sceneObject.getInChildren<ReshuffleView>(includeInactive: true);
     }
 
     public void onSetLevelTargetChange(LevelTargets targets)

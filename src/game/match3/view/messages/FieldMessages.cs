@@ -12,7 +12,6 @@ public sealed class FieldMessages : Component
     /// <summary>Speaks for the levels of this controller from now on.</summary>
     public void attach(LevelController controller, LevelView view)
     {
-        _reshuffle.controller = controller;
         controller.reshuffleView = _reshuffle;
         controller.showComboMessage += matches => _combo.show(matches, view.getGameFieldXCenter());
     }
