@@ -6,6 +6,7 @@ internal sealed class Sounds : IDisposable
     private const double shortestGap = 0.05;
     private const float overlap = 0.2f;
     private const int mostAtOnce = 12;
+    private const double patience = 3;
 
     private static readonly Shared<Sounds> _current = new(static () => new Sounds(World.current));
 
@@ -13,6 +14,7 @@ internal sealed class Sounds : IDisposable
     private readonly Mixer _mixer = new();
     private readonly AudioOutput? _output;
     private readonly List<Voice> _voices = [];
+    private readonly Queue<(SoundClip clip, double due)> _unprepared = new();
 
     private Sounds(World world)
     {
@@ -29,8 +31,8 @@ internal sealed class Sounds : IDisposable
     {
         var sources = ResourceShelf.shared.value.sources;
         var clip = SoundClip.load(path, () => sources.Select(x => x.open(path, ".ogg")).FirstOrDefault(static x => x != null));
-        if (current._output != null)
-            clip?.prepare();
+        if (clip != null && current._output != null)
+            current._unprepared.Enqueue((clip, current.now + patience));
         return clip;
     }
 
@@ -79,6 +81,9 @@ internal sealed class Sounds : IDisposable
     {
         if (_output == null)
             _mixer.skip(_world.clock.realDeltaTime);
+        // A game that starts loads all its sounds at once and has more urgent things to do than to decode them.
+        if (_unprepared.TryPeek(out var next) && next.due <= now)
+            _unprepared.Dequeue().clip.prepare();
         for (var i = _voices.Count - 1; i >= 0; i--)
         {
             if (!_voices[i].isOver)

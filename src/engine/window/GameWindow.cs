@@ -57,7 +57,7 @@ public sealed unsafe class GameWindow
             var game = new GameWindow(window, world, options.showsFaults);
             start(world);
             if (options.icon != null)
-                game.showIcon(options.icon);
+                WindowIcon.show((nint)window, world, options.icon).forget();
             game.play();
             SDL_DestroyWindow(window);
             return true;
@@ -100,18 +100,6 @@ public sealed unsafe class GameWindow
         {
             Log.warning("Drawing without the GPU: " + e.Message);
             return new MemoryPresenter(window);
-        }
-    }
-
-    private void showIcon(string path)
-    {
-        if (Sprites.load(path)?.info is not { } picture || Sprites.shelf.reader?.read(picture, 1) is not { } pixels)
-            return;
-        using (pixels)
-        {
-            var surface = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
-            SDL_SetWindowIcon(_window, surface);
-            SDL_DestroySurface(surface);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using static SDL.SDL3;
 
@@ -15,6 +16,7 @@ internal sealed unsafe class Gl
     private readonly delegate* unmanaged<uint, uint, void> _bindTexture = (delegate* unmanaged<uint, uint, void>)find("glBindTexture");
     private readonly delegate* unmanaged<uint, uint, void> _bindBuffer = (delegate* unmanaged<uint, uint, void>)find("glBindBuffer");
     private readonly delegate* unmanaged<uint, int, void> _pixelStore = (delegate* unmanaged<uint, int, void>)find("glPixelStorei");
+    private readonly delegate* unmanaged<uint, int, uint, int, int, void> _texStorage = SDL_GL_ExtensionSupported("GL_ARB_texture_storage") ? (delegate* unmanaged<uint, int, uint, int, int, void>)find("glTexStorage2D") : null;
     private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texImage = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexImage2D");
     private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texSubImage = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexSubImage2D");
     private readonly delegate* unmanaged<uint> _resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
@@ -28,8 +30,13 @@ internal sealed unsafe class Gl
         _genTextures(1, &texture);
         _bindTexture(texture2D, texture);
         _bindBuffer(unpackBuffer, 0);
-        for (var level = 0; level == 0 || width >> level - 1 > 1 || height >> level - 1 > 1; level++)
-            _texImage(texture2D, level, (int)rgba8, Math.Max(width >> level, 1), Math.Max(height >> level, 1), 0, rgba, unsignedByte, null);
+        var levels = BitOperations.Log2((uint)Math.Max(width, height)) + 1;
+        // Told of one level after the other, some drivers make the whole texture anew each time.
+        if (_texStorage != null)
+            _texStorage(texture2D, levels, rgba8, width, height);
+        else
+            for (var level = 0; level < levels; level++)
+                _texImage(texture2D, level, (int)rgba8, Math.Max(width >> level, 1), Math.Max(height >> level, 1), 0, rgba, unsignedByte, null);
         return texture;
     }
 

@@ -83,6 +83,8 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
 
     public void assignOnSwitchEntities(Action<Cell, Cell?> onSwithcEntities) => _onSwitchEntities += onSwithcEntities;
 
+    public void unassignOnSwitchEntities(Action<Cell, Cell?> onSwithcEntities) => _onSwitchEntities -= onSwithcEntities;
+
     public void needToStartAlgorithm() => commands.runCommand(CommandTypes.P_PROCESS_ALGORITHM);
 
     public void nextStep()

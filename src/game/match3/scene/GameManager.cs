@@ -15,6 +15,7 @@ using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Contexts;
+using Velmora.Game.Ui.Level.Tutorial;
 
 namespace Velmora.Game.Match3.Scene;
 
@@ -127,6 +128,12 @@ public sealed partial class GameManager : Component
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
         _gameUIManager.buyMoreLives += onBuyMoreLives;
         _gameUIManager.onWinPopupCurrencyAnimationsComplete += tryToGoToNextLevel;
+        if (World.current.find<TutorialManager>() is { } tutorial)
+        {
+            tutorial.attach(level);
+            tutorial.onStepStarted += _gameUIManager.onTutorialStepStarted;
+            tutorial.onStepEnded += _gameUIManager.onTutorialStepEnded;
+        }
     }
 
     private void showRoom(bool isShown)
