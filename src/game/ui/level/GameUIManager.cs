@@ -64,7 +64,6 @@ public sealed class GameUIManager : Component
         if (field.flyTargets.get<GoalSoundPlayer>() is { } sounds)
             field.flyTargets.TargetFlyEnded += (_, _) => sounds.play();
         _winFlowComponent.receiveCrystals(field.currencyLauncher);
-        getLevelController!().reshuffleView = sceneObject.getInChildren<ReshuffleView>(includeInactive: true);
     }
 
     public void onSetLevelTargetChange(LevelTargets targets)

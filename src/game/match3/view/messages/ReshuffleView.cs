@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
@@ -14,6 +15,9 @@ public sealed class ReshuffleView : Component, IReshuffleView
     private const float LATEST_START = 0.12f;
 
     [Field] private ReshufflePanel _panel = null!;
+
+    /// <summary>Speaks for the levels of this controller.</summary>
+    public void attach(LevelController levelController) => levelController.reshuffleView = this;
 
     public void showNoMovesLabel(Action needToStartLogicReshuffle) => _panel.showNoMovesText(() =>
     {
