@@ -1,6 +1,11 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Economy;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Scene;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
 using Xunit;
@@ -84,6 +89,52 @@ public sealed class LevelScreenTests : IDisposable
         await game.tap("TryAgain");
         await game.until(static () => level.isFullyGenerated, "the field");
     });
+
+    [Fact]
+    public void livesBoughtInTheRoomLeadOnToTheLevel() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        await leave(game);
+        await game.gone("LevelView");
+        lives.removeAllLives();
+        await game.seconds(1);
+
+        await game.tap("RoomHud/Play/Body");
+        await game.seconds(0.5f);
+        await game.tap("StartLevel");
+        await game.shown("MoreLivesPopup");
+        await game.seconds(0.5f);
+        await game.tap("MoreLivesPopup/Panel/Body/Buy");
+
+        await game.until(static () => level.isFullyGenerated, "the field");
+        await game.gone("SceneTransitionScreen");
+        Assert.Null(game.world.find("FailLevelPopup"));
+    });
+
+    [Fact]
+    public void aLevelThatCannotBeHadLeadsBackToTheRoom() => play(_folder, async game =>
+    {
+        var services = GameSession.getServiceLocator();
+        services.tryToUnregisterService<ILevelLoader>();
+        services.registerService<ILevelLoader>(new NoLevels());
+        services.tryToUnregisterService<IAsyncLevelDownloader>();
+        services.registerService<IAsyncLevelDownloader>(new NoLevels());
+        game.expectError("LevelVO loading failed");
+
+        game.find<GameManager>().showTransitionScreenAndGotoNextLevel().forget();
+
+        await game.shown("SceneTransitionScreen");
+        await game.shown("NoInternetConnectionPopup", 30);
+        await game.gone("SceneTransitionScreen");
+        await game.shown("LivingRoom");
+    });
+
+    private sealed class NoLevels : ILevelLoader, IAsyncLevelDownloader
+    {
+        public LevelVO? load(LevelID levelId) => null;
+
+        public Task<LevelID> dowloadLevelAsync(int level) => new TaskCompletionSource<LevelID>().Task;
+    }
 
     private static string textOf(GameDriver game, string label) => game.find(label).get<Label>()!.text;
 

@@ -62,17 +62,23 @@ public sealed partial class GameManager : Component
             return;
         }
         await showTransitionScreen();
+        var hasBegun = false;
         try
         {
             playNextLevel();
-            await waitForField();
+            hasBegun = await waitForField();
         }
         finally
         {
             GameSession.Instance?.getPopupManager().hidePopup<SceneTransitionScreen>();
-            if (!isDestroyed && levelController is not { levelModel.isFieldCreated: true })
-                leaveMissingLevel();
+            if (!hasBegun && !isDestroyed)
+            {
+                levelController?.exitLevel();
+                exitToRoom();
+            }
         }
+        if (!hasBegun)
+            GameSession.Instance?.getPopupManager().showPopup<NoInternetConnectionPopup>();
     }
 
     public void playNextLevel()
@@ -117,7 +123,6 @@ public sealed partial class GameManager : Component
         sceneObject.add<LevelRunner>().levelController = levelController;
         _levelServices = new LevelServices(services, levelController);
         _levelServices.register();
-        new LevelReports(levelController);
         _levelView.initializeView(levelController);
         connect(levelController);
         _gameUIManager.init();
@@ -147,6 +152,9 @@ public sealed partial class GameManager : Component
         _gameUIManager.leaveLostLevel += leaveLostLevel;
         _gameUIManager.restartLevel += level.restartLevelHandler;
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
+        var reports = new LevelReports(level);
+        _gameUIManager.restartLevel += reports.onTriedAgain;
+        _gameUIManager.addMoreMovesBought += reports.onMovesBought;
         _gameUIManager.buyMoreLives += onBuyMoreLives;
         _gameUIManager.onWinPopupCurrencyAnimationsComplete += tryToGoToNextLevel;
         if (World.current.find<TutorialManager>() is { } tutorial)
@@ -198,19 +206,13 @@ public sealed partial class GameManager : Component
     }
 
     /// <summary>A level that isn't on this device yet is fetched behind the curtains.</summary>
-    private async Task waitForField()
+    private async Task<bool> waitForField()
     {
         var model = levelController!.levelModel;
         var end = World.current.clock.realTime + LEVEL_PATIENCE;
         if (!model.isFieldCreated)
             await Delay.until(() => model.isFieldCreated || World.current.clock.realTime > end);
-    }
-
-    private void leaveMissingLevel()
-    {
-        levelController?.exitLevel();
-        exitToRoom();
-        GameSession.Instance?.getPopupManager().showPopup<NoInternetConnectionPopup>();
+        return model.isFieldCreated;
     }
 
     private static Task showTransitionScreen()
