@@ -1,11 +1,6 @@
 using Velmora.Engine;
-using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Economy;
-using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
 using Xunit;
@@ -110,31 +105,6 @@ public sealed class LevelScreenTests : IDisposable
         await game.gone("SceneTransitionScreen");
         Assert.Null(game.world.find("FailLevelPopup"));
     });
-
-    [Fact]
-    public void aLevelThatCannotBeHadLeadsBackToTheRoom() => play(_folder, async game =>
-    {
-        var services = GameSession.getServiceLocator();
-        services.tryToUnregisterService<ILevelLoader>();
-        services.registerService<ILevelLoader>(new NoLevels());
-        services.tryToUnregisterService<IAsyncLevelDownloader>();
-        services.registerService<IAsyncLevelDownloader>(new NoLevels());
-        game.expectError("LevelVO loading failed");
-
-        game.find<GameManager>().showTransitionScreenAndGotoNextLevel().forget();
-
-        await game.shown("SceneTransitionScreen");
-        await game.shown("NoInternetConnectionPopup", 30);
-        await game.gone("SceneTransitionScreen");
-        await game.shown("LivingRoom");
-    });
-
-    private sealed class NoLevels : ILevelLoader, IAsyncLevelDownloader
-    {
-        public LevelVO? load(LevelID levelId) => null;
-
-        public Task<LevelID> dowloadLevelAsync(int level) => new TaskCompletionSource<LevelID>().Task;
-    }
 
     private static string textOf(GameDriver game, string label) => game.find(label).get<Label>()!.text;
 

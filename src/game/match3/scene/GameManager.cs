@@ -11,7 +11,6 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Messages;
-using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
@@ -40,6 +39,7 @@ public sealed partial class GameManager : Component
 
     private LevelServices? _levelServices;
     private bool _exitLevelManually;
+    private bool _isLevelUnavailable;
     private bool _isInitialized;
 
     public LevelController? levelController { get; private set; }
@@ -71,18 +71,14 @@ public sealed partial class GameManager : Component
         finally
         {
             GameSession.Instance?.getPopupManager().hidePopup<SceneTransitionScreen>();
-            if (!hasBegun && !isDestroyed)
-            {
-                levelController?.exitLevel();
-                exitToRoom();
-            }
+            if (!hasBegun && !_isLevelUnavailable && !isDestroyed)
+                onLevelUnavailable();
         }
-        if (!hasBegun)
-            GameSession.Instance?.getPopupManager().showPopup<NoInternetConnectionPopup>();
     }
 
     public void playNextLevel()
     {
+        _isLevelUnavailable = false;
         SoundManager.instance?.playGameSceneBackgroundMusic();
         _gameView.setActive(true);
         if (model.getContext<WalletContext>(WalletContext.NAME) is { } wallet)
@@ -212,7 +208,7 @@ public sealed partial class GameManager : Component
         var model = levelController!.levelModel;
         var end = World.current.clock.realTime + LEVEL_PATIENCE;
         if (!model.isFieldCreated)
-            await Delay.until(() => model.isFieldCreated || World.current.clock.realTime > end);
+            await Delay.until(() => model.isFieldCreated || _isLevelUnavailable || World.current.clock.realTime > end);
         return model.isFieldCreated;
     }
 
