@@ -38,6 +38,7 @@ public sealed partial class GameManager
             return;
         _exitLevelManually = true;
         levelController.levelLost();
+        levelController.howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT);
         if (isOneShotLevel)
             levels.gotoNextLevel();
