@@ -33,8 +33,17 @@ public sealed class WoodenPlankDamageBehaviour(Cell cell, Action changeCellModif
         {
             var way = plank.positionInModel - cell.positionInModel;
             var delay = COEF * MathF.Sqrt(way.x * way.x + way.y * way.y);
-            model.clock.after(delay, () => plank.setModifierHp(CellModifierTypes.WOODEN_PLANK, 0));
+            model.clock.after(delay, () => breakDown(plank));
             plank.blockCellForAWhile(_cellBlockInitiator, BlockPurpose.ALL, delay + model.gemExplosionTime);
         }
+    }
+
+    /// <summary>The goal asks for every hit point of every plank, so those that are lost at once count too.</summary>
+    private static void breakDown(Cell plank)
+    {
+        var lost = plank.getModifierHitPoints(CellModifierTypes.WOODEN_PLANK);
+        plank.setModifierHp(CellModifierTypes.WOODEN_PLANK, 0);
+        for (; lost > 0; lost--)
+            plank.raiseTryCollectTarget(new CellData.CellDamageData { type = CellData.DamageType.CELL_MODIFIER, cellModifier = CellModifierTypes.WOODEN_PLANK });
     }
 }

@@ -237,6 +237,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     private void onGenerateGameFieldCommandEnded()
     {
+        levelModel.targets?.onGeneratedGameField();
         _commands.addFieldCommands(commandRunner);
         matchMonitor = new MatchMonitor(this);
         bonusDamageMonitor = new BonusDamageMonitor(this);

@@ -45,6 +45,7 @@ public static partial class CellData
         /// </summary>
         public void tryToDamageByHammer(HammerDamageType damageType)
         {
+            damageData.clear();
             switch (damageType)
             {
                 case HammerDamageType.COOKIE or HammerDamageType.GEM or HammerDamageType.BALL or HammerDamageType.NUT or HammerDamageType.RING_BOX:
@@ -71,11 +72,10 @@ public static partial class CellData
                 case HammerDamageType.PENCIL:
                     applySpecialBehaviour(PENCIL, GemColors.NONE, EntityExplosionTypes.GEM, false);
                     break;
-                case HammerDamageType.FLOWER_BOX:
-                    applySpecialBehaviour(FLOWER_BOX, GemColors.NONE, EntityExplosionTypes.GEM, false);
-                    break;
-                case HammerDamageType.WOODEN_PLANK:
-                    applySpecialBehaviour(WOODEN_PLANK, GemColors.NONE, EntityExplosionTypes.GEM, false);
+                case HammerDamageType.FLOWER_BOX or HammerDamageType.WOODEN_PLANK:
+                    applySpecialBehaviour(damageType == HammerDamageType.FLOWER_BOX ? FLOWER_BOX : WOODEN_PLANK, GemColors.NONE, EntityExplosionTypes.GEM, false);
+                    // Nothing else counts it, and a box at its last hit point takes no other hit.
+                    collect();
                     break;
             }
             if (reachesFloor(damageType))
@@ -174,6 +174,7 @@ public static partial class CellData
                 return;
             var destroyed = changeEntityModifierHitPoints();
             collect();
+            damageData.entityModifier = EntityModifierTypes.NONE;
             if (destroyed && !entity.hasAnyModifier() && (entity.isTulip() || entity.entityType == EntityTypes.NONE))
                 setEntityAsDestroyed();
             isDamaged = true;
@@ -377,7 +378,7 @@ public static partial class CellData
                     setDamageData(DamageType.CELL_MODIFIER, type);
                     cell.raiseOilWasDamaged();
                     break;
-                case PARQUET or TILES or GRASS:
+                case PARQUET or TILES or GRASS or WOODEN_PLANK:
                 case WOOD_BOX or BOTTLE or COLORED_WOOD_BOX or PIE or CAT or BOMB_PIE or BOTTLE_V2 or CAT_BUSH or SPECIAL_ITEM_TILE when hpLeft == 0:
                 case FLOWER_BOX when hpLeft <= 1:
                     setDamageData(DamageType.CELL_MODIFIER, type);
