@@ -149,6 +149,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         _commands.addSetUpCommands(commandRunner);
         currentStatus = SessionStatus.PLAY;
         isWinPending = false;
+        _isLost = false;
         didPlayerMakeFirstMove = false;
         _bonusTargetCount = 0;
         _timeToNextStep = 0;
@@ -172,6 +173,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
         isFullyGenerated = false;
         commandFlowController.stop();
         fieldClicklHandler.deselectSelectedCell();
+        gamefieldLocker.unlockAllCells();
+        doubleClickLocker.unlockAllCells();
         commandRunner.destroyCommandPool();
         levelModel.destroyModel();
         howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
@@ -246,7 +249,11 @@ public sealed partial class LevelController : ILevelController, IDisposable
         cellModifierControllersKeeper = new CellModifierControllersKeeper();
         entityControllersKeeper = EntityControllersKeeperCreator.create(this);
         var additionalMoves = entityControllersKeeper.get<AdditionalMovesController>()!;
-        additionalMoves.addMovesFlyEnd += count => addMovesFlyEnded?.Invoke(count);
+        additionalMoves.addMovesFlyEnd += count =>
+        {
+            addMovesFlyEnded?.Invoke(count);
+            updateMovesUI?.Invoke(levelHistory.countOfMoves);
+        };
         levelModel.AddOnEntityWasDestroyedListener(additionalMoves.onEntityDestroyed);
         onLevelStarted?.Invoke();
         if (commandRunner.hasCommand(CommandTypes.PRE_GAME_BOOSTS))

@@ -38,6 +38,7 @@ public sealed partial class GameManager
             return;
         _exitLevelManually = true;
         levelController.levelLost();
+        _exitLevelManually = false;
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT);
         if (isOneShotLevel)
             levels.gotoNextLevel();
@@ -54,7 +55,7 @@ public sealed partial class GameManager
         _gameUIManager.hideSidePanels();
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.WINFLOW_COMPLETE);
         showBalances();
-        await services.getService<ILevelsActualizer>().ensureLevelUpToDateAsync(levels.getCurrentLevelId());
+        await Task.WhenAny(services.getService<ILevelsActualizer>().ensureLevelUpToDateAsync(levels.getCurrentLevelId()), Delay.realSeconds(PlayerSurroundings.SERVER_PATIENCE));
         if (isDestroyed)
             return;
         if (levels.getMaxLevel().id >= _startedLevel!.id)
@@ -66,9 +67,7 @@ public sealed partial class GameManager
 
     private void onLevelFailed()
     {
-        if (_exitLevelManually)
-            _exitLevelManually = false;
-        else
+        if (!_exitLevelManually)
             startLoseFlow();
     }
 
