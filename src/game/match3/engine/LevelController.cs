@@ -34,6 +34,9 @@ public sealed partial class LevelController : ILevelController, IDisposable
     /// <summary>Counts the starts, so that what an earlier one still waits for comes to nothing.</summary>
     private int _startNumber;
 
+    /// <summary>The level is neither on this device nor to be had from the server.</summary>
+    public event Action? onLevelUnavailable;
+
     /// <summary>The field is filled, and about to show.</summary>
     public event Action? onLevelStarted;
 
@@ -161,8 +164,12 @@ public sealed partial class LevelController : ILevelController, IDisposable
         commandRunner.runCommand(CommandTypes.PARSE_CONFIG, description =>
         {
             // A download can end after the player has left.
-            if (start == _startNumber && description is LevelVO level)
+            if (start != _startNumber)
+                return;
+            if (description is LevelVO level)
                 onParseConfigCommandEnded(level);
+            else
+                onLevelUnavailable?.Invoke();
         });
     }
 

@@ -45,6 +45,7 @@ public static partial class CellData
         /// </summary>
         public void tryToDamageByHammer(HammerDamageType damageType)
         {
+            // A blow that leaves no record would report the last hit once more.
             damageData.clear();
             switch (damageType)
             {
@@ -75,7 +76,8 @@ public static partial class CellData
                 case HammerDamageType.FLOWER_BOX or HammerDamageType.WOODEN_PLANK:
                     applySpecialBehaviour(damageType == HammerDamageType.FLOWER_BOX ? FLOWER_BOX : WOODEN_PLANK, GemColors.NONE, EntityExplosionTypes.GEM, false);
                     // Nothing else counts it, and a box at its last hit point takes no other hit.
-                    collect();
+                    if (damageData.type != DamageType.NONE)
+                        collect();
                     break;
             }
             if (reachesFloor(damageType))

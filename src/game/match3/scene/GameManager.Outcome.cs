@@ -2,6 +2,7 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Events;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Tasks;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
@@ -11,6 +12,7 @@ using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Contexts;
+using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Match3.Scene;
 
@@ -63,6 +65,13 @@ public sealed partial class GameManager
         levelController!.exitLevel();
         exitToRoom();
         model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showEventsHub();
+    }
+
+    private void onLevelUnavailable()
+    {
+        levelController!.exitLevel();
+        exitToRoom();
+        GameSession.Instance?.getPopupManager().showPopup<ErrorPopup>()?.setText(services.getService<ILocalizationManager>().translate("levelUnavailable"));
     }
 
     private void onLevelFailed()

@@ -138,6 +138,7 @@ public sealed partial class GameManager : Component
         level.onLevelStarted += onLevelStarted;
         level.onLevelStarted += _gameUIManager.onLevelStarted;
         level.onLevelFailed += onLevelFailed;
+        level.onLevelUnavailable += onLevelUnavailable;
         new GameSceneContextBinder(level);
         _gameUIManager.getLevelController = () => level;
         _gameUIManager.connectToField(_levelView);
