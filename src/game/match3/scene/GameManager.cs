@@ -118,6 +118,7 @@ public sealed partial class GameManager : Component
         _levelServices = new LevelServices(services, levelController);
         _levelServices.register();
         new LevelReports(levelController);
+        new TargetReports(levelController);
         _levelView.initializeView(levelController);
         connect(levelController);
         _gameUIManager.init();

@@ -24,9 +24,12 @@ public sealed class LevelTargets(LevelModel? model = null)
     {
         levelTargets.Clear();
         var described = levelVO.LT ?? [];
-        if (described.Length > MOST_TARGETS)
+        if (model != null && described.Length > MOST_TARGETS)
+        {
             Log.error($"The level has {described.Length} goals, of which only the first {MOST_TARGETS} count.");
-        foreach (var raw in described.Take(MOST_TARGETS))
+            described = described[..MOST_TARGETS];
+        }
+        foreach (var raw in described)
         {
             var index = createTargetByType((Target.Types)raw.type, raw.subtype);
             setTargetDataByType(index, raw.limit, raw.posibleLevelCount, levelVO.colorLimit);
