@@ -73,9 +73,13 @@ public static partial class CellData
                 case HammerDamageType.PENCIL:
                     applySpecialBehaviour(PENCIL, GemColors.NONE, EntityExplosionTypes.GEM, false);
                     break;
-                case HammerDamageType.FLOWER_BOX or HammerDamageType.WOODEN_PLANK:
-                    applySpecialBehaviour(damageType == HammerDamageType.FLOWER_BOX ? FLOWER_BOX : WOODEN_PLANK, GemColors.NONE, EntityExplosionTypes.GEM, false);
-                    // Nothing else counts it, and a box at its last hit point takes no other hit.
+                case HammerDamageType.FLOWER_BOX:
+                    applySpecialBehaviour(FLOWER_BOX, GemColors.NONE, EntityExplosionTypes.GEM, false);
+                    if (damageData.type != DamageType.NONE)
+                        collect();
+                    break;
+                case HammerDamageType.WOODEN_PLANK:
+                    applySpecialBehaviour(WOODEN_PLANK, GemColors.NONE, EntityExplosionTypes.GEM, false);
                     if (damageData.type != DamageType.NONE)
                         collect();
                     break;
