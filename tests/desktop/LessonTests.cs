@@ -133,7 +133,7 @@ public class LessonTests
     }
 
     /// <summary>What the hand asks for.</summary>
-    private static (GridPosition from, GridPosition to) shownSwap()
+    internal static (GridPosition from, GridPosition to) shownSwap()
     {
         var hand = World.current.find<TutorialPalmController>(includeInactive: true)!.palmInstance!;
         var from = hand.getInParent<CellViewComponent>()!.cell.positionInModel;
