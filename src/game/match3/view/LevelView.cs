@@ -11,6 +11,7 @@ using Velmora.Game.Match3.View.Effects;
 using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Hints;
 using Velmora.Game.Match3.View.Layers;
+using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Match3.View.Pieces;
 using Velmora.Game.Match3.View.Swaps;
 
@@ -69,6 +70,7 @@ public sealed class LevelView : Component, IFieldViews
         levelController.matchView = new MatchView(levelController, effectsCreator);
         levelController.bonusView = _bonusView;
         levelController.winView = new WinView(this);
+        World.current.find<ReshuffleView>(true)?.attach(levelController);
         if (levelController.hintManager is HintManager hints)
             hints.view = _hints;
         levelController.fieldClicklHandler.onFirstTouch += SoundHelper.playSelectSound;

@@ -17,14 +17,20 @@ public sealed class ReshuffleView : Component, IReshuffleView
     [Field] private SceneObject _message = null!;
     [Field] private Label _text = null!;
 
-    /// <summary>Whose level it is; its clock decides when the shuffle begins.</summary>
-    public ILevelController controller { get; set; } = null!;
+    private ILevelController _controller = null!;
+
+    /// <summary>Speaks for the levels of this controller, whose clocks decide when a shuffle begins.</summary>
+    public void attach(LevelController levelController)
+    {
+        _controller = levelController;
+        levelController.reshuffleView = this;
+    }
 
     public void showNoMovesLabel(Action needToStartLogicReshuffle)
     {
         _text.text = FieldTexts.get("shuffle", "No moves left. Shuffling!");
         _message.setActive(true);
-        controller.levelModel.clock.after(READING_TIME, () =>
+        _controller.levelModel.clock.after(READING_TIME, () =>
         {
             SoundManager.play(SoundKeys.SHUFFLE);
             needToStartLogicReshuffle();
