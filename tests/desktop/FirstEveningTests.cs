@@ -16,7 +16,7 @@ public sealed class FirstEveningTests : IDisposable
 {
     private readonly string _folder = Path.Combine(Path.GetTempPath(), "velmora-test-" + Guid.NewGuid().ToString("N"));
 
-    private static PlayerVO player => GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().player;
+    private static PlayerData player => GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().player;
 
     public void Dispose() => Directory.Delete(_folder, true);
 
