@@ -1,6 +1,9 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
@@ -108,6 +111,46 @@ public class LessonTests
         Assert.Null(lessons.getCurrentTutorialStep());
         await game.frames(2);
         assertNothingIsLeft();
+        assertFieldIsFree();
+    });
+
+    [Fact]
+    public void aLessonCanGiveABoosterAndHaveItUsed() => play(async game =>
+    {
+        GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<TutorialConfig>().tutorial["6.1"] =
+        [
+            new TutorialConfig.InGameBoosterSelectStep { boosterType = InGameBoosterTypes.TRAIN },
+            new TutorialConfig.InGameBoosterUseStep { boosterType = InGameBoosterTypes.TRAIN, cells = [[3, 3]] },
+            new TutorialConfig.HighlightCellsStep { cells = [[2, 2], [3, 2]] },
+        ];
+        var boosters = GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().player.inGameBoosters;
+        boosters.setCount((int)InGameBoosterTypes.TRAIN, 0);
+        await enterLevel(game, 6);
+        await lessonShown(game);
+        Assert.Equal(1, boosters.getOverallCountByType((int)InGameBoosterTypes.TRAIN));
+        var button = new SceneObject("Button").add<InGameBoosterButton>();
+        button.setSelected(true);
+        button.setSelected(false);
+        Assert.IsType<InGameBoosterSelectTutorialStep>(lessons.getCurrentTutorialStep());
+        button.type = InGameBoosterTypes.TRAIN;
+        button.setSelected(true);
+
+        await lessonShown(game);
+        var use = Assert.IsType<InGameBoosterUseTutorialStep>(lessons.getCurrentTutorialStep());
+        var cell = level.levelModel.getCell(3, 3)!;
+        Assert.True(use.isTapOnHighlightedCell(cell) && !use.isTapOnHighlightedCell(level.levelModel.getCell(3, 4)!));
+        Assert.Equal([cell], level.levelModel.getAllCells().Where(open => !level.gamefieldLocker.isCellLocked(open)));
+        use.onUseBooster(InGameBoosterTypes.HAMMER);
+        Assert.False(use.isCompleted);
+        use.onUseBooster(InGameBoosterTypes.TRAIN);
+        Assert.True(use.isCompleted);
+
+        await game.until(static () => lessons.getCurrentTutorialStep() is HighlightCellsStep && World.current.find("TutorialPopup") != null, "the last step");
+        await game.tap("TutorialPopup/Everywhere");
+        await game.seconds(0.2f);
+        Assert.NotNull(lessons.getCurrentTutorialStep());
+        await game.seconds(0.2f);
+        Assert.Null(lessons.getCurrentTutorialStep());
         assertFieldIsFree();
     });
 

@@ -53,7 +53,7 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
             strings.fill();
         });
         _services.waitService<IConfigMonitor>(monitor =>
-            monitor.ensureConfigsUpdated(static () => GameSession.getModel()?.getContext<StringsContext>("strings")?.fill()));
+            monitor.onConfigsUpdated += static () => GameSession.getModel()?.getContext<StringsContext>("strings")?.fill());
     }
 
     private static void add(string name, IDataContext context) => GameSession.getModel().registerContext(name, context);

@@ -67,7 +67,7 @@ public sealed class LevelView : Component, IFieldViews
         controller = levelController;
         levelController.entityPool.views = this;
         levelController.switchView = new SwitchView();
-        levelController.matchView = new MatchView(levelController, effectsCreator);
+        levelController.matchView = new MatchView(effectsCreator);
         levelController.bonusView = _bonusView;
         levelController.winView = new WinView(this);
         World.current.find<ReshuffleView>(true)?.attach(levelController);
