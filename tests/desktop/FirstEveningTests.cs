@@ -38,6 +38,12 @@ public sealed class FirstEveningTests : IDisposable
             (coins, crystals) = (player.currencies.coins, player.currencies.crystals);
             Assert.True(coins > 0, "The level has brought no coins.");
             await game.until(() => textOf(game, "CoinsMeter/Body/Value") == coins.ToString(), $"{coins} coins to arrive in the wallet");
+            await game.seconds(1);
+            await game.tap("CoinsMeter/Body/Add");
+            await game.shown("ShopPopup");
+            await game.seconds(1);
+            await game.tap("ShopPopup/Panel/Close");
+            await game.gone("ShopPopup");
             await offered(game, 2);
         });
         evening(async game =>
