@@ -93,7 +93,7 @@ public class LessonTests
         await game.gone("TutorialPopup");
         await leave(game);
 
-        await enterLevel(game, 6);
+        await enterLevel(game, 7);
         await game.seconds(1);
         Assert.Null(lessons.getCurrentTutorialStep());
         assertFieldIsFree();
