@@ -41,6 +41,7 @@ public sealed partial class GameManager
         _exitLevelManually = true;
         levelController.levelLost();
         _exitLevelManually = false;
+        levelController.howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT);
         if (isOneShotLevel)
             levels.gotoNextLevel();

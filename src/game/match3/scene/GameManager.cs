@@ -8,7 +8,6 @@ using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Net.Screens;
@@ -33,8 +32,6 @@ public sealed partial class GameManager : Component
 
     [Field] private GameUIManager _gameUIManager = null!;
     [Field] private LevelView _levelView = null!;
-    [Field] private CombinationWeights? combinationWeights;
-    [Field] private FieldModifiersWorth? modifiersWorth;
     [Field] private SceneObject _gameView = null!;
     [Field] private SceneObject? _roomSceneCameras;
 
@@ -111,8 +108,6 @@ public sealed partial class GameManager : Component
     private void init()
     {
         var surroundings = services.createWithInjection<PlayerSurroundings>();
-        surroundings.combinationWeights = combinationWeights ?? surroundings.combinationWeights;
-        surroundings.modifiersWorth = modifiersWorth ?? surroundings.modifiersWorth;
         levelController = new LevelController(surroundings, World.current.rules);
         sceneObject.add<LevelRunner>().levelController = levelController;
         _levelServices = new LevelServices(services, levelController);
