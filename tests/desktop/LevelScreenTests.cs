@@ -89,6 +89,27 @@ public sealed class LevelScreenTests : IDisposable
         await game.until(static () => level.isFullyGenerated, "the field");
     });
 
+    [Fact]
+    public void livesBoughtInTheRoomLeadOnToTheLevel() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        await leave(game);
+        await game.gone("LevelView");
+        lives.removeAllLives();
+        await game.seconds(1);
+
+        await game.tap("RoomHud/Play/Body");
+        await game.seconds(0.5f);
+        await game.tap("StartLevel");
+        await game.shown("MoreLivesPopup");
+        await game.seconds(0.5f);
+        await game.tap("MoreLivesPopup/Panel/Body/Buy");
+
+        await game.until(static () => level.isFullyGenerated, "the field");
+        await game.gone("SceneTransitionScreen");
+        Assert.Null(game.world.find("FailLevelPopup"));
+    });
+
     private static string textOf(GameDriver game, string label) => game.find(label).get<Label>()!.text;
 
     private static async Task useUpMoves(GameDriver game)

@@ -70,7 +70,8 @@ public sealed partial class GameManager
 
     private void onLevelUnavailable()
     {
-        levelController!.exitLevel();
+        _isLevelUnavailable = true;
+        levelController?.exitLevel();
         exitToRoom();
         GameSession.Instance?.getPopupManager().showPopup<ErrorPopup>()?.setText(services.getService<ILocalizationManager>().translate("levelUnavailable"));
     }
