@@ -4,18 +4,5 @@ namespace Velmora.Engine;
 public static class Pictures
 {
     /// <summary>Reads the pictures of an object or template and of all below it, and ends when they can be drawn.</summary>
-    public static Task bring(SceneObject item)
-    {
-        var store = Drawing.current.pictures;
-        if (store.waits)
-            return Task.CompletedTask;
-        var coming = new List<PixelSource>();
-        foreach (var image in item.getAllInChildren<Image>(includeInactive: true))
-            if (image.sprite?.source is { } source)
-            {
-                store.prepare(source);
-                coming.Add(source);
-            }
-        return Delay.until(() => coming.TrueForAll(static x => !x.isLoading));
-    }
+    public static Task bring(SceneObject item) => Sprites.prepare(item.getAllInChildren<Image>(includeInactive: true).Select(static x => x.sprite));
 }
