@@ -3,6 +3,9 @@ using Velmora.Engine;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
@@ -36,6 +39,18 @@ public class LobbyTests
         await game.tap("Play");
         await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room again");
         Assert.Single(game.world.findAll<SoundManager>());
+    });
+
+    [Fact]
+    public void newTextsShowAsSoonAsTheyCome() => GameDriver.play(async game =>
+    {
+        DesktopGame.start(game.world);
+        await game.tap("Accept");
+        await game.shown("Play");
+        var services = GameSession.getServiceLocator();
+        services.getService<IConfigProvider>().getConfig<LocalizationConfig>().strings["play"]![(int)SystemLanguage.English] = "Come in";
+        ((ConfigMonitor)services.getService<IConfigMonitor>()).configsUpdated();
+        Assert.Equal("Come in", Model.instance.getValue<string>("strings.play"));
     });
 
     [Fact]

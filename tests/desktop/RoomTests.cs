@@ -54,4 +54,19 @@ public sealed class RoomTests : IDisposable
             Assert.Equal(5, lives.getLives());
         });
     }
+
+    [Fact]
+    public void crystalsRefillTheLives() => play(_folder, async game =>
+    {
+        lives.removeLife();
+        await game.tap("LivesMeter/Body/Add");
+        await game.seconds(1);
+        await game.tap("MoreLivesPopup/Panel/Body/Buy");
+        await game.gone("MoreLivesPopup");
+        await game.seconds(1.5f);
+        Assert.Equal((5, 150), (lives.getLives(), wallet.getCurrency(CurrencyTypes.CRYSTALS)));
+        // The room's buttons have come back, too.
+        await game.tap("WalletBar/Settings/Body");
+        await game.shown("SettingsPopup");
+    });
 }

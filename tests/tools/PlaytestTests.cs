@@ -17,4 +17,16 @@ public class PlaytestTests
             Assert.True(player.play() != Outcome.Stuck, $"Level {seed} is stuck after {player.moves} moves.");
         }
     }
+
+    [Fact]
+    public void nothingThatAPlayerDoesBreaksALevel()
+    {
+        for (ulong seed = 0; seed < 10; seed++)
+        {
+            var chance = new Chance(seed);
+            var player = new RestlessPlayer(RandomLevel.make(chance), chance.next());
+            player.play(60 * 60);
+            Assert.True(player.fault == null, $"Level {seed}, attempt {player.attempts}, touch {player.touches}: {player.fault}");
+        }
+    }
 }

@@ -55,7 +55,7 @@ static bool check()
 /// <summary>Says what is wrong with a level, and answers whether it can be played.</summary>
 static bool report(string path, LevelContainerVO level)
 {
-    var faults = LevelChecker.findFaults(level.level, level.data!);
+    List<string> faults = [.. LevelChecker.findFaults(level.level, level.data!), .. LessonChecker.findFaults(LessonChecker.readLessons(), level)];
     foreach (var fault in faults)
         Console.WriteLine($"{path}: {fault}");
     return faults.Count == 0;

@@ -5,12 +5,15 @@ using Velmora.Tools.Playtest;
 const string USAGE = """
     dotnet run -c Release --project tools/playtest -- 10000      # plays as many random levels to their end; fails when one has none
     dotnet run -c Release --project tools/playtest -- level 123  # plays one of them again and shows its last field
+    dotnet run -c Release --project tools/playtest -- restless 100 # touches as many levels at random, leaves and starts again; fails when anything breaks
     """;
 
 switch (args)
 {
     case ["level", var seed]:
         return playAgain(ulong.Parse(seed));
+    case ["restless", var count]:
+        return playRestlessly(int.Parse(count));
     case [var count]:
         return playAll(int.Parse(count));
     default:
@@ -37,6 +40,26 @@ static int playAll(int count)
     if (stuck.Count > 0)
         Console.WriteLine("Stuck: " + string.Join(' ', stuck.Take(20)));
     return stuck.Count == 0 ? 0 : 1;
+}
+
+static int playRestlessly(int count)
+{
+    Console.SetError(TextWriter.Null);
+    var (faults, attempts, ends) = (0, 0, 0);
+    Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i =>
+    {
+        var chance = new Chance((ulong)i);
+        var player = new RestlessPlayer(RandomLevel.make(chance), chance.next());
+        player.play(60 * 300);
+        Interlocked.Add(ref attempts, player.attempts);
+        Interlocked.Add(ref ends, player.ends);
+        if (player.fault == null)
+            return;
+        Interlocked.Increment(ref faults);
+        Console.WriteLine($"Level {i}, attempt {player.attempts}, touch {player.touches}: {player.fault}");
+    });
+    Console.WriteLine($"{faults} of {count} levels broke; {ends} of {attempts} attempts were played to their end");
+    return faults == 0 ? 0 : 1;
 }
 
 static int playAgain(ulong seed)

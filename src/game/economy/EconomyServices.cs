@@ -33,7 +33,9 @@ public static class EconomyServices
             if (now != before)
                 session.InvokeTrackingEvent(Tracking.Tracking.LIVES_CHANGED, (now, before));
         };
+        // Neither a lost life nor a full set that was paid for may depend on how the game ends.
         lives.onLifeLost += _ => services.getService<IPlayerPersistenceManager>().saveSoon();
+        lives.onLivesChangedToMax += _ => services.getService<IPlayerPersistenceManager>().saveSoon();
         services.registerService<ILivesManager>(lives);
         session.sceneObject.add<LivesManagerUpdater>().initialize(lives);
         if (!services.getService<IPlayerPersistenceManager>().localDataExist)

@@ -86,7 +86,9 @@ public sealed class LevelPersistenceManager : ILevelPersistenceManager, IAsyncLe
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.error($"[LevelPersistenceManager] level {container.level}.{container.version} serialization error: {error.Message}");
+            // Whoever waits must not take the level for stored.
+            throw new IOException(
+                $"[LevelPersistenceManager] level {container.level}.{container.version} serialization error: {error.Message}", error);
         }
     }
 

@@ -11,6 +11,7 @@ using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Level.Contexts;
+using Velmora.Game.Ui.Level.Tutorial;
 
 namespace Velmora.Game.App.Contexts;
 
@@ -25,6 +26,7 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
         _services.waitService<IClientServerAPI>(api => api.ensureAuthComplete(_ => registerAfterLogin()));
         registerStrings();
         add("loadingProgress", new LoadingProgressContext(_services));
+        add(TutorialContext.NAME, new TutorialContext());
     }
 
     /// <summary>Each line waits for its own services, so that none holds up those below it.</summary>
@@ -51,7 +53,7 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
             strings.fill();
         });
         _services.waitService<IConfigMonitor>(monitor =>
-            monitor.ensureConfigsUpdated(static () => GameSession.getModel()?.getContext<StringsContext>("strings")?.fill()));
+            monitor.onConfigsUpdated += static () => GameSession.getModel()?.getContext<StringsContext>("strings")?.fill());
     }
 
     private static void add(string name, IDataContext context) => GameSession.getModel().registerContext(name, context);

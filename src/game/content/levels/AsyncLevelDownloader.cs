@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Social;
+using Velmora.Game.Match3.Model;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
@@ -20,6 +21,8 @@ public sealed class AsyncLevelDownloader(
             throw new DownloadLevelException(response.status_code.ToString());
         if (response.data is not { data: { } description } data)
             throw new DownloadLevelException("Data is null");
+        // Stored, it would take the place of a version that can be played.
+        LevelChecker.refuseBroken(description);
         var levelId = new LevelID(data.level, data.version);
         await levelPersistenceManager.setLevelAsync(description, levelId, data.timestamp);
         // Only a level that is there may be named: the game plays the newest one it knows of.

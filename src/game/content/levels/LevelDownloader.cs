@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Social;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Match3.Model;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Content.Levels;
@@ -41,6 +42,7 @@ public sealed class LevelDownloader(
         var levelId = new LevelID(data.level, data.version);
         try
         {
+            LevelChecker.refuseBroken(description);
             await levelPersistenceManager.setLevelAsync(description, levelId, data.timestamp);
         }
         catch (Exception exception)

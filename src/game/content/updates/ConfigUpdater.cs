@@ -91,13 +91,19 @@ public sealed class ConfigUpdater : CacheConfigProvider, IConfigUpdater
     /// A configuration that can't be read must not look current, or it would never be asked for again. Names that this
     /// game has no use for are kept: a newer game may.
     /// </summary>
-    private bool isUsable(BaseConfig head, string text)
+    private static bool isUsable(BaseConfig head, string text)
     {
         if (ConfigNames.getTypeByConfigName(head.name) == null)
             return true;
-        if (hasConfig(head.name) && getConfigVersion(head.name) == head.version)
+        try
+        {
+            ConfigConverter.readConfig(text);
             return true;
-        Log.error($"[ConfigUpdater] config {head.name} version : {head.version} can't be read and is not stored ({text.Length} characters)");
-        return false;
+        }
+        catch (JsonException error)
+        {
+            Log.error($"[ConfigUpdater] config {head.name} version : {head.version} can't be read and is not stored : {error.Message}");
+            return false;
+        }
     }
 }

@@ -48,6 +48,7 @@ public sealed class MoreLivesPopup : ClosablePopup
         if (!isLoggedIn)
             return;
         services.getService<ILivesShopManager>().buyLives();
+        onCloseClicked();
     }
 
     public override void onCloseClicked()

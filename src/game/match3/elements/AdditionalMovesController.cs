@@ -26,7 +26,8 @@ public sealed class AdditionalMovesController(ILevelController levelController) 
     {
         var moves = levelController.commandFlowController.isWinCommandLoopNow() ? 0 : entity.subtype;
         levelController.levelHistory.addMoreMovesByAdditionalMovesEntity(moves);
-        levelController.fieldClicklHandler.changeClickBlockingState(false);
+        if (levelController.currentStatus == SessionStatus.PLAY)
+            levelController.fieldClicklHandler.changeClickBlockingState(false);
         if (fly == null)
             addMovesFlyEnd?.Invoke(moves);
         else

@@ -27,6 +27,10 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
 
     private bool _afterInGameBooster;
     private bool _afterReshuffle;
+
+    /// <summary>Swaps that are still moving; each will spend a move when it has ended.</summary>
+    private int _swapsUnderWay;
+
     private float _stepTime;
 
     /// <summary>Time of rest since the last hint, counted in steps.</summary>
@@ -52,7 +56,15 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
 
     private bool isPlaying => levelController.currentStatus == SessionStatus.PLAY && !levelController.isWinPending;
 
-    public void start() => _isWorking = true;
+    public void start()
+    {
+        _isWorking = true;
+        // What the level before has left unfinished doesn't concern this one.
+        _afterInGameBooster = false;
+        _afterReshuffle = false;
+        _swapsUnderWay = 0;
+        _showHintTimer = 0;
+    }
 
     public void stop() => _isWorking = false;
 
@@ -82,6 +94,8 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
     public void exitWinState() => _isUseWinCommandLoop = false;
 
     public void assignOnSwitchEntities(Action<Cell, Cell?> onSwithcEntities) => _onSwitchEntities += onSwithcEntities;
+
+    public void unassignOnSwitchEntities(Action<Cell, Cell?> onSwithcEntities) => _onSwitchEntities -= onSwithcEntities;
 
     public void needToStartAlgorithm() => commands.runCommand(CommandTypes.P_PROCESS_ALGORITHM);
 
@@ -114,8 +128,10 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
         hideHintsOnField();
         _onSwitchEntities?.Invoke(selectedCell, destinationCell);
         List<Cell> cells = destinationCell == null ? [selectedCell] : [selectedCell, destinationCell];
+        _swapsUnderWay++;
         commands.runCommand(CommandTypes.P_SWITCH_ENTITIES, cells, result =>
         {
+            _swapsUnderWay--;
             if (result is not true)
                 return;
             commands.runCommand(CommandTypes.P_BONUS_ACTIVATION, cells, null);
@@ -248,6 +264,7 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
 
     private bool isSwitchRefused(Cell selectedCell, Cell? destinationCell) =>
         levelController.isWinPending
+        || levelController.levelHistory.countOfMoves <= _swapsUnderWay
         || selectedCell.hasBonus() && selectedCell.entity!.behaveComponent.isBonusActivated
         || isBlocked(selectedCell) || destinationCell != null && isBlocked(destinationCell)
         || levelController.levelHistory.countOfMoves <= 1 && Array.Exists(levelModel.getAllCells(), cell => cell.isSwitched);

@@ -51,6 +51,8 @@ public interface ICommandFlowController
     /// <summary>Adds a listener for every swap that is not refused outright.</summary>
     void assignOnSwitchEntities(Action<Cell, Cell?> onSwithcEntities);
 
+    void unassignOnSwitchEntities(Action<Cell, Cell?> onSwithcEntities);
+
     void startWinFlow();
 
     bool isWinCommandLoopNow();

@@ -13,6 +13,9 @@ public sealed partial class LevelController
 
     private int _bonusTargetCount;
 
+    /// <summary>The loss of this attempt has been told.</summary>
+    private bool _isLost;
+
     /// <summary>Asks for a popup by its name: "PreFailPopup", "FailPopup" or "MoreLivesPopup".</summary>
     public event Action<string>? onShowPopup;
 
@@ -88,11 +91,16 @@ public sealed partial class LevelController
         currentStatus = SessionStatus.PLAY;
         levelModel.failCounter++;
         fieldClicklHandler.changeClickBlockingState(false);
+        // The turn that spent the last move didn't look for another one.
+        commandRunner.runCommand(CommandTypes.SEARCH_MATCHES, commandFlowController.onSearchMatchesCommandComplete);
     }
 
-    /// <summary>The player has turned down more moves, or leaves the level as lost.</summary>
+    /// <summary>The player has turned down more moves, or leaves the level as lost. An attempt is lost only once.</summary>
     public void levelLost()
     {
+        if (_isLost)
+            return;
+        _isLost = true;
         howFillTheFieldDecisionMaker.rtba_Manager?.onLevelLost();
         surroundings.tell(GameSceneEvents.LevelFailed);
         onLevelFailed?.Invoke();
@@ -146,8 +154,10 @@ public sealed partial class LevelController
             return;
         fieldClicklHandler.changeClickBlockingState(true);
         currentStatus = SessionStatus.FAIL;
+        // Whoever hears of the loss may take the player out of the level.
+        var start = _startNumber;
         levelLost();
-        offerRetry(_startNumber).forget();
+        offerRetry(start).forget();
     }
 
     private async Task offerRetry(int start)

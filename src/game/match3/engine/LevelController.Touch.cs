@@ -8,7 +8,7 @@ public sealed partial class LevelController
     /// <summary>Takes a touch on the field: a tap, or a swipe in one of the four directions.</summary>
     public void cellTouchHandler(Cell touchedCell, GridPosition direction)
     {
-        if (currentStatus == SessionStatus.WIN)
+        if (currentStatus == SessionStatus.WIN || !levelModel.isFieldCreated)
             return;
         if (gamefieldLocker.isCellLocked(touchedCell))
             switchView?.showWrongSwitch(touchedCell, direction);

@@ -34,6 +34,9 @@ public sealed partial class LevelController : ILevelController, IDisposable
     /// <summary>Counts the starts, so that what an earlier one still waits for comes to nothing.</summary>
     private int _startNumber;
 
+    /// <summary>The level is neither on this device nor to be had from the server.</summary>
+    public event Action? onLevelUnavailable;
+
     /// <summary>The field is filled, and about to show.</summary>
     public event Action? onLevelStarted;
 
@@ -149,6 +152,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         _commands.addSetUpCommands(commandRunner);
         currentStatus = SessionStatus.PLAY;
         isWinPending = false;
+        _isLost = false;
         didPlayerMakeFirstMove = false;
         _bonusTargetCount = 0;
         _timeToNextStep = 0;
@@ -160,8 +164,12 @@ public sealed partial class LevelController : ILevelController, IDisposable
         commandRunner.runCommand(CommandTypes.PARSE_CONFIG, description =>
         {
             // A download can end after the player has left.
-            if (start == _startNumber && description is LevelVO level)
+            if (start != _startNumber)
+                return;
+            if (description is LevelVO level)
                 onParseConfigCommandEnded(level);
+            else
+                onLevelUnavailable?.Invoke();
         });
     }
 
@@ -172,6 +180,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
         isFullyGenerated = false;
         commandFlowController.stop();
         fieldClicklHandler.deselectSelectedCell();
+        gamefieldLocker.unlockAllCells();
+        doubleClickLocker.unlockAllCells();
         commandRunner.destroyCommandPool();
         levelModel.destroyModel();
         howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
@@ -245,7 +255,11 @@ public sealed partial class LevelController : ILevelController, IDisposable
         cellModifierControllersKeeper = new CellModifierControllersKeeper();
         entityControllersKeeper = EntityControllersKeeperCreator.create(this);
         var additionalMoves = entityControllersKeeper.get<AdditionalMovesController>()!;
-        additionalMoves.addMovesFlyEnd += count => addMovesFlyEnded?.Invoke(count);
+        additionalMoves.addMovesFlyEnd += count =>
+        {
+            addMovesFlyEnded?.Invoke(count);
+            updateMovesUI?.Invoke(levelHistory.countOfMoves);
+        };
         levelModel.AddOnEntityWasDestroyedListener(additionalMoves.onEntityDestroyed);
         onLevelStarted?.Invoke();
         if (commandRunner.hasCommand(CommandTypes.PRE_GAME_BOOSTS))

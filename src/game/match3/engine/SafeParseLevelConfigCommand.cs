@@ -4,7 +4,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Engine;
 
 /// <summary>
-/// Gives the level a description of its own. One that is missing or cannot be played is fetched from the server, once.
+/// Gives the level a description of its own. One that is missing or cannot be played is fetched from the server, once;
+/// without a result when that does not help either.
 /// </summary>
 public sealed class SafeParseLevelConfigCommand : BaseCommand
 {
@@ -42,8 +43,16 @@ public sealed class SafeParseLevelConfigCommand : BaseCommand
 
     private async Task download(Success success)
     {
-        await controller.surroundings.downloadLevel();
-        if (read() is { } description)
-            success(description);
+        try
+        {
+            await controller.surroundings.downloadLevel();
+        }
+        catch (Exception e)
+        {
+            Log.exception(e);
+            success(null);
+            return;
+        }
+        success(read());
     }
 }

@@ -7,8 +7,13 @@ namespace Velmora.Game.Match3.Engine;
 /// <summary>Turns what a finger does on the picture of a cell into taps and swipes. A swipe is told when the finger leaves the cell.</summary>
 public sealed class Toucher : Component, IPointerDown, IPointerUp, IPointerExit
 {
-    /// <summary>A movement up to this length, in pixels, is still a tap.</summary>
+    /// <summary>A movement up to this length, in pixels of a window 1080 high, is still a tap.</summary>
     private const float TAP_DISTANCE = 30;
+
+    /// <summary>A movement up to this length, in the same pixels, has no direction yet.</summary>
+    private const float TREMBLE = 6;
+
+    private const float USUAL_HEIGHT = 1080;
 
     private bool _isButtonPressed;
     private bool _isEventReleased;
@@ -26,9 +31,11 @@ public sealed class Toucher : Component, IPointerDown, IPointerUp, IPointerExit
 
     public void onPointerExit(PointerEvent pointer)
     {
-        if (!_isButtonPressed)
+        var way = pointer.position - pointer.startPosition;
+        // A finger that comes down on the edge of a cell and trembles still taps.
+        if (!_isButtonPressed || isShort(way, TREMBLE))
             return;
-        tell(getNormalizedDirection(pointer.movement, false));
+        tell(getNormalizedDirection(isShort(pointer.movement, TREMBLE) ? way : pointer.movement, false));
         _isEventReleased = true;
     }
 
@@ -43,12 +50,15 @@ public sealed class Toucher : Component, IPointerDown, IPointerUp, IPointerExit
     /// <summary>The nearest of the four directions on the field, where rows grow downwards; vertical when in doubt.</summary>
     public static GridPosition getNormalizedDirection(Vector2 rawDirection, bool forClick)
     {
-        if (forClick && rawDirection.Length() <= TAP_DISTANCE)
+        if (forClick && isShort(rawDirection, TAP_DISTANCE))
             return (0, 0);
         if (Math.Abs(rawDirection.X) > Math.Abs(rawDirection.Y))
             return (Math.Sign(rawDirection.X), 0);
         return (0, rawDirection.Y > 0 ? -1 : 1);
     }
+
+    /// <summary>Fields grow with the window, and so do the movements on them.</summary>
+    private static bool isShort(Vector2 movement, float distance) => movement.Length() <= distance * Screen.height / USUAL_HEIGHT;
 
     private void tell(GridPosition direction)
     {

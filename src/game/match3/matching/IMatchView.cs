@@ -5,8 +5,6 @@ namespace Velmora.Game.Match3.Matching;
 /// <summary>Shows matches and lets them be heard, where there is a screen.</summary>
 public interface IMatchView
 {
-    void onCombinationAssembled(Combination combination);
-
     /// <summary>A plain match of three goes; the number counts such matches since the last move.</summary>
     void onSimpleMatchDestroyed(List<Cell> cells, int matchesThreeInRow);
 

@@ -86,7 +86,6 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         if (start != null && destination != null)
             controller.fieldBehaviour.recordAssembled(combination.type);
         onCombinationAssembled?.Invoke(combination, controller.matchesInARow);
-        controller.matchView?.onCombinationAssembled(combination);
 
         if (combination.type == BonusTypes.SIMPLE || combinationDoesntHavePlaceForBonus(combination))
         {

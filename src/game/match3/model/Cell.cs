@@ -111,6 +111,8 @@ public sealed partial class Cell
     public void clearView()
     {
         view?.clearView();
+        // A field can be taken down twice, while its pictures belong to the next one already.
+        view = null;
         _wallsComp.removeAll();
         destroyAllModifiers();
     }

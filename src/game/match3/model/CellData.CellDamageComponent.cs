@@ -45,6 +45,8 @@ public static partial class CellData
         /// </summary>
         public void tryToDamageByHammer(HammerDamageType damageType)
         {
+            // A blow that leaves no record would report the last hit once more.
+            damageData.clear();
             switch (damageType)
             {
                 case HammerDamageType.COOKIE or HammerDamageType.GEM or HammerDamageType.BALL or HammerDamageType.NUT or HammerDamageType.RING_BOX:
@@ -73,6 +75,8 @@ public static partial class CellData
                     break;
                 case HammerDamageType.FLOWER_BOX:
                     applySpecialBehaviour(FLOWER_BOX, GemColors.NONE, EntityExplosionTypes.GEM, false);
+                    if (damageData.type != DamageType.NONE)
+                        collect();
                     break;
                 case HammerDamageType.WOODEN_PLANK:
                     applySpecialBehaviour(WOODEN_PLANK, GemColors.NONE, EntityExplosionTypes.GEM, false);

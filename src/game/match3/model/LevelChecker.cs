@@ -122,6 +122,8 @@ public static class LevelChecker
                 yield return $"{target.getTypeName()} asks for a colour that the level does not play with";
             if (target.getIngredientType() == IngredientTypes.INGREDIENT_1 && target.limitCount != ingredients)
                 yield return $"{target.getTypeName()} asks for {target.limitCount}, but {ingredients} are on the field";
+            if (target.isCookie() && level.countCookies == 0 && target.limitCount > level.gameField!.Count(cell => cell.entity?.entityType == EntityTypes.COOKIE))
+                yield return $"{target.getTypeName()} asks for {target.limitCount}, which is more than the field holds";
             if (levelId >= SECOND_INGREDIENT_UNTIL && target.isIngredient()
                 && Array.Exists(level.gameField!, cell => cell.entity?.ingridientType == IngredientTypes.INGREDIENT_2))
                 yield return "the second ingredient is no longer used";

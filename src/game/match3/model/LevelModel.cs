@@ -351,6 +351,7 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
         activeBonusCounter = 0;
         hintCombination = new Combination();
         gameField = null;
+        isFieldCreated = false;
         _targets = null;
     }
 

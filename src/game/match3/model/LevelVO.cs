@@ -45,6 +45,7 @@ public sealed class LevelVO
     public LevelRtbaConfig rtba = new();
 
     /// <summary>The goals of the older form, two at most. A basket is a goal of eight candles for each of its cells.</summary>
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public RawTarget[]? LevelTargets
     {
         get

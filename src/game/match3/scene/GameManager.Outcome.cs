@@ -2,6 +2,7 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Events;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Tasks;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
@@ -11,6 +12,7 @@ using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Contexts;
+using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Match3.Scene;
 
@@ -38,6 +40,7 @@ public sealed partial class GameManager
             return;
         _exitLevelManually = true;
         levelController.levelLost();
+        _exitLevelManually = false;
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT);
         if (isOneShotLevel)
             levels.gotoNextLevel();
@@ -54,7 +57,7 @@ public sealed partial class GameManager
         _gameUIManager.hideSidePanels();
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.WINFLOW_COMPLETE);
         showBalances();
-        await services.getService<ILevelsActualizer>().ensureLevelUpToDateAsync(levels.getCurrentLevelId());
+        await Task.WhenAny(services.getService<ILevelsActualizer>().ensureLevelUpToDateAsync(levels.getCurrentLevelId()), Delay.realSeconds(PlayerSurroundings.SERVER_PATIENCE));
         if (isDestroyed)
             return;
         if (levels.getMaxLevel().id >= _startedLevel!.id)
@@ -64,11 +67,16 @@ public sealed partial class GameManager
         model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showEventsHub();
     }
 
+    private void onLevelUnavailable()
+    {
+        levelController!.exitLevel();
+        exitToRoom();
+        GameSession.Instance?.getPopupManager().showPopup<ErrorPopup>()?.setText(services.getService<ILocalizationManager>().translate("levelUnavailable"));
+    }
+
     private void onLevelFailed()
     {
-        if (_exitLevelManually)
-            _exitLevelManually = false;
-        else
+        if (!_exitLevelManually)
             startLoseFlow();
     }
 

@@ -10,11 +10,15 @@ using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.View;
+using Velmora.Game.Match3.View.Messages;
+using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Contexts;
+using Velmora.Game.Ui.Level.Tutorial;
+using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Match3.Scene;
 
@@ -24,6 +28,9 @@ namespace Velmora.Game.Match3.Scene;
 /// </summary>
 public sealed partial class GameManager : Component
 {
+    /// <summary>Seconds that a level may take to come from the server.</summary>
+    private const double LEVEL_PATIENCE = 15;
+
     [Field] private GameUIManager _gameUIManager = null!;
     [Field] private LevelView _levelView = null!;
     [Field] private CombinationWeights? combinationWeights;
@@ -31,6 +38,7 @@ public sealed partial class GameManager : Component
     [Field] private SceneObject _gameView = null!;
     [Field] private SceneObject? _roomSceneCameras;
 
+    private LevelServices? _levelServices;
     private bool _exitLevelManually;
     private bool _isInitialized;
 
@@ -54,8 +62,17 @@ public sealed partial class GameManager : Component
             return;
         }
         await showTransitionScreen();
-        playNextLevel();
-        GameSession.Instance?.getPopupManager().hidePopup<SceneTransitionScreen>();
+        try
+        {
+            playNextLevel();
+            await waitForField();
+        }
+        finally
+        {
+            GameSession.Instance?.getPopupManager().hidePopup<SceneTransitionScreen>();
+            if (!isDestroyed && levelController is not { levelModel.isFieldCreated: true })
+                leaveMissingLevel();
+        }
     }
 
     public void playNextLevel()
@@ -83,8 +100,8 @@ public sealed partial class GameManager : Component
 
     protected override void onDestroyed()
     {
-        if (levelController != null && services is { } registry && registry.hasService<ILevelController>())
-            registry.unregisterService<ILevelController>(levelController);
+        if (services != null!)
+            _levelServices?.Dispose();
     }
 
     private static Ui.Binding.IModel model => GameSession.getModel();
@@ -98,8 +115,9 @@ public sealed partial class GameManager : Component
         surroundings.modifiersWorth = modifiersWorth ?? surroundings.modifiersWorth;
         levelController = new LevelController(surroundings, World.current.rules);
         sceneObject.add<LevelRunner>().levelController = levelController;
-        services.tryToUnregisterService<ILevelController>();
-        services.registerService<ILevelController>(levelController);
+        _levelServices = new LevelServices(services, levelController);
+        _levelServices.register();
+        new LevelReports(levelController);
         _levelView.initializeView(levelController);
         connect(levelController);
         _gameUIManager.init();
@@ -109,24 +127,35 @@ public sealed partial class GameManager : Component
 
     private void connect(LevelController level)
     {
-        level.onShowPopup += _gameUIManager.onShowPopup;
+        level.onShowPopup += onShowPopup;
         level.setLevelTargetChange += _gameUIManager.onSetLevelTargetChange;
         level.onLevelComplete += _gameUIManager.onLevelComplete;
         level.winFlowEnded += _gameUIManager.onWinFlowEnded;
         level.onWinFlowStarted += _gameUIManager.onWinFlowStarted;
+        level.onWinFlowStarted += static () => SoundManager.play(UISoundKeys.LEVEL_END_WIN);
         level.showComboMessage += matches => _gameUIManager.showComboMessage(matches, _levelView.getGameFieldXCenter());
         level.gameFieldFullyGenerated += _gameUIManager.onGameFieldFullyGenerated;
         level.onLevelStarted += onLevelStarted;
         level.onLevelStarted += _gameUIManager.onLevelStarted;
         level.onLevelFailed += onLevelFailed;
+        level.onLevelUnavailable += onLevelUnavailable;
         new GameSceneContextBinder(level);
         _gameUIManager.getLevelController = () => level;
         _gameUIManager.connectToField(_levelView);
+        var goalSounds = sceneObject.add<GoalSoundPlayer>();
+        _levelView.flyTargets.TargetFlyEnded += (_, _) => goalSounds.play();
+        level.addMovesFlyEnded += _ => goalSounds.play();
         _gameUIManager.leaveLostLevel += leaveLostLevel;
         _gameUIManager.restartLevel += level.restartLevelHandler;
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
         _gameUIManager.buyMoreLives += onBuyMoreLives;
         _gameUIManager.onWinPopupCurrencyAnimationsComplete += tryToGoToNextLevel;
+        if (World.current.find<TutorialManager>() is { } tutorial)
+        {
+            tutorial.attach(level);
+            tutorial.onStepStarted += _gameUIManager.onTutorialStepStarted;
+            tutorial.onStepEnded += _gameUIManager.onTutorialStepEnded;
+        }
     }
 
     private void showRoom(bool isShown)
@@ -142,10 +171,22 @@ public sealed partial class GameManager : Component
         _levelView.sceneObject.setActive(true);
     }
 
+    /// <summary>Whoever gets lives there goes on to the level.</summary>
     private void offerLives()
     {
         services.getService<IPurchasePointMonitor>().setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
-        GameSession.Instance?.getPopupManager().showPopup<MoreLivesPopup>();
+        GameSession.Instance?.getPopupManager().showPopup<MoreLivesPopup>()?.waitPopupClosing(() =>
+        {
+            if (!isDestroyed && services.getService<ILivesManager>().hasLives())
+                showTransitionScreenAndGotoNextLevel().forget();
+        });
+    }
+
+    /// <summary>The way out of a lost level opens the popup for that itself.</summary>
+    private void onShowPopup(string popupName)
+    {
+        if (popupName != PopupNames.FAIL_POPUP)
+            _gameUIManager.onShowPopup(popupName);
     }
 
     private void onBuyMoreLives()
@@ -155,6 +196,22 @@ public sealed partial class GameManager : Component
             popups.showPopup<ShopPopup>();
         else
             popups.showPopup<FailLevelPopup>();
+    }
+
+    /// <summary>A level that isn't on this device yet is fetched behind the curtains.</summary>
+    private async Task waitForField()
+    {
+        var model = levelController!.levelModel;
+        var end = World.current.clock.realTime + LEVEL_PATIENCE;
+        if (!model.isFieldCreated)
+            await Delay.until(() => model.isFieldCreated || World.current.clock.realTime > end);
+    }
+
+    private void leaveMissingLevel()
+    {
+        levelController?.exitLevel();
+        exitToRoom();
+        GameSession.Instance?.getPopupManager().showPopup<NoInternetConnectionPopup>();
     }
 
     private static Task showTransitionScreen()

@@ -18,6 +18,9 @@ namespace Velmora.Game.Match3.Scene;
 /// <summary>The game around a level, as the player's progress and wallet have it.</summary>
 public sealed class PlayerSurroundings : ILevelSurroundings
 {
+    /// <summary>Seconds for which the player waits for the server after a level.</summary>
+    public const double SERVER_PATIENCE = 3;
+
     [InjectFromServiceLocator] private ILevelProgression _levelProgression = null!;
     [InjectFromServiceLocator] private ILevelLoader _levelLoader = null!;
     [InjectFromServiceLocator] private ILevelInfoProvider _levelInfo = null!;
@@ -61,7 +64,14 @@ public sealed class PlayerSurroundings : ILevelSurroundings
 
     public bool hasLives() => _lives.hasLives();
 
-    public void tell(string message) => _events.invoke(message);
+    /// <summary>Much hangs on a win, so that its listeners get a frame each.</summary>
+    public void tell(string message)
+    {
+        if (message == GameSceneEvents.LevelCompleted)
+            _events.invokeOneInFrame(message);
+        else
+            _events.invoke(message);
+    }
 
     public Task prepareNextLevel() => _levelsActualizer.ensureLevelUpToDateAsync(_levelProgression.getNextLevelId());
 
@@ -91,7 +101,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     {
         var answered = new TaskCompletionSource();
         GameSession.Instance!.uploadUserData(_ => answered.TrySetResult());
-        return answered.Task;
+        // Without a connection the upload waits for the next one, but the player doesn't.
+        return Task.WhenAny(answered.Task, Delay.realSeconds(SERVER_PATIENCE));
     }
 
     public MovePack getMovePack(int index) => PlayerEndGameBoosters.getMovePack(_configs.getConfig<EconomyConfig>(), index, World.current.rules);

@@ -11,6 +11,7 @@ using Velmora.Game.Match3.View.Effects;
 using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Hints;
 using Velmora.Game.Match3.View.Layers;
+using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Match3.View.Pieces;
 using Velmora.Game.Match3.View.Swaps;
 
@@ -66,9 +67,10 @@ public sealed class LevelView : Component, IFieldViews
         controller = levelController;
         levelController.entityPool.views = this;
         levelController.switchView = new SwitchView();
-        levelController.matchView = new MatchView(levelController, effectsCreator);
+        levelController.matchView = new MatchView(effectsCreator);
         levelController.bonusView = _bonusView;
         levelController.winView = new WinView(this);
+        World.current.find<ReshuffleView>(true)?.attach(levelController);
         if (levelController.hintManager is HintManager hints)
             hints.view = _hints;
         levelController.fieldClicklHandler.onFirstTouch += SoundHelper.playSelectSound;

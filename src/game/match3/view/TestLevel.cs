@@ -11,7 +11,7 @@ namespace Velmora.Game.Match3.View;
 public sealed class TestLevel : Component
 {
     [Field] private LevelView _view = null!;
-    [Field] private FieldMessages _messages = null!;
+    [Field] private ComboMessage _combo = null!;
 
     /// <summary>The number of the level.</summary>
     [Field] private int _level = 1;
@@ -23,7 +23,7 @@ public sealed class TestLevel : Component
         var controller = new LevelController(new LoneLevel(description, _level), World.current.rules);
         sceneObject.add<LevelRunner>().levelController = controller;
         _view.initializeView(controller);
-        _messages.attach(controller, _view);
+        controller.showComboMessage += matches => _combo.show(matches, _view.getGameFieldXCenter());
         controller.startLevel();
     }
 }

@@ -3,7 +3,7 @@ using Velmora.Game.App.Events;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Store;
-using Velmora.Game.Match3.Engine;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
@@ -72,8 +72,8 @@ public sealed class RoomUIManager : Component
 
     protected override void onFirstFrame() => run(start());
 
-    private static bool isLevelPlayed =>
-        services.hasService<ILevelController>() && services.getService<ILevelController>().levelModel.isFieldCreated;
+    /// <summary>While a level is played, the room is off.</summary>
+    private static bool isLevelPlayed => RoomPrefab.find() is { sceneObject.isActive: false };
 
     private void showHideUI(bool isShown)
     {

@@ -5,6 +5,8 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View;
+using Velmora.Game.Match3.View.Messages;
+using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level;
@@ -59,6 +61,8 @@ public sealed class GameUIManager : Component
         field.flyTargets.getGoalTarget = getGoalTarget;
         field.flyTargets.GetLeftPanelMovesPosition = onGetLeftPanelMovesPosition;
         field.flyTargets.TargetFlyEnded += onTargetFlyEnded;
+        if (field.flyTargets.get<GoalSoundPlayer>() is { } sounds)
+            field.flyTargets.TargetFlyEnded += (_, _) => sounds.play();
         _winFlowComponent.receiveCrystals(field.currencyLauncher);
     }
 
@@ -119,6 +123,21 @@ public sealed class GameUIManager : Component
                 break;
         }
     }
+
+    /// <summary>Nothing else may be opened while a lesson waits for the player.</summary>
+    public void onTutorialStepStarted() => _otherComponent.onTutorialStepStarted();
+
+    public void onTutorialStepEnded() => _otherComponent.onTutorialStepEnded();
+
+    public void ShowTutorialPopup(string text, TutorialPopup.Layout layout, bool raycast, bool transparent, Action onClick)
+    {
+        if (GameSession.Instance?.getPopupManager().getPopup<TutorialPopup>(true) is not { } popup)
+            return;
+        popup.setData(text, layout, raycast, transparent, onClick);
+        popup.sceneObject.setActive(true);
+    }
+
+    public void HideTutorialPopup() => GameSession.Instance?.getPopupManager().hidePopupImmediately<TutorialPopup>()?.sceneObject.setActive(false);
 
     public void hideSidePanels() => _otherComponent.hideSidePanels();
 

@@ -47,6 +47,10 @@ public sealed class GameUI_OtherElements : Component
 
     public void onLevelStarted() => _settingsButton.changeButtonState(true);
 
+    public void onTutorialStepStarted() => _settingsButton.changeButtonState(false);
+
+    public void onTutorialStepEnded() => _settingsButton.changeButtonState(true);
+
     public Vector3 getLeftPanelMovesPosition() => _leftPanel.getLeftPanelMovesPosition();
 
     public void showCombo(int matchesInARow, float gameFieldCenter) => _comboMessage.show(matchesInARow, gameFieldCenter);

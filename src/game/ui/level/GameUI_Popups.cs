@@ -101,9 +101,11 @@ public sealed class GameUI_Popups : Component
     private async Task giveUp()
     {
         var lost = level;
+        var field = lost.levelModel;
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_FAIL);
         await lost.surroundings.uploadProgress();
-        if (!isDestroyed)
+        // The player may have left meanwhile.
+        if (!isDestroyed && lost.levelModel == field && field.isFieldCreated)
             lost.levelLost();
     }
 

@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Tracking;
@@ -51,7 +52,8 @@ public sealed class StartLevelPopup : BasePopup
 
     /// <summary>What is to be done with the pieces of a goal.</summary>
     public static string nameOf(Target target) =>
-        target.isCollectable() || target.isHiddenStatueTarget() || target.isSpecialItemTarget() ? "Collect" : "Remove";
+        services.getService<ILocalizationManager>().translate(
+            target.isCollectable() || target.isHiddenStatueTarget() || target.isSpecialItemTarget() ? "Collect" : "Remove");
 
     public override void onSuccessClicked()
     {

@@ -48,6 +48,19 @@ public sealed class LevelFilesTests : IDisposable
     }
 
     [Fact]
+    public void whoeverWaitsForALevelLearnsThatItCouldNotBeWritten()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "7.1.bytes"));
+        var failed = _files.setLevelAsync(container(7, 1, 1));
+        var next = _files.setLevelAsync(container(8, 1, 1));
+        _world.frame();
+
+        Assert.Contains("level 7.1 serialization error", failed.Exception!.InnerException!.Message);
+        Assert.True(next.IsCompletedSuccessfully);
+        Assert.NotNull(_files.getLevel(8, 1));
+    }
+
+    [Fact]
     public void theLoaderFallsBackOnTheBuiltInCopyAndKeepsWhatItRead()
     {
         var loader = new CachedLevelLoader(new EmbeddedLevelPersistenceManager("Data/Levels", _files));

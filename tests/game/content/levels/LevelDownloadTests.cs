@@ -10,7 +10,7 @@ namespace Velmora.Tests.Game.Content.Levels;
 
 public sealed class LevelDownloadTests : IDisposable
 {
-    private const string LEVEL = """{"levelSize":[7,7],"countOfMoves":15}""";
+    private const string LEVEL = """{"levelSize":[7,7],"countOfMoves":15,"lt":[{"type":1,"subtype":1,"limit":3}],"gameField":[{"position":[0,0]}]}""";
 
     private readonly TestGame _game = new();
     private readonly FakeServer _server = new();
@@ -53,6 +53,16 @@ public sealed class LevelDownloadTests : IDisposable
         _server.reply(text);
         Assert.Equal([message == "Data is null" ? "SUCCESS" : message], errors);
         Assert.Empty(_store.levels);
+    }
+
+    [Fact]
+    public void aLevelThatCannotBePlayedIsNotStored()
+    {
+        var task = _downloader.dowloadLevelAsync(1);
+        _server.reply(reply(1, 9).Replace("[7,7]", "[70,7]"));
+        Assert.Contains("cannot be played", Assert.Throws<InvalidDataException>(() => _game.run(task)).Message);
+        Assert.Empty(_store.levels);
+        Assert.Empty(_store.known);
     }
 
     [Fact]

@@ -99,6 +99,10 @@ public sealed class ConfigUpdaterTests : IDisposable
         Assert.Equal((0, 3, 9), (_cache.getConfigVersion("levels"), _cache.getConfigVersion("liveM3"), _cache.getConfigVersion("general")));
         Assert.Equal(2, Directory.GetFiles(_game.cacheFolder, "*.cache", SearchOption.AllDirectories).Length);
         Assert.Equal(1, _announced);
+
+        _server.push("updateVersionMatching");
+        _server.reply(reply("""{"name":"general","version":9,"lifeRegenerateInterval":null}"""));
+        Assert.Contains("60", _cache.loadFromCache("general"));
     }
 
     [Fact]

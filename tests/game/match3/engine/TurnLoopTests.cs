@@ -148,6 +148,54 @@ public class TurnLoopTests
     }
 
     [Fact]
+    public void boughtMovesAreWorthSomethingOnAFieldWithoutAMove()
+    {
+        var level = start(moves: 1);
+        var flow = level.controller.commandFlowController;
+        level.swipe(2, 1, (0, -1));
+        // Every colour lies too far from its like.
+        foreach (var cell in level.model.getAllCells())
+            cell.entity!.subtype = (cell.positionInModel.x + 2 * cell.positionInModel.y) % 5 + 1;
+        Assert.False(flow.searchMatchesCommandTest());
+
+        level.controller.onAddMoves();
+        level.run(5);
+
+        Assert.True(flow.searchMatchesCommandTest());
+        Assert.Equal(SessionStatus.PLAY, level.controller.currentStatus);
+    }
+
+    [Fact]
+    public void moreSwapsAtOnceThanMovesAreRefused()
+    {
+        var level = start(moves: 2);
+        foreach (var (x, y) in new[] { (0, 2), (2, 2), (4, 2) })
+            level.controller.entityPool.modifyEntity(level.cell(x, y).entity!, EntityTypes.BONUS, (int)BonusTypes.BOMB);
+
+        foreach (var x in new[] { 0, 2, 4 })
+            level.controller.commandFlowController.switchEntities(level.cell(x, 2), level.cell(x, 3));
+        level.run(0.3);
+
+        Assert.Equal(0, level.controller.levelHistory.countOfMoves);
+    }
+
+    [Fact]
+    public void anAttemptIsLostOnce()
+    {
+        var level = start();
+        var losses = 0;
+        level.controller.onLevelFailed += () => losses++;
+        level.controller.levelLost();
+        level.controller.exitLevel();
+        level.controller.levelLost();
+        Assert.Equal(1, losses);
+
+        level.controller.restartLevelHandler();
+        level.controller.levelLost();
+        Assert.Equal(2, losses);
+    }
+
+    [Fact]
     public void lastMoveThatReachesTheGoalWins()
     {
         var level = start(moves: 1, reds: 3);

@@ -60,6 +60,25 @@ public class ConvertAndExplodeTests
     }
 
     [Fact]
+    public void aMatchUnderIceIsKnownAgainWhereverItsBonusWouldStand()
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RRBRG"));
+        foreach (var cell in level.levelModel.getAllCells())
+            cell.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.ICE, hp = 2 });
+        run(level);
+        // The piece that has just come draws the bonus to itself, but only the first time.
+        level.levelModel.getCell(2, 0)!.entity!.subtype = (int)GemColors.RED;
+
+        for (var i = 0; i < 2; i++)
+        {
+            run(level);
+            level.levelModel.setCellsReadyForDamage();
+        }
+
+        Assert.Equal(["vvv.G"], FieldSketch.draw(level.levelModel));
+    }
+
+    [Fact]
     public void theBonusMovesOnFromAPieceThatCannotHoldIt()
     {
         var level = new FieldOnlyLevel(FieldSketch.build("RRRRB"));

@@ -138,6 +138,24 @@ public class CellDamageTests
         Assert.Equal(["GEM", "PARQUET", "TILES"], _reports);
     }
 
+    [Theory]
+    [InlineData(WOOD_BOX, HammerDamageType.MIDDLE_LAYER_MODIFIER, "WALLPAPER NONE WOOD_BOX")]
+    [InlineData(FLOWER_BOX, HammerDamageType.FLOWER_BOX, "WALLPAPER FLOWER_BOX")]
+    public void hammerReportsItsOwnBlowsOnly(CellModifierTypes type, HammerDamageType damageType, string reports)
+    {
+        _cell.addModifier(new CellModifier { type = (int)WALLPAPER });
+        hit(EntityExplosionTypes.COMBINATION, isNeighbor: true);
+        _cell.addModifier(new CellModifier { type = (int)type, hp = 2 });
+        for (var blow = 0; blow < 2; blow++)
+        {
+            _cell.setCellReadyForDamage();
+            _cell.tryToDamageByHammer(damageType);
+        }
+
+        Assert.Equal(reports, string.Join(' ', _reports));
+        Assert.False(_cell.hasModifier(type));
+    }
+
     [Fact]
     public void immunityOfACellEndsWithItsLastCall()
     {

@@ -58,6 +58,15 @@ public class LevelDescriptionTests
     }
 
     [Fact]
+    public void goalsAreReadWhereverTheyStand()
+    {
+        var level = JsonMapper.read<LevelVO>("""
+            {"lt":[{"type":2,"subtype":8}],"levelTargets":[{"type":2,"subtype":8}],"gameField":[{"position":[0,0],"modifiers":[{"type":9}]}]}
+            """);
+        Assert.Equal(((int)Target.CollectTypes.CANDLE, 8), (level.LevelTargets![0].subtype, level.LevelTargets[0].limit));
+    }
+
+    [Fact]
     public void emptyDescriptionCanBeWritten() => Assert.Contains("\"LT\":null", JsonMapper.write(new LevelVO()));
 
     [Theory]

@@ -51,11 +51,44 @@ public class LevelViewTests
         int count() => driver.world.findAll<Drawable>(true).Count;
     });
 
-    private static void play(Func<GameDriver, LevelController, Task> story) => GameDriver.play(async driver =>
+    /// <summary>Each kind of element lies beside bonuses that hit it, with all that is seen of it; an error in the log fails the test.</summary>
+    [Fact]
+    public void everyElementCanBeHitToItsEnd()
+    {
+        CellModifierTypes[] large = [CellModifierTypes.BASKET, CellModifierTypes.BIRD_HOUSE, CellModifierTypes.CAT_BUSH, CellModifierTypes.SPECIAL_ITEM, CellModifierTypes.COLORED_WALL];
+        var kinds = Enum.GetValues<CellModifierTypes>().Where(type => type is not (CellModifierTypes.NONE or CellModifierTypes.WALL or CellModifierTypes.INITIAL_GENERATION_BLOCKER
+            or CellModifierTypes.BOTTLE_V2_TS or CellModifierTypes.BIRD_HOUSE_TS or CellModifierTypes.PORTAL or CellModifierTypes.GENERATOR or CellModifierTypes.SPAWNER)).ToArray();
+        for (var first = 0; first < kinds.Length; first += 4)
+        {
+            var description = LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 9).ToArray());
+            for (var i = 0; i < 4 && first + i < kinds.Length; i++)
+            {
+                var place = (2 * i, large.Contains(kinds[first + i]) ? 5 : 6);
+                description.gameField!.Single(cell => cell.gridPosition == place).modifiers =
+                    [new Modifier { type = (int)kinds[first + i], hp = 3, color = GemColors.RED, size = new SimpleVectorInt(2, 2) }];
+            }
+            play(async (driver, level) =>
+            {
+                for (var turn = 0; turn < 6; turn++)
+                {
+                    foreach (var column in new[] { 0, 2, 5, 7 })
+                        if (level.levelModel.getCell((column, 4)) is { entity: { } piece } cell && !cell.isBlockByCellModifier() && piece.canShuffle())
+                        {
+                            level.entityPool.tryToModifyCellEntityAsBonus(cell, (int)(turn % 2 == 0 ? BonusTypes.BOMB : BonusTypes.ROCKET_V));
+                            level.commandFlowController.switchEntities(cell, null);
+                        }
+                    await rest(driver, level);
+                    assertPicturesFit(driver, level);
+                }
+            }, description);
+        }
+    }
+
+    private static void play(Func<GameDriver, LevelController, Task> story, LevelVO? description = null) => GameDriver.play(async driver =>
     {
         new SceneObject("Main Camera").add<Camera>();
         var view = Resources.load<SceneObject>("Prefabs/GameScene/LevelView")!.copy().get<LevelView>()!;
-        var description = LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 8).ToArray());
+        description ??= LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 8).ToArray());
         var level = new LevelController(new LoneLevel(description), new Chance(5));
         new SceneObject("Runner").add<LevelRunner>().levelController = level;
         view.initializeView(level);
@@ -74,7 +107,7 @@ public class LevelViewTests
 
     private static void assertPicturesFit(GameDriver driver, LevelController level)
     {
-        var cells = level.levelModel.getAllCells();
+        var cells = Array.FindAll(level.levelModel.getAllCells(), static cell => cell.entity != null);
         foreach (var cell in cells)
         {
             var piece = Assert.IsType<EntityView>(cell.entity!.viewComponent);
@@ -82,7 +115,7 @@ public class LevelViewTests
             Assert.True(Vector3.Distance(cell.position, piece.transform.localPosition) < 1e-3f, $"the piece of {cell} is at {piece.transform.localPosition}");
             Assert.Equal(Vector3.One, piece.transform.localScale);
             Assert.Equal(0, piece.renderer.cutoffHeight);
-            Assert.Same(EntityPictures.find(cell.entity), piece.renderer.sprite);
+            Assert.Same(EntityPictures.find(cell.entity!), piece.renderer.sprite);
         }
         Assert.Equal(cells.Length, driver.world.findAll<EntityView>().Count);
     }

@@ -45,11 +45,11 @@ public sealed class CombinationMultiplier : BaseComponent
 
     public override void destroy() => _covered.Clear();
 
+    /// <summary>The same pieces are the same match, wherever its bonus is to stand this time.</summary>
     private Combination? find(Combination combination)
     {
         foreach (var known in _covered)
-            if (known.convertationLackingCell == combination.convertationLackingCell && known.cells.Count == combination.cells.Count
-                && known.cells.TrueForAll(combination.cells.Contains))
+            if (known.cells.Count == combination.cells.Count && known.cells.TrueForAll(combination.cells.Contains))
                 return known;
         return null;
     }

@@ -1,5 +1,4 @@
 using Velmora.Game.Core.Sound;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
@@ -7,13 +6,9 @@ using Velmora.Game.Match3.View.Pieces;
 namespace Velmora.Game.Match3.View.Effects;
 
 /// <summary>Lets matches be heard, and pieces fly together into the bonus that they make.</summary>
-public sealed class MatchView(ILevelController controller, EffectCreationHelper effects) : IMatchView
+public sealed class MatchView(EffectCreationHelper effects) : IMatchView
 {
-    public void onCombinationAssembled(Combination combination) => SoundHelper.playMachSound(controller.matchesInARow);
-
-    public void onSimpleMatchDestroyed(List<Cell> cells, int matchesThreeInRow)
-    {
-    }
+    public void onSimpleMatchDestroyed(List<Cell> cells, int matchesThreeInRow) => SoundHelper.playMachSound(matchesThreeInRow);
 
     public void flyToBonus(Combination combination, Cell target)
     {

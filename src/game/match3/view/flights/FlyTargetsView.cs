@@ -107,6 +107,9 @@ public sealed class FlyTargetsView : Component
         _pencils.AddRange(Sprites.loadAll("Textures/GameField/Cells/Modifiers/pencil_atlas").Skip(2).Take(4));
     }
 
+    /// <summary>The player has left the level: nothing may hang in the air when the next one shows.</summary>
+    protected override void onDisabled() => completeAll();
+
     private FlyItem take()
     {
         var item = _items.take();

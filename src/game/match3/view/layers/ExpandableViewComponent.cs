@@ -24,10 +24,28 @@ public class ExpandableViewComponent : ModifierView
         }
     }
 
+    public override void onRemoved(Modifier modifier, float viewDestroyDelay)
+    {
+        base.onRemoved(modifier, viewDestroyDelay);
+        if (viewDestroyDelay > 0)
+            refreshNeighbours(modifier);
+    }
+
     protected override void show(Modifier modifier)
     {
-        if (cell != null)
-            refresh(modifier, cell);
+        if (cell == null)
+            return;
+        refresh(modifier, cell);
+        refreshNeighbours(modifier);
+    }
+
+    /// <summary>Their edges depend on this cell.</summary>
+    protected virtual void refreshNeighbours(Modifier modifier)
+    {
+        if (cell == null)
+            return;
+        foreach (var neighbour in cell.levelModel.getAllNeighbourCells(cell).Values)
+            neighbour?.updateModifierViewState(modifier.cellModifierType);
     }
 
     protected virtual bool carries(Cell neighbour, Modifier modifier, int hp) =>

@@ -19,8 +19,18 @@ public sealed class WindowViewComponent : ExpandableViewComponent
     protected override void show(Modifier modifier)
     {
         refresh(modifier, entity?.cell);
+        refreshNeighbours(modifier);
         var isOpenTulip = modifier.hp == 1 && entity?.isTulip() == true;
         _pane.sprite = Sprites.load(PICTURES + (isOpenTulip ? "tulip" : Math.Clamp(modifier.hp, 1, _centerStates).ToString()));
+    }
+
+    protected override void refreshNeighbours(Modifier modifier)
+    {
+        if (entity?.cell is not { } place)
+            return;
+        foreach (var neighbour in place.levelModel.getAllNeighbourCells(place).Values)
+            if (neighbour?.entity?.getModifierByType(EntityModifierTypes.WINDOW) is { } window)
+                window.modifierView?.refresh(window, neighbour);
     }
 
     protected override bool carries(Cell neighbour, Modifier modifier, int hp) =>

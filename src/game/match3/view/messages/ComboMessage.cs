@@ -10,6 +10,9 @@ public sealed class ComboMessage : Component
     private static readonly (int fewest, int most, string otherwise)[] _combosToShow =
         [(3, 4, "Good!"), (5, 6, "Great!"), (7, 8, "Awesome!"), (9, 11, "Fantastic!"), (12, 1000, "Incredible!")];
 
+    /// <summary>The looks of the text that fit the plates.</summary>
+    private static readonly string[] _styles = ["button", "buttonBlue", "buttonViolet", "buttonYellow", "buttonRed"];
+
     [Field] private Label _text = null!;
     [Field] private Image _plate = null!;
 
@@ -27,6 +30,7 @@ public sealed class ComboMessage : Component
             return;
         transform.position = new Vector3(gameFieldCenter, transform.position.Y, transform.position.Z);
         _text.text = FieldTexts.get("combo" + group, _combosToShow[group - 1].otherwise);
+        _text.style = _styles[group - 1];
         _plate.sprite = Sprites.load("Textures/GameField/Effects/combo_plate_" + group);
         if (!sceneObject.isActive)
             onMessageShown.invoke();

@@ -5,31 +5,25 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
+using Velmora.Game.Ui.Level;
 
 namespace Velmora.Game.Match3.View.Messages;
 
 /// <summary>Says that no move is left, and lets the pieces fly to their new cells.</summary>
 public sealed class ReshuffleView : Component, IReshuffleView
 {
-    private const float READING_TIME = 1;
     private const float LATEST_START = 0.12f;
 
-    [Field] private SceneObject _message = null!;
-    [Field] private Label _text = null!;
+    [Field] private ReshufflePanel _panel = null!;
 
-    /// <summary>Whose level it is; its clock decides when the shuffle begins.</summary>
-    public ILevelController controller { get; set; } = null!;
+    /// <summary>Speaks for the levels of this controller.</summary>
+    public void attach(LevelController levelController) => levelController.reshuffleView = this;
 
-    public void showNoMovesLabel(Action needToStartLogicReshuffle)
+    public void showNoMovesLabel(Action needToStartLogicReshuffle) => _panel.showNoMovesText(() =>
     {
-        _text.text = FieldTexts.get("shuffle", "No moves left. Shuffling!");
-        _message.setActive(true);
-        controller.levelModel.clock.after(READING_TIME, () =>
-        {
-            SoundManager.play(SoundKeys.SHUFFLE);
-            needToStartLogicReshuffle();
-        });
-    }
+        SoundManager.play(SoundKeys.SHUFFLE);
+        needToStartLogicReshuffle();
+    });
 
     public void movePiece(Entity entity, Cell cell, float seconds)
     {
@@ -41,9 +35,5 @@ public sealed class ReshuffleView : Component, IReshuffleView
         piece.flyTo((piece.transform.localPosition + cell.position) / 2 + side, cell.position, seconds - delay, delay);
     }
 
-    public void endReshuffle(bool isSuccess, Action reshuffleAnimationEnded)
-    {
-        _message.setActive(false);
-        reshuffleAnimationEnded();
-    }
+    public void endReshuffle(bool isSuccess, Action reshuffleAnimationEnded) => _panel.onEndReshuffle(isSuccess, reshuffleAnimationEnded);
 }

@@ -1,3 +1,5 @@
+using Velmora.Game.Match3.Boosters;
+
 namespace Velmora.Game.Ui.Level.Panels;
 
 /// <summary>The panel with the boosters that help during a level.</summary>
@@ -5,15 +7,17 @@ public sealed class RightPanel : Component
 {
     [Field] private SidePanelsPositioning? _panelPositor;
 
+    private IReadOnlyList<InGameBoosterButton> buttons => sceneObject.getAllInChildren<InGameBoosterButton>(includeInactive: true);
+
     public SidePanelsPositioning panelPositor => _panelPositor ??= get<SidePanelsPositioning>()!;
 
-    public void init()
-    {
-    }
+    public void init() => get<InGameBooserButtonsStateController>()?.Init(buttons);
 
     /// <summary>After the win no booster can be used.</summary>
     public void winFlowStarted()
     {
+        foreach (var button in buttons)
+            button.onClickBlockedFlagChanged(true);
     }
 
     public void setPanelAnchPositionAndView() => panelPositor.setPanelAnchPositionAndView();

@@ -1,4 +1,4 @@
-namespace Velmora.Game.Ui.Level;
+namespace Velmora.Game.Ui.Level.Tutorial;
 
 public partial class TutorialPopup
 {

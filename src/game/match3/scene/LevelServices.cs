@@ -1,0 +1,44 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Haptics;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Engine;
+
+namespace Velmora.Game.Match3.Scene;
+
+/// <summary>Lets the rest of the game reach the running level, and hear what happens on its field. Each field has monitors of its own.</summary>
+public sealed class LevelServices(IServiceLocator services, LevelController level) : IDisposable
+{
+    public void register()
+    {
+        put<ILevelController>(level);
+        level.onLevelStarted += onLevelStarted;
+    }
+
+    public void Dispose()
+    {
+        level.onLevelStarted -= onLevelStarted;
+        services.tryToUnregisterService<ILevelController>();
+        services.tryToUnregisterService<IMatchMonitor>();
+        services.tryToUnregisterService<IBonusDamageMonitor>();
+        services.tryToUnregisterService<IIngameBoosterDamageMonitor>();
+        services.tryToUnregisterService<IPieDamageMonitor>();
+    }
+
+    private void onLevelStarted()
+    {
+        put(level.matchMonitor!);
+        put(level.bonusDamageMonitor!);
+        put(level.ingameBoosterDamageMonitor!);
+        put(level.pieDamageMonitor!);
+        if (services.hasService<IHapticEventsController>())
+            level.matchMonitor!.onCombinationAssembled += services.getService<IHapticEventsController>().onCombinationAssembled;
+    }
+
+    private void put<T>(T service)
+    {
+        services.tryToUnregisterService<T>();
+        services.registerService(service);
+    }
+}

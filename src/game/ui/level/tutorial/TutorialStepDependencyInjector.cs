@@ -1,0 +1,17 @@
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching.Hints;
+using Velmora.Game.Ui.Level.Tutorial.Mask;
+
+namespace Velmora.Game.Ui.Level.Tutorial;
+
+/// <summary>What the steps of a level work with.</summary>
+public sealed record TutorialStepDependencyInjector(
+    IGamefieldLocker gamefieldLocker,
+    IGamefieldLocker doubleClickLocker,
+    ICellHighlighter cellsHighlighter,
+    ITutorialPalmController tutorialPalmController,
+    LevelController levelController,
+    ITutorialManager tutorialManager,
+    TutorialUIHighlighter? tutorialUIHighligher,
+    TutorialUIBoostersHighlighter? tutorialBoosterHighligher,
+    IHintView? hintView);

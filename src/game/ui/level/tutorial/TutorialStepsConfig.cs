@@ -1,0 +1,62 @@
+using System.Globalization;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Ui.Level.Tutorial.Steps;
+
+namespace Velmora.Game.Ui.Level.Tutorial;
+
+/// <summary>Makes the steps of all levels out of their descriptions, for the field that is being played.</summary>
+public sealed class TutorialStepsConfig(TutorialStepDependencyInjector injector, TutorialConfig config)
+{
+    private readonly Dictionary<string, List<ITutorialStep>> _tutorialSteps = [];
+
+    private LevelModel field => injector.levelController.levelModel;
+
+    public void initTutorialSteps()
+    {
+        _tutorialSteps.Clear();
+        foreach (var (key, records) in config.tutorial)
+        {
+            if (!isLevelKey(key))
+                continue;
+            var steps = records.ConvertAll(createTutorialStep);
+            // Texts are found by the number of the step, so that none can be left out.
+            if (steps.Count > 0 && !steps.Contains(null))
+                _tutorialSteps.TryAdd(key, steps!);
+        }
+    }
+
+    public bool hasTutorialFor(string levelAndVersion) => _tutorialSteps.ContainsKey(levelAndVersion);
+
+    public List<ITutorialStep>? getStepsForLevel(string levelAndVersion) => _tutorialSteps.GetValueOrDefault(levelAndVersion);
+
+    public ITutorialStep? createTutorialStep(TutorialConfig.BaseStep? step)
+    {
+        switch (step)
+        {
+            case TutorialConfig.SwitchEntitiesStep swap:
+                return new SwitchEntitiesStep(injector, findCell(swap.startCell), findCell(swap.dstCell), findCells(swap.cells));
+            case TutorialConfig.HighlightUIStep part:
+                return new HighlightUIStep(injector, (HighlightUIStep.UI)part.ui);
+            case TutorialConfig.HighlightCellsStep cells:
+                return new HighlightCellsStep(injector, findCells(cells.cells));
+            case TutorialConfig.InGameBoosterSelectStep booster:
+                return new InGameBoosterSelectTutorialStep(injector, booster.boosterType, GameSession.getServiceLocator().getService<IPlayerPersistenceManager>());
+            case TutorialConfig.InGameBoosterUseStep booster:
+                return new InGameBoosterUseTutorialStep(injector, booster.boosterType, booster.cells is { Count: > 0 } ? findCells(booster.cells) : [.. field.getAllCells()]);
+            default:
+                Log.error("[TutorialStepsConfig] Unknown tutorial step type : " + step?.type);
+                return null;
+        }
+    }
+
+    private static bool isLevelKey(string key) =>
+        key.Split('.') is [var level, var version]
+        && int.TryParse(level, CultureInfo.InvariantCulture, out _) && int.TryParse(version, CultureInfo.InvariantCulture, out _);
+
+    private Cell? findCell(int[]? place) => place is [var column, var row] ? field.getCell(column, row) : null;
+
+    private List<Cell> findCells(List<int[]>? places) => [.. (places ?? []).Select(findCell).OfType<Cell>()];
+}

@@ -1,0 +1,34 @@
+using Velmora.Game.Match3.Boosters;
+
+namespace Velmora.Game.Ui.Level.Tutorial.Steps;
+
+/// <summary>The player chooses a booster for the level that he is about to start. He is given one if he has none.</summary>
+public sealed class UsePreLevelBoosterStep(PreGameBoosterTypes boosteTypeToUse, PlayerPreGameBoosters boosters, Action showPopup, Action hidePopup) : BaseTutorialStep
+{
+    public override void start()
+    {
+        showPopup();
+        if (boosters.getOverallCountByType((int)boosteTypeToUse) == 0)
+            boosters.addBoostersByType((int)boosteTypeToUse, 1, true);
+        boosters.boosterStateChanged += onChangeBoosterState;
+    }
+
+    public void onUseBooster() => stepCompleted();
+
+    public void onChangeBoosterState(PreGameBoosterTypes boosterType, bool enabled)
+    {
+        if (enabled && boosterType == boosteTypeToUse)
+            stepCompleted();
+    }
+
+    public override void stepCompleted()
+    {
+        destroy();
+        hidePopup();
+        complete();
+    }
+
+    public override void destroy() => boosters.boosterStateChanged -= onChangeBoosterState;
+
+    private void onChangeBoosterState(int boosterType, bool enabled) => onChangeBoosterState((PreGameBoosterTypes)boosterType, enabled);
+}

@@ -1,0 +1,206 @@
+using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Scene;
+using Velmora.Game.Match3.View;
+using Velmora.Game.Match3.View.Cells;
+using Velmora.Game.Ui.Level.Tutorial;
+using Velmora.Game.Ui.Level.Tutorial.Steps;
+using Xunit;
+
+namespace Velmora.Tests.Desktop;
+
+public class LessonTests
+{
+    private static TutorialManager lessons => World.current.find<TutorialManager>(includeInactive: true)!;
+
+    private static LevelController level => RoomGame.level;
+
+    [Fact]
+    public void whoFollowsTheHandLearnsToSwapAndToUseEveryBonus() => play(async game =>
+    {
+        List<int> finished = [];
+        lessons.onTutorialFinished += finished.Add;
+        List<BonusTypes> launched = [];
+        for (var number = 1; number <= 5; number++)
+        {
+            await enterLevel(game, number);
+            while (lessons.getCurrentTutorialStep() is { } step)
+            {
+                await lessonShown(game);
+                var moves = level.levelHistory.countOfMoves;
+                if (step is SwitchEntitiesStep)
+                {
+                    var (from, to) = shownSwap();
+                    if (level.levelModel.getCell(from)!.entity!.bonusType is > BonusTypes.NONE and var bonus)
+                        launched.Add(bonus);
+                    await swipe(game, from, to);
+                }
+                else
+                {
+                    await game.tap("TutorialPopup/Everywhere");
+                }
+                await game.until(() => lessons.getCurrentTutorialStep() != step, "the end of the step", 1);
+                Assert.Equal(step is SwitchEntitiesStep ? moves - 1 : moves, level.levelHistory.countOfMoves);
+            }
+            await game.frames(2);
+            assertNothingIsLeft();
+            Assert.Equal(number, finished.Count);
+            await leave(game);
+        }
+        Assert.Equal([1, 2, 3, 4, 5], finished);
+        Assert.True(launched is [BonusTypes.ROCKET_H or BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.BOMB, BonusTypes.RAINBOW], string.Join(' ', launched));
+    });
+
+    [Fact]
+    public void nothingElseCanBeTouchedDuringALesson() => play(async game =>
+    {
+        await enterLevel(game, 1);
+        await lessonShown(game);
+        var step = lessons.getCurrentTutorialStep();
+        var (from, to) = shownSwap();
+        await swipe(game, (0, 0), (0, 1));
+        await swipe(game, (2, 3), (2, 2));
+        await swipe(game, from, from + (0, 1));
+        await swipe(game, from, from + (1, 0));
+        await game.tap(game.placeOf(game.find("Gear")));
+        await game.seconds(8);
+        Assert.Equal((15, step), (level.levelHistory.countOfMoves, lessons.getCurrentTutorialStep()));
+        Assert.False(game.find("Gear").getInChildren<Button>()!.interactable);
+
+        await swipe(game, to, from);
+        await game.until(() => lessons.getCurrentTutorialStep() != step, "the swap the other way round to count", 1);
+    });
+
+    [Fact]
+    public void whoLeavesOrStartsAgainFindsNoTraceOfAnUnfinishedLesson() => play(async game =>
+    {
+        await enterLevel(game, 2);
+        await lessonShown(game);
+        await leave(game);
+        assertNothingIsLeft();
+
+        // Left while the field is still moving and the second step waits.
+        await enterLevel(game, 2);
+        await lessonShown(game);
+        var (from, to) = shownSwap();
+        await swipe(game, from, to);
+        await game.gone("TutorialPopup");
+        await leave(game);
+
+        await enterLevel(game, 6);
+        await game.seconds(1);
+        Assert.Null(lessons.getCurrentTutorialStep());
+        assertFieldIsFree();
+        await leave(game);
+
+        await enterLevel(game, 2);
+        await lessonShown(game);
+        level.startLevel();
+        await game.until(static () => level.isFullyGenerated, "the field");
+        await game.seconds(1);
+        Assert.Equal((from, to), shownSwap());
+        Assert.Single(game.find<LevelView>().transform.sceneObject.getAllInChildren<Animator>(), hand => hand.name.StartsWith("hand"));
+
+        GameSession.getModel().getContext<TutorialContext>(TutorialContext.NAME)!.skipTutorial();
+        Assert.Null(lessons.getCurrentTutorialStep());
+        await game.frames(2);
+        assertNothingIsLeft();
+        assertFieldIsFree();
+    });
+
+    [Fact]
+    public void aLessonCanGiveABoosterAndHaveItUsed() => play(async game =>
+    {
+        GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<TutorialConfig>().tutorial["6.1"] =
+        [
+            new TutorialConfig.InGameBoosterSelectStep { boosterType = InGameBoosterTypes.TRAIN },
+            new TutorialConfig.InGameBoosterUseStep { boosterType = InGameBoosterTypes.TRAIN, cells = [[3, 3]] },
+            new TutorialConfig.HighlightCellsStep { cells = [[2, 2], [3, 2]] },
+        ];
+        var boosters = GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().player.inGameBoosters;
+        boosters.setCount((int)InGameBoosterTypes.TRAIN, 0);
+        await enterLevel(game, 6);
+        await lessonShown(game);
+        Assert.Equal(1, boosters.getOverallCountByType((int)InGameBoosterTypes.TRAIN));
+        var button = new SceneObject("Button").add<InGameBoosterButton>();
+        button.setSelected(true);
+        button.setSelected(false);
+        Assert.IsType<InGameBoosterSelectTutorialStep>(lessons.getCurrentTutorialStep());
+        button.type = InGameBoosterTypes.TRAIN;
+        button.setSelected(true);
+
+        await lessonShown(game);
+        var use = Assert.IsType<InGameBoosterUseTutorialStep>(lessons.getCurrentTutorialStep());
+        var cell = level.levelModel.getCell(3, 3)!;
+        Assert.True(use.isTapOnHighlightedCell(cell) && !use.isTapOnHighlightedCell(level.levelModel.getCell(3, 4)!));
+        Assert.Equal([cell], level.levelModel.getAllCells().Where(open => !level.gamefieldLocker.isCellLocked(open)));
+        use.onUseBooster(InGameBoosterTypes.HAMMER);
+        Assert.False(use.isCompleted);
+        use.onUseBooster(InGameBoosterTypes.TRAIN);
+        Assert.True(use.isCompleted);
+
+        await game.until(static () => lessons.getCurrentTutorialStep() is HighlightCellsStep && World.current.find("TutorialPopup") != null, "the last step");
+        await game.tap("TutorialPopup/Everywhere");
+        await game.seconds(0.2f);
+        Assert.NotNull(lessons.getCurrentTutorialStep());
+        await game.seconds(0.2f);
+        Assert.Null(lessons.getCurrentTutorialStep());
+        assertFieldIsFree();
+    });
+
+    private static void play(Func<GameDriver, Task> story) => RoomGame.play(null, story, withLessons: true);
+
+    private static async Task enterLevel(GameDriver game, int number)
+    {
+        GameSession.getServiceLocator().getService<ILevelProgression>().setCurrentLevel(number, 1);
+        game.find<GameManager>().playNextLevel();
+        await game.until(static () => level.isFullyGenerated, "the field");
+    }
+
+    private static async Task leave(GameDriver game)
+    {
+        game.find<GameManager>().exitLevel();
+        await game.gone("LevelView");
+    }
+
+    private static async Task lessonShown(GameDriver game)
+    {
+        await game.shown("TutorialPopup");
+        await game.seconds(0.3f);
+    }
+
+    /// <summary>What the hand asks for.</summary>
+    private static (GridPosition from, GridPosition to) shownSwap()
+    {
+        var hand = World.current.find<TutorialPalmController>(includeInactive: true)!.palmInstance!;
+        var from = hand.getInParent<CellViewComponent>()!.cell.positionInModel;
+        var arrow = hand.child("Arrow")!;
+        Assert.True(arrow.isActive);
+        return (from, from + (Math.Sign(arrow.transform.localPosition.X), -Math.Sign(arrow.transform.localPosition.Y)));
+    }
+
+    private static Task swipe(GameDriver game, GridPosition from, GridPosition to) =>
+        game.drag(game.find($"Cell_{from.x}_{from.y}"), game.find($"Cell_{to.x}_{to.y}"));
+
+    private static void assertNothingIsLeft()
+    {
+        Assert.Null(World.current.find("TutorialPopup"));
+        Assert.Null(World.current.find("Spotlight"));
+        Assert.NotEqual(true, World.current.find<TutorialPalmController>(includeInactive: true)!.palmInstance?.child("Hand")!.isActive);
+    }
+
+    private static void assertFieldIsFree()
+    {
+        foreach (var cell in level.levelModel.getAllCells())
+        {
+            Assert.False(level.gamefieldLocker.isCellLocked(cell) || level.doubleClickLocker.isCellLocked(cell));
+            Assert.True(LevelView.viewOf(cell)!.toucher.isTouchEnabled);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Match3.Model;
+using Xunit;
+using static Velmora.Tests.Desktop.RoomGame;
+
+namespace Velmora.Tests.Desktop;
+
+public sealed class MissingLevelTests : IDisposable
+{
+    private readonly string _folder = Path.Combine(Path.GetTempPath(), "velmora-test-" + Guid.NewGuid().ToString("N"));
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void aLevelThatCannotBeHadLeadsBackToTheRoom() => play(_folder, async game =>
+    {
+        game.expectError("LevelVO loading failed");
+        await game.seconds(0.6f);
+        await game.tap("RoomHud/Play/Body");
+        await game.seconds(0.5f);
+        var services = GameSession.getServiceLocator();
+        services.tryToUnregisterService<ILevelLoader>();
+        services.registerService<ILevelLoader>(new NoLevels());
+        await game.tap("StartLevel");
+        await game.shown("ErrorPopup");
+        await game.shown("LivingRoom");
+        await game.gone("LevelView");
+        Assert.Equal(5, services.getService<ILivesManager>().getLives());
+
+        await game.gone("SceneTransitionScreen");
+        await game.tap("ErrorPopup/Panel/Body/Ok");
+        await game.gone("ErrorPopup");
+        await game.seconds(1);
+        await game.tap("RoomHud/Play/Body");
+        await game.shown("StartLevelPopup");
+    });
+
+    private sealed class NoLevels : ILevelLoader
+    {
+        public LevelVO? load(LevelID levelId) => null;
+    }
+}

@@ -1,0 +1,31 @@
+using Velmora.Game.Content;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Match3.Model;
+using Velmora.Tools.Levels;
+using Xunit;
+
+namespace Velmora.Tests.Tools.Levels;
+
+public class LessonCheckerTests
+{
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void lessonsFitTheLevelsOfTheGame(int number) => Assert.Empty(LessonChecker.findFaults(LessonChecker.readLessons(), read(number)));
+
+    [Fact]
+    public void lessonsMustFollowTheirLevel()
+    {
+        var newer = read(1);
+        newer.version++;
+        Assert.Contains("its lessons are still those of 1.1", Assert.Single(LessonChecker.findFaults(LessonChecker.readLessons(), newer)));
+
+        var bare = read(2);
+        var description = bare.data!;
+        foreach (var cell in description.gameField!)
+            cell.entity = null;
+        bare.data = description;
+        Assert.Contains("not prepared", Assert.Single(LessonChecker.findFaults(LessonChecker.readLessons(), bare)));
+    }
+
+    private static LevelContainerVO read(int number) => JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + number)!);
+}

@@ -1,0 +1,44 @@
+using Velmora.Game.Content;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Tools.Levels;
+
+/// <summary>Finds out whether the lessons of a level still fit it. They belong to one version, and point at places on its field.</summary>
+public static class LessonChecker
+{
+    /// <summary>Three in a row, three in a column, and a square.</summary>
+    private static readonly GridPosition[][] _matches = [[(1, 0), (2, 0)], [(0, 1), (0, 2)], [(1, 0), (0, 1), (1, 1)]];
+
+    /// <summary>The lessons that ship with the game.</summary>
+    public static TutorialConfig readLessons() => (TutorialConfig)ConfigConverter.readConfig(BuiltInContent.readText("Data/Configs/tutorial")!, typeof(TutorialConfig));
+
+    public static IEnumerable<string> findFaults(TutorialConfig lessons, LevelContainerVO level)
+    {
+        if (!lessons.tutorial.TryGetValue($"{level.level}.{level.version}", out var steps))
+        {
+            if (lessons.tutorial.Keys.FirstOrDefault(key => key.StartsWith(level.level + ".", StringComparison.Ordinal)) is { } old)
+                yield return $"it is version {level.version}, but its lessons are still those of {old}";
+            yield break;
+        }
+        var field = level.data!.gameField!.ToDictionary(cell => cell.gridPosition, cell => cell.entity is { hasColor: true } gem ? gem.gemColor : GemColors.NONE);
+        for (var i = 0; i < steps.Count; i++)
+        {
+            if (steps[i] == null)
+                yield return $"lesson {i + 1} is of an unknown kind";
+            if (steps[i] is not TutorialConfig.SwitchEntitiesStep swap)
+                continue;
+            if (!swap.cells.Append(swap.startCell).Append(swap.dstCell).All(cell => cell is [var x, var y] && field.ContainsKey((x, y))))
+                yield return $"lesson {i + 1} points beside the field";
+            else if (i == 0 && !makesMatch(field, (swap.startCell[0], swap.startCell[1]), (swap.dstCell[0], swap.dstCell[1])))
+                yield return "the swap of its first lesson is not prepared on the field";
+        }
+    }
+
+    private static bool makesMatch(Dictionary<GridPosition, GemColors> field, GridPosition start, GridPosition destination)
+    {
+        var swapped = new Dictionary<GridPosition, GemColors>(field) { [start] = field[destination], [destination] = field[start] };
+        return swapped.Any(cell => cell.Value != GemColors.NONE
+            && Array.Exists(_matches, match => Array.TrueForAll(match, way => swapped.GetValueOrDefault(cell.Key + way) == cell.Value)));
+    }
+}
