@@ -21,6 +21,7 @@ public static class DesktopGame
     /// <summary>Does for the first time what takes long the first time. There is no game yet, and any thread may do it.</summary>
     public static void getReady()
     {
+        FirstPicture.getReady();
         Resources.readAhead("Prefabs/Popups/SceneTransitionScreen", "Scenes/Lobby");
         new GameServer(new ServerOptions()).Dispose();
     }

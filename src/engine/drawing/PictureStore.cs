@@ -187,7 +187,8 @@ internal sealed class PictureStore : IDisposable
             return;
         }
         _quickLeft -= pixelCount;
-        using var framed = read(source.picture!, scale, Sprites.shelf.reader, _device.wantsSmallerCopies);
+        var early = _device.wantsSmallerCopies ? EarlyPictures.take(picture.path, scale) : null;
+        using var framed = early ?? read(picture, scale, Sprites.shelf.reader, _device.wantsSmallerCopies);
         if (framed != null)
             place(source, framed);
         else
@@ -235,7 +236,7 @@ internal sealed class PictureStore : IDisposable
         pixels?.Dispose();
     }
 
-    private static FramedPicture? read(PictureInfo picture, int scale, PictureReader? reader, bool withSmallerCopies)
+    internal static FramedPicture? read(PictureInfo picture, int scale, PictureReader? reader, bool withSmallerCopies)
     {
         try
         {

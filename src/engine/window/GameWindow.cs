@@ -202,6 +202,8 @@ public sealed unsafe class GameWindow
         {
             _presenter.show(Drawing.current, _area, _width, _height);
             // Only the very first picture waits until it is complete.
+            if (Drawing.current.pictures.waits)
+                EarlyPictures.forget();
             Drawing.current.pictures.waits = false;
             _failures = 0;
         }
