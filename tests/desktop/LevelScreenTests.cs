@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
+using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
 using Xunit;
@@ -50,6 +51,9 @@ public sealed class LevelScreenTests : IDisposable
         await game.gone("FailLevelPopup");
         await game.gone("LevelView");
         Assert.Equal(3, lives.getLives());
+        // The second start, the closed popup and the way out count one try each.
+        var luck = new RTBA_HistoryFile(_folder).load()!;
+        Assert.Equal((1, -3), (luck.currLevelId, luck.playTriesWithoutPenaltiesAfterBuyForRealMoney));
         await game.seconds(1);
         await game.tap("RoomHud/Play/Body");
         await game.shown("StartLevelPopup");
@@ -83,6 +87,27 @@ public sealed class LevelScreenTests : IDisposable
         await game.seconds(0.5f);
         await game.tap("TryAgain");
         await game.until(static () => level.isFullyGenerated, "the field");
+    });
+
+    [Fact]
+    public void livesBoughtInTheRoomLeadOnToTheLevel() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        await leave(game);
+        await game.gone("LevelView");
+        lives.removeAllLives();
+        await game.seconds(1);
+
+        await game.tap("RoomHud/Play/Body");
+        await game.seconds(0.5f);
+        await game.tap("StartLevel");
+        await game.shown("MoreLivesPopup");
+        await game.seconds(0.5f);
+        await game.tap("MoreLivesPopup/Panel/Body/Buy");
+
+        await game.until(static () => level.isFullyGenerated, "the field");
+        await game.gone("SceneTransitionScreen");
+        Assert.Null(game.world.find("FailLevelPopup"));
     });
 
     private static string textOf(GameDriver game, string label) => game.find(label).get<Label>()!.text;

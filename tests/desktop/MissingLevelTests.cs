@@ -2,8 +2,10 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Scene;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 
@@ -39,8 +41,28 @@ public sealed class MissingLevelTests : IDisposable
         await game.shown("StartLevelPopup");
     });
 
-    private sealed class NoLevels : ILevelLoader
+    [Fact]
+    public void aServerThatNeverAnswersKeepsNobodyBehindTheCurtains() => play(_folder, async game =>
+    {
+        game.expectError("LevelVO loading failed");
+        var services = GameSession.getServiceLocator();
+        services.tryToUnregisterService<ILevelLoader>();
+        services.registerService<ILevelLoader>(new NoLevels());
+        services.tryToUnregisterService<IAsyncLevelDownloader>();
+        services.registerService<IAsyncLevelDownloader>(new NoLevels());
+
+        game.find<GameManager>().showTransitionScreenAndGotoNextLevel().forget();
+
+        await game.shown("SceneTransitionScreen");
+        await game.shown("ErrorPopup", 30);
+        await game.gone("SceneTransitionScreen");
+        await game.shown("LivingRoom");
+    });
+
+    private sealed class NoLevels : ILevelLoader, IAsyncLevelDownloader
     {
         public LevelVO? load(LevelID levelId) => null;
+
+        public Task<LevelID> dowloadLevelAsync(int level) => new TaskCompletionSource<LevelID>().Task;
     }
 }

@@ -194,8 +194,6 @@ public sealed class AnimatorTests : IDisposable
         _assets.write("Animation/Spin", """<animator><layer><state name="Spin"><clip length="1" loop="true"><track field="rotation" keys="0: 0; 1: 360"/><track of="Star" field="position.x" keys="0: 0; 1: 1"/><track of="Star" field="Listener.glow" keys="0: 0; 1: 1"/><track of="Star" field="Listener.word" keys="0: a; 0.5: b"/></clip></state></layer></animator>""");
         _animator.controller = Resources.load<AnimatorController>("Animation/Spin");
         _assets.run(70);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        _assets.run(70);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 500);
+        Assert.InRange(Memory.takenBy(() => _assets.run(70)), 0, 500);
     }
 }

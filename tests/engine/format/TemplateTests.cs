@@ -5,6 +5,7 @@ using Xunit;
 
 namespace Velmora.Tests.Engine.Format;
 
+[Collection(nameof(Alone))]
 public sealed class TemplateTests : IDisposable
 {
     public enum Mood { Calm, Merry }

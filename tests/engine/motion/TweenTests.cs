@@ -303,12 +303,13 @@ public sealed class TweenTests : IDisposable
         foreach (var piece in pieces)
             piece.tweenPosition(Vector3.One, 1).loops(-1, true);
         run(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++)
+        Assert.InRange(Memory.takenBy(() =>
         {
-            pieces[i].tweenScale(i, 0.1f);
-            _world.frame();
-        }
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 8000);
+            for (var i = 0; i < 60; i++)
+            {
+                pieces[i].tweenScale(i, 0.1f);
+                _world.frame();
+            }
+        }), 0, 8000);
     }
 }

@@ -3,6 +3,7 @@ using Xunit;
 
 namespace Velmora.Tests.Engine.Sound;
 
+[Collection(nameof(Alone))]
 public sealed class MixerTests : IDisposable
 {
     private readonly World _world = new();

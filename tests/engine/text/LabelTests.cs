@@ -172,12 +172,13 @@ public sealed class LabelTests : IDisposable
         using var target = new Texture(320, 240);
         for (var i = 0; i < 5; i++)
             frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        _stage.world.frame();
-        DrawOrder.current.build();
-        foreach (var label in labels)
-            _ = label.textBounds;
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+        Assert.InRange(Memory.takenBy(() =>
+        {
+            _stage.world.frame();
+            DrawOrder.current.build();
+            foreach (var label in labels)
+                _ = label.textBounds;
+        }), 0, 100);
 
         void frame()
         {

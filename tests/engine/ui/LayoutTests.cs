@@ -118,10 +118,11 @@ public sealed class LayoutTests : IDisposable
         var rows = Enumerable.Range(0, 20).Select(_ => _stage.element("Row", 300, 1, column).sceneObject.add<LayoutElement>()).ToArray();
         for (var i = 0; i < 300; i++)
             change(i);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            change(i);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+        Assert.InRange(Memory.takenBy(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                change(i);
+        }), 0, 100);
 
         void change(int i)
         {

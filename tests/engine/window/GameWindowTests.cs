@@ -6,6 +6,7 @@ using static SDL.SDL3;
 
 namespace Velmora.Tests.Engine.Window;
 
+[Collection(nameof(Alone))]
 public sealed unsafe class GameWindowTests
 {
     private sealed class Witness : Component

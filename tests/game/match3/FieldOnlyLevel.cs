@@ -25,6 +25,20 @@ public sealed class FieldOnlyLevel : ILevelController
         levelModel.entityPool = entityPool;
     }
 
+    /// <summary>Never raised: a lone field can't be won.</summary>
+    public event Action<LevelCompleteData>? onLevelComplete
+    {
+        add { }
+        remove { }
+    }
+
+    /// <summary>Never raised: a lone field can't be lost.</summary>
+    public event Action? onLevelFailed
+    {
+        add { }
+        remove { }
+    }
+
     public LevelModel levelModel { get; }
 
     public CommandRunner commandRunner { get; }

@@ -51,6 +51,7 @@ public sealed class BonusBehaviourRunner(ILevelController levelController) : IBo
     {
         var behaviour = createBehaviourForBonus(cell);
         behaviour.prepareToRun();
+        levelController.fieldBehaviour.recordExploded(cell.entity!.doubleBonusType);
         onBehaviourCreated?.Invoke(behaviour);
         _bonuses.Add(new Bonus(cell, behaviour) { piece = cell.entity });
     }

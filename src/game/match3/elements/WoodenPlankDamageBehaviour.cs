@@ -33,8 +33,18 @@ public sealed class WoodenPlankDamageBehaviour(Cell cell, Action changeCellModif
         {
             var way = plank.positionInModel - cell.positionInModel;
             var delay = COEF * MathF.Sqrt(way.x * way.x + way.y * way.y);
-            model.clock.after(delay, () => plank.setModifierHp(CellModifierTypes.WOODEN_PLANK, 0));
+            model.clock.after(delay, () => breakPlank(plank));
             plank.blockCellForAWhile(_cellBlockInitiator, BlockPurpose.ALL, delay + model.gemExplosionTime);
         }
+    }
+
+    /// <summary>Goals count the hit points of planks, so those that it still had count at once.</summary>
+    private static void breakPlank(Cell plank)
+    {
+        var hitPoints = plank.getModifierHitPoints(CellModifierTypes.WOODEN_PLANK);
+        plank.setModifierHp(CellModifierTypes.WOODEN_PLANK, 0);
+        var record = new CellData.CellDamageData { type = CellData.DamageType.CELL_MODIFIER, cellModifier = CellModifierTypes.WOODEN_PLANK };
+        for (; hitPoints > 0; hitPoints--)
+            plank.raiseTryCollectTarget(record);
     }
 }

@@ -13,6 +13,10 @@ namespace Velmora.Game.Match3.Engine;
 /// <summary>The level that is being played, as every part of the match-3 game reaches it.</summary>
 public interface ILevelController
 {
+    event Action<LevelCompleteData>? onLevelComplete;
+
+    event Action? onLevelFailed;
+
     SessionStatus currentStatus { get; }
 
     /// <summary>The field. Its clock is the time of the level, its chance decides what happens.</summary>

@@ -80,6 +80,8 @@ public static partial class CellData
                     break;
                 case HammerDamageType.WOODEN_PLANK:
                     applySpecialBehaviour(WOODEN_PLANK, GemColors.NONE, EntityExplosionTypes.GEM, false);
+                    if (damageData.type != DamageType.NONE)
+                        collect();
                     break;
             }
             if (reachesFloor(damageType))
@@ -381,7 +383,7 @@ public static partial class CellData
                     setDamageData(DamageType.CELL_MODIFIER, type);
                     cell.raiseOilWasDamaged();
                     break;
-                case PARQUET or TILES or GRASS:
+                case PARQUET or TILES or GRASS or WOODEN_PLANK:
                 case WOOD_BOX or BOTTLE or COLORED_WOOD_BOX or PIE or CAT or BOMB_PIE or BOTTLE_V2 or CAT_BUSH or SPECIAL_ITEM_TILE when hpLeft == 0:
                 case FLOWER_BOX when hpLeft <= 1:
                     setDamageData(DamageType.CELL_MODIFIER, type);

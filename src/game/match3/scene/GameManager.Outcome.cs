@@ -41,6 +41,7 @@ public sealed partial class GameManager
         _exitLevelManually = true;
         levelController.levelLost();
         _exitLevelManually = false;
+        levelController.howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT);
         if (isOneShotLevel)
             levels.gotoNextLevel();
@@ -69,7 +70,8 @@ public sealed partial class GameManager
 
     private void onLevelUnavailable()
     {
-        levelController!.exitLevel();
+        _isLevelUnavailable = true;
+        levelController?.exitLevel();
         exitToRoom();
         GameSession.Instance?.getPopupManager().showPopup<ErrorPopup>()?.setText(services.getService<ILocalizationManager>().translate("levelUnavailable"));
     }

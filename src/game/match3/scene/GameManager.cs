@@ -8,10 +8,8 @@ using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Messages;
-using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
@@ -33,13 +31,12 @@ public sealed partial class GameManager : Component
 
     [Field] private GameUIManager _gameUIManager = null!;
     [Field] private LevelView _levelView = null!;
-    [Field] private CombinationWeights? combinationWeights;
-    [Field] private FieldModifiersWorth? modifiersWorth;
     [Field] private SceneObject _gameView = null!;
     [Field] private SceneObject? _roomSceneCameras;
 
     private LevelServices? _levelServices;
     private bool _exitLevelManually;
+    private bool _isLevelUnavailable;
     private bool _isInitialized;
 
     public LevelController? levelController { get; private set; }
@@ -62,21 +59,23 @@ public sealed partial class GameManager : Component
             return;
         }
         await showTransitionScreen();
+        var hasBegun = false;
         try
         {
             playNextLevel();
-            await waitForField();
+            hasBegun = await waitForField();
         }
         finally
         {
             GameSession.Instance?.getPopupManager().hidePopup<SceneTransitionScreen>();
-            if (!isDestroyed && levelController is not { levelModel.isFieldCreated: true })
-                leaveMissingLevel();
+            if (!hasBegun && !_isLevelUnavailable && !isDestroyed)
+                onLevelUnavailable();
         }
     }
 
     public void playNextLevel()
     {
+        _isLevelUnavailable = false;
         SoundManager.instance?.playGameSceneBackgroundMusic();
         _gameView.setActive(true);
         if (model.getContext<WalletContext>(WalletContext.NAME) is { } wallet)
@@ -111,13 +110,10 @@ public sealed partial class GameManager : Component
     private void init()
     {
         var surroundings = services.createWithInjection<PlayerSurroundings>();
-        surroundings.combinationWeights = combinationWeights ?? surroundings.combinationWeights;
-        surroundings.modifiersWorth = modifiersWorth ?? surroundings.modifiersWorth;
         levelController = new LevelController(surroundings, World.current.rules);
         sceneObject.add<LevelRunner>().levelController = levelController;
         _levelServices = new LevelServices(services, levelController);
         _levelServices.register();
-        new LevelReports(levelController);
         _levelView.initializeView(levelController);
         connect(levelController);
         _gameUIManager.init();
@@ -148,6 +144,9 @@ public sealed partial class GameManager : Component
         _gameUIManager.leaveLostLevel += leaveLostLevel;
         _gameUIManager.restartLevel += level.restartLevelHandler;
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
+        var reports = new LevelReports(level);
+        _gameUIManager.restartLevel += reports.onTriedAgain;
+        _gameUIManager.addMoreMovesBought += reports.onMovesBought;
         _gameUIManager.buyMoreLives += onBuyMoreLives;
         _gameUIManager.onWinPopupCurrencyAnimationsComplete += tryToGoToNextLevel;
         if (World.current.find<TutorialManager>() is { } tutorial)
@@ -199,19 +198,13 @@ public sealed partial class GameManager : Component
     }
 
     /// <summary>A level that isn't on this device yet is fetched behind the curtains.</summary>
-    private async Task waitForField()
+    private async Task<bool> waitForField()
     {
         var model = levelController!.levelModel;
         var end = World.current.clock.realTime + LEVEL_PATIENCE;
         if (!model.isFieldCreated)
-            await Delay.until(() => model.isFieldCreated || World.current.clock.realTime > end);
-    }
-
-    private void leaveMissingLevel()
-    {
-        levelController?.exitLevel();
-        exitToRoom();
-        GameSession.Instance?.getPopupManager().showPopup<NoInternetConnectionPopup>();
+            await Delay.until(() => model.isFieldCreated || _isLevelUnavailable || World.current.clock.realTime > end);
+        return model.isFieldCreated;
     }
 
     private static Task showTransitionScreen()

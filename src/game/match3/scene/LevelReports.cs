@@ -20,6 +20,10 @@ public sealed class LevelReports
         level.onLevelComplete += static _ => report(Tracking.Tracking.LEVEL_COMPLETE);
     }
 
+    public void onMovesBought() => report(Tracking.Tracking.MOVES_BOOSTER);
+
+    public void onTriedAgain() => report(Tracking.Tracking.LEVEL_RETRY);
+
     private void onLevelStarted()
     {
         var model = _level.levelModel;

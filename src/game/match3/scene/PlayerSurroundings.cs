@@ -10,7 +10,7 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill;
-using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Scene;
@@ -34,10 +34,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     [InjectFromServiceLocator] private IEventManager _events = null!;
     [InjectFromServiceLocator] private IPlayerPersistenceManager _progress = null!;
 
-    /// <summary>Weights of the scene in which the level is played.</summary>
-    public CombinationWeights combinationWeights { get; set; } = new();
-
-    public FieldModifiersWorth modifiersWorth { get; set; } = new();
+    private BudgetPlayer? _budgetPlayer;
 
     public LevelID currentLevel => _levelProgression.getCurrentLevelId();
 
@@ -45,12 +42,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
 
     public bool isSpecialLevel => _configs.getConfig<LevelsConfig>().isSpecialLevel(currentLevel.id);
 
-    public FillSettings fillSettings => new()
-    {
-        rtba = _configs.getConfig<RtbaConfig>(),
-        combinationWeights = combinationWeights,
-        modifiersWorth = modifiersWorth,
-    };
+    public FillSettings fillSettings => FillSettings.create(_configs, _budgetPlayer ??= new BudgetPlayer(_progress, _configs));
 
     public IReadOnlyList<PreGameBoosterTypes> startBoosters =>
         Enum.GetValues<PreGameBoosterTypes>().Where(type => _progress.player.preGameBoosters.isEnabled((int)type)).ToArray();

@@ -118,6 +118,7 @@ public sealed class GameUI_Popups : Component
     private void onFailClose(BasePopup popup)
     {
         forgetFailPopup();
+        level.howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
         leaveLostLevel?.Invoke();
     }
 

@@ -26,6 +26,8 @@ public class BonusActivationTests
         Assert.Equal((kind, together, true), (field[1, 0].entity!.bonusType, field[1, 0].entity!.doubleBonusType, field[1, 0].entity!.isBonusActive));
         Assert.Equal(EntityTypes.NONE, field[0, 0].entity!.entityType);
         Assert.Equal([usedUp], counted);
+        field.check();
+        Assert.Equal(1, Assert.Single(field.level.fieldBehaviour.collectedData, static entry => entry.Key.StartsWith("exploded", StringComparison.Ordinal)).Value);
     }
 
     [Fact]

@@ -58,6 +58,8 @@ public class SpecialDamageTests
         var model = FieldSketch.build(".....");
         for (var x = 0; x < 5; x++)
             put(model, WOODEN_PLANK, x, hp: 2).getModifierByType(WOODEN_PLANK)!.group = x < 4 ? 1 : 2;
+        var counted = 0;
+        model.onCellDamaged += (_, data) => counted += data is { type: CellData.DamageType.CELL_MODIFIER, cellModifier: WOODEN_PLANK } ? 1 : 0;
         hit();
         Assert.Equal("11111", planks());
         hit();
@@ -66,6 +68,9 @@ public class SpecialDamageTests
         Assert.Equal("00011", planks());
         model.clock.advance(1);
         Assert.Equal("00001", planks());
+        Assert.Equal(8, counted);
+        model.getCell(4, 0)!.tryToDamageByHammer(HammerDamageType.WOODEN_PLANK);
+        Assert.Equal(9, counted);
 
         void hit()
         {

@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
@@ -20,6 +21,20 @@ public class TurnLoopTests
         var level = start();
         level.run(1);
         Assert.Equal(15, level.controller.commandFlowController.stepCounter);
+    }
+
+    [Theory]
+    [InlineData(60)]
+    [InlineData(30)]
+    public void aFieldKeepsItsPaceWhateverTheFrameRate(int frameRate)
+    {
+        using var world = new World();
+        world.clock.targetFrameRate = frameRate;
+        var controller = start().controller;
+        new SceneObject("Runner").add<LevelRunner>().levelController = controller;
+        for (var frame = 0; frame < 4 * frameRate; frame++)
+            world.frame();
+        Assert.InRange(controller.commandFlowController.stepCounter, 59, 60);
     }
 
     [Fact]

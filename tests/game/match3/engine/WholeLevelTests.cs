@@ -8,6 +8,7 @@ using Xunit;
 
 namespace Velmora.Tests.Game.Match3.Engine;
 
+[Collection(nameof(Alone))]
 public class WholeLevelTests
 {
     [Theory]

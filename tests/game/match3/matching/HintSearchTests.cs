@@ -73,10 +73,11 @@ public class HintSearchTests
         search();
         search();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            search();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.takenBy(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                search();
+        }));
 
         void search()
         {

@@ -11,6 +11,7 @@ using Xunit;
 
 namespace Velmora.Tests.Game.Match3.Model;
 
+[Collection(nameof(Alone))]
 public class LevelDescriptionTests
 {
     private static readonly string _folder = Path.Combine(BuiltInContent.root, "Data/Levels");

@@ -107,10 +107,11 @@ public class LevelModelTests
     {
         var model = FieldSketch.build("RYB", "GMM", "PPR");
         ask();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            ask();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.takenBy(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                ask();
+        }));
 
         void ask()
         {

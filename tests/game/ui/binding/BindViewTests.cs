@@ -7,6 +7,7 @@ using Xunit;
 
 namespace Velmora.Tests.Game.Ui.Binding;
 
+[Collection(nameof(Alone))]
 public sealed class BindViewTests : IDisposable
 {
     private readonly World _world = new();
@@ -186,15 +187,16 @@ public sealed class BindViewTests : IDisposable
             make(components);
         for (var i = 0; i < 2000; i++)
             _room["a"] = i % 2 == 0 ? one : other;
-        var memory = GC.GetAllocatedBytesForCurrentThread();
         var best = double.MaxValue;
-        for (var i = 0; i < 500; i++)
+        Assert.Equal(0, Memory.takenBy(() =>
         {
-            var start = System.Diagnostics.Stopwatch.GetTimestamp();
-            _room["a"] = i % 2 == 0 ? one : other;
-            best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - memory);
+            for (var i = 0; i < 500; i++)
+            {
+                var start = System.Diagnostics.Stopwatch.GetTimestamp();
+                _room["a"] = i % 2 == 0 ? one : other;
+                best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+        }));
         Assert.InRange(best, 0, 0.05);
     }
 

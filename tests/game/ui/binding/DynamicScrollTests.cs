@@ -8,6 +8,7 @@ using Xunit;
 
 namespace Velmora.Tests.Game.Ui.Binding;
 
+[Collection(nameof(Alone))]
 public sealed class DynamicScrollTests : IDisposable
 {
     private readonly World _world = new();

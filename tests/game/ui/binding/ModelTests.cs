@@ -124,11 +124,13 @@ public sealed class ModelTests : IDisposable
         for (var i = 0; i < 50; i++)
             _model.registerListener("wallet.coins", value => sum += (int)value!);
         wallet.coins = 1;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            wallet.coins = i;
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(50 + 50 * 4950, sum);
+        Assert.Equal(0, Memory.takenBy(() =>
+        {
+            sum = 0;
+            for (var i = 0; i < 100; i++)
+                wallet.coins = i;
+        }));
+        Assert.Equal(50 * 4950, sum);
     }
 
     private sealed class Wallet : DataContext

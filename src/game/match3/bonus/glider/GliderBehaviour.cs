@@ -71,7 +71,7 @@ public sealed class GliderBehaviour(
 
     private void launch(int index, DoubleBonusTypes doubleBonusType, Action onComplete)
     {
-        if (selectTargetCell() is not { } target)
+        if (selectTargetCell(index) is not { } target)
         {
             model.clock.after(0, () => onLanded(onComplete));
             return;
@@ -91,12 +91,12 @@ public sealed class GliderBehaviour(
     }
 
     /// <summary>The best cell, or else any that can be seen; null on a field of one cell.</summary>
-    private Cell? selectTargetCell()
+    private Cell? selectTargetCell(int index)
     {
         var beside = new List<Cell>(model.getNeighborCells(cellToActivateBonus.positionInModel, false, false));
         var best = gliderHelper.getGliderTargets(cellToActivateBonus, beside, model.chance.range(0, GOALS));
         if (best.Count > 0)
-            return best[0];
+            return best[index % best.Count];
         var others = Array.FindAll(model.getAllCells(), cell => cell != cellToActivateBonus && !cell.isHidden());
         return others.Length > 0 ? model.chance.pick(others) : null;
     }

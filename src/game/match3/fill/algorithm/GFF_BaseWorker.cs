@@ -12,7 +12,12 @@ public abstract class GFF_BaseWorker
     /// <summary>The plan whose new pieces are decided; none at the start of a level.</summary>
     protected FallGameFieldVO? fallPlan;
 
+    /// <summary>Tells what the field is worth, several times during the work.</summary>
+    public event Action<FieldLogTypes, GFF_FieldWorthData>? sendFieldDataLog;
+
     protected ILevelController controller { get; private set; } = null!;
+
+    protected GFF_Loger loger => controller.howFillTheFieldDecisionMaker.loger;
 
     protected LevelModel model => controller.levelModel;
 
@@ -49,10 +54,14 @@ public abstract class GFF_BaseWorker
     }
 
     /// <summary>Counts what the field has and lacks before the work.</summary>
-    protected static void countField(GFF_FieldDataManager field, List<Combination> moves, PossibleCombinationChooseHelper moveWorths,
+    protected void countField(GFF_FieldDataManager field, List<Combination> moves, PossibleCombinationChooseHelper moveWorths,
         ReadyCombinationChooseHelper bonusWorths, GFF_StandartMoveData moveData)
     {
         field.countFieldWorthData(moves, moveWorths, bonusWorths);
         moveData.addStartFieldData(field.fieldData);
+        loger.showCurrentCombinationLog(moves, moveWorths.getWorth);
+        showFieldData(FieldLogTypes.AFTER_SHOW_ALREADY_COMBINATIONS, field);
     }
+
+    protected void showFieldData(FieldLogTypes type, GFF_FieldDataManager field) => sendFieldDataLog?.Invoke(type, field.fieldData);
 }

@@ -8,7 +8,7 @@ namespace Velmora.Game.Match3.Fill.Algorithm;
 /// <summary>
 /// Steers the refill of one level: how much the field must offer, which worker is next, and which pieces wait above each column.
 /// </summary>
-public sealed class GFF_DecisionMaker(FillSettings? settings = null)
+public sealed class GFF_DecisionMaker
 {
     private Dictionary<int, List<GFF_NewEntityData>>? _futureFallingGemsColors;
     private OnTargetsPerMove_Decisions? _onTargetsPerMove_Decisions;
@@ -17,7 +17,15 @@ public sealed class GFF_DecisionMaker(FillSettings? settings = null)
     /// <summary>Raised when a piece enters a column for which nothing has been chosen.</summary>
     public event Action? weHaveNoEntitiesToFall;
 
-    public FillSettings settings { get; } = settings ?? new FillSettings();
+    public GFF_DecisionMaker(FillSettings? settings = null)
+    {
+        this.settings = settings ?? new FillSettings();
+        loger = new GFF_Loger(this.settings);
+    }
+
+    public FillSettings settings { get; }
+
+    public GFF_Loger loger { get; }
 
     public AutoFillData autoFillData { get; } = new();
 
@@ -50,6 +58,9 @@ public sealed class GFF_DecisionMaker(FillSettings? settings = null)
             return;
         rtba_Manager.countCellWorthBonuses();
         _onTargetsPerMove_Decisions!.countMovesAndTargets(movesCount, targets, rtba_Manager.getBonusData().fullBonus);
+        loger.showBonusesDataLog(rtba_Manager.getBonusData(), rtba_Manager.getLevelAndPlayerData());
+        loger.showTheoryAndRealClampedValues(rtba_Manager.getBonusData().fullBonus);
+        loger.showFinalMultipliervalue(getTargetsPerMoveData()!, rtba_Manager.levelRtba.finalMultiplier);
     }
 
     /// <summary>What each refilled cell should bring; nothing once the level is over.</summary>
@@ -65,8 +76,10 @@ public sealed class GFF_DecisionMaker(FillSettings? settings = null)
     /// <summary>Makes sure that something is chosen for a column.</summary>
     public void prepareToGetGemAtColumn(int column)
     {
-        if (_futureFallingGemsColors?.ContainsKey(column) != true)
-            weHaveNoEntitiesToFall?.Invoke();
+        if (_futureFallingGemsColors?.ContainsKey(column) == true)
+            return;
+        loger.showMissingColumn(column);
+        weHaveNoEntitiesToFall?.Invoke();
     }
 
     /// <summary>Takes the piece that enters at a position; a gem of any colour when nothing has been chosen.</summary>

@@ -23,4 +23,7 @@ public sealed class GFF_FieldWorthData
     public float lackOfWorth;
 
     public float lackOfWorthIncludeReadyBonuses;
+
+    /// <summary>What each free cell must bring to make up for the lack.</summary>
+    public float averageCellWorth => freeCellsCount < 1 || lackOfWorth <= 0 ? 0 : lackOfWorth / freeCellsCount;
 }

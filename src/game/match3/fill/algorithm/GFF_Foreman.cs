@@ -12,6 +12,9 @@ public sealed class GFF_Foreman : BaseComponent
     private GFF_FullBudgetAutofillWorker _fullBungetAutofillWorker = null!;
     private ILevelController _controller = null!;
 
+    /// <summary>Raised whenever a worker tells what the field is worth.</summary>
+    public event Action<GFF_FieldWorthData>? onGameFieldDataUpdated;
+
     public override void initialize(ILevelController controller)
     {
         base.initialize(controller);
@@ -20,6 +23,8 @@ public sealed class GFF_Foreman : BaseComponent
         _standartWorker = new GFF_StandartAlgorithmWorker(decisions.settings);
         _fullBungetAutofillWorker = new GFF_FullBudgetAutofillWorker(decisions.settings);
         _fullBungetAutofillWorker.bonusCreated += decisions.autoFillData.addData;
+        foreach (var worker in new GFF_BaseWorker[] { _standartWorker, _fullBungetAutofillWorker })
+            worker.sendFieldDataLog += onSendFieldDataLog;
         _standartWorker.init(controller);
         _quickAutofillWorker.init(controller);
         _fullBungetAutofillWorker.init(controller);
@@ -30,10 +35,17 @@ public sealed class GFF_Foreman : BaseComponent
     /// <summary>Decides the new pieces of a plan.</summary>
     public void fillGameFieldAfterMatch(FallGameFieldVO plan, GFF_DECISION_TYPES currentDecision) => fill(plan, currentDecision);
 
+    private void onSendFieldDataLog(FieldLogTypes type, GFF_FieldWorthData data)
+    {
+        onGameFieldDataUpdated?.Invoke(data);
+        _controller.howFillTheFieldDecisionMaker.loger.showFieldData(type, data);
+    }
+
     private void fill(FallGameFieldVO? plan, GFF_DECISION_TYPES decision)
     {
         var decisions = _controller.howFillTheFieldDecisionMaker;
         decisions.countMovesAndTargetsResults(_controller.levelHistory.countOfMoves, model.targets);
+        decisions.loger.showCurrentDecision(decision, _controller.levelHistory.currentMoveIndex);
         _freeCellsCounter.initFreeCellPositions(model, plan);
 
         var moveData = new GFF_StandartMoveData { moveDecision = decision };

@@ -37,6 +37,7 @@ public sealed class GFF_FullBudgetAutofillWorker(FillSettings settings) : GFF_Ba
                 addBonus(model.getCell(position)!);
         }
         moveData.addEndMoveWorth(_field.fieldData);
+        showFieldData(FieldLogTypes.AFTER_MOVE, _field);
     }
 
     private bool canHoldBonus(GridPosition position)
@@ -56,6 +57,7 @@ public sealed class GFF_FullBudgetAutofillWorker(FillSettings settings) : GFF_Ba
             cell.entity = controller.entityPool.createEntity(cell, EntityTypes.BONUS, (int)type);
         else
             controller.entityPool.modifyEntity(cell.entity, EntityTypes.BONUS, (int)type);
+        loger.showReadyBonusLog(type, _bonuses.getWorth(type), cell);
         bonusCreated?.Invoke(type);
         foreach (var neighbor in model.getNeighborCells(cell.positionInModel, true, false))
             if (neighbor.hasGem() && neighbor.entity!.gemColor == GemColors.NONE)

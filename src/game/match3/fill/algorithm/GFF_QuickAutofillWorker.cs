@@ -64,6 +64,7 @@ public sealed class GFF_QuickAutofillWorker : GFF_BaseWorker
         }
         if (color == GemColors.NONE)
             color = (GemColors)model.chance.range(1, model.colorLimit);
+        loger.showAutofillCombinationLog(_patterns.currPattern, color, _cells);
         foreach (var cell in _cells)
             createEntity(color, cell);
         return true;

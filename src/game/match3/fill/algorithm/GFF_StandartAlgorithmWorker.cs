@@ -58,6 +58,8 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
             addingCombinationWithMaxPossiblePower();
         }
         moveData.addEndMoveWorth(_field.fieldData);
+        showFieldData(FieldLogTypes.WORTHY_CELLS_LOG, _field);
+        showFieldData(FieldLogTypes.AFTER_MOVE, _field);
         controller.fieldBehaviour.recordPossibleCombinationsToPlayerBehaviourData(model, found, _added);
     }
 
@@ -92,6 +94,7 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
                 continue;
             _added.Add(_patterns.currPattern.type);
             _field.decreaseLackOfWorth(_patterns.currPattern);
+            showFieldData(FieldLogTypes.AFTER_COMBINATION, _field);
             if (weStillhaveWorkToDo())
                 _moves.setupPossibleCombinationsList(_field.fieldData);
         }
@@ -152,6 +155,7 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
         var color = _colorChecker.checkCombinationOnColors(_cells, type);
         if (color == GemColors.NONE || type == BonusTypes.GLIDER && !tryToUseForGlider())
             return false;
+        loger.sucessfulCombinationLog(color, _patterns.currPattern, _moves.possibleCombinations, _cells);
         foreach (var cell in _cells)
         {
             createEntity(color, cell);

@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Model;
 
@@ -14,6 +15,7 @@ public sealed class PAlgorithmDecisionProcessCommand : BaseCommand
     private FallDownDecisionComponent _fallDecision = null!;
     private FullFallDownCalculatorComponent _fallCalculator = null!;
     private CellCopy?[,] _gamefieldCopy = new CellCopy?[0, 0];
+    private RTBADataGatherer? _rtbaDataGatherer;
 
     private LevelModel model => controller.levelModel;
 
@@ -24,10 +26,14 @@ public sealed class PAlgorithmDecisionProcessCommand : BaseCommand
         _fallDecision = createAndInitComponent<FallDownDecisionComponent>();
         _fallCalculator = createAndInitComponent<FullFallDownCalculatorComponent>();
         _fillFieldForeman = createAndInitComponent<GFF_Foreman>();
+        if (controller.howFillTheFieldDecisionMaker.settings.measurementsFolder is { } folder)
+            _rtbaDataGatherer = new RTBADataGatherer(controller, _fillFieldForeman, folder);
         _gamefieldCopy = new CellCopy?[model.levelSize.x, model.levelSize.y];
         foreach (var cell in model.getAllCells())
             _gamefieldCopy[cell.positionInModel.x, cell.positionInModel.y] = new CellCopy();
     }
+
+    public override void destroy() => _rtbaDataGatherer?.Dispose();
 
     protected override void executeExt(object? data, Success success)
     {

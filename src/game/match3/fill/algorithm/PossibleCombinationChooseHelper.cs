@@ -21,6 +21,9 @@ public sealed class PossibleCombinationChooseHelper(RtbaConfig.Combinations wort
     /// <summary>The kind chosen last.</summary>
     public PossiblePatternData? currentPatternData { get; private set; }
 
+    /// <summary>The kinds that are to choose from.</summary>
+    public IReadOnlyList<PossiblePatternData> possibleCombinations => _curPossibleCombinations;
+
     /// <summary>What a plain move is worth; with less left, the refill is done.</summary>
     public float smallestCombWorth => _combinationWorth[0].patternWorth;
 

@@ -40,6 +40,8 @@ public sealed class RTBA_Manager
 
     public GFF_RTBA_BonusData getBonusData() => _bonusCounter?.bonusesData ?? new GFF_RTBA_BonusData();
 
+    public GFF_RTBA_EventsData getLevelAndPlayerData() => _eventsRecorder?.data ?? new GFF_RTBA_EventsData();
+
     public void onStartLevel(int levelID) => _eventsRecorder?.onStartLevel(levelID);
 
     public void onLevelTargetsComplete()
