@@ -14,6 +14,7 @@ using Xunit;
 
 namespace Velmora.Tests.Host;
 
+[Collection(nameof(Alone))]
 public sealed class HostedServerTests : IAsyncLifetime
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
@@ -89,7 +90,7 @@ public sealed class HostedServerTests : IAsyncLifetime
     [Fact]
     public async Task onlyAGameThatStopsAnsweringIsDropped()
     {
-        await using var host = await HostedServer.start(_server, "http://127.0.0.1:0", TimeSpan.FromMilliseconds(300));
+        await using var host = await HostedServer.start(_server, "http://127.0.0.1:0", TimeSpan.FromSeconds(1));
         var client = new ClientWebSocket();
         await client.ConnectAsync(
             new Uri(host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=d"), default);
