@@ -1,6 +1,7 @@
 using System.Reflection;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Content;
+using Velmora.Server;
 using Velmora.Server.Local;
 using Environment = Velmora.Game.Core.Constants.Environment;
 
@@ -16,6 +17,14 @@ public static class DesktopGame
 #endif
 
     private static readonly Shared<LocalServer?> _server = new();
+
+    /// <summary>Does for the first time what takes long the first time. There is no game yet, and any thread may do it.</summary>
+    public static void getReady()
+    {
+        FirstPicture.getReady();
+        Resources.readAhead("Prefabs/Popups/SceneTransitionScreen", "Scenes/Lobby");
+        new GameServer(new ServerOptions()).Dispose();
+    }
 
     /// <summary>Starts the game in an empty world; it ends up in the lobby.</summary>
     public static void start(World world)

@@ -5,6 +5,11 @@ namespace Velmora.Desktop;
 /// <summary>The closed curtains of the lobby, there at once; the lobby brings the same ones and opens them.</summary>
 internal static class FirstPicture
 {
+    private const string FOLDER = "Textures/UI/Lobby/";
+
+    /// <summary>Reads its pictures while there is no window yet.</summary>
+    internal static void getReady() => Pictures.readEarly(FOLDER + "transition_left", FOLDER + "transition_right", FOLDER + "transition_rod");
+
     /// <summary>Shows them, and calls <paramref name="start"/> as soon as the player sees something.</summary>
     internal static void show(World world, Action<World> start)
     {
@@ -25,7 +30,7 @@ internal static class FirstPicture
     private static void add(Camera camera, string picture, float x, float y)
     {
         var part = new SceneObject(picture, camera.transform).add<SpriteRenderer>();
-        part.sprite = Sprites.load("Textures/UI/Lobby/" + picture);
+        part.sprite = Sprites.load(FOLDER + picture);
         // The middle counts here, whatever point the picture turns about.
         part.transform.localPosition = new Vector3(new Vector2(x, y) / 108 - part.localBounds.center, 0);
     }

@@ -7,6 +7,7 @@ var options = new WindowOptions
     width = 1600,
     height = 900,
     icon = "Textures/UI/app_icon",
+    meanwhile = DesktopGame.getReady,
 #if DEBUG
     showsFaults = true,
 #endif

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -11,14 +12,18 @@ internal sealed class PictureStore : IDisposable
     // About 6 ms of reading: more would cost a frame.
     private const int quickPixels = 512 * 512;
     private const int longUnseen = 600;
+    private const double longestPlacing = 8;
+    private const int mostReaders = 4;
     private const long roomyBytes = 96L << 20;
 
     private readonly DrawDevice _device;
     private readonly List<Page> _shared = [];
     private readonly List<PixelSource> _present = [];
-    private readonly Queue<(PixelSource source, FramedPicture pixels)> _arrived = new();
+    private readonly List<PixelSource> _wanted = [];
+    private readonly List<(PixelSource source, FramedPicture pixels)> _arrived = [];
     private Page? _first;
     private int _quickLeft;
+    private int _reading;
     private long _drawing;
     private bool _isDisposed;
 
@@ -57,10 +62,11 @@ internal sealed class PictureStore : IDisposable
     {
         _drawing++;
         _quickLeft = quickPixels;
-        for (var left = 4L << 20; left > 0 && _arrived.TryDequeue(out var item);)
+        var start = Stopwatch.GetTimestamp();
+        while (_arrived.Count > 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < longestPlacing)
         {
-            left -= item.pixels.bytes;
-            item.source.isLoading = false;
+            var item = takeFirst(_arrived, static x => x.source.isAwaited);
+            item.source.isLoading = item.source.isAwaited = false;
             using (item.pixels)
                 if (item.source.slot == null)
                     place(item.source, item.pixels);
@@ -78,8 +84,13 @@ internal sealed class PictureStore : IDisposable
         if (source.slot is { page.isDisposed: false } slot)
             return slot;
         source.slot = null;
-        if (source.isBroken || source.isLoading && !waits)
+        if (source.isBroken)
             return null;
+        if (source.isLoading && !waits)
+        {
+            source.isAwaited = true;
+            return null;
+        }
         load(source);
         return source.slot;
     }
@@ -90,7 +101,7 @@ internal sealed class PictureStore : IDisposable
         if (source.picture == null || source.slot != null || source.isBroken || source.isLoading || waits)
             return;
         source.lastSeen = _drawing;
-        loadOnWorker(source);
+        loadLater(source);
     }
 
     /// <summary>The page for drawing into a texture.</summary>
@@ -134,11 +145,15 @@ internal sealed class PictureStore : IDisposable
             drop(i);
         foreach (var page in _shared)
             page.Dispose();
-        while (_arrived.TryDequeue(out var item))
+        foreach (var source in _wanted)
+            source.isLoading = false;
+        _wanted.Clear();
+        foreach (var (source, pixels) in _arrived)
         {
-            item.source.isLoading = false;
-            item.pixels.Dispose();
+            source.isLoading = false;
+            pixels.Dispose();
         }
+        _arrived.Clear();
     }
 
     private PageSlot? findTexture(PixelSource source, Texture texture)
@@ -167,27 +182,53 @@ internal sealed class PictureStore : IDisposable
         // A small picture is read at once, so that a button changes its look without a gap.
         if (!waits && pixelCount > _quickLeft)
         {
-            loadOnWorker(source);
+            source.isAwaited = true;
+            loadLater(source);
             return;
         }
         _quickLeft -= pixelCount;
-        using var framed = read(source.picture!, scale, Sprites.shelf.reader, _device.wantsSmallerCopies);
+        var early = _device.wantsSmallerCopies ? EarlyPictures.take(picture.path, scale) : null;
+        using var framed = early ?? read(picture, scale, Sprites.shelf.reader, _device.wantsSmallerCopies);
         if (framed != null)
             place(source, framed);
         else
             source.isBroken = true;
     }
 
-    private async void loadOnWorker(PixelSource source)
+    private void loadLater(PixelSource source)
     {
         source.isLoading = true;
+        _wanted.Add(source);
+        readNext();
+    }
+
+    /// <summary>A few at a time, so that a picture somebody waits for needn't stand behind a hundred others.</summary>
+    private void readNext()
+    {
+        while (_reading < mostReaders && _wanted.Count > 0)
+            loadOnWorker(takeFirst(_wanted, static x => x.isAwaited));
+    }
+
+    private static T takeFirst<T>(List<T> waiting, Predicate<T> isAwaited)
+    {
+        var at = Math.Max(waiting.FindIndex(isAwaited), 0);
+        var taken = waiting[at];
+        waiting.RemoveAt(at);
+        return taken;
+    }
+
+    private async void loadOnWorker(PixelSource source)
+    {
+        _reading++;
         var wanted = scale;
         var reader = Sprites.shelf.reader;
         var smaller = _device.wantsSmallerCopies;
         var pixels = await World.current.loop.onWorker(() => read(source.picture!, wanted, reader, smaller));
+        _reading--;
+        readNext();
         if (pixels != null && !_isDisposed && wanted == scale)
         {
-            _arrived.Enqueue((source, pixels));
+            _arrived.Add((source, pixels));
             return;
         }
         source.isLoading = false;
@@ -195,7 +236,7 @@ internal sealed class PictureStore : IDisposable
         pixels?.Dispose();
     }
 
-    private static FramedPicture? read(PictureInfo picture, int scale, PictureReader? reader, bool withSmallerCopies)
+    internal static FramedPicture? read(PictureInfo picture, int scale, PictureReader? reader, bool withSmallerCopies)
     {
         try
         {
@@ -256,7 +297,7 @@ internal sealed class PictureStore : IDisposable
 
     private Page addPage()
     {
-        var page = _device.createPage(pageSize, pageSize);
+        var page = _device.createPage(pageSize, pageSize / 2 * scale);
         using var white = new SKBitmap(new SKImageInfo(16, 16, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         white.Erase(SKColors.White);
         using var framed = new FramedPicture(white, default, true, _device.wantsSmallerCopies);

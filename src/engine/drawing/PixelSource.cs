@@ -22,5 +22,8 @@ internal sealed class PixelSource
     /// <summary>Whether it is on its way to a page.</summary>
     internal bool isLoading { get; set; }
 
+    /// <summary>Whether somebody looks at its empty place already, so that it goes before what is only read ahead.</summary>
+    internal bool isAwaited { get; set; }
+
     internal bool isBroken { get; set; }
 }

@@ -63,7 +63,7 @@ internal sealed class SpriteShelf
         {
             var folder = AssetFolder.find();
             _reader = new PictureReader(folder.pictures);
-            _index = PictureIndex.load(folder.pictureIndex);
+            _index = PictureIndex.loadShared(folder.pictureIndex);
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {

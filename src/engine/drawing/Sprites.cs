@@ -20,7 +20,10 @@ public static class Sprites
         var pictures = Drawing.current.pictures;
         var wanted = sprites.OfType<Sprite>().Select(static x => x.source).Distinct().ToArray();
         foreach (var source in wanted)
+        {
+            source.isAwaited = true;
             pictures.prepare(source);
+        }
         foreach (var source in wanted)
             if (source.isLoading)
                 await Delay.until(() => !source.isLoading);

@@ -10,6 +10,7 @@ internal sealed class ObjectBuilder
 
     private readonly List<Data> _data = [];
     private readonly HashSet<SceneObject> _inner = [];
+    private readonly List<SceneObject> _unsized = [];
     private readonly ResourceShelf _shelf;
     private readonly ValueReader _values;
 
@@ -35,6 +36,9 @@ internal sealed class ObjectBuilder
                 fill(_data[i]);
                 yield return null;
             }
+            foreach (var item in _unsized)
+                item.get<Image>()?.setNativeSize();
+            _unsized.Clear();
         }
     }
 
@@ -54,6 +58,8 @@ internal sealed class ObjectBuilder
         }
         if (isRoot)
             roots.Add(made);
+        if (node.name == "object" && node["rect"] is { } rect && PlaceReader.leavesSizeOpen(rect))
+            _unsized.Add(made);
         foreach (var step in buildContents(node, made, node.name == "use"))
             yield return step;
         yield return null;

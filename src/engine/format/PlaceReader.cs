@@ -32,6 +32,9 @@ internal static class PlaceReader
         }
     }
 
+    /// <summary>Whether a rect says where, but not how large.</summary>
+    internal static bool leavesSizeOpen(string rect) => !rect.StartsWith("stretch", StringComparison.Ordinal) && !rect.Contains('x');
+
     internal static IEnumerable<string> attributes => ["rect", "position", "rotation", "scale", "pivot", "anchorMin", "anchorMax", "anchoredPosition", "sizeDelta"];
 
     private static void applyRect(Transform transform, string text)
@@ -39,13 +42,15 @@ internal static class PlaceReader
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length == 0 || !_anchors.TryGetValue(parts[0], out var anchors))
             throw new FormatException($"\"{text}\" should begin with a place in the parent{Guess.hint(parts.FirstOrDefault() ?? "", _anchors.Keys)}");
+        var isSized = transform.isRect && transform.anchorMin == transform.anchorMax && leavesSizeOpen(text);
         toRect(transform);
         transform.anchorMin = anchors.min;
         transform.anchorMax = anchors.max;
         // An element is held where it hangs: the top of a title stays when the title grows.
         transform.pivot = (anchors.min + anchors.max) / 2;
         transform.anchoredPosition = Vector2.Zero;
-        transform.sizeDelta = Vector2.Zero;
+        if (!isSized)
+            transform.sizeDelta = Vector2.Zero;
         if (parts[0] == "stretch")
         {
             applyMargins(transform, string.Join(' ', parts[1..]));

@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>Finds types by the names that files use.</summary>
 internal static class TypeNames
 {
-    private sealed record Index(int assemblies, ILookup<string, Type> byName);
+    private sealed record Index(HashSet<Assembly> seen, ILookup<string, Type> byName);
 
     [Memo] private static Index? _index;
 
@@ -33,13 +33,20 @@ internal static class TypeNames
         get
         {
             var assemblies = AppDomain.CurrentDomain.GetAssemblies();
-            if (_index is { } known && known.assemblies == assemblies.Length)
+            // Read once: other threads put newer ones in its place.
+            var known = _index;
+            if (known != null && known.seen.Count == assemblies.Length)
                 return known.byName;
+            // Libraries come in all the time while the game starts; only new ones are worth a look.
             var engine = typeof(TypeNames).Assembly;
-            var ours = assemblies.Where(x => x == engine || x.GetReferencedAssemblies().Any(r => r.Name == engine.GetName().Name));
-            var types = ours.SelectMany(typesOf).Where(static type => type.IsClass && !type.IsGenericTypeDefinition && !type.Name.StartsWith('<'));
-            _index = new Index(assemblies.Length, types.ToLookup(static type => type.Name));
-            return _index.byName;
+            var seen = known?.seen ?? [];
+            var news = assemblies.Except(seen).Where(x => x == engine || x.GetReferencedAssemblies().Any(r => r.Name == engine.GetName().Name))
+                .SelectMany(typesOf).Where(static type => type.IsClass && !type.IsGenericTypeDefinition && !type.Name.StartsWith('<')).ToArray();
+            var byName = known?.byName;
+            if (byName == null || news.Length > 0)
+                byName = (byName?.SelectMany(static x => x) ?? []).Concat(news).ToLookup(static type => type.Name);
+            _index = new Index([.. assemblies], byName);
+            return byName;
         }
     }
 

@@ -5,6 +5,11 @@ namespace Velmora.Engine;
 /// <summary>All pictures of the project by their resource path, and the atlases that their folders make.</summary>
 public sealed class PictureIndex
 {
+    private sealed record Loaded(string file, DateTime written, PictureIndex index);
+
+    // It never changes, so that all games in the process may share it.
+    [Memo] private static Loaded? _last;
+
     private readonly Dictionary<string, PictureInfo> _byPath;
     private readonly PictureInfo[] _all;
 
@@ -43,4 +48,13 @@ public sealed class PictureIndex
 
     /// <summary>Reads the index that the build of the pictures wrote.</summary>
     public static PictureIndex load(string file) => PictureIndexFormat.read(File.ReadAllBytes(file));
+
+    /// <summary>The same, read only once as long as the file stays as it is.</summary>
+    internal static PictureIndex loadShared(string file)
+    {
+        var written = File.GetLastWriteTimeUtc(file);
+        if (_last is not { } last || last.file != file || last.written != written)
+            _last = last = new Loaded(file, written, load(file));
+        return last.index;
+    }
 }

@@ -13,7 +13,7 @@ internal sealed class ResourceShelf
     private readonly HashSet<string> _loading = [];
     private List<IAssetSource>? _sources;
 
-    private ResourceShelf()
+    internal ResourceShelf()
     {
         addLoader(typeof(Sprite), Sprites.load);
         addLoader(typeof(TextAsset), loadText);

@@ -26,6 +26,14 @@ public static class Resources
         });
     }
 
+    /// <summary>Does the same at once and on any thread, also before there is a game.</summary>
+    public static void readAhead(params string[] paths)
+    {
+        var shelf = new ResourceShelf();
+        foreach (var path in paths)
+            shelf.prepare(path, []);
+    }
+
     /// <summary>Adds a place to look for assets, before all present ones.</summary>
     public static void addSource(IAssetSource source) => ResourceShelf.shared.value.addSource(source);
 

@@ -40,6 +40,8 @@ public sealed unsafe class GameWindow
     public static bool run(WindowOptions options, WorldOptions worldOptions, Action<World> start)
     {
         FreedMemory.giveBack();
+        if (options.meanwhile != null)
+            ThreadPool.UnsafeQueueUserWorkItem(static work => guard(work), options.meanwhile, false);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             Log.error("There is no display to play on: " + SDL_GetError());
@@ -65,6 +67,18 @@ public sealed unsafe class GameWindow
         finally
         {
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        }
+    }
+
+    private static void guard(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception e)
+        {
+            Log.exception(e, "getting ready");
         }
     }
 
@@ -188,6 +202,8 @@ public sealed unsafe class GameWindow
         {
             _presenter.show(Drawing.current, _area, _width, _height);
             // Only the very first picture waits until it is complete.
+            if (Drawing.current.pictures.waits)
+                EarlyPictures.forget();
             Drawing.current.pictures.waits = false;
             _failures = 0;
         }

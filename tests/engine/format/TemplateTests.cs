@@ -130,6 +130,16 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void without_a_size_things_are_as_large_as_they_were_made()
+    {
+        _assets.write("Row", """<object rect="center 300x80"/>""");
+        Sprites.use(new PictureIndex([new PictureInfo { path = "Logo", width = 640, height = 200 }]), null);
+        var root = _assets.show("""<object rect="center 2000x1000"><use template="Row" name="Row" rect="top 0,-5"/><object name="Logo" rect="top"><Image sprite="Logo"/></object></object>""");
+        Assert.Equal(new Vector2(300, 80), root.child("Row")!.transform.rect.size);
+        Assert.Equal(new Vector2(640, 200), root.child("Logo")!.transform.rect.size);
+    }
+
+    [Fact]
     public void events_are_wired_to_methods()
     {
         var root = _assets.show("""
