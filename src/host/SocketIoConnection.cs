@@ -103,18 +103,26 @@ public sealed class SocketIoConnection
 
     private void takeEvent(string text)
     {
+        // What is no event is answered as well: the server refuses it like any request that can't be read.
+        var (name, body) = readEvent(text) ?? (SocketCommandSender.CommandEvent, text);
+        if (name == SocketCommandSender.CommandEvent)
+            sendEvent(name, _server.answer(_connection, body));
+    }
+
+    private static (string name, string body)? readEvent(string text)
+    {
         // An id for an acknowledgement may stand between the kind and the event.
         var start = text.IndexOf('[');
         try
         {
-            if (start > 0 && JsonMapper.parse(text[start..]) is JArray { Count: 2 } packet
+            return start > 0 && JsonMapper.parse(text[start..]) is JArray { Count: 2 } packet
                 && packet[0].Type == JTokenType.String && packet[1].Type == JTokenType.String
-                && (string)packet[0]! == SocketCommandSender.CommandEvent)
-                sendEvent(SocketCommandSender.CommandEvent, _server.answer(_connection, (string)packet[1]!));
+                ? ((string)packet[0]!, (string)packet[1]!)
+                : null;
         }
-        catch (JsonException error)
+        catch (JsonException)
         {
-            Console.Error.WriteLine($"A packet of {_connection.deviceId} can't be read: {error.Message}");
+            return null;
         }
     }
 

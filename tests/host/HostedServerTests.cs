@@ -71,8 +71,13 @@ public sealed class HostedServerTests : IAsyncLifetime
         Assert.StartsWith("40{", await receive(client));
 
         const string id = "00000000-0000-0000-0000-000000000001";
-        foreach (var nonsense in new[] { "", "4", "42", "42[", "42[1,2]", "42{}", "42[\"command\"]", "42[\"other\",\"x\"]" })
+        foreach (var ignored in new[] { "", "4", "42[\"other\",\"x\"]" })
+            await send(client, ignored);
+        foreach (var nonsense in new[] { "42", "42[", "42[1,2]", "42{}", "42[\"command\"]", "42[\"command\",{}]" })
+        {
             await send(client, nonsense);
+            Assert.Equal(3, (int)(await reply(client))["status_code"]!);
+        }
         await sendCommand(client, "no json " + id);
         Assert.Equal(3, (int)(await reply(client))["status_code"]!);
         await sendCommand(client, request("createUser", "d", id, "wrong"));

@@ -29,6 +29,7 @@ public sealed class AuthFlow : IAuthFlow
     private readonly string _deviceId;
     private bool _isPlayerLoaded;
     private bool _isLocalProgress;
+    private bool _isRunning;
 
     public AuthFlow(
         IPlayerPersistenceManager playerPersistenceManager, IPlayerPersistenceManager syncPersistenceManager,
@@ -67,6 +68,7 @@ public sealed class AuthFlow : IAuthFlow
 
     public void startAuth()
     {
+        _isRunning = true;
         prepareLocalProgress();
         _commandSender.sendCommand(new GetUserDataCommand(_deviceId, ApplicationVersion.text), _responseHandler);
     }
@@ -103,7 +105,11 @@ public sealed class AuthFlow : IAuthFlow
             complete("Remote player data parse error");
             return;
         }
+        guard(() => follow(reply));
+    }
 
+    private void follow(GetUserDataCommand.Response reply)
+    {
         onGetUserDataResponse(reply);
         if (reply.data is { } data)
         {
@@ -192,7 +198,7 @@ public sealed class AuthFlow : IAuthFlow
 
     private void letPlayerChoose(PlayerData remote)
     {
-        _progressSelector.onProgressSelected = isRemote =>
+        _progressSelector.onProgressSelected = isRemote => guard(() =>
         {
             if (isRemote)
             {
@@ -200,7 +206,7 @@ public sealed class AuthFlow : IAuthFlow
                 _sceneLoader.loadScene(Scenes.Lobby);
             }
             upload(true, "Conflict resolved");
-        };
+        });
         _progressSelector.startProgressSelection(_playerPersistenceManager.player, remote);
     }
 
@@ -240,8 +246,24 @@ public sealed class AuthFlow : IAuthFlow
         upload(true, COMPLETED);
     }
 
+    // The whole game waits for the login: a listener that fails on its way must not keep it from ending.
+    private void guard(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            Log.exception(error, "login");
+            if (_isRunning)
+                complete(error.Message);
+        }
+    }
+
     private void complete(string text)
     {
+        _isRunning = false;
         _isLocalProgress = true;
         onAuthCompleted(text);
     }

@@ -8,14 +8,33 @@ namespace Velmora.Game.Account.Login;
 /// <param name="getPopupManager">The popups of the current scene.</param>
 public sealed class ProgressSelector(Func<IPopupManager> getPopupManager) : IProgressSelector
 {
+    private const float SECONDS_BETWEEN_LOOKS = 1;
+
     public Action<bool> onProgressSelected { get; set; } = _ => { };
 
     public void startProgressSelection(PlayerData localData, PlayerData remoteData)
     {
-        if (getPopupManager().showPopup<AccountConflictPopup>() is { } popup)
-            popup.setupAccounConflictPopup(localData, remoteData, remote => onProgressSelected(remote));
-        else
-            // The login waits for the answer, so the question has to come up in the next scene at the latest.
-            World.current.delays.add(1, true, () => startProgressSelection(localData, remoteData));
+        AccountConflictPopup? popup = null;
+        var isAnswered = false;
+        ask();
+
+        // The login waits for the answer: where a scene has no popups, or went away with the question, the next one asks it.
+        void ask()
+        {
+            if (isAnswered)
+                return;
+            if (!exists(popup) || !popup.IsActiveOnScene)
+            {
+                popup = getPopupManager().showPopup<AccountConflictPopup>();
+                popup?.setupAccounConflictPopup(localData, remoteData, answer);
+            }
+            World.current.delays.add(SECONDS_BETWEEN_LOOKS, true, ask);
+        }
+
+        void answer(bool isRemote)
+        {
+            isAnswered = true;
+            onProgressSelected(isRemote);
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Newtonsoft.Json;
 using Velmora.Engine;
 using Velmora.Game.Core.Json;
 
@@ -28,7 +29,7 @@ public sealed class InstallationKeys
     public static InstallationKeys load(string? folder, InstallationKeys? settings = null)
     {
         var path = folder == null ? null : Path.Combine(folder, FILE);
-        var keys = File.Exists(path) ? JsonMapper.read<InstallationKeys>(File.ReadAllText(path)) : new InstallationKeys();
+        var keys = File.Exists(path) ? read(path) : new InstallationKeys();
         var before = JsonMapper.write(keys);
         keys.saveKey = first(settings?.saveKey, keys.saveKey, 32);
         keys.saveVector = first(settings?.saveVector, keys.saveVector, 16);
@@ -38,8 +39,23 @@ public sealed class InstallationKeys
         return keys;
     }
 
-    private static string first(string? setting, string stored, int length) =>
+    private static InstallationKeys read(string path)
+    {
+        try
+        {
+            return JsonMapper.read<InstallationKeys>(File.ReadAllText(path));
+        }
+        catch (JsonException)
+        {
+            // The error's own text can quote a key. Saves that the new keys can't open come back from the server.
+            Log.error($"{path} can't be read. It is kept beside new keys.");
+            File.Move(path, path + ".unreadable", true);
+            return new InstallationKeys();
+        }
+    }
+
+    private static string first(string? setting, string? stored, int length) =>
         !string.IsNullOrEmpty(setting) ? setting
-        : stored != "" ? stored
+        : !string.IsNullOrEmpty(stored) ? stored
         : RandomNumberGenerator.GetString(LETTERS, length);
 }

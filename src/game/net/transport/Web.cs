@@ -40,7 +40,8 @@ public static class Web
             return new WebReply(status, response.Content.Headers.ContentType?.ToString(), body.ToArray(),
                 status < 400 ? null : $"HTTP/1.1 {status} {response.ReasonPhrase}");
         }
-        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException or UriFormatException)
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException
+            or UriFormatException or InvalidOperationException or NotSupportedException)
         {
             return new WebReply(0, null, [], error.Message);
         }

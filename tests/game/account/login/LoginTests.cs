@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
 using Velmora.Server;
 using Velmora.Tools.Reliability;
@@ -63,6 +64,22 @@ public sealed class LoginTests : IDisposable
         Assert.Equal("Auth Completed", again.login());
         Assert.Equal(6, again.player.currentLevel);
         Assert.Equal(6, start("three", first.deviceId).loggedIn().player.currentLevel);
+    }
+
+    [Fact]
+    public void aListenerThatFailsDoesNotKeepTheLoginFromEnding()
+    {
+        var client = start("one").loggedIn();
+        client.player.currentLevel = 5;
+        client.upload();
+        void fail(PlayerData? _) => throw new InvalidOperationException("no such room");
+        client.progress.onSetPlayerData += fail;
+        Assert.Equal("no such room", client.login());
+
+        client.progress.onSetPlayerData -= fail;
+        Assert.Equal("Auth Completed", client.login());
+        client.player.currentLevel = 6;
+        Assert.Equal("complete", client.upload());
     }
 
     [Theory]

@@ -98,6 +98,20 @@ public sealed class SaveFilesTests : IDisposable
         Assert.Equal((made.saveKey, "from outside"), (again.saveKey, again.signSalt));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"saveKey\":\"abc")]
+    public void unreadableKeysDoNotKeepTheGameFromStarting(string text)
+    {
+        File.WriteAllText(Path.Combine(_folder, "keys.json"), text);
+
+        var made = InstallationKeys.load(_folder);
+
+        Assert.Equal(32, made.saveKey.Length);
+        Assert.Equal(made.saveKey, InstallationKeys.load(_folder).saveKey);
+        Assert.Equal(text, File.ReadAllText(Path.Combine(_folder, "keys.json.unreadable")));
+    }
+
     private PlayerPersistenceManager create() => new("Player.enc", _encryption, null);
 
     private sealed class Runner : Component;

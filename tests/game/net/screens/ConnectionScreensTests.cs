@@ -22,7 +22,7 @@ public sealed class ConnectionScreensTests : IDisposable
     private readonly SimulatedGame.SimulatedScenes _scenes = new();
     private readonly ServiceLocator _services;
     private readonly ApplicationActions _actions;
-    private readonly SimplePopupManager _popups;
+    private SimplePopupManager _popups;
 
     public ConnectionScreensTests()
     {
@@ -39,12 +39,7 @@ public sealed class ConnectionScreensTests : IDisposable
         _services.registerService<ICommandSender>(
             new SocketCommandSender(_socket, _services.getService<IServerTimestampHolder>()));
 
-        var root = new SceneObject("Popups", active: false);
-        root.add<Canvas>();
-        foreach (var name in new[] { "ConnectionUnavailableScreen", "ReconnectionScreen", "MaintenanceScreen", "MandatoryUpdatePopup", "AccountConflictPopup" })
-            Resources.load<SceneObject>("Prefabs/Popups/" + name)!.copy(root.transform);
-        _popups = root.add<SimplePopupManager>();
-        root.setActive(true);
+        _popups = createPopups();
     }
 
     public void Dispose() => _world.Dispose();
@@ -143,6 +138,39 @@ public sealed class ConnectionScreensTests : IDisposable
         Assert.Equal([false], answers);
         seconds(1);
         Assert.False(isShown<AccountConflictPopup>());
+    }
+
+    [Fact]
+    public void theQuestionWhichProgressToKeepOutlivesItsScene()
+    {
+        var answers = new List<bool>();
+        var selector = new ProgressSelector(getPopups) { onProgressSelected = answers.Add };
+        selector.startProgressSelection(new PlayerData(), new PlayerData());
+        _popups.sceneObject.destroy();
+        _popups = createPopups();
+        seconds(2);
+
+        Assert.True(isShown<AccountConflictPopup>());
+        var popup = _popups.getPopup<AccountConflictPopup>(false)!;
+        popup.sceneObject.getAllInChildren<ConflictPanel>(includeInactive: true)[1].selectProgress();
+        // Looking whether the question is still there must not take the choice back.
+        seconds(2);
+        popup.onConfirmClicked();
+        seconds(3);
+
+        Assert.Equal([true], answers);
+        Assert.False(isShown<AccountConflictPopup>());
+    }
+
+    private static SimplePopupManager createPopups()
+    {
+        var root = new SceneObject("Popups", active: false);
+        root.add<Canvas>();
+        foreach (var name in new[] { "ConnectionUnavailableScreen", "ReconnectionScreen", "MaintenanceScreen", "MandatoryUpdatePopup", "AccountConflictPopup" })
+            Resources.load<SceneObject>("Prefabs/Popups/" + name)!.copy(root.transform);
+        var popups = root.add<SimplePopupManager>();
+        root.setActive(true);
+        return popups;
     }
 
     private IPopupManager getPopups() => _popups;

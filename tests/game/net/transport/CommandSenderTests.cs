@@ -62,6 +62,12 @@ public sealed class CommandSenderTests : IDisposable
         Assert.Equal("error No internet connection", send(new CheckTokenValidityCommand("d")));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("wss://server")]
+    public void anAddressThatIsNoneIsReported(string address) =>
+        Assert.StartsWith("error ", send(new CheckTokenValidityCommand("d"), new CommandSender(address, _checker, _clock)));
+
     [Fact]
     public void aTestersTokenOpensWhatNeedsOne()
     {

@@ -4,7 +4,7 @@ using Velmora.Game.Ui.Popups;
 namespace Velmora.Game.Ui.Level.Tutorial;
 
 /// <summary>Says in a sentence what a lesson is about. It either waits for a tap or lets the player reach the field.</summary>
-public sealed partial class TutorialPopup : UnclosablePopup
+public sealed partial class TutorialPopup : UnclosablePopup, IAnimatedPopup
 {
     [Field] private Label _description = null!;
     [Field] private Transform _messageTranform = null!;
