@@ -93,7 +93,7 @@ public class LessonTests
         await game.gone("TutorialPopup");
         await leave(game);
 
-        await enterLevel(game, 6);
+        await enterLevel(game, 7);
         await game.seconds(1);
         Assert.Null(lessons.getCurrentTutorialStep());
         assertFieldIsFree();
@@ -176,7 +176,7 @@ public class LessonTests
     }
 
     /// <summary>What the hand asks for.</summary>
-    private static (GridPosition from, GridPosition to) shownSwap()
+    internal static (GridPosition from, GridPosition to) shownSwap()
     {
         var hand = World.current.find<TutorialPalmController>(includeInactive: true)!.palmInstance!;
         var from = hand.getInParent<CellViewComponent>()!.cell.positionInModel;

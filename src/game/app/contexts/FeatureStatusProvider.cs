@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Updates;
@@ -30,6 +31,7 @@ public sealed class FeatureStatusProvider : IFeatureStatusProvider
             _onInitialized?.Invoke();
             _onInitialized = null;
         });
+        serviceLocator.waitService<IProgressReseter>(progress => progress.onProgressReset += refresh);
     }
 
     public bool isFeatureUnlocked(GameFeatures feature)

@@ -8,7 +8,9 @@ public sealed class TermsAndConditions : Component
 {
     public const string ACCEPT_TERMS_AND_CONDITIONS = "TERMS_AND_CONDITIONS_KEY";
 
+    [Field] private Label? _title;
     [Field] private Label? _description;
+    [Field] private Label? _accept;
 
     public event Action? onAcceptClicked;
 
@@ -18,6 +20,10 @@ public sealed class TermsAndConditions : Component
     {
         if (_description != null)
             _description.text = localizationManager.getString("acceptDescription").convertToTextWithLinksWithoutColorChange();
+        if (_title != null)
+            _title.text = localizationManager.getString("termsTitle");
+        if (_accept != null)
+            _accept.text = localizationManager.getString("accept");
         appear().forget();
     }
 

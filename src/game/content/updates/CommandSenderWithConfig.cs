@@ -31,9 +31,11 @@ public sealed class CommandSenderWithConfig(
     private void onReply(string text)
     {
         BaseResponseWithConfigs response;
+        List<BaseConfig> configs;
         try
         {
             response = JsonMapper.read<BaseResponseWithConfigs>(text);
+            configs = response.data?.configs ?? [];
         }
         catch (JsonException error)
         {
@@ -48,7 +50,7 @@ public sealed class CommandSenderWithConfig(
             configUpdater.onConfigsUpdated(new LoadedConfigs(packVersion, null));
             return;
         }
-        configUpdater.applyConfigs(response.data?.configs ?? [], "CommandSenderWithConfig");
+        configUpdater.applyConfigs(configs, "CommandSenderWithConfig");
         configUpdater.onConfigsUpdated(new LoadedConfigs(packVersion, response.data?.rawConfigs));
     }
 }

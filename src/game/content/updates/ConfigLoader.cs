@@ -42,9 +42,11 @@ public sealed class ConfigLoader(ICommandSender commandSender, IDeviceIdentifier
             return;
         }
         GetConfigsCommand.Response response;
+        List<BaseConfig> configs;
         try
         {
             response = JsonMapper.read<GetConfigsCommand.Response>(text);
+            configs = response.data?.configs ?? [];
         }
         catch (JsonException error)
         {
@@ -63,7 +65,7 @@ public sealed class ConfigLoader(ICommandSender commandSender, IDeviceIdentifier
             finish(default);
             return;
         }
-        _configProvider!.applyConfigs(response.data.configs, "ConfigLoader");
+        _configProvider!.applyConfigs(configs, "ConfigLoader");
         Log.info($"[ConfigLoader] AppVer:{ApplicationVersion.text} packageVersion:{response.data.packVersion}");
         finish(new LoadedConfigs(response.data.packVersion, response.data.rawConfigs));
     }

@@ -3,7 +3,7 @@ using Velmora.Game.Ui.Popups;
 namespace Velmora.Game.Economy.Store;
 
 /// <summary>The shop.</summary>
-public sealed class ShopPopup : UnclosablePopup
+public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
 {
     [Field] private SceneObject? _spinner;
 

@@ -247,6 +247,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     private void onGenerateGameFieldCommandEnded()
     {
+        levelModel.targets?.onGeneratedGameField();
         _commands.addFieldCommands(commandRunner);
         matchMonitor = new MatchMonitor(this);
         bonusDamageMonitor = new BonusDamageMonitor(this);

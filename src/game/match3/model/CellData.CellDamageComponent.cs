@@ -180,6 +180,7 @@ public static partial class CellData
                 return;
             var destroyed = changeEntityModifierHitPoints();
             collect();
+            damageData.entityModifier = EntityModifierTypes.NONE;
             if (destroyed && !entity.hasAnyModifier() && (entity.isTulip() || entity.entityType == EntityTypes.NONE))
                 setEntityAsDestroyed();
             isDamaged = true;

@@ -144,7 +144,7 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
 
     public void initializeTargets(LevelVO levelVO)
     {
-        var created = new LevelTargets();
+        var created = new LevelTargets(this);
         created.initialize(levelVO);
         targets = created;
     }

@@ -115,6 +115,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     {
         _wallet.add(CurrencyTypes.CRYSTALS, amount);
         _progress.saveSoon();
+        report(Tracking.Tracking.CRYSTALS_GAINED, amount);
     }
 
     private static void report(Tracking.Tracking what, int amount) => GameSession.Instance!.InvokeTrackingEvent(what, amount);

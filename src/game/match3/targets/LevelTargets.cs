@@ -1,11 +1,19 @@
 using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Targets;
 
 /// <summary>The goals of the running level, and what counts for them.</summary>
-public sealed class LevelTargets
+/// <param name="model">The field on which they are pursued; null where only a description is read.</param>
+public sealed class LevelTargets(LevelModel? model = null)
 {
+    /// <summary>The panel has room for so many.</summary>
+    private const int MOST_TARGETS = 3;
+
+    /// <summary>How far the ingredients of each such goal were from their catchers when the level began.</summary>
+    private readonly Dictionary<Target, int> _initialIngredientDistance = [];
+
     /// <summary>By index, in the order of the level description.</summary>
     public readonly Dictionary<int, Target> levelTargets = [];
 
@@ -15,7 +23,13 @@ public sealed class LevelTargets
     public void initialize(LevelVO levelVO)
     {
         levelTargets.Clear();
-        foreach (var raw in levelVO.LT ?? [])
+        var described = levelVO.LT ?? [];
+        if (model != null && described.Length > MOST_TARGETS)
+        {
+            Log.error($"The level has {described.Length} goals, of which only the first {MOST_TARGETS} count.");
+            described = described[..MOST_TARGETS];
+        }
+        foreach (var raw in described)
         {
             var index = createTargetByType((Target.Types)raw.type, raw.subtype);
             setTargetDataByType(index, raw.limit, raw.posibleLevelCount, levelVO.colorLimit);
@@ -77,10 +91,20 @@ public sealed class LevelTargets
     public List<GemColors> getColorTargetsIndexes() =>
         [.. levelTargets.Values.Select(target => target.getGemColor()).Where(color => color is > GemColors.NONE and < GemColors.MULTICOLOR).Distinct()];
 
+    /// <summary>The field is complete: the way of the ingredients is measured from here.</summary>
+    public void onGeneratedGameField()
+    {
+        foreach (var target in levelTargets.Values)
+            if (target.isIngredient())
+                _initialIngredientDistance[target] = countToAccomplishTarget(target);
+    }
+
+    /// <summary>How far a goal has come: 0 to 1 of their way for ingredients, 0 to 100 for everything else.</summary>
     public float getTargetPercentage(int targetIndex)
     {
         if (levelTargets.TryGetValue(targetIndex, out var target))
-            return target.limitCount < 1 ? 0 : target.currentCount * 100f / target.limitCount;
+            return _initialIngredientDistance.GetValueOrDefault(target) is > 0 and var whole ? (whole - countToAccomplishTarget(target)) / (float)whole
+                : target.limitCount < 1 ? 0 : target.currentCount * 100f / target.limitCount;
         Log.error("Can't find target with index : " + targetIndex);
         return 0;
     }
@@ -88,8 +112,8 @@ public sealed class LevelTargets
     /// <summary>What has been done so far, whatever its name says.</summary>
     public int getCountOfTargetsLeft() => levelTargets.Values.Sum(target => target.currentCount);
 
-    /// <summary>The work that is left over all goals.</summary>
-    public int countTargets() => levelTargets.Values.Sum(target => target.getTargetCount());
+    /// <summary>The work that is left over all goals. For ingredients that is the way they still have to fall.</summary>
+    public int countTargets() => levelTargets.Values.Sum(countToAccomplishTarget);
 
     /// <summary>Counts a hit for every open goal that asks for it, once for each.</summary>
     public List<TargetCompletionData> tryCollectTarget(CellData.CellDamageData damageData)
@@ -116,6 +140,10 @@ public sealed class LevelTargets
 
     /// <summary>Raises the goal for an element that has spread.</summary>
     public void increaseTargetLimitCountByType(CellModifierTypes type, int count) => change(type, target => target.limitCount += count);
+
+    private int countToAccomplishTarget(Target target) => model != null && target.isIngredient()
+        ? IngredientHelper.calculateDistanceToIngredientCatchers(model, target)
+        : target.getTargetCount();
 
     private static bool counts(Target target, CellData.CellDamageData hit)
     {

@@ -52,6 +52,7 @@ public sealed class RoomSceneManager : Component
         RoomPrefab.find()?.sceneObject.setActive(true);
         _gameView?.setActive(false);
         _roomSceneCameras?.setActive(true);
+        uiManager.takeWalletBack();
     }
 
     protected override void onDisabled()

@@ -46,6 +46,9 @@ public sealed class RoomUIManager : Component
 
     public void hidePopup<T>() where T : BasePopup => popupManager.hidePopup<T>();
 
+    /// <summary>Gives the wallet bar its buttons back, which it doesn't have during a level.</summary>
+    public void takeWalletBack() => gui.takeWalletBack();
+
     public void hideUI() => showHideUI(false);
 
     public void showUI() => showHideUI(true);

@@ -25,6 +25,8 @@ public sealed class Room_GUI_Manager : Component
 
     public void hideFakeTopPanel() => _topPanel.hideFakeMeters();
 
+    public void takeWalletBack() => _topPanel.switchToNormalState();
+
     /// <param name="status">Whether it is shown.</param>
     /// <param name="needHidePallete">False leaves the palette and the credits for it, with which the player changes the furniture.</param>
     public void showHideAllUI(bool status, bool needHidePallete)

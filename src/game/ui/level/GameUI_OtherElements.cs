@@ -81,6 +81,10 @@ public sealed class GameUI_OtherElements : Component
 
     public void returnCrystalsPanelToInitialPosition() => topPanel?.returnCrystalsPanelToInitialPosition();
 
+    protected override void onEnabled() => InGameBoosterButton.inGameBoosterChangeState += onInGameBoosterChangeState;
+
+    protected override void onDisabled() => InGameBoosterButton.inGameBoosterChangeState -= onInGameBoosterChangeState;
+
     private void showSidePanels(bool areShown)
     {
         _leftPanel.sceneObject.setActive(areShown);

@@ -133,7 +133,7 @@ public abstract class BasePopup : Component, IPopup
 
     protected override void onDestroyed() => _popupBackgroundBehavior?.dispose();
 
-    private static IEventManager? events =>
+    protected static IEventManager? events =>
         GameSession.getServiceLocator() is { } services && services.hasService<IEventManager>() ? services.getService<IEventManager>() : null;
 
     private static void callAll(List<Action?> listeners)

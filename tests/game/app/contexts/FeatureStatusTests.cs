@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
@@ -67,6 +68,26 @@ public sealed class FeatureStatusTests : IDisposable
     }
 
     [Fact]
+    public void startingOverIsNoNews()
+    {
+        features.groupsStatus = true;
+        features.groups = 3;
+        _services.registerService<ILevelProgression>(_levels);
+        _monitor.configsUpdated();
+        _levels.goTo(4);
+        var heard = new List<bool>();
+        _features.addListener(GameFeatures.GROUPS, heard.Add);
+        var progress = new Progress();
+        _services.registerService<IProgressReseter>(progress);
+        _levels.goToQuietly(1);
+        progress.reset();
+        _levels.goTo(2);
+        Assert.Empty(heard);
+        _levels.goTo(4);
+        Assert.Equal([true], heard);
+    }
+
+    [Fact]
     public void testersHaveEverything()
     {
         Assert.True(_features.isFeatureUnlocked(GameFeatures.FEATURE_ICON));
@@ -83,6 +104,13 @@ public sealed class FeatureStatusTests : IDisposable
         Assert.Throws<ArgumentException>(static () => FeatureStatusProviderExtentions.toGameFeature((GameEventType)1));
     }
 
+    private sealed class Progress : IProgressReseter
+    {
+        public event Action? onProgressReset;
+
+        public void reset() => onProgressReset?.Invoke();
+    }
+
     private sealed class Levels : ILevelProgression
     {
         private int _level = 1;
@@ -94,6 +122,8 @@ public sealed class FeatureStatusTests : IDisposable
             _level = level;
             currentLevelChanged?.Invoke();
         }
+
+        public void goToQuietly(int level) => _level = level;
 
         public int getLevelNumber() => _level;
         public LevelID getCurrentLevelId() => new(_level, 1);

@@ -3,6 +3,7 @@ using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.App.Startup;
+using Velmora.Game.Economy.Store;
 using Velmora.Game.Ui.Popups;
 using Xunit;
 
@@ -15,11 +16,12 @@ public sealed class TargetFrameRateTests : IDisposable
     public void Dispose() => _world.Dispose();
 
     [Fact]
-    public void aStillPopupHalvesTheRateUntilItGoes()
+    public void onlyAStillPopupHalvesTheRateUntilItGoes()
     {
         GameSession.enableUnitTests();
         var root = new SceneObject("Popups", active: false);
         new SceneObject("Error", root.transform, false).add<ErrorPopup>();
+        new SceneObject("Shop", root.transform, false).add<ShopPopup>();
         var popups = root.add<SimplePopupManager>();
         root.setActive(true);
         var services = GameSession.getServiceLocator();
@@ -31,6 +33,9 @@ public sealed class TargetFrameRateTests : IDisposable
         popup.appearanceComplete();
         Assert.Equal(30, _world.clock.targetFrameRate);
         popup.onCloseClicked();
+        Assert.Equal(60, _world.clock.targetFrameRate);
+
+        popups.showPopup<ShopPopup>()!.appearanceComplete();
         Assert.Equal(60, _world.clock.targetFrameRate);
     }
 }

@@ -68,6 +68,7 @@ public sealed class ConfigUpdaterTests : IDisposable
     [InlineData("null", 1)]
     [InlineData("""{"status_code":2}""", 1)]
     [InlineData("""{"status_code":0,"data":{"packVersion":3}}""", 1)]
+    [InlineData("""{"status_code":0,"data":{"packVersion":3,"configs":{"levels":9}}}""", 1)]
     [InlineData("""{"status_code":12,"data":{"packVersion":3,"configs":[{"name":"levels","version":9}]}}""", 0)]
     public void aFailedLoadChangesNothingAndIsAnnounced(string text, int parsingErrors)
     {

@@ -39,6 +39,28 @@ public class CellDamageTests
         Assert.Equal(reports != "", !_cell.hasModifier(type));
     }
 
+    /// <summary>A flower box takes no hit after this one, so a level could not be won if it went uncounted.</summary>
+    [Theory]
+    [InlineData(FLOWER_BOX, HammerDamageType.FLOWER_BOX)]
+    [InlineData(WOODEN_PLANK, HammerDamageType.WOODEN_PLANK)]
+    public void hammerCountsForTheGoal(CellModifierTypes type, HammerDamageType blow)
+    {
+        _cell.addModifier(new CellModifier { type = (int)type, hp = 2 });
+        _cell.tryToDamageByHammer(blow);
+        Assert.Equal([type.ToString()], _reports);
+    }
+
+    [Fact]
+    public void iceOfATulipCountsOnce()
+    {
+        put(EntityTypes.TULIP, 1).addModifier(new EntityModifier { type = (int)EntityModifierTypes.ICE, hp = 1 });
+        var ice = 0;
+        _model.onCellDamaged += (_, data) => ice += data.entityModifier == EntityModifierTypes.ICE ? 1 : 0;
+        hit(EntityExplosionTypes.COMBINATION, false);
+        Assert.Equal(1, ice);
+        Assert.Contains("TULIP", _reports);
+    }
+
     [Theory]
     [InlineData(EntityModifierTypes.WINDOW, 1, true, "WINDOW NONE")]
     [InlineData(EntityModifierTypes.ICE, 1, true, "")]

@@ -1,5 +1,7 @@
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using Velmora.Tests.Game.Match3.Engine;
+using Velmora.Tests.Game.Match3.Model;
 using Xunit;
 using static Velmora.Game.Match3.Model.CellData;
 
@@ -54,6 +56,25 @@ public class LevelTargetsTests
         _targets.increaseTargetLimitCountByType(CellModifierTypes.WALLPAPER, 1);
         Assert.False(_targets.areAllTargetsCompleted());
         Assert.Single(_targets.tryCollectTarget(hit));
+    }
+
+    /// <summary>One ingredient lies two rows above its catcher, another is still to come.</summary>
+    [Fact]
+    public void ingredientsAreMeasuredByTheirWay()
+    {
+        var model = FieldSketch.build("RYB", "GMP", "PRY");
+        var cell = model.getCell(0, 0)!;
+        cell.entity = FieldSketch.piece(model, EntityTypes.INGREDIENT, (int)IngredientTypes.INGREDIENT_1);
+        model.initializeTargets(new LevelVO { LT = [LevelSketch.collect(Target.CollectTypes.INGREDIENT_1, 2)] });
+        var targets = model.targets!;
+        targets.onGeneratedGameField();
+        Assert.Equal((2 + 3, 0), (targets.countTargets(), targets.getTargetPercentage(0)));
+
+        (cell.entity, model.getCell(0, 2)!.entity) = (model.getCell(0, 2)!.entity, cell.entity);
+        Assert.Equal(0.4f, targets.getTargetPercentage(0));
+
+        model.getCell(2, 0)!.addModifier(new CellModifier { type = (int)CellModifierTypes.INGREDIENT_CATCH });
+        Assert.Equal(2 + 3, targets.countTargets());
     }
 
     private void add(Target.Types type, int goal, int limit = 5) =>

@@ -67,6 +67,17 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["show LoadingScreen"], _calls);
     }
 
+    [Fact]
+    public void aWaitThatIsOverLeavesNoPopupBehind()
+    {
+        _manager.setupLoadingScreen(true);
+        frames(20);
+        Assert.True(_manager.isActivePopups());
+        _manager.setupLoadingScreen(false);
+        Assert.False(_manager.isActivePopups());
+        Assert.Equal(["show LoadingScreen", "hide LoadingScreen"], _calls);
+    }
+
     private void frames(int count)
     {
         for (var i = 0; i < count; i++)

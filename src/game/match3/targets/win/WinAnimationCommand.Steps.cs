@@ -119,6 +119,9 @@ public sealed partial class WinAnimationCommand
 
     private void changeBonus(Cell cell)
     {
+        // A skip has paid for the moves that are left.
+        if (currentState == WinFlowState.WinflowEnded)
+            return;
         var flow = controller.commandFlowController;
         controller.entityPool.tryToModifyCellEntityAsBonus(cell, (int)_bonusPriorityPool[flow.nextBonusTypeIndex]);
         flow.nextBonusTypeIndex = (flow.nextBonusTypeIndex + 1) % _bonusPriorityPool.Length;

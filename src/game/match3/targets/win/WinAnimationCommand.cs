@@ -39,6 +39,7 @@ public sealed partial class WinAnimationCommand : BaseCommand
     public override void destroy()
     {
         _wait?.stop();
+        currentState = WinFlowState.WinflowEnded;
         controller.commandFlowController.onCalculatedGameFieldStability -= onCalculatedGameFieldStability;
     }
 

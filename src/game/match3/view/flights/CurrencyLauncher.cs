@@ -7,6 +7,9 @@ namespace Velmora.Game.Match3.View.Flights;
 /// <summary>Lets crystals fly from bonuses that go off after the win to the counter on the screen.</summary>
 public sealed class CurrencyLauncher : Component
 {
+    /// <summary>World units a second. Bonuses go off quickly one after another, and their crystals must not pile up in the air.</summary>
+    private const float SPEED = 20;
+
     private readonly List<(Vector3 from, int amount)> _waiting = [];
 
     [Field] private FlyTargetsView _flights = null!;
@@ -37,6 +40,9 @@ public sealed class CurrencyLauncher : Component
         _waiting.Clear();
     }
 
+    /// <summary>The player has left the level: the next win must not wait for what this one paid.</summary>
+    protected override void onDisabled() => completeAll();
+
     protected override void onFrame()
     {
         if (_waiting.Count == 0 || getReceiverPosition?.Invoke() is not { } to)
@@ -50,7 +56,9 @@ public sealed class CurrencyLauncher : Component
     {
         _flyingItems++;
         _crystal ??= Sprites.load("Textures/GameField/Effects/crystal_1");
-        _flights.fly(_crystal, from, to, Color.fromBytes(0x9F, 0xE3, 0xF4), item =>
+        var looks = World.current.looks;
+        var past = from + new Vector3(looks.range(0.3f, 1.5f), looks.range(-2.3f, 0.5f), 0);
+        _flights.fly(_crystal, from, past, to, SPEED, Color.fromBytes(0x9F, 0xE3, 0xF4), item =>
         {
             _flights.free(item);
             _flyingItems--;

@@ -78,11 +78,15 @@ public sealed class FlyTargetsView : Component
     }
 
     /// <summary>Any picture flies from place to place in the world.</summary>
-    public void fly(Sprite? sprite, Vector3 from, Vector3 to, Color light, Action<FlyItem> onArrived)
+    public void fly(Sprite? sprite, Vector3 from, Vector3 to, Color light, Action<FlyItem> onArrived) =>
+        fly(sprite, from, bendOf(from), to, _parameters.targetFlyingSpeed, light, onArrived);
+
+    /// <summary>The same towards a bend of the caller's own, at so many world units a second.</summary>
+    public void fly(Sprite? sprite, Vector3 from, Vector3 past, Vector3 to, float speed, Color light, Action<FlyItem> onArrived)
     {
         var frame = World.current.clock.frame;
         (_lastFrame, _setOutTogether) = (frame, frame == _lastFrame ? _setOutTogether + 1 : 0);
-        take().fly(sprite, from, bendOf(from), to, _parameters.targetFlyingSpeed, _parameters, light, Math.Min(_setOutTogether * PAUSE, LONGEST_PAUSE), onArrived);
+        take().fly(sprite, from, past, to, speed, _parameters, light, Math.Min(_setOutTogether * PAUSE, LONGEST_PAUSE), onArrived);
     }
 
     /// <summary>Everything is there at once.</summary>

@@ -1,8 +1,10 @@
 using System.Numerics;
+using Velmora.Engine;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
 using Velmora.Game.Match3.View.Effects;
+using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Flights;
 
@@ -28,5 +30,8 @@ public sealed class WinView(LevelView view) : IWinView
     {
         view.flyTargets.completeAll();
         view.currencyLauncher.completeAll();
+        // What is still going off under them would tear holes into the field behind the popup.
+        foreach (var piece in World.current.findAll<EntityView>())
+            piece.sceneObject.setActive(false);
     }
 }

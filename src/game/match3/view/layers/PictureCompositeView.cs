@@ -4,7 +4,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.View.Layers;
 
 /// <summary>A large element with one picture for each number of hit points.</summary>
-public sealed class PictureCompositeView : CompositeItemView
+public class PictureCompositeView : CompositeItemView
 {
     [Field] private SpriteRenderer _renderer = null!;
 

@@ -1,6 +1,7 @@
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Targets.Win;
 using Velmora.Game.Ui.Level.Win;
 
 namespace Velmora.Game.Ui.Level.Contexts;
@@ -9,16 +10,20 @@ namespace Velmora.Game.Ui.Level.Contexts;
 public sealed class GameSceneContextBinder
 {
     private readonly MoveCountPanelContext _moves = new();
+    private readonly GameNavigationContext _navigation = new();
 
     public GameSceneContextBinder(LevelController level)
     {
         var model = GameSession.getModel();
         model.registerContext(MoveCountPanelContext.NAME, _moves);
         model.registerContext(WinPopupContext.NAME, new WinPopupContext());
-        model.registerContext(GameNavigationContext.NAME, new GameNavigationContext());
+        model.registerContext(GameNavigationContext.NAME, _navigation);
         model.registerContext(NMovesReminderContext.NAME, new NMovesReminderContext(() => level, GameSession.getServiceLocator().getService<IEventManager>()));
         level.levelHistory.onChangeCountOfMoves += _moves.setCountOfMoves;
         level.onLevelStarted += () => _moves.setCountOfMoves(level.levelHistory.countOfMoves);
+        level.onWinFlowStarted += () => _navigation.skipWinflow =
+            () => level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)?.skipWinflow();
+        level.winFlowEnded += () => _navigation.skipWinflow = null;
         level.updateMovesUI += moves =>
         {
             _moves.setCountOfMoves(moves);

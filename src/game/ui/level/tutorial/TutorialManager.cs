@@ -112,6 +112,7 @@ public sealed class TutorialManager : Component, ITutorialManager
             !isPlayerBusyBelow,
             _currentStep is HighlightUIStep,
             () => _onTutorialPopupClick?.Invoke());
+        World.current.find<TutorialPopup>()?.turnCat(_currentStep is HighlightUIStep { isAtLeft: true });
     }
 
     public void hidePopup() => World.current.find<GameUIManager>(includeInactive: true)?.HideTutorialPopup();

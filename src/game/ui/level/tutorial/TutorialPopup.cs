@@ -4,11 +4,12 @@ using Velmora.Game.Ui.Popups;
 namespace Velmora.Game.Ui.Level.Tutorial;
 
 /// <summary>Says in a sentence what a lesson is about. It either waits for a tap or lets the player reach the field.</summary>
-public sealed partial class TutorialPopup : UnclosablePopup
+public sealed partial class TutorialPopup : UnclosablePopup, IAnimatedPopup
 {
     [Field] private Label _description = null!;
     [Field] private Transform _messageTranform = null!;
     [Field] private Image _background = null!;
+    [Field] private Transform? _cat;
 
     private Action _onClick = static () => { };
 
@@ -32,6 +33,13 @@ public sealed partial class TutorialPopup : UnclosablePopup
                 placeMessage(0);
                 break;
         }
+    }
+
+    /// <summary>Turns the cat to what it speaks about.</summary>
+    public void turnCat(bool isLeft)
+    {
+        if (_cat != null)
+            _cat.localRotation = new Vector3(0, isLeft ? 180 : 0, 0);
     }
 
     /// <summary>Called by the background.</summary>

@@ -9,7 +9,7 @@ namespace Velmora.Game.Ui.Level.Win;
 /// <summary>
 /// Shows what a won level pays, and lets it fly to the wallet. Its animation sets the pace and calls most of its methods.
 /// </summary>
-public sealed class WinPopup : UnclosablePopup
+public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
 {
     private const float TimeToShowTopPanel = 0.25f;
     private const float fix4x3RatioScale = 0.85f;

@@ -14,6 +14,9 @@ public class WinSequenceTests
 {
     private static readonly string[] _field = ["RYBGMPR", "GGYGBPM", "YBRYMGB", "BMPRYBG", "RYBGMPR", "GMPRYBb"];
 
+    /// <summary>Two moves that meet in one cell become one bonus; with this chance that happens so often.</summary>
+    private const int doublePicks = 1;
+
     private int _ends;
 
     [Theory]
@@ -37,20 +40,47 @@ public class WinSequenceTests
         Assert.Equal(player.crystals, level.levelHistory.crystalsAward);
     }
 
+    /// <summary>Whenever the player skips: what has been paid, what stands on the field and what is still to come is never less than was promised.</summary>
     [Fact]
-    public void skippingPaysForTheBonusesThatWereStillToComeOnce()
+    public void skippingLosesNoCrystalAtAnyMoment()
+    {
+        const int promised = 10 * (7 + 1);
+        var skipped = 0;
+        for (var moment = 0; moment < 60; moment++)
+        {
+            _ends = 0;
+            var (level, player) = win(moves: 8);
+            run(level, 1 + moment * 0.21);
+            var command = level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!;
+            if (command.currentState is WinFlowState.ReadyToStart or WinFlowState.WinflowEnded)
+                continue;
+            skipped++;
+            var expected = player.crystals + command.estimateRewardAmount();
+
+            command.skipWinflow();
+            command.skipWinflow();
+            run(level, 3);
+
+            Assert.Equal(1, _ends);
+            Assert.Equal(expected, player.crystals);
+            Assert.Equal(player.crystals, level.levelHistory.crystalsAward);
+            Assert.True(player.crystals >= promised - 10 * doublePicks, $"{player.crystals} crystals after a skip at {moment} in {command.currentState}");
+        }
+        Assert.True(skipped > 30, $"only {skipped} skips");
+    }
+
+    [Fact]
+    public void aLevelThatIsLeftDuringTheSequenceIsNotSkippedAfterwards()
     {
         var (level, player) = win(moves: 8);
-        run(level, 1.1);
+        run(level, 1.5);
         var command = level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!;
+        level.endLevel();
         var before = player.crystals;
 
         command.skipWinflow();
-        command.skipWinflow();
-        run(level, 5);
 
-        Assert.Equal(1, _ends);
-        Assert.Equal(before + 10 * (7 + 1), player.crystals);
+        Assert.Equal((0, before), (_ends, player.crystals));
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public sealed class HighlightUIStep(TutorialStepDependencyInjector level, Highli
         TARGETS = 2,
     }
 
+    /// <summary>Whether that part stands left of the field.</summary>
+    public bool isAtLeft => uielementToHighlight != UI.HAMMER;
+
     public override void start()
     {
         switch (uielementToHighlight)

@@ -1,0 +1,39 @@
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+
+namespace Velmora.Game.Match3.Elements;
+
+/// <summary>Measures how far the ingredients still are from being collected.</summary>
+public static class IngredientHelper
+{
+    /// <summary>The rows between all ingredients and their catchers. One that is still to come counts as the height of the field.</summary>
+    public static int calculateDistanceToIngredientCatchers(LevelModel model, Target target)
+    {
+        var ingredients = Array.FindAll(model.getAllCells(), static cell => cell.hasIngredient());
+        var catchers = findCatchers(model);
+        return Math.Max(0, target.getTargetCount() - ingredients.Length) * model.levelSize.y
+            + ingredients.Sum(cell => Math.Abs(getNearestCatcher(cell, catchers).y - cell.positionInModel.y));
+    }
+
+    /// <summary>The nearest catcher of the ingredient's own column; one of another column only where its own has none.</summary>
+    private static GridPosition getNearestCatcher(Cell cell, List<GridPosition> catchers)
+    {
+        var own = catchers.FindAll(catcher => catcher.x == cell.positionInModel.x);
+        return (own.Count > 0 ? own : catchers)
+            .OrderBy(catcher => distance(catcher - cell.positionInModel))
+            .FirstOrDefault(cell.positionInModel + new GridPosition(0, 1));
+    }
+
+    private static int distance(GridPosition way) => way.x * way.x + way.y * way.y;
+
+    /// <summary>Without catchers an ingredient is collected where its column ends.</summary>
+    private static List<GridPosition> findCatchers(LevelModel model)
+    {
+        var cells = model.getAllCells();
+        var catchers = Array.FindAll(cells, static cell => cell.hasModifier(CellModifierTypes.INGREDIENT_CATCH));
+        if (catchers.Length == 0)
+            catchers = Array.FindAll(cells, cell => cell.portalAdditionalData is not { isInType: true }
+                && !model.isCellExist(cell.positionInModel + new GridPosition(0, 1)));
+        return [.. catchers.Select(static cell => cell.positionInModel)];
+    }
+}
