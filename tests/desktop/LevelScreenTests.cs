@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
@@ -25,10 +26,13 @@ public sealed class LevelScreenTests : IDisposable
         await enterLevel(game);
         Assert.Equal(level.levelHistory.countOfMoves.ToString(), textOf(game, "Moves/Count"));
 
+        var placeOfCrystals = placeOf(game, "CrystalsMeter");
         await useUpMoves(game);
+        Assert.Equal(placeOf(game, "CoinsMeter"), placeOf(game, "CrystalsMeter"));
         await game.tap("PreFailPopup/Panel/Body/PlayOn");
         await game.shown("MovesAddedPopup");
         await game.gone("MovesAddedPopup");
+        Assert.Equal(placeOfCrystals, placeOf(game, "CrystalsMeter"));
         Assert.Equal((200, 5, "5"), (crystals, level.levelHistory.countOfMoves, textOf(game, "Moves/Count")));
         Assert.False(game.find<BasePopupManager>().isActivePopups());
 
@@ -111,6 +115,8 @@ public sealed class LevelScreenTests : IDisposable
     });
 
     private static string textOf(GameDriver game, string label) => game.find(label).get<Label>()!.text;
+
+    private static Vector2 placeOf(GameDriver game, string meter) => game.find(meter).transform.anchoredPosition;
 
     private static async Task useUpMoves(GameDriver game)
     {
