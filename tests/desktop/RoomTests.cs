@@ -37,6 +37,8 @@ public sealed class RoomTests : IDisposable
             await game.shown("LivingRoom", 60);
             Assert.Equal((128, 308, 5), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
             Assert.Equal("128", game.find("CoinsMeter/Body/Value").get<Label>()!.text);
+            await game.seconds(1);
+            Assert.Equal(0, game.find("CoinsMeter/Body").transform.anchoredPosition.Y);
 
             await enterLevel(game);
             await swipe(game);

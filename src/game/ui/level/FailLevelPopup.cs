@@ -53,7 +53,7 @@ public sealed class FailLevelPopup : BasePopup
         base.onEnabled();
         SoundManager.instance?.fadeOutMusicForSeconds(kTimeToFadeOutMusic);
         showTargets([.. services.getService<ILevelController>().levelModel.targets?.levelTargets.Values ?? Enumerable.Empty<Target>()]);
-        _livesLabelContainer.setActive(services.getService<ILivesManager>().getUnlimitedLivesSeconds() < 1);
+        _livesLabelContainer.setActive(!isCurrentLevelSpecial && services.getService<ILivesManager>().getUnlimitedLivesSeconds() < 1);
     }
 
     private void showTargets(List<Target> targets)

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level.Win;
@@ -85,6 +87,12 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
         _tapButton.interactable = false;
         _wellDone.setActive(true);
         base.onEnabled();
+    }
+
+    protected override void onDisabled()
+    {
+        GameSession.getModel()?.getContext<WalletContext>(WalletContext.NAME)?.hideFakeTopPanel();
+        base.onDisabled();
     }
 
     private static void show(CoinRecieverOnWinPopup receiver)

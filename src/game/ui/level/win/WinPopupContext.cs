@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Ui.Level.Win;
@@ -69,6 +70,8 @@ public sealed class WinPopupContext : DataContext, IOneShotRewardScreen
     {
         var listeners = _commandSendTriggerListeners.ToArray();
         _commandSendTriggerListeners.Clear();
+        if (listeners.Length == 0)
+            GameSession.getServiceLocator().getService<IHapticEventsController>().onButtonReleased();
         foreach (var listener in listeners)
             listener();
     }
