@@ -3,6 +3,7 @@ using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Ui.Level.Panels;
+using Velmora.Game.Ui.Level.Tutorial;
 
 namespace Velmora.Game.Ui.Level;
 
@@ -47,9 +48,17 @@ public sealed class GameUI_OtherElements : Component
 
     public void onLevelStarted() => _settingsButton.changeButtonState(true);
 
-    public void onTutorialStepStarted() => _settingsButton.changeButtonState(false);
+    public void onTutorialStepStarted()
+    {
+        _settingsButton.changeButtonState(false);
+        _rightPanel.onTutorialStepStarted(World.current.find<TutorialManager>()?.getCurrentTutorialStep());
+    }
 
-    public void onTutorialStepEnded() => _settingsButton.changeButtonState(true);
+    public void onTutorialStepEnded()
+    {
+        _settingsButton.changeButtonState(true);
+        _rightPanel.onTutorialStepEnded();
+    }
 
     public Vector3 getLeftPanelMovesPosition() => _leftPanel.getLeftPanelMovesPosition();
 

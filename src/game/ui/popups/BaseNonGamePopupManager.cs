@@ -79,6 +79,8 @@ public class BaseNonGamePopupManager : BasePopupManager
         {
             case PopupNames.BUY_MORE_LIVES_KEY: showPopup<MoreLivesPopup>(); break;
             case PopupNames.BUY_BOOSTER_KEY: showPopup<BuyBoosterPopup>(); break;
+            // Without it a level that has run out of moves could be neither played on nor given up.
+            case PopupNames.PRE_FAIL_POPUP: showPopup<PreFailPopup>(); break;
         }
         _previousPopupName = "";
     }

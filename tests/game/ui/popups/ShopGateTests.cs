@@ -39,6 +39,8 @@ public sealed class ShopGateTests : IDisposable
         add<StartLevelPopup>(root);
         add<FailLevelPopup>(root);
         add<NoInternetConnectionPopup>(root);
+        // Only shown and hidden here: what it offers needs a level.
+        add<PreFailPopup>(new SceneObject("Off", root.transform, false));
         _manager = root.add<BaseNonGamePopupManager>();
         _manager.showFakeTopPanel += state => _walletBar.Add(state.showLives ? "lives" : "crystals");
         _manager.hideFakeTopPanel += () => _walletBar.Add("hidden");
@@ -74,6 +76,22 @@ public sealed class ShopGateTests : IDisposable
         Assert.Null(_manager.showPopup<ShopPopup>());
         Assert.True(_manager.isPopupActive<NoInternetConnectionPopup>());
         Assert.False(_manager.isPopupActive<ShopPopup>());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void aLevelWithoutMovesGetsItsOfferBack(bool isConnected)
+    {
+        var offer = _manager.showPopup<PreFailPopup>()!;
+        if (!isConnected)
+            _socket.close();
+        offer.showShopPopup(offer);
+        offer.sceneObject.setActive(false);
+        BasePopup inBetween = isConnected ? _manager.getPopup<ShopPopup>(false)! : _manager.getPopup<NoInternetConnectionPopup>(false)!;
+        Assert.True(inBetween.IsActiveOnScene);
+        inBetween.onCloseClicked();
+        Assert.True(offer.IsActiveOnScene);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Ui.Level.Tutorial.Steps;
 
 namespace Velmora.Game.Ui.Level.Panels;
 
@@ -18,6 +19,20 @@ public sealed class RightPanel : Component
     {
         foreach (var button in buttons)
             button.onClickBlockedFlagChanged(true);
+    }
+
+    /// <summary>During a lesson only the booster that it is about can be pressed.</summary>
+    public void onTutorialStepStarted(ITutorialStep? step)
+    {
+        var taught = (step as InGameBoosterSelectTutorialStep)?.type;
+        foreach (var button in buttons)
+            button.setButtonState(button.type == taught);
+    }
+
+    public void onTutorialStepEnded()
+    {
+        foreach (var button in buttons)
+            button.setButtonState(true);
     }
 
     public void setPanelAnchPositionAndView() => panelPositor.setPanelAnchPositionAndView();
