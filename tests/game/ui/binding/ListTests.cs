@@ -63,6 +63,23 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void noRowIsMissingOrDoubledWhenManyChangeAtOnce()
+    {
+        var view = make("<BindList2 key='list' itemTemplate='Row'/>");
+        var filled = new DataListContext();
+        filled.Add(item(5, "b"));
+        filled.Add(item(1, "a"));
+        Model.instance.registerContext("list", filled);
+        Assert.Equal("5b 1a", shown(view));
+        filled.notifyAll();
+        Assert.Equal("5b 1a", shown(view));
+        filled.AddRange([item(9, "c"), item(2, "d")], true);
+        Assert.Equal("5b 1a 9c 2d", shown(view));
+        filled.RemoveRange(filled.List.GetRange(1, 2));
+        Assert.Equal("5b 2d", shown(view));
+    }
+
+    [Fact]
     public void pooledRowsComeBackWithNewValues()
     {
         _list.Add(item(5, "b"));

@@ -16,10 +16,10 @@ public sealed class BindAnimatorSetTrigger : BindValue<string>
             foreach (var parameter in animator.parameters)
                 if (parameter.kind == ParameterKind.Trigger)
                     animator.resetTrigger(parameter.name);
-        if (sceneObject.isActive && animator.isInitialized)
+        var isReady = sceneObject.isActive && animator.isInitialized;
+        _deferred = isReady ? "" : value;
+        if (isReady)
             animator.setTrigger(value);
-        else
-            _deferred = value;
     }
 
     /// <inheritdoc/>

@@ -10,6 +10,9 @@ public abstract class AbstractBindList : OrderedList
     [Field] private string _contextFilterBy = "";
     [Field] private string _itemsCreated = "";
 
+    private DataListContext? _source;
+    private int _count;
+
     /// <summary>Raised after the view of an item was made.</summary>
     public event Action<IDataContext> onItemViewCreated = static _ => { };
 
@@ -77,7 +80,7 @@ public abstract class AbstractBindList : OrderedList
     {
         if (list is not { } items)
             return;
-        switch (items.ActionType)
+        switch (lastChange(items))
         {
             case DataListContextActionType.Remove when items.ActiveItem is { } item:
                 if (getViewByContext(item) is { } view)
@@ -92,6 +95,15 @@ public abstract class AbstractBindList : OrderedList
         }
         filterByName();
         filterByValue(items.List);
+    }
+
+    // A list names only the last item that came or went. When it was registered anew or several changed, all rows are due.
+    private DataListContextActionType lastChange(DataListContext items)
+    {
+        var isSingle = items == _source
+            && (items.ActionType == DataListContextActionType.Add ? items.Count == _count + 1 : items.Count >= _count - 1);
+        (_source, _count) = (items, items.Count);
+        return isSingle ? items.ActionType : DataListContextActionType.Update;
     }
 
     private void updateItems(List<IDataContext> items)

@@ -18,6 +18,11 @@ public sealed class PooledMultiTemplateBindList : AbstractBindList
     }
 
     /// <inheritdoc/>
-    protected override void destroyView(SceneObject view) =>
-        _itemTemplates.Find(x => x.pool?.hasObject(view) == true)?.pool!.returnObjectToPool(view);
+    protected override void destroyView(SceneObject view)
+    {
+        if (_itemTemplates.Find(x => x.pool?.hasObject(view) == true)?.pool is { } owner)
+            owner.returnObjectToPool(view);
+        else
+            base.destroyView(view);
+    }
 }

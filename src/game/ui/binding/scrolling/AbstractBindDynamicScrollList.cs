@@ -138,6 +138,9 @@ public abstract class AbstractBindDynamicScrollList : OrderedList
 
     private void onItemUpdated(int index, DynamicScrollViewMultipleItem slot)
     {
+        if (list == null)
+            return;
+        initList(false);
         if (index < _list.Count)
             show(_list[index], slot);
     }

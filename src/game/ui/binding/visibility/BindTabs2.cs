@@ -16,11 +16,13 @@ public sealed class BindTabs2 : BindValue<int>
         for (var i = 0; i < _tabs.Count; i++)
         {
             if (exists(_tabs[i]))
-                _tabs[i].setActive(i == value);
+                _tabs[i].setActive(false);
             else
                 Log.error($"[BindTabs2] {sceneObject.path} lacks its tab {i}");
         }
         if (value < 0 || value >= _tabs.Count)
             Log.error($"[BindTabs2] binding error. Incorrect index {value}");
+        else if (exists(_tabs[value]))
+            _tabs[value].setActive(true);
     }
 }
