@@ -5,7 +5,7 @@ public sealed class LivesData
 {
     public int lives;
 
-    /// <summary>When the count was last changed, in Unix seconds.</summary>
+    /// <summary>From when the next life is counted, in Unix seconds.</summary>
     public int timestamp;
 
     /// <summary>Until when lives are not spent, in Unix seconds.</summary>

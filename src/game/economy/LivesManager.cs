@@ -159,7 +159,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
         _eventManager.addListener(GameSceneEvents.PlayerMadeFirstMove, onFirstMove);
         _eventManager.addListener(GameSceneEvents.LevelCompleted, onLevelCompleted);
         _eventManager.addListener(GameSceneEvents.LevelFailed, onLevelFailed);
-        _eventManager.addListener("newSessionStarted", onNewSessionStarted);
+        _eventManager.addListener(GameGlobalEvents.NewSessionStarted, onNewSessionStarted);
     }
 
     private void onFirstMove() => _isLevelUnderWay = true;

@@ -18,6 +18,7 @@ using Velmora.Game.Core.Tasks;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.View.Background;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
@@ -98,7 +99,7 @@ public sealed partial class ServicesInitializer
 
     private void onConnectionSync()
     {
-        get<IEventManager>().invoke("newSessionStarted");
+        get<IEventManager>().invoke(GameGlobalEvents.NewSessionStarted);
         if (_services.hasService<IClientServerAPI>() && get<IClientServerAPI>().isAuthProcessComplete)
             startPlayerDataSync();
         get<IConfigMonitor>().ensureConfigsUpdated(() =>

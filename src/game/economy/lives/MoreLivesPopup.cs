@@ -90,7 +90,8 @@ public sealed class MoreLivesPopup : ClosablePopup
     {
         if (World.current.clock.time < _nextTimerUpdate)
             return;
-        _nextTimerUpdate = World.current.clock.time + interval;
+        // Counted from the last due time: a frame's delay each second would in time skip one on the display.
+        _nextTimerUpdate = Math.Max(_nextTimerUpdate + interval, World.current.clock.time);
         if (isLoggedIn)
             updateTimer();
     }

@@ -1,5 +1,6 @@
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
+using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Economy.Wallet;
 
@@ -7,7 +8,7 @@ namespace Velmora.Game.Economy.Wallet;
 public sealed class TopWalletPanelItem : Component
 {
     /// <summary>Carries the key of the meter.</summary>
-    public const string START_SHOW_EVENT = "startShowTopPanelMeter";
+    public const string START_SHOW_EVENT = GameGlobalEvents.START_SHOW_TOP_PANEL_METER;
 
     [Field] private string _key = "";
 

@@ -185,7 +185,7 @@ public sealed partial class WalletContext : DataContext
             showUnlimited(_previousUnlimitedSeconds);
             return;
         }
-        livesMeter.text = _previousLives == LivesManager.MAX_LIVES ? _localization?.translate("Full") : TimeUtils.formatMMSS(_previousSeconds);
+        livesMeter.text = _previousLives >= LivesManager.MAX_LIVES ? _localization?.translate("Full") : TimeUtils.formatMMSS(_previousSeconds);
         livesMeter.livesText = _previousLives.ToString();
         livesMeter.unlimited = false;
     }

@@ -103,11 +103,15 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
     }
 
     /// <summary>Takes away a booster that was used, a free one if there is any, and ends the choice of its type.</summary>
+    /// <remarks>One that costs nothing for a while stays, and stays chosen.</remarks>
     public void boosterWasUsed(int type)
     {
-        (find(type, true) is { count: > 0 } free ? free : find(type, false) is { count: > 0 } paid ? paid : null)?.removeOne();
+        var costsNothing = isUnlimited(type);
+        if (!costsNothing)
+            (find(type, true) is { count: > 0 } free ? free : find(type, false) is { count: > 0 } paid ? paid : null)?.removeOne();
         GameSession.Instance!.InvokeTrackingEvent(getTrackingTypeByBooster(type));
-        changeBoosterState(type, false);
+        if (!costsNothing)
+            changeBoosterState(type, false);
     }
 
     /// <summary>Chooses a type for the next level, or no longer.</summary>
@@ -141,6 +145,9 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
     protected abstract CurrencySpentReason spentReason { get; }
 
     protected static EconomyConfig economy => GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<EconomyConfig>();
+
+    /// <summary>Whether a type costs nothing for a while.</summary>
+    protected virtual bool isUnlimited(int type) => false;
 
     /// <summary>The pack in which a type is sold.</summary>
     protected abstract (int price, int amount) getPack(int type);

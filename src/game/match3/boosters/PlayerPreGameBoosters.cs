@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Tracking;
@@ -21,6 +22,10 @@ public sealed class PlayerPreGameBoosters(IConfigProvider? configProvider) : Pla
     protected override Tracking.Tracking firstTrackingType => Tracking.Tracking.BOOST_USE_1;
 
     protected override CurrencySpentReason spentReason => CurrencySpentReason.BUY_BOOSTER;
+
+    protected override bool isUnlimited(int type) =>
+        GameSession.getServiceLocator() is { } services && services.hasService<IUnlimitedBoostersManager>()
+        && services.getService<IUnlimitedBoostersManager>().isUnlimited((PreGameBoosterTypes)type);
 
     protected override (int price, int amount) getPack(int type)
     {

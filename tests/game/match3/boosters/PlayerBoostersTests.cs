@@ -51,4 +51,31 @@ public sealed class PlayerBoostersTests : IDisposable
         chosen.boosterWasUsed(bomb);
         Assert.Equal((false, 4), (chosen.isEnabled(bomb), chosen.getOverallCountByType(bomb)));
     }
+
+    [Fact]
+    public void aBoosterThatCostsNothingStaysAndStaysChosen()
+    {
+        _purse.session.serviceLocator.registerService<IUnlimitedBoostersManager>(new BombsForFree());
+        var chosen = _purse.progress.player.preGameBoosters;
+        foreach (var (type, isChosen, left) in new[] { (PreGameBoosterTypes.BOMB, true, 5), (PreGameBoosterTypes.ROCKET, false, 4) })
+        {
+            chosen.addBoostersByType((int)type, 5, true);
+            chosen.changeBoosterState((int)type, true);
+            chosen.boosterWasUsed((int)type);
+            Assert.Equal((isChosen, left), (chosen.isEnabled((int)type), chosen.getOverallCountByType((int)type)));
+        }
+    }
+
+    private sealed class BombsForFree : IUnlimitedBoostersManager
+    {
+        public event Action<PreGameBoosterTypes, bool>? onUnlimitedStatusChanged { add { } remove { } }
+
+        public event Action<PreGameBoosterTypes, int>? onTickToExpire { add { } remove { } }
+
+        public void setUnlimitedFor(PreGameBoosterTypes type, int seconds, bool add) => throw new NotSupportedException();
+
+        public bool isUnlimited(PreGameBoosterTypes type) => type == PreGameBoosterTypes.BOMB;
+
+        public int getExpirationTime(PreGameBoosterTypes type) => 60;
+    }
 }
