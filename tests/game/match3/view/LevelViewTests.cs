@@ -51,6 +51,26 @@ public class LevelViewTests
         int count() => driver.world.findAll<Drawable>(true).Count;
     });
 
+    [Fact]
+    public void aBonusThatIsMadeOutOfSightPopsUpOnceItHasItsPlace() => play(async (driver, level) =>
+    {
+        var cell = level.levelModel.getCell((3, 3))!;
+        var piece = level.entityPool.createEntityWithoutPool(null, EntityTypes.BONUS, (int)BonusTypes.BOMB);
+        var view = (EntityView)piece.viewComponent!;
+        Assert.False(view.sceneObject.isActive);
+        view.placeInCell(piece, cell);
+        var animator = view.sceneObject.getInChildren<Animator>()!;
+        await driver.seconds(0.2f);
+        Assert.Equal("Appear", animator.stateName());
+
+        // Told to rest and to appear in one breath, it does the latter.
+        await driver.seconds(1);
+        view.changeAnimatorState(piece, EntityAnimationTypes.RESET);
+        view.changeAnimatorState(piece, EntityAnimationTypes.APPEAR);
+        await driver.seconds(0.2f);
+        Assert.Equal("Appear", animator.stateName());
+    });
+
     /// <summary>Each kind of element lies beside bonuses that hit it, with all that is seen of it; an error in the log fails the test.</summary>
     [Fact]
     public void everyElementCanBeHitToItsEnd()
