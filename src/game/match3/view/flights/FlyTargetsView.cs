@@ -128,7 +128,7 @@ public sealed class FlyTargetsView : Component
         tellArrival(targetType, target);
     }
 
-    private void tellArrival(int targetType, Target target) => TargetFlyEnded?.Invoke(targetType, target.getView()?.name ?? "");
+    private void tellArrival(int targetType, Target target) => TargetFlyEnded?.Invoke(targetType, target.getView()?.name ?? "disposed_goal");
 
     private Vector3 bendOf(Vector3 start) => start + _parameters.targetBezierCurveMiddlePoint;
 
