@@ -15,6 +15,17 @@ public static class IngredientHelper
             + ingredients.Sum(cell => Math.Abs(getNearestCatcher(cell, catchers).y - cell.positionInModel.y));
     }
 
+    /// <summary>The cells on which ingredients are collected: the catchers, or without any the lowest cell of each column that no portal leads on from.</summary>
+    public static IEnumerable<Cell> findExits(LevelModel model)
+    {
+        if (model.targets?.levelTargets.Values.Any(static target => target.isIngredient()) != true)
+            return [];
+        return model.haveModifiersOfType(CellModifierTypes.INGREDIENT_CATCH)
+            ? model.getAllCells().Where(static cell => cell.hasModifier(CellModifierTypes.INGREDIENT_CATCH))
+            : model.getAllCells().GroupBy(static cell => cell.positionInModel.x).Select(static column => column.MaxBy(static cell => cell.positionInModel.y)!)
+                .Where(static cell => cell.isAllowedToShowIngredientArrows());
+    }
+
     /// <summary>The nearest catcher of the ingredient's own column; one of another column only where its own has none.</summary>
     private static GridPosition getNearestCatcher(Cell cell, List<GridPosition> catchers)
     {

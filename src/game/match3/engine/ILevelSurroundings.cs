@@ -19,6 +19,9 @@ public interface ILevelSurroundings
     /// <summary>Whether the level is one that offers no more moves and pays no coins.</summary>
     bool isSpecialLevel { get; }
 
+    /// <summary>Whether the level is played once, for a reward.</summary>
+    bool isOneShotLevel { get; }
+
     /// <summary>By which numbers new pieces are chosen.</summary>
     FillSettings fillSettings { get; }
 

@@ -16,6 +16,8 @@ public sealed class LoneLevel(LevelVO description, int id = 1, FillSettings? fil
 
     public bool isSpecialLevel => false;
 
+    public bool isOneShotLevel => false;
+
     public FillSettings fillSettings { get; } = fillSettings ?? new FillSettings();
 
     public LevelVO loadLevel() => description;

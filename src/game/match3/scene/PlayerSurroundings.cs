@@ -42,6 +42,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
 
     public bool isSpecialLevel => _configs.getConfig<LevelsConfig>().isSpecialLevel(currentLevel.id);
 
+    public bool isOneShotLevel => _configs.getConfig<OneShotLevelsConfig>().isOneShotLevel(currentLevel);
+
     public FillSettings fillSettings => FillSettings.create(_configs, _budgetPlayer ??= new BudgetPlayer(_progress, _configs));
 
     public IReadOnlyList<PreGameBoosterTypes> startBoosters =>

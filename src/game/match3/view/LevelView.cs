@@ -140,7 +140,8 @@ public sealed class LevelView : Component, IFieldViews
     private void showLevel()
     {
         var model = controller!.levelModel;
-        var borders = new BordersHelper(controller.surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, false, controller.surroundings.isSpecialLevel);
+        var surroundings = controller.surroundings;
+        var borders = new BordersHelper(surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, surroundings.isOneShotLevel, surroundings.isSpecialLevel);
         _bonusView.clear();
         model.onTargetCollect += _flyTargets.onTargetCollect;
         controller.entityControllersKeeper.get<AdditionalMovesController>()!.fly = _flyTargets.flyMoves;
@@ -158,13 +159,12 @@ public sealed class LevelView : Component, IFieldViews
         foreach (var arrow in _arrows)
             arrow.destroy();
         _arrows.Clear();
-        foreach (var cell in model.getAllCells())
-            if (cell.hasModifier(CellModifierTypes.INGREDIENT_CATCH))
-            {
-                var arrow = _arrowTemplate.copy(_cellsRoot);
-                arrow.transform.localPosition = cell.position - new Vector3(0, Cell.SIZE, 0);
-                _arrows.Add(arrow);
-            }
+        foreach (var cell in IngredientHelper.findExits(model))
+        {
+            var arrow = _arrowTemplate.copy(_cellsRoot);
+            arrow.transform.localPosition = cell.position - new Vector3(0, Cell.SIZE, 0);
+            _arrows.Add(arrow);
+        }
     }
 
     private Rect findFreeRoom()

@@ -27,6 +27,8 @@ public sealed class SuppliedLevel(LevelVO description) : ILevelSurroundings
 
     public bool isSpecialLevel => false;
 
+    public bool isOneShotLevel => false;
+
     public FillSettings fillSettings => _level.fillSettings;
 
     public LevelVO loadLevel() => description;

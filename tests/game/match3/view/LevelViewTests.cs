@@ -5,6 +5,7 @@ using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View;
+using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Pieces;
 using Velmora.Tests.Game.Match3.Engine;
 using Xunit;
@@ -49,6 +50,40 @@ public class LevelViewTests
         Assert.InRange(count(), 1, objects + 20);
 
         int count() => driver.world.findAll<Drawable>(true).Count;
+    });
+
+    [Fact]
+    public void aBonusThatIsMadeOutOfSightPopsUpOnceItHasItsPlace() => play(async (driver, level) =>
+    {
+        var cell = level.levelModel.getCell((3, 3))!;
+        var piece = level.entityPool.createEntityWithoutPool(null, EntityTypes.BONUS, (int)BonusTypes.BOMB);
+        var view = (EntityView)piece.viewComponent!;
+        Assert.False(view.sceneObject.isActive);
+        view.placeInCell(piece, cell);
+        var animator = view.sceneObject.getInChildren<Animator>()!;
+        await driver.seconds(0.2f);
+        Assert.Equal("Appear", animator.stateName());
+
+        // Told to rest and to appear in one breath, it does the latter.
+        await driver.seconds(1);
+        view.changeAnimatorState(piece, EntityAnimationTypes.RESET);
+        view.changeAnimatorState(piece, EntityAnimationTypes.APPEAR);
+        await driver.seconds(0.2f);
+        Assert.Equal("Appear", animator.stateName());
+    });
+
+    [Fact]
+    public void aToyFromUnderTheFloorSetsOutFromWhereItLay() => play((driver, level) =>
+    {
+        var target = new Target { type = Target.Types.REMOVE, removeGoal = Target.RemoveTypes.HIDDEN_STATUE };
+        target.hiddenStatuesTargetData = new() { [0] = [(2, 2), (2, 3), (2, 4), (3, 2), (3, 3), (3, 4)] };
+        var flights = driver.world.find<FlyTargetsView>()!;
+        flights.getGoalTarget = _ => flights.transform;
+        flights.onTargetCollect(level.levelModel.getCell((2, 2))!, 0, target);
+        var place = Assert.Single(driver.world.findAll<FlyItem>()).transform.position;
+        var (first, last) = (driver.find("Cell_2_3").transform.position, driver.find("Cell_3_3").transform.position);
+        Assert.True(Vector3.Distance((first + last) / 2, place) < 1e-3f, $"it sets out from {place}");
+        return Task.CompletedTask;
     });
 
     /// <summary>Each kind of element lies beside bonuses that hit it, with all that is seen of it; an error in the log fails the test.</summary>

@@ -36,5 +36,6 @@ public sealed class GameSceneBackgroundSetter : Component
         _aspectRatioFitter.ratio = texture.width / (float)texture.height;
     }
 
-    protected override void onCreated() => setBackgroundAsync().forget();
+    /// <summary>The player may have moved on to another room since the last level.</summary>
+    protected override void onEnabled() => setBackgroundAsync().forget();
 }

@@ -55,7 +55,11 @@ public sealed class FlyTargetsView : Component
         var (start, end) = (placeOf(cell), flat(icon.isRect ? new Vector3(icon.worldRect.center, 0) : icon.position));
         if (target.type == Target.Types.REMOVE && (target.isHiddenStatueTarget() || target.isSpecialItemTarget()))
         {
-            var data = target.isHiddenStatueTarget() && findStatue(cell, target) is { } cells ? StatueFlyData.find(cells) : new StatueFlyData(target.getView(), 0, 0);
+            var cells = findStatue(cell, target);
+            // It lies over all of its cells, of which this is the first.
+            if (cells != null && cell.levelModel.getCell(cells[^1]) is { } last)
+                start = (start + placeOf(last)) / 2;
+            var data = cells != null && target.isHiddenStatueTarget() ? StatueFlyData.find(cells) : new StatueFlyData(target.getView(), 0, 0);
             take().showAndFly(data.sprite, start, bendOf(start), end, _parameters.targetFlyingSpeed, data.rotation, data.scale, item => arrive(item, targetType, target));
             return;
         }
@@ -128,7 +132,7 @@ public sealed class FlyTargetsView : Component
         tellArrival(targetType, target);
     }
 
-    private void tellArrival(int targetType, Target target) => TargetFlyEnded?.Invoke(targetType, target.getView()?.name ?? "");
+    private void tellArrival(int targetType, Target target) => TargetFlyEnded?.Invoke(targetType, target.getView()?.name ?? "disposed_goal");
 
     private Vector3 bendOf(Vector3 start) => start + _parameters.targetBezierCurveMiddlePoint;
 

@@ -29,6 +29,7 @@ public sealed class EntityView : Component, IFallingEntityView
     [Field] private EntityAppearEffect _appearEffect = null!;
 
     private Entity _entity = null!;
+    private EntityAnimationTypes? _deferred;
     private bool _isPlaced;
 
     /// <summary>Set by the pool: takes the picture back for another piece.</summary>
@@ -57,8 +58,17 @@ public sealed class EntityView : Component, IFallingEntityView
 
     public void changeAnimatorState(Entity entity, EntityAnimationTypes state)
     {
-        if (_animator.isInitialized)
-            _animator.setTrigger(triggerOf(state));
+        if (!_animator.isInitialized)
+        {
+            // A piece is told to appear before it has its place.
+            _deferred = state;
+            return;
+        }
+        if (state == EntityAnimationTypes.APPEAR)
+            _animator.resetTrigger(triggerOf(EntityAnimationTypes.RESET));
+        else if (state == EntityAnimationTypes.DESTROY)
+            _animator.resetTrigger(triggerOf(EntityAnimationTypes.APPEAR));
+        _animator.setTrigger(triggerOf(state));
     }
 
     public void resetAnimatorState(Entity entity, EntityAnimationTypes state)
@@ -220,6 +230,10 @@ public sealed class EntityView : Component, IFallingEntityView
             return;
         _isPlaced = true;
         sceneObject.setActive(true);
+        if (_deferred is not { } state)
+            return;
+        _deferred = null;
+        changeAnimatorState(_entity, state);
     }
 
     private void hide()
@@ -229,6 +243,7 @@ public sealed class EntityView : Component, IFallingEntityView
         _renderer.sortingLayer = SortingLayer.DEFAULT;
         _renderer.sortingOrder = FieldOrder.PIECE;
         _renderer.color = Color.white;
+        _deferred = null;
         _isPlaced = false;
         sceneObject.setActive(false);
     }
