@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.View.Messages;
@@ -33,6 +34,7 @@ public sealed class GameUI_OtherElements : Component
         _leftPanel.init();
         _rightPanel.init();
         _tintAlphaValue = _backgroundTint.color.a;
+        _comboMessage.onMessageShown.add(static () => GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.COMBO_MESSAGE_SHOWN));
     }
 
     public void startShowSidePanels() => showSidePanels(true);

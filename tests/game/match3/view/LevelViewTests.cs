@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
@@ -35,6 +36,35 @@ public class LevelViewTests
         await driver.drag(driver.find($"Cell_{from.x}_{from.y}"), driver.find($"Cell_{to.x}_{to.y}"));
         await rest(driver, level);
         Assert.Equal(moves - 1, level.levelHistory.countOfMoves);
+    });
+
+    [Fact]
+    public void aBlastPushesThePiecesAroundItAndLetsThemSpringBack() => play(async (driver, level) =>
+    {
+        var epicenter = level.levelModel.getCell((3, 3))!;
+        level.bonusView!.shake(epicenter, [epicenter], ShakeTypes.JET);
+        await driver.seconds(0.26f);
+        Assert.InRange(shiftOf((4, 3)), 0.2f, 0.3f);
+        Assert.InRange(shiftOf((2, 3)), -0.3f, -0.2f);
+        Assert.Equal(0, shiftOf((5, 3)));
+        await rest(driver, level);
+        assertPicturesFit(driver, level);
+
+        float shiftOf(GridPosition position)
+        {
+            var cell = level.levelModel.getCell(position)!;
+            return ((EntityView)cell.entity!.viewComponent!).transform.localPosition.X - cell.position.X;
+        }
+    });
+
+    [Fact]
+    public void aWallBreaksWhereItStood() => play((driver, level) =>
+    {
+        var cell = level.levelModel.getCell((6, 1))!;
+        cell.view!.onWallDestroyed(Directions.LEFT, true);
+        var burst = driver.find("wall_vert_destroy_eff(Clone)").transform;
+        Assert.True(Vector3.Distance(LevelView.viewOf(cell)!.transform.position, burst.position) < 1e-3f, $"it is at {burst.position}");
+        return Task.CompletedTask;
     });
 
     [Fact]

@@ -98,7 +98,7 @@ public sealed class CellViewComponent : Component, ICellView
         _walls.remove(side);
         SoundManager.play(SoundKeys.WALL_DESTROY);
         if (isSeen)
-            _effects.play(side is Directions.LEFT or Directions.RIGHT ? "wall_vert_destroy_eff" : "wall_horiz_destroy_eff", transform.position);
+            _effects.play(side is Directions.LEFT or Directions.RIGHT ? "wall_vert_destroy_eff" : "wall_horiz_destroy_eff", cell.position);
     }
 
     public void showBonusAppear() => _effects.showBonusAppear(cell);

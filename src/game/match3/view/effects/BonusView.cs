@@ -20,6 +20,7 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
     private const float DROP_HEIGHT = 5;
 
     private readonly RocketDestroyEffect _rockets = new(pool);
+    private readonly ShakeEffect _shake = new();
     /// <summary>What plays around the pieces that a rainbow holds, until it strikes.</summary>
     private readonly Dictionary<Cell, List<GameFieldEffect>> _held = [];
     private readonly Dictionary<GliderFlight, GliderInFlight> _gliders = new(ReferenceEqualityComparer.Instance);
@@ -92,7 +93,7 @@ public sealed class BonusView(EffectsPool pool) : IBonusView
     }
 
     public void shake(Cell epicenter, IReadOnlyCollection<Cell> cells, ShakeTypes type, bool isInverted = false) =>
-        ShakeEffect.apply(epicenter, cells, type, isInverted);
+        _shake.apply(epicenter, cells, type, isInverted);
 
     public void showBonusCreated(Cell cell)
     {

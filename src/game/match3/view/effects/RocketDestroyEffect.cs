@@ -6,8 +6,8 @@ namespace Velmora.Game.Match3.View.Effects;
 /// <summary>Sends out the rockets of a bonus: two along its line, four in a cross, or twelve in three lanes each way.</summary>
 public sealed class RocketDestroyEffect(EffectsPool pool)
 {
-    /// <summary>Far beyond any field.</summary>
-    private const int MAX_ROCKET_DISTANCE = 16;
+    /// <summary>Far beyond the edge of the widest screen.</summary>
+    private const int MAX_ROCKET_DISTANCE = 60;
 
     private static readonly GridPosition[] _vertical = [(0, 1), (0, -1)];
     private static readonly GridPosition[] _horizontal = [(1, 0), (-1, 0)];
@@ -36,6 +36,8 @@ public sealed class RocketDestroyEffect(EffectsPool pool)
         var end = stop?.position ?? start + new Vector3(direction.x, -direction.y, 0) * MAX_ROCKET_DISTANCE;
         if (Vector3.DistanceSquared(start, end) > 0.01f)
             pool.getEffectInstanceByName("rocket_to_launch")?.get<RocketFlight>()!.launch(start, end, stop != null);
+        else
+            pool.play("rocket_meets_obstacle_effect", start);
     }
 
     private static Cell? findStop(LevelModel model, GridPosition position, GridPosition direction)

@@ -6,13 +6,15 @@ using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Effects;
 
-/// <summary>Pushes resting pieces away from a blast and lets them spring back: the nearer, the further and the sooner.</summary>
-public static class ShakeEffect
+/// <summary>Pushes resting pieces around struck cells away from a blast and lets them spring back: the nearer, the further and the sooner.</summary>
+public sealed class ShakeEffect
 {
     private const float TWEEN_TIME = 0.2f;
     private const float DELAY_COEF = 0.1f;
 
-    public static void apply(Cell epicenter, IReadOnlyCollection<Cell> cells, ShakeTypes type, bool isInverted)
+    private readonly HashSet<Cell> _cellsToAnimate = [];
+
+    public void apply(Cell epicenter, IReadOnlyCollection<Cell> cells, ShakeTypes type, bool isInverted)
     {
         var (range, damping, delay) = type switch
         {
@@ -21,7 +23,10 @@ public static class ShakeEffect
             ShakeTypes.JET => (0.5f, 2f, 0f),
             _ => (1.1f, 1f, 0f),
         };
-        foreach (var cell in cells)
+        _cellsToAnimate.Clear();
+        foreach (var target in cells)
+            _cellsToAnimate.UnionWith(target.levelModel.getNeighborCells(target.positionInModel, true, true));
+        foreach (var cell in _cellsToAnimate)
         {
             if (!cell.affectedByShakeEffect || cell.entity!.viewComponent is not EntityView piece || !piece.isRestingIn(cell))
                 continue;

@@ -23,10 +23,11 @@ public sealed class CombineBonusesEffect
         var isMovingOnTop = checkIncreaseOrderRules(startCell.entity!.bonusType, destinationCell.entity!.bonusType);
         (isMovingOnTop ? moving : standing).sortingOrder = FieldOrder.PIECE + FieldOrder.RAISED;
         moving.transform.tweenLocalPath(SwitchView.buildHalfEntityPath(startCell, destinationCell), 2 * HALF_TIME, PathKind.Curved).ease(Ease.InOutCubic);
-        var (upper, lower) = isMovingOnTop ? (moving, standing) : (standing, moving);
-        lower.transform.tweenScale(MIN_SCALE, HALF_TIME);
-        upper.transform.tweenScale(MAX_SCALE, HALF_TIME);
-        upper.transform.tweenScale(1, HALF_TIME).delay(HALF_TIME);
+        (isMovingOnTop ? standing : moving).transform.tweenScale(MIN_SCALE, HALF_TIME);
+        if (!isMovingOnTop)
+            return;
+        moving.transform.tweenScale(MAX_SCALE, HALF_TIME);
+        moving.transform.tweenScale(1, HALF_TIME).delay(HALF_TIME);
     }
 
     /// <summary>Whether the moving bonus passes over the standing one.</summary>

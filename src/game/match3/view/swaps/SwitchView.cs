@@ -56,12 +56,25 @@ public sealed class SwitchView : ISwitchView
         piece.rest();
         if (isOnTop)
             piece.sortingOrder = FieldOrder.PIECE + FieldOrder.RAISED;
+        piece.changeStateOfSwipeEffect(true, chooseSwipeDirection(from, to));
         var half = SWITCH_ANIM_TIME / 2;
         var transform = piece.transform;
         transform.localPosition = from.position;
         transform.tweenScale(isOnTop ? MAX_SCALE : MIN_SCALE, half).ease(Ease.InOutQuad);
         transform.tweenScale(1, half).ease(Ease.InOutQuad).delay(half);
         transform.tweenLocalPath(buildHalfEntityPath(from, to), SWITCH_ANIM_TIME, PathKind.Curved, 4).ease(Ease.InOutCubic)
-            .onKill(() => piece.sortingOrder = FieldOrder.PIECE).onComplete(() => onComplete?.Invoke());
+            .onKill(() =>
+            {
+                piece.sortingOrder = FieldOrder.PIECE;
+                piece.changeStateOfSwipeEffect(false, Directions.DOWN);
+            }).onComplete(() => onComplete?.Invoke());
     }
+
+    private static Directions chooseSwipeDirection(Cell initial, Cell target) => (target.positionInModel - initial.positionInModel) switch
+    {
+        { x: < 0 } => Directions.LEFT,
+        { x: > 0 } => Directions.RIGHT,
+        { y: >= 0 } => Directions.UP,
+        _ => Directions.DOWN,
+    };
 }
