@@ -1,8 +1,10 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Fill.Budget;
+using Velmora.Game.Settings;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
 using Xunit;
@@ -112,6 +114,37 @@ public sealed class LevelScreenTests : IDisposable
         await game.until(static () => level.isFullyGenerated, "the field");
         await game.gone("SceneTransitionScreen");
         Assert.Null(game.world.find("FailLevelPopup"));
+    });
+
+    [Fact]
+    public void theGearOpensAndClosesTheSwitchesOfALevel() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        var panel = game.find<SettingsPanel>();
+        var gear = game.find("Gear");
+        // Its upper edge stands out above the panel, and a finger stays longer than the panel needs to go.
+        var edge = game.placeOf(gear) + new Vector2(0, 0.35f * gear.transform.getScreenRect().height);
+        foreach (var isOut in (bool[])[true, false, true])
+        {
+            await game.drag(edge, edge, 0.3f);
+            await game.seconds(0.5f);
+            Assert.Equal(isOut, panel.get<Image>()!.enabled);
+        }
+
+        var session = GameSession.Instance!;
+        foreach (var toggle in panel.sceneObject.getAllInChildren<Toggle>(includeInactive: true))
+        {
+            var before = (session.soundsMute, session.musicMute, session.vibrationMute);
+            toggle.isOn = !toggle.isOn;
+            var expected = toggle.name switch
+            {
+                "Sound" => before with { soundsMute = toggle.isOn },
+                "Music" => before with { musicMute = toggle.isOn },
+                _ => before with { vibrationMute = toggle.isOn },
+            };
+            Assert.NotEqual(before, expected);
+            Assert.Equal(expected, (session.soundsMute, session.musicMute, session.vibrationMute));
+        }
     });
 
     private static string textOf(GameDriver game, string label) => game.find(label).get<Label>()!.text;

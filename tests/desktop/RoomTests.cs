@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
@@ -71,4 +72,21 @@ public sealed class RoomTests : IDisposable
         await game.tap("WalletBar/Settings/Body");
         await game.shown("SettingsPopup");
     });
+
+    [Fact]
+    public void aLevelCanBeStartedFromOutsideAndHasTheScreenToItself()
+    {
+        play(_folder, game =>
+        {
+            game.world.settings.setInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY, 1);
+            return Task.CompletedTask;
+        });
+        play(_folder, async game =>
+        {
+            await game.shown("LevelView");
+            await game.seconds(2);
+            Assert.Equal("Hidden", game.find("CoinsMeter").get<Animator>()!.stateName("Place"));
+            Assert.Equal(0, game.world.settings.getInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY));
+        });
+    }
 }

@@ -2,6 +2,7 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
@@ -53,7 +54,7 @@ public sealed partial class GameManager : Component
             offerLives();
             return;
         }
-        if (World.current.settings.getInt(RoomSceneManager.LAUNCHED_FROM_LEVEL_EDITOR) != 0)
+        if (World.current.settings.getInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY) != 0)
         {
             playNextLevel();
             return;

@@ -4,6 +4,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Rooms.Screens;
@@ -18,9 +19,6 @@ namespace Velmora.Game.Rooms.Scene;
 /// </summary>
 public sealed class RoomSceneManager : Component
 {
-    /// <summary>A stored setting: 1 starts the current level as soon as the room is there.</summary>
-    public const string LAUNCHED_FROM_LEVEL_EDITOR = "IsLaunchedFromLevelEditor";
-
     private const string OBJECT_NAME = "SceneManager";
 
     private readonly RoomContextBinder _contextBinder = new();
@@ -99,10 +97,10 @@ public sealed class RoomSceneManager : Component
         services.waitService<ILoadingStepsTracker>(tracker => tracker.track(LoadingSteps.SceneTransitionScreenHidden, ""));
         GameSession.Instance?.getPopupManager().hidePopup<SceneTransitionScreen>();
         yield return Wait.frame;
-        if (World.current.settings.getInt(LAUNCHED_FROM_LEVEL_EDITOR) != 1)
+        if (World.current.settings.getInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY) != 1)
             yield break;
         yield return Wait.frame;
         StartLevelPopup.onPlayButtonClicked?.Invoke();
-        World.current.settings.setInt(LAUNCHED_FROM_LEVEL_EDITOR, 0);
+        World.current.settings.setInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY, 0);
     }
 }

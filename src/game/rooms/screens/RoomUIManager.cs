@@ -2,6 +2,7 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Tracking;
@@ -100,8 +101,14 @@ public sealed class RoomUIManager : Component
 
     private IEnumerator<Wait> start()
     {
+        var isLevelNext = World.current.settings.getInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY) == 1;
         yield return Wait.forSteps(GameSession.Instance!.ensureDataUpToDateAndInitialized());
         services.waitService<ILoadingStepsTracker>(tracker => tracker.track(LoadingSteps.ConfigsAndAuthComplete, ""));
         gui.setEnable(true);
+        if (!isLevelNext)
+            yield break;
+        // The wallet bar has come in by then, over the level.
+        yield return Wait.seconds(1);
+        gui.showHideAllUI(false, true);
     }
 }
