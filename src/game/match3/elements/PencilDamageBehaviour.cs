@@ -7,11 +7,10 @@ public sealed class PencilDamageBehaviour(Cell cell, CellData.CellDamageComponen
 {
     public void apply(GemColors destroyColor, EntityExplosionTypes explType, bool isNeighbor)
     {
-        if (damage.isDamaged || cell.getModifierByType(CellModifierTypes.PENCIL) is not { } pencil)
+        if (damage.isDamaged || cell.getModifierByType(CellModifierTypes.PENCIL) == null)
             return;
         cell.damageModifier(CellModifierTypes.PENCIL);
         damage.setDamageData(CellData.DamageType.PENCIL, CellModifierTypes.PENCIL);
         damage.collect();
-        cell.view?.onModifierHit(pencil, false);
     }
 }

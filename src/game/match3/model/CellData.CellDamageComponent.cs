@@ -137,10 +137,8 @@ public static partial class CellData
         /// <summary>Tells what a hit did to an element, and counts the cell as hit.</summary>
         public void setModifierAsDamaged(Modifier modif)
         {
-            var destroyed = modif.hp == 0;
-            if (destroyed)
+            if (modif.hp == 0)
                 applySpecialDestroy(modif);
-            cell.view?.onModifierHit(modif, destroyed);
             setDestroyDataAsCellModifier(modif.cellModifierType, modif.hp);
             isDamaged = true;
         }
@@ -225,9 +223,7 @@ public static partial class CellData
                 damageData.type = DamageType.ENTITY_MODIFIER;
                 damageData.entityModifier = modifier.entityModifierType;
             }
-            var destroyed = modifier.hp < 1;
-            cell.view?.onModifierHit(modifier, destroyed);
-            return destroyed;
+            return modifier.hp < 1;
         }
 
         private void changeEntityHitPoints()
@@ -253,7 +249,6 @@ public static partial class CellData
         {
             if (cell.entity is not { isDisposed: false } entity)
                 return;
-            cell.view?.showDamageEntityEffect();
             setDestroyDataAsEntity(entity);
             collect();
             cell.view?.onEntityHit(entity, true);

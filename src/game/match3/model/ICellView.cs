@@ -13,12 +13,6 @@ public interface ICellView
     /// <summary>The piece of the cell has lost a hit point.</summary>
     void changeCellsEntityHP();
 
-    /// <summary>The piece of the cell is being destroyed.</summary>
-    void showDamageEntityEffect();
-
-    /// <summary>A cover or element of the cell was hit.</summary>
-    void onModifierHit(Modifier modifier, bool destroyed);
-
     /// <summary>A piece of the cell was destroyed, or one with hit points was hit.</summary>
     void onEntityHit(Entity entity, bool destroyed);
 

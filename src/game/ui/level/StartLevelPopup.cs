@@ -35,6 +35,7 @@ public sealed class StartLevelPopup : BasePopup
 
     public void onBuyBooster(PreGameBoosterTypes type) => _onBuyBoosterClick.value?.Invoke(type);
 
+    /// <summary>Called when a booster was bought for this level. There is no row of boosters yet that could show it.</summary>
     public void onBoosterBought(PreGameBoosterTypes type)
     {
     }

@@ -83,14 +83,6 @@ public sealed class CellViewComponent : Component, ICellView
         _effects.showEntityHit(cell);
     }
 
-    public void showDamageEntityEffect()
-    {
-    }
-
-    public void onModifierHit(Modifier modifier, bool destroyed)
-    {
-    }
-
     public void onEntityHit(Entity entity, bool destroyed) => _effects.showEntityDestroyed(cell, entity);
 
     public void onWallDestroyed(Directions side, bool isSeen)
