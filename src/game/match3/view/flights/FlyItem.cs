@@ -14,13 +14,13 @@ public sealed class FlyItem : Component
     private Action<FlyItem>? _onArrived;
 
     /// <summary>Sets out through a bend after a delay, in which it is seen to get ready; the speed is in world units a second.</summary>
-    public void fly(Sprite? sprite, Vector3 from, Vector3 past, Vector3 to, float speed, AnimationParametersSO look, Color light, float delay, Action<FlyItem> onArrived)
+    public void fly(Sprite? sprite, Vector3 from, Vector3 past, Vector3 to, float speed, AnimationParameters look, Color light, float delay, Action<FlyItem> onArrived)
     {
         begin(sprite, from, light, onArrived);
         Vector3[] way = [past, past, to];
         var seconds = new TweenPath(from, way, PathKind.Bezier, SMOOTHNESS).length / speed;
-        transform.tweenScale(2, seconds).ease(look.flyingTargetsScale).delay(delay);
-        transform.tweenPath(way, seconds, PathKind.Bezier, SMOOTHNESS).ease(look.flyingTargetsSpeed).delay(delay).onComplete(arrive);
+        transform.tweenScale(2, seconds).ease(look.flyingTargetsScale.animationCurve).delay(delay);
+        transform.tweenPath(way, seconds, PathKind.Bezier, SMOOTHNESS).ease(look.flyingTargetsSpeed.animationCurve).delay(delay).onComplete(arrive);
     }
 
     /// <summary>A large thing turns upright and swells before it sets out, and is small when it arrives.</summary>

@@ -24,7 +24,6 @@ public sealed class FlyTargetsView : Component
     private readonly HashSet<FlyItem> _flying = [];
 
     [Field] private SceneObject _itemTemplate = null!;
-    [Field] private AnimationParametersSO _parameters = null!;
 
     private TemplatePool<FlyItem> _items = null!;
     private long _lastFrame;
@@ -60,7 +59,7 @@ public sealed class FlyTargetsView : Component
             if (cells != null && cell.levelModel.getCell(cells[^1]) is { } last)
                 start = (start + placeOf(last)) / 2;
             var data = cells != null && target.isHiddenStatueTarget() ? StatueFlyData.find(cells) : new StatueFlyData(target.getView(), 0, 0);
-            take().showAndFly(data.sprite, start, bendOf(start), end, _parameters.targetFlyingSpeed, data.rotation, data.scale, item => arrive(item, targetType, target));
+            take().showAndFly(data.sprite, start, bendOf(start), end, AnimationParameters.Instance.TARGET_FLYING_SPEED, data.rotation, data.scale, item => arrive(item, targetType, target));
             return;
         }
         fly(target.isCollectable() && target.isPencil() ? nextPencil() : target.getView(), start, end, lightOf(target), item => arrive(item, targetType, target));
@@ -83,14 +82,14 @@ public sealed class FlyTargetsView : Component
 
     /// <summary>Any picture flies from place to place in the world.</summary>
     public void fly(Sprite? sprite, Vector3 from, Vector3 to, Color light, Action<FlyItem> onArrived) =>
-        fly(sprite, from, bendOf(from), to, _parameters.targetFlyingSpeed, light, onArrived);
+        fly(sprite, from, bendOf(from), to, AnimationParameters.Instance.TARGET_FLYING_SPEED, light, onArrived);
 
     /// <summary>The same towards a bend of the caller's own, at so many world units a second.</summary>
     public void fly(Sprite? sprite, Vector3 from, Vector3 past, Vector3 to, float speed, Color light, Action<FlyItem> onArrived)
     {
         var frame = World.current.clock.frame;
         (_lastFrame, _setOutTogether) = (frame, frame == _lastFrame ? _setOutTogether + 1 : 0);
-        take().fly(sprite, from, past, to, speed, _parameters, light, Math.Min(_setOutTogether * PAUSE, LONGEST_PAUSE), onArrived);
+        take().fly(sprite, from, past, to, speed, AnimationParameters.Instance, light, Math.Min(_setOutTogether * PAUSE, LONGEST_PAUSE), onArrived);
     }
 
     /// <summary>Everything is there at once.</summary>
@@ -134,7 +133,7 @@ public sealed class FlyTargetsView : Component
 
     private void tellArrival(int targetType, Target target) => TargetFlyEnded?.Invoke(targetType, target.getView()?.name ?? "disposed_goal");
 
-    private Vector3 bendOf(Vector3 start) => start + _parameters.targetBezierCurveMiddlePoint;
+    private Vector3 bendOf(Vector3 start) => start + AnimationParameters.Instance.TARGET_BEZIER_CURVE_MIDLE_POINT;
 
     private Sprite? nextPencil() => _pencils.Count == 0 ? null : _pencils[_pencilColorIndex++ % _pencils.Count];
 
