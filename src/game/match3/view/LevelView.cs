@@ -33,7 +33,7 @@ public sealed class LevelView : Component, IFieldViews
     [Field] private SceneObject _arrowTemplate = null!;
     [Field] private Transform _cellsRoot = null!;
     [Field] private Transform _piecesRoot = null!;
-    [Field] private EffectsPool _effectsPool = null!;
+    [Field] private RainbowEffectsPool _rainbowEffects = null!;
     [Field] private HintView _hints = null!;
     [Field] private FlyTargetsView _flyTargets = null!;
     [Field] private CurrencyLauncher _currencyLauncher = null!;
@@ -45,7 +45,6 @@ public sealed class LevelView : Component, IFieldViews
     private TemplatePool<CellViewComponent> _cellsPool = null!;
     private TemplatePool<EntityView> _piecesPool = null!;
     private LayerViews _layers = null!;
-    private BonusView _bonusView = null!;
 
     /// <summary>Lets things fly to the panels; the level screen tells it where those are.</summary>
     public FlyTargetsView flyTargets => _flyTargets;
@@ -56,7 +55,7 @@ public sealed class LevelView : Component, IFieldViews
     /// <summary>Whose levels are shown.</summary>
     public LevelController? controller { get; private set; }
 
-    public EffectCreationHelper effectsCreator { get; private set; } = null!;
+    [Field] public EffectCreationHelper effectsCreator { get; private set; } = null!;
 
     /// <summary>The pictures of the cells of the running level.</summary>
     public IReadOnlyList<CellViewComponent> cells => _cells;
@@ -68,7 +67,7 @@ public sealed class LevelView : Component, IFieldViews
         levelController.entityPool.views = this;
         levelController.switchView = new SwitchView();
         levelController.matchView = new MatchView(effectsCreator);
-        levelController.bonusView = _bonusView;
+        levelController.bonusView = new BonusView(effectsCreator, _rainbowEffects);
         levelController.winView = new WinView(this);
         World.current.find<ReshuffleView>(true)?.attach(levelController);
         if (levelController.hintManager is HintManager hints)
@@ -112,11 +111,7 @@ public sealed class LevelView : Component, IFieldViews
 
     protected override void onCreated()
     {
-        effectsCreator = new EffectCreationHelper(_effectsPool)
-        {
-            launchCrystals = (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount),
-        };
-        _bonusView = new BonusView(_effectsPool);
+        effectsCreator.launchCrystals = (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount);
         _cellsPool = new TemplatePool<CellViewComponent>(_cellTemplate, _cellsRoot);
         _piecesPool = new TemplatePool<EntityView>(_pieceTemplate, _piecesRoot);
         _layers = new LayerViews(_cellsRoot, effectsCreator);
@@ -126,7 +121,6 @@ public sealed class LevelView : Component, IFieldViews
             view.toucher.touchEvent += onTouch;
         };
         _piecesPool.onMade = view => view.onFree = _piecesPool.giveBack;
-        _effectsPool.createInstantCache();
     }
 
     private void onTouch(Cell cell, GridPosition direction) => controller?.cellTouchHandler(cell, direction);
@@ -142,7 +136,6 @@ public sealed class LevelView : Component, IFieldViews
         var model = controller!.levelModel;
         var surroundings = controller.surroundings;
         var borders = new BordersHelper(surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, surroundings.isOneShotLevel, surroundings.isSpecialLevel);
-        _bonusView.clear();
         model.onTargetCollect += _flyTargets.onTargetCollect;
         controller.entityControllersKeeper.get<AdditionalMovesController>()!.fly = _flyTargets.flyMoves;
         foreach (var view in _cells)
@@ -152,6 +145,7 @@ public sealed class LevelView : Component, IFieldViews
         (Vector2 place, var scale) = LevelViewPositioning.calculate(model, findFreeRoom());
         transform.position = new Vector3(place, transform.position.Z);
         transform.localScale = new Vector3(scale, scale, 1);
+        effectsCreator.initialize();
     }
 
     private void showArrows(LevelModel model)
