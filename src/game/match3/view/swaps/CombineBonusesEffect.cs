@@ -11,7 +11,7 @@ public sealed class CombineBonusesEffect
 {
     private const float MAX_SCALE = 1.9f;
     private const float MIN_SCALE = 0.3f;
-    private const float HALF_TIME = PSwitchEntitiesCommand.SWITCH_ANIM_TIME / 2;
+    private const float HALF_TIME = AnimationParameters.SWITCH_ANIM_TIME / 2;
 
     public void show(Cell startCell, Cell destinationCell)
     {

@@ -10,7 +10,7 @@ namespace Velmora.Game.Match3.View.Swaps;
 /// <summary>Moves the pieces of a swap past each other, each a little to its side.</summary>
 public sealed class SwitchView : ISwitchView
 {
-    private const float SWITCH_ANIM_TIME = PSwitchEntitiesCommand.SWITCH_ANIM_TIME;
+    private const float SWITCH_ANIM_TIME = AnimationParameters.SWITCH_ANIM_TIME;
     private const float SHIFT_COEF = 0.05f;
     private const float MAX_SCALE = 1.1f;
     private const float MIN_SCALE = 0.9f;
