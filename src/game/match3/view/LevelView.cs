@@ -64,6 +64,7 @@ public sealed class LevelView : Component, IFieldViews
     public void initializeView(LevelController levelController)
     {
         controller = levelController;
+        levelController.animationParameters = AnimationParameters.Instance;
         levelController.entityPool.views = this;
         levelController.switchView = new SwitchView();
         levelController.matchView = new MatchView(effectsCreator);

@@ -52,7 +52,7 @@ public sealed class FlyTargetsView : Component
         }
         flyingObjectsCount++;
         var (start, end) = (placeOf(cell), flat(icon.isRect ? new Vector3(icon.worldRect.center, 0) : icon.position));
-        if (target.type == Target.Types.REMOVE && (target.isHiddenStatueTarget() || target.isSpecialItemTarget()))
+        if (target.isStatue() || target.isSpecialItem())
         {
             var cells = findStatue(cell, target);
             // It lies over all of its cells, of which this is the first.

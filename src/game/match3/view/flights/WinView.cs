@@ -1,5 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.App.Startup;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
@@ -16,6 +18,8 @@ public sealed class WinView(LevelView view) : IWinView
 
     public bool hasFlyingCurrencies => view.currencyLauncher.hasFlyingItems;
 
+    public void onStarted() => TargetFrameRateManager.onStartWinFlow();
+
     public void showSpawnWinBonusEffectFromLeftSide(Cell target)
     {
         var start = view.flyTargets.GetLeftPanelMovesPosition?.Invoke() is { } counter
@@ -24,7 +28,12 @@ public sealed class WinView(LevelView view) : IWinView
         view.effectsCreator.pool.getEffectInstanceByName("bonus_maker_trail")?.get<TrailEffect>()?.fly(start, target.position, FLY_TIME);
     }
 
-    public void onWinBonusCreated(Cell cell) => SoundManager.play(SoundKeys.BONUS_CREATION);
+    public void onWinBonusCreated(Cell cell)
+    {
+        SoundManager.play(SoundKeys.BONUS_CREATION);
+        if (GameAround.services is { } services && services.hasService<IHapticEventsController>())
+            services.getService<IHapticEventsController>().onWinFlowTransfomMovesToBonuses();
+    }
 
     public void onSkipped()
     {
