@@ -9,6 +9,7 @@ using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Tests.Game.Match3;
 
@@ -59,6 +60,8 @@ public sealed class FieldOnlyLevel : ILevelController
     public IPlayerFieldBehaviourManager fieldBehaviour { get; } = new PlayerFieldBehaviourManager();
 
     public IGameParametersProvider gameParameters { get; } = new GameParametersProvider().fillParameters();
+
+    public AnimationParameters animationParameters { get; } = new();
 
     public ILevelSurroundings surroundings { get; } = new LoneLevel(new LevelVO());
 

@@ -8,6 +8,7 @@ using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 
@@ -42,6 +43,9 @@ public interface ILevelController
     IPlayerFieldBehaviourManager fieldBehaviour { get; }
 
     IGameParametersProvider gameParameters { get; }
+
+    /// <summary>The timings of the field: those of the screen that shows it, or without one the starting values, for this controller alone.</summary>
+    AnimationParameters animationParameters { get; }
 
     /// <summary>Shows the player a move.</summary>
     IHintManager hintManager { get; }

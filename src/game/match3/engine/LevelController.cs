@@ -13,6 +13,7 @@ using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.Targets.Win;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 
@@ -67,6 +68,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         gamefieldLocker = new GamefieldLocker(() => levelModel);
         doubleClickLocker = new GamefieldLocker(() => levelModel);
         _levelHistory.onChangeCountOfMoves += onChangeCountOfMoves;
+        commandFlowController.onTurnEnded += () => levelModel.targets?.onTurnEnded();
         commandFlowController.flowStopOnFail += onFail;
         commandFlowController.flowStopOnWin += onWinFlowEnded;
         fieldClicklHandler.changeFieldBlockerFlag += isBlocked => fieldBlockerFlagChanged?.Invoke(isBlocked);
@@ -93,6 +95,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
     public IPlayerFieldBehaviourManager fieldBehaviour { get; } = new PlayerFieldBehaviourManager();
 
     public IGameParametersProvider gameParameters { get; }
+
+    public AnimationParameters animationParameters { get; set; } = new();
 
     public IHintManager hintManager { get; set; } = new HintManager();
 
