@@ -27,6 +27,9 @@ public sealed class CombineBonusesEffect : BaseSwitchEffect
         scaleThrough(below.transform, Ease.Linear, HALF_TIME, MIN_SCALE);
         if (above == moving)
             scaleThrough(moving.transform, Ease.Linear, HALF_TIME, MAX_SCALE, 1);
+        else
+            // It is the moving piece that goes on as the pair: it has to be as large as the other when that one vanishes.
+            moving.transform.tweenScale(1, HALF_TIME).delay(HALF_TIME).ease(Ease.InCubic);
     }
 
     /// <summary>Only two bombs lie level again; of any other pair the upper one stays above until it goes off.</summary>
