@@ -18,6 +18,9 @@ internal sealed class CascadeBenchmark(World world, SKCanvas canvas)
 
     private readonly record struct Frame(int number, double wall, double cpu, double drawing, long bytes);
 
+    /// <summary>Used again, or the measuring itself would bring on collections.</summary>
+    private readonly List<Frame> _frames = new(mostFrames);
+
     internal static bool run()
     {
         using var world = new World();
@@ -76,6 +79,8 @@ internal sealed class CascadeBenchmark(World world, SKCanvas canvas)
         new SceneObject("Runner").add<LevelRunner>().levelController = level;
         view.initializeView(level);
         level.startLevel();
+        // As the game does when it has loaded a scene.
+        GC.Collect();
         playUntilRest(level);
         return level;
 
@@ -84,7 +89,8 @@ internal sealed class CascadeBenchmark(World world, SKCanvas canvas)
 
     private List<Frame> playUntilRest(LevelController level)
     {
-        var frames = new List<Frame>(mostFrames);
+        var frames = _frames;
+        frames.Clear();
         var drawing = Velmora.Engine.Drawing.current;
         while (frames.Count < mostFrames && (frames.Count < leastFrames || !level.levelModel.isGameFieldStable()))
         {
