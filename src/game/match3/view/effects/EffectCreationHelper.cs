@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Numerics;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
@@ -9,6 +10,10 @@ public sealed class EffectCreationHelper : Component
 {
     /// <summary>Seconds until a new bonus pops up, for which its animation waits: what was there before melts into it.</summary>
     public const float GATHER_TIME = 0.16f;
+
+    // The runtime forgets the names of an enum at each collection, and allocates them anew.
+    private static readonly FrozenDictionary<EntityTypes, string> _pieceNames = namesOf<EntityTypes>();
+    private static readonly FrozenDictionary<BonusTypes, string> _bonusNames = namesOf<BonusTypes>();
 
     private readonly List<GameFieldEffect> _live = [];
     private readonly Dictionary<Type, Stack<GameFieldEffect>> _free = [];
@@ -75,8 +80,8 @@ public sealed class EffectCreationHelper : Component
         effect.name = cell.entity switch
         {
             null => nameof(EntityTypes.NONE),
-            { entityType: EntityTypes.BONUS } bonus => Enum.GetName(bonus.bonusType) ?? "",
-            var piece => Enum.GetName(piece.entityType) ?? "",
+            { entityType: EntityTypes.BONUS } bonus => _bonusNames[bonus.bonusType],
+            var piece => _pieceNames[piece.entityType],
         };
         effect.cellForEffect = cell;
         effect.initialize(pool.parentObj);
@@ -157,18 +162,14 @@ public sealed class EffectCreationHelper : Component
     {
         pool.layOver(transform);
         var clock = World.current.clock;
-        // What these start is added behind them, and has its first frame next time.
-        var count = _live.Count;
-        var kept = 0;
-        for (var i = 0; i < count; i++)
+        // From the last to the first: what an effect starts is younger than it, and so has its first frame next time.
+        for (var i = _live.Count - 1; i >= 0; i--)
         {
-            var effect = _live[i];
-            if (effect.advance(clock))
-                _live[kept++] = effect;
-            else
-                recycle(effect);
+            if (_live[i].advance(clock))
+                continue;
+            recycle(_live[i]);
+            _live.RemoveAt(i);
         }
-        _live.RemoveRange(kept, count - kept);
     }
 
     protected override void onDisabled()
@@ -191,6 +192,8 @@ public sealed class EffectCreationHelper : Component
             _durations.Add(name, seconds = copy.getAllInChildren<ParticleEffect>(true).Select(static x => x.fullDuration).DefaultIfEmpty(1).Max());
         return seconds;
     }
+
+    private static FrozenDictionary<T, string> namesOf<T>() where T : struct, Enum => Enum.GetValues<T>().ToFrozenDictionary(static x => x, static x => x.ToString());
 
     private static Vector3 placeOf(Cell cell) => (cell.entity?.viewComponent as EntityView)?.transform.localPosition ?? cell.position;
 }

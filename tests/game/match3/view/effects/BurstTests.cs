@@ -62,7 +62,7 @@ public class BurstTests
         var cell = stage.cell(3, 3);
         new BonusSpawner(stage.level).spawnBonuses(cell, bonus, null);
         var flash = Assert.Single(stage.shown(template));
-        var place = pieceOf(cell).transform.localPosition -= Vector3.UnitY;
+        var place = pieceOf(cell).transform.localPosition -= Vector3.UnitY / 2;
         await stage.driver.frames(2);
         Assert.Equal(place, flash.localPosition);
 
