@@ -35,7 +35,7 @@ public sealed class LevelView : Component, IFieldViews
     [Field] private Transform _piecesRoot = null!;
     [Field] private RainbowEffectsPool _rainbowEffects = null!;
     [Field] private HintView _hints = null!;
-    [Field] private FlyTargetsView _flyTargets = null!;
+    [Field] private LevelFlyTargetViewHolder _flights = null!;
     [Field] private CurrencyLauncher _currencyLauncher = null!;
 
     /// <summary>The panels between which the field lies; a scene without them keeps the usual room free.</summary>
@@ -47,7 +47,7 @@ public sealed class LevelView : Component, IFieldViews
     private LayerViews _layers = null!;
 
     /// <summary>Lets things fly to the panels; the level screen tells it where those are.</summary>
-    public FlyTargetsView flyTargets => _flyTargets;
+    public FlyTargetsView flyTargets => LevelFlyTargetViewHolder.flyTargetsView!;
 
     /// <summary>Lets crystals fly to their counter; the level screen tells it where that is.</summary>
     public CurrencyLauncher currencyLauncher => _currencyLauncher;
@@ -64,6 +64,7 @@ public sealed class LevelView : Component, IFieldViews
     public void initializeView(LevelController levelController)
     {
         controller = levelController;
+        levelController.animationParameters = AnimationParameters.Instance;
         levelController.entityPool.views = this;
         levelController.switchView = new SwitchView(effectsCreator);
         levelController.matchView = new MatchView(effectsCreator);
@@ -136,8 +137,7 @@ public sealed class LevelView : Component, IFieldViews
         var model = controller!.levelModel;
         var surroundings = controller.surroundings;
         var borders = new BordersHelper(surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, surroundings.isOneShotLevel, surroundings.isSpecialLevel);
-        model.onTargetCollect += _flyTargets.onTargetCollect;
-        controller.entityControllersKeeper.get<AdditionalMovesController>()!.fly = _flyTargets.flyMoves;
+        _flights.showLevel(controller);
         foreach (var view in _cells)
             view.complete(borders, model);
         LayerViews.refreshAll(model);
