@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using SkiaSharp;
 using Velmora.Bench.Drawing;
 using Velmora.Engine;
@@ -16,7 +17,7 @@ internal sealed class CascadeBenchmark(World world, SKCanvas canvas)
     private const int leastFrames = 300, mostFrames = 3600;
     private const double mostMilliseconds = 8;
 
-    private readonly record struct Frame(int number, double wall, double cpu, double drawing, long bytes);
+    private readonly record struct Frame(int number, double wall, double cpu, double drawing, double compiling, double collecting, long bytes);
 
     /// <summary>Used again, or the measuring itself would bring on collections.</summary>
     private readonly List<Frame> _frames = new(mostFrames);
@@ -55,7 +56,7 @@ internal sealed class CascadeBenchmark(World world, SKCanvas canvas)
             report(round, frames, GC.CollectionCount(0) - collections);
             longest[round] = frames.Max(static frame => frame.wall);
         }
-        var isGood = check("longest frame of the first time, which compiles the code", longest[0]);
+        var isGood = check("longest frame of the first time", longest[0]);
         return check("longest frame after that", longest.Skip(1).Max()) && isGood;
     }
 
@@ -94,13 +95,15 @@ internal sealed class CascadeBenchmark(World world, SKCanvas canvas)
         var drawing = Velmora.Engine.Drawing.current;
         while (frames.Count < mostFrames && (frames.Count < leastFrames || !level.levelModel.isGameFieldStable()))
         {
+            var (compiled, collected) = (JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
             var (bytes, cpu, start) = (GC.GetAllocatedBytesForCurrentThread(), ThreadTime.milliseconds, Stopwatch.GetTimestamp());
             world.frame();
             var drawStart = Stopwatch.GetTimestamp();
             drawing.drawWorld(canvas);
             drawing.device.flush();
             frames.Add(new Frame(frames.Count, Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadTime.milliseconds - cpu,
-                Stopwatch.GetElapsedTime(drawStart).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes));
+                Stopwatch.GetElapsedTime(drawStart).TotalMilliseconds, (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds,
+                (GC.GetTotalPauseDuration() - collected).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes));
         }
         return frames;
     }
@@ -110,7 +113,8 @@ internal sealed class CascadeBenchmark(World world, SKCanvas canvas)
         Console.WriteLine($"  round {round + 1}: {frames.Count} frames of {frames.Average(static x => x.wall):f2} ms on average, "
             + $"{frames.Sum(static x => x.bytes):n0} bytes allocated by rules and views together, {collections} collections");
         foreach (var frame in frames.OrderByDescending(static x => x.wall).Take(2).Union(frames.OrderByDescending(static x => x.cpu).Take(2)))
-            Console.WriteLine($"    frame {frame.number,3}: wall {frame.wall,5:f2} ms (drawing {frame.drawing:f2}), thread {frame.cpu,5:f2} ms, {frame.bytes:n0} bytes");
+            Console.WriteLine($"    frame {frame.number,3}: wall {frame.wall,5:f2} ms, thread {frame.cpu,5:f2} ms, {frame.bytes,7:n0} bytes "
+                + $"(drawing {frame.drawing:f2}, compiling {frame.compiling:f2}, collecting {frame.collecting:f2})");
     }
 
     private static bool check(string what, double milliseconds)

@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using System.Numerics;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
@@ -11,10 +10,9 @@ public sealed class EffectCreationHelper : Component
     /// <summary>Seconds until a new bonus pops up, for which its animation waits: what was there before melts into it.</summary>
     public const float GATHER_TIME = 0.16f;
 
-    // The runtime forgets the names of an enum at each collection, and allocates them anew.
-    private static readonly FrozenDictionary<EntityTypes, string> _pieceNames = namesOf<EntityTypes>();
-    private static readonly FrozenDictionary<BonusTypes, string> _bonusNames = namesOf<BonusTypes>();
-
+    // Asking an enum for its names allocates them anew after each collection.
+    private readonly Dictionary<int, string> _pieceNames = namesOf(typeof(EntityTypes));
+    private readonly Dictionary<int, string> _bonusNames = namesOf(typeof(BonusTypes));
     private readonly List<GameFieldEffect> _live = [];
     private readonly Dictionary<Type, Stack<GameFieldEffect>> _free = [];
     private readonly Dictionary<string, float> _durations = [];
@@ -80,8 +78,8 @@ public sealed class EffectCreationHelper : Component
         effect.name = cell.entity switch
         {
             null => nameof(EntityTypes.NONE),
-            { entityType: EntityTypes.BONUS } bonus => _bonusNames[bonus.bonusType],
-            var piece => _pieceNames[piece.entityType],
+            { entityType: EntityTypes.BONUS } bonus => _bonusNames[(int)bonus.bonusType],
+            var piece => _pieceNames[(int)piece.entityType],
         };
         effect.cellForEffect = cell;
         effect.initialize(pool.parentObj);
@@ -193,7 +191,7 @@ public sealed class EffectCreationHelper : Component
         return seconds;
     }
 
-    private static FrozenDictionary<T, string> namesOf<T>() where T : struct, Enum => Enum.GetValues<T>().ToFrozenDictionary(static x => x, static x => x.ToString());
+    private static Dictionary<int, string> namesOf(Type kinds) => Enum.GetValues(kinds).Cast<Enum>().ToDictionary(Convert.ToInt32, static kind => kind.ToString());
 
     private static Vector3 placeOf(Cell cell) => (cell.entity?.viewComponent as EntityView)?.transform.localPosition ?? cell.position;
 }
