@@ -172,8 +172,11 @@ public sealed class EffectCreationHelper : Component
 
     protected override void onDisabled()
     {
-        if (exists(_pool))
-            clear();
+        if (!exists(_pool))
+            return;
+        clear();
+        // The rules may go on for a while, and nothing of that must be seen over what takes the field's place.
+        _pool.sceneObject.setActive(false);
     }
 
     private void recycle(GameFieldEffect effect)

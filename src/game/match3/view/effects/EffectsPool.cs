@@ -36,7 +36,7 @@ public sealed class EffectsPool : Component
 
     /// <summary>The pool of the running game; the first call makes it.</summary>
     public static EffectsPool findOrCreate() =>
-        World.current.find<EffectsPool>() ?? new SceneObject("Effects Holder") { survivesSceneChange = true }.add<EffectsPool>();
+        World.current.find<EffectsPool>(true) ?? new SceneObject("Effects Holder") { survivesSceneChange = true }.add<EffectsPool>();
 
     /// <summary>Makes the most frequent effects ahead of time, once.</summary>
     public void createInstantCache()
@@ -109,10 +109,11 @@ public sealed class EffectsPool : Component
         }
     }
 
-    /// <summary>Takes the place and the size of a field.</summary>
+    /// <summary>Takes the place and the size of a field, and is seen when that is.</summary>
     public void layOver(Transform field)
     {
         parentObj.localPosition = field.position;
         parentObj.localScale = new Vector3(field.worldScale, 1);
+        sceneObject.setActive(field.sceneObject.isActive);
     }
 }

@@ -45,13 +45,16 @@ public class EffectsPoolTests
             stage.level.startLevel();
         }
         else if (end == "field hidden")
+        {
             stage.view.sceneObject.setActive(false);
+            stage.bonuses.explodeBomb(stage.cell(1, 1), targets, EntityExplosionTypes.BOMB);
+        }
         else
             await SceneSwitcher.load("Scenes/Tests/Level").finished;
         await stage.driver.frames(2);
         for (var frame = 0; frame < 200; frame++, await stage.driver.frames())
             Assert.Equal("", stage.shownNames());
-        Assert.Same(holder, Assert.Single(stage.driver.world.findAll<EffectsPool>()).parentObj);
+        Assert.Same(holder, Assert.Single(stage.driver.world.findAll<EffectsPool>(true)).parentObj);
         Assert.Equal(copies, holder.childCount);
     });
 
