@@ -66,7 +66,7 @@ public sealed class LevelView : Component, IFieldViews
         controller = levelController;
         levelController.animationParameters = AnimationParameters.Instance;
         levelController.entityPool.views = this;
-        levelController.switchView = new SwitchView();
+        levelController.switchView = new SwitchView(effectsCreator);
         levelController.matchView = new MatchView(effectsCreator);
         levelController.bonusView = new BonusView(effectsCreator, _rainbowEffects);
         levelController.winView = new WinView(this);
