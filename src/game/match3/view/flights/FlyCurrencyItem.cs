@@ -43,12 +43,6 @@ public sealed class FlyCurrencyItem : PathFlight
     /// <summary>Is there at once.</summary>
     public void completeTween() => _tween.complete();
 
-    protected override void onDisabled()
-    {
-        completeTween();
-        base.onDisabled();
-    }
-
     private void setOut()
     {
         _picture.setActive(true);
