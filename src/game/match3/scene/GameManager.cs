@@ -116,7 +116,6 @@ public sealed partial class GameManager : Component
         sceneObject.add<LevelRunner>().levelController = levelController;
         _levelServices = new LevelServices(services, levelController);
         _levelServices.register();
-        new TargetReports(levelController);
         _levelView.initializeView(levelController);
         connect(levelController);
         _gameUIManager.init();

@@ -1,4 +1,6 @@
 using Velmora.Engine;
+using Velmora.Game.App.Startup;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
@@ -11,10 +13,17 @@ public sealed class WinView(LevelView view) : IWinView
 {
     public bool hasFlyingCurrencies => !view.currencyLauncher.hasFlyingCurrencies();
 
+    public void onStarted() => TargetFrameRateManager.onStartWinFlow();
+
     public void showSpawnWinBonusEffectFromLeftSide(Cell target) =>
         view.flyTargets.showSpawnWinBonusEffectFromLeftSide(LevelView.viewOf(target)!.transform.position, null);
 
-    public void onWinBonusCreated(Cell cell) => SoundManager.play(SoundKeys.BONUS_CREATION);
+    public void onWinBonusCreated(Cell cell)
+    {
+        SoundManager.play(SoundKeys.BONUS_CREATION);
+        if (GameAround.services is { } services && services.hasService<IHapticEventsController>())
+            services.getService<IHapticEventsController>().onWinFlowTransfomMovesToBonuses();
+    }
 
     public void onSkipped()
     {
