@@ -70,7 +70,9 @@ public sealed class LevelView : Component, IFieldViews
         levelController.switchView = new SwitchView();
         levelController.matchView = new MatchView(effectsCreator);
         levelController.bonusView = _bonusView;
-        levelController.winView = new WinView(this);
+        var winView = new WinView(this);
+        levelController.winView = winView;
+        levelController.onLevelStarted += winView.onLevelStarted;
         World.current.find<ReshuffleView>(true)?.attach(levelController);
         if (levelController.hintManager is HintManager hints)
             hints.view = _hints;
