@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
@@ -69,6 +70,8 @@ public sealed class FieldOnlyLevel : ILevelController
     public IMatchView? matchView => null;
 
     public IBonusView? bonusView => null;
+
+    public IHapticEventsController? haptics { get; set; }
 
     public IWinView? winView => null;
 

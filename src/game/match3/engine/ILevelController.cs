@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
@@ -57,6 +58,9 @@ public interface ILevelController
 
     /// <summary>Shows bonuses that go off, where there is a screen.</summary>
     IBonusView? bonusView { get; }
+
+    /// <summary>Lets the field be felt, where somebody plays.</summary>
+    IHapticEventsController? haptics { get; }
 
     /// <summary>Shows the win sequence, where there is a screen.</summary>
     IWinView? winView { get; }

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
@@ -104,6 +105,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
     public IMatchView? matchView { get; set; }
 
     public IBonusView? bonusView { get; set; }
+
+    public IHapticEventsController? haptics { get; set; }
 
     public IWinView? winView { get; set; }
 

@@ -17,6 +17,7 @@ public sealed class RocketBehaviour(Cell cell, ILevelController levelController)
     {
         predictor.predict(targets);
         view?.launchRocket(cellToActivateBonus, targets, _explosionType);
+        haptics?.onRocketLaunched();
         new WaveDamageDealer(model.clock) { launchDelay = 0, waveExplosionCoef = AnimationParameters.ROCKET_WAVE_EXPLOSTION_DELAY_COEF }
             .applyDamage(cellToActivateBonus, targets, onDamageApplied, () => complete(onComplete));
         blockForAWhile(cellToActivateBonus, BlockPurpose.ALL, parameter(GameParametersKeys.ROCKET_EXPLOSION_CELL_LOCK_TIME));
@@ -29,6 +30,7 @@ public sealed class RocketBehaviour(Cell cell, ILevelController levelController)
         damageWalls(target);
         blockForAWhile(target, BlockPurpose.ALL, parameter(GameParametersKeys.BOMB_EXPLOSION_CELL_LOCK_TIME));
         strike(target, struck => damage(struck, _explosionType));
+        haptics?.onCellDamagedByRocket();
         if (target == cellToActivateBonus)
             removeOwnPiece();
     }

@@ -22,6 +22,7 @@ public sealed class GliderRocketBehaviour(Cell cell, ILevelController levelContr
     public override void run(Action onComplete)
     {
         view?.launchRocket(cellToActivateBonus, targets, ExplosionTypeHelper.getExplosionTypeByBonusType(bonusType));
+        haptics?.onGliderRocketExploded();
         predictor.predict(targets);
         damageBesideLine(cellToActivateBonus, _isVertical);
         new WaveDamageDealer(model.clock) { launchDelay = 0, waveExplosionCoef = AnimationParameters.ROCKET_WAVE_EXPLOSTION_DELAY_COEF }

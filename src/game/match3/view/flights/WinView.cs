@@ -1,31 +1,21 @@
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
-using Velmora.Game.Match3.View.Effects;
 
 namespace Velmora.Game.Match3.View.Flights;
 
 /// <summary>Shows how every move that is left becomes a bonus after the win.</summary>
 public sealed class WinView(LevelView view) : IWinView
 {
-    /// <summary>The piece changes half a second after its light has set out.</summary>
-    private const float FLY_TIME = 0.45f;
-
-    public bool hasFlyingCurrencies => view.currencyLauncher.hasFlyingItems;
+    public bool hasFlyingCurrencies => !view.currencyLauncher.hasFlyingCurrencies();
 
     public void onStarted() => TargetFrameRateManager.onStartWinFlow();
 
-    public void showSpawnWinBonusEffectFromLeftSide(Cell target)
-    {
-        var start = view.flyTargets.GetLeftPanelMovesPosition?.Invoke() is { } counter
-            ? new Vector3(view.transform.toLocal(new Vector2(counter.X, counter.Y)), 0)
-            : new Vector3(-view.controller!.levelModel.levelSize.x / 2f - 1, 0, 0);
-        view.effectsCreator.pool.getEffectInstanceByName("bonus_maker_trail")?.get<TrailEffect>()?.fly(start, target.position, FLY_TIME);
-    }
+    public void showSpawnWinBonusEffectFromLeftSide(Cell target) =>
+        view.flyTargets.showSpawnWinBonusEffectFromLeftSide(LevelView.viewOf(target)!.transform.position, null);
 
     public void onWinBonusCreated(Cell cell)
     {
@@ -36,7 +26,6 @@ public sealed class WinView(LevelView view) : IWinView
 
     public void onSkipped()
     {
-        view.flyTargets.completeAll();
         view.currencyLauncher.completeAll();
         // Nothing falls any more, and what is still going off would tear holes into the field behind the popup.
         foreach (var part in view.sceneObject.getAllInChildren<FadeOnSkip>(includeInactive: true))
