@@ -69,7 +69,9 @@ public sealed class LevelView : Component, IFieldViews
         levelController.switchView = new SwitchView(effectsCreator);
         levelController.matchView = new MatchView(effectsCreator);
         levelController.bonusView = new BonusView(effectsCreator, _rainbowEffects);
-        levelController.winView = new WinView(this);
+        var winView = new WinView(this);
+        levelController.winView = winView;
+        levelController.onLevelStarted += winView.onLevelStarted;
         World.current.find<ReshuffleView>(true)?.attach(levelController);
         if (levelController.hintManager is HintManager hints)
             hints.view = _hints;

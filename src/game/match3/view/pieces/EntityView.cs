@@ -116,7 +116,7 @@ public sealed class EntityView : Component, IFallingEntityView
             passPortal(data);
             return;
         }
-        transform.tweenLocalPosition(points[0], data.fallingTime).ease(data.isFirstFallStep ? Ease.InSine : AnimationParameters.FALLING_EASE);
+        FallMotion.move(transform, points[0], data.fallingTime, data.isFirstFallStep);
     }
 
     public void land(FallGameFieldVO.EntityPositionData data)
@@ -124,7 +124,7 @@ public sealed class EntityView : Component, IFallingEntityView
         var cell = data.entity.cell!;
         rest();
         _appearEffect.disable();
-        LandingBounce.play(transform, cell.position, data.shakingPower);
+        FallMotion.land(transform, cell.position, data.shakingPower);
         SoundManager.play(SoundKeys.ENTITY_DROPPED_DOWN);
     }
 
@@ -209,7 +209,7 @@ public sealed class EntityView : Component, IFallingEntityView
         var points = data.animationWaypoints;
         SoundManager.play(SoundKeys.PORTAL_ACTION);
         data.entity.changeAnimatorState(EntityAnimationTypes.PORTAL_IN);
-        transform.tweenLocalPosition(points[0], data.fallingTime / 2).ease(data.isFirstFallStep ? Ease.InSine : AnimationParameters.FALLING_EASE).onKill(() =>
+        FallMotion.move(transform, points[0], data.fallingTime / 2, data.isFirstFallStep).onKill(() =>
         {
             // Also when the next step cuts the move short: the piece goes on from above the exit.
             transform.localPosition = points[1];
