@@ -90,16 +90,15 @@ public class LevelViewTests
         var view = (EntityView)piece.viewComponent!;
         Assert.False(view.sceneObject.isActive);
         view.placeInCell(piece, cell);
-        var animator = view.sceneObject.getInChildren<Animator>()!;
         await driver.seconds(0.2f);
-        Assert.Equal("Appear", animator.stateName());
+        Assert.True(view.isInAnimatorState("Appear"));
 
         // Told to rest and to appear in one breath, it does the latter.
         await driver.seconds(1);
         view.changeAnimatorState(piece, EntityAnimationTypes.RESET);
         view.changeAnimatorState(piece, EntityAnimationTypes.APPEAR);
         await driver.seconds(0.2f);
-        Assert.Equal("Appear", animator.stateName());
+        Assert.True(view.isInAnimatorState("Appear"));
     });
 
     [Fact]
