@@ -138,7 +138,7 @@ public class LevelViewTests
                     foreach (var column in new[] { 0, 2, 5, 7 })
                         if (level.levelModel.getCell((column, 4)) is { entity: { } piece } cell && !cell.isBlockByCellModifier() && piece.canShuffle())
                         {
-                            level.entityPool.tryToModifyCellEntityAsBonus(cell, (int)(turn % 2 == 0 ? BonusTypes.BOMB : BonusTypes.ROCKET_V));
+                            level.entityPool.modifyEntity(piece, EntityTypes.BONUS, (int)(turn % 2 == 0 ? BonusTypes.BOMB : BonusTypes.ROCKET_V));
                             level.commandFlowController.switchEntities(cell, null);
                         }
                     await rest(driver, level);

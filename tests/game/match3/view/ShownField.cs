@@ -71,7 +71,7 @@ internal sealed class ShownField(int columns = 8, int rows = 8)
     /// <summary>Turns the piece of a cell into a bonus and sets it off.</summary>
     public void fire(GridPosition place, BonusTypes bonus)
     {
-        level.entityPool.tryToModifyCellEntityAsBonus(cell(place), (int)bonus);
+        level.entityPool.modifyEntity(cell(place).entity!, EntityTypes.BONUS, (int)bonus);
         level.commandFlowController.switchEntities(cell(place), null);
     }
 
