@@ -36,9 +36,9 @@ public sealed class LevelView : Component, IFieldViews
     [Field] private Transform _cellsRoot = null!;
     [Field] private Transform _layersRoot = null!;
     [Field] private Transform _piecesRoot = null!;
-    [Field] private EffectsPool _effectsPool = null!;
+    [Field] private RainbowEffectsPool _rainbowEffects = null!;
     [Field] private HintView _hints = null!;
-    [Field] private FlyTargetsView _flyTargets = null!;
+    [Field] private LevelFlyTargetViewHolder _flights = null!;
     [Field] private CurrencyLauncher _currencyLauncher = null!;
 
     /// <summary>The panels between which the field lies; a scene without them keeps the usual room free.</summary>
@@ -48,7 +48,6 @@ public sealed class LevelView : Component, IFieldViews
     private TemplatePool<EntityView> _piecesPool = null!;
     private LayerViews _layers = null!;
     private Vector2 _screenSize;
-    private BonusView _bonusView = null!;
 
     /// <summary>Raised for each tap on a cell and each swipe from it, with its direction.</summary>
     public event Action<Cell, GridPosition>? cellWasTouched;
@@ -57,7 +56,7 @@ public sealed class LevelView : Component, IFieldViews
     public static SceneObject? current => _shown.value is { isDestroyed: false } view ? view.sceneObject : null;
 
     /// <summary>Lets things fly to the panels; the level screen tells it where those are.</summary>
-    public FlyTargetsView flyTargets => _flyTargets;
+    public FlyTargetsView flyTargets => LevelFlyTargetViewHolder.flyTargetsView!;
 
     /// <summary>Lets crystals fly to their counter; the level screen tells it where that is.</summary>
     public CurrencyLauncher currencyLauncher => _currencyLauncher;
@@ -65,7 +64,7 @@ public sealed class LevelView : Component, IFieldViews
     /// <summary>Whose levels are shown.</summary>
     public LevelController? controller { get; private set; }
 
-    public EffectCreationHelper effectsCreator { get; private set; } = null!;
+    [Field] public EffectCreationHelper effectsCreator { get; private set; } = null!;
 
     /// <summary>The pictures of the cells of the running level.</summary>
     public IReadOnlyList<CellViewComponent> cells => _cells;
@@ -74,10 +73,11 @@ public sealed class LevelView : Component, IFieldViews
     public void initializeView(LevelController levelController)
     {
         controller = levelController;
+        levelController.animationParameters = AnimationParameters.Instance;
         levelController.entityPool.views = this;
         levelController.switchView = new SwitchView();
         levelController.matchView = new MatchView(effectsCreator);
-        levelController.bonusView = _bonusView;
+        levelController.bonusView = new BonusView(effectsCreator, _rainbowEffects);
         levelController.winView = new WinView(this);
         World.current.find<ReshuffleView>(true)?.attach(levelController);
         if (levelController.hintManager is HintManager hints)
@@ -146,15 +146,10 @@ public sealed class LevelView : Component, IFieldViews
 
     protected override void onCreated()
     {
-        effectsCreator = new EffectCreationHelper(_effectsPool)
-        {
-            launchCrystals = (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount),
-        };
-        _bonusView = new BonusView(_effectsPool);
+        effectsCreator.launchCrystals = (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount);
         _piecesPool = new TemplatePool<EntityView>(_pieceTemplate, _piecesRoot);
         _layers = new LayerViews(_layersRoot, effectsCreator);
         _piecesPool.onMade = view => view.onFree = _piecesPool.giveBack;
-        _effectsPool.createInstantCache();
     }
 
     protected override void onAfterFrame()
@@ -173,9 +168,7 @@ public sealed class LevelView : Component, IFieldViews
         var surroundings = controller.surroundings;
         var borders = new BordersHelper();
         borders.prepareAllNeededData(surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, surroundings.isOneShotLevel, surroundings.isSpecialLevel);
-        _bonusView.clear();
-        model.onTargetCollect += _flyTargets.onTargetCollect;
-        controller.entityControllersKeeper.get<AdditionalMovesController>()!.fly = _flyTargets.flyMoves;
+        _flights.showLevel(controller);
         foreach (var view in _cells)
             view.complete(borders, model);
         LayerViews.refreshAll(model);
@@ -183,6 +176,7 @@ public sealed class LevelView : Component, IFieldViews
             generateIngredientArrow().transform.localPosition = exit.position - new Vector3(0, Cell.SIZE, 0);
         setupLevelViewSizeAndPosiiton(model);
         changeGameRootState(true);
+        effectsCreator.initialize();
         showAllEntities(model.getAllCells());
     }
 

@@ -90,7 +90,7 @@ public abstract class ModifierView : Component, IModifierView
         animator?.setNumber(GameVisualConstants.HP_KEY, hpLeft);
         animator?.setTrigger(trigger);
         if ((hpLeft > 0 ? _hitEffect : _destroyEffect) is { Length: > 0 } effect)
-            home.effects.pool.play(effect, new Vector3(home.root.toLocal(transform.toWorld(Vector2.Zero)), 0), 0, modifier.color);
+            home.effects.play(effect, new Vector3(home.root.toLocal(transform.toWorld(Vector2.Zero)), 0), 0, modifier.color);
         if (modifier is EntityModifier)
             SoundHelper.playDestroySound(modifier.entityModifierType);
         else if (hpLeft > 0)

@@ -75,6 +75,8 @@ public sealed partial class EntityView
         animatorSpeed = isBlocked ? 0 : 1;
         if (!isBlocked || !isAnimatorActiveAndEnabled())
             return;
+        resetAnimationState(EntityAnimationTypes.PORTAL_IN);
+        resetAnimationState(EntityAnimationTypes.PORTAL_OUT);
         _animator.play(FIRST_STATE);
         _animator.setTrigger(GameVisualConstants.BLOCK_KEY);
     }
