@@ -126,17 +126,15 @@ public class PieceViewTests
     {
         var edge = _field.view.transform.toWorld(new Vector2(0, _field.cell((0, 0)).position.Y + 0.55f)).Y;
         var wasCut = false;
-        // The blast pushes the pieces beside it over the edge.
-        var old = _field.level.levelModel.getAllCells().Where(static cell => cell.positionInModel.x != 3).Select(static cell => cell.entity!.viewComponent).ToList();
-        _field.fire((3, 3), BonusTypes.ROCKET_V);
-        for (var frame = 0; frame < 180; frame++)
+        _field.fire((3, 0), BonusTypes.ROCKET_H);
+        await driver.until(() => _field.cell((3, 0)).entity == null, "the row to be cleared");
+        await driver.until(() => _field.cell((3, 0)).entity != null, "a new piece");
+        var picture = _field.piece((3, 0)).renderer;
+        for (var frame = 0; frame < 10; frame++)
         {
             await Delay.endOfFrame();
-            foreach (var picture in driver.world.findAll<EntityView>().Where(piece => !old.Contains(piece)).Select(static piece => piece.renderer).Where(static picture => picture.cutoffHeight < 1))
-            {
-                wasCut |= picture.cutoffHeight > 0.3f;
-                Assert.True(picture.worldBounds.max.Y - picture.cutoffHeight * picture.worldBounds.height <= edge + 0.03f);
-            }
+            wasCut |= picture.cutoffHeight is > 0.3f and < 0.7f;
+            Assert.True(picture.cutoffHeight == 1 || picture.worldBounds.max.Y - picture.cutoffHeight * picture.worldBounds.height <= edge, $"in frame {frame}");
             await driver.frames();
         }
         Assert.True(wasCut);
