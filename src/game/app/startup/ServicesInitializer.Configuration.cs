@@ -51,7 +51,7 @@ public sealed partial class ServicesInitializer
         { 11, register<ISignInWithAppleManager>(() => new UnavailableSignInWithApple()) },
         { 14, register<ILivesShopManager>(() => new LivesShopManager(get<ILivesManager>(), get<IConfigProvider>())) },
         { 15, register<ILocalizationManager>(() => new LocalizationManager(get<IConfigProvider>(), get<ILanguageSettings>())) },
-        { 16, register<IShopManager>(() => new ClosedShop()) },
+        { 16, registerShopManager },
         { 22, () => get<IFacebookManager>().init(startPlayerDataSyncAtStart) },
         { 24, register<IWeeklyLevelCounter>(() => new WeeklyLevelCounter(get<IPlayerPersistenceManager>())) },
         { 25, register<IPurchasePointMonitor>(() => new PurchasePointMonitor()) },
@@ -124,6 +124,14 @@ public sealed partial class ServicesInitializer
         register<IRoomManager>(() => new RoomManager(get<IConfigProvider>(), get<IPlayerPersistenceManager>()))();
         register<IRoomsProgression>(() => new SingleRoomProgression(get<IRoomManager>()))();
         register<IRoomsMetadataProvider>(() => new RoomsMetadataProvider())();
+    }
+
+    private void registerShopManager()
+    {
+        if (_services.hasService<IShopManager>())
+            return;
+        _services.registerService<IShopManager>(new ClosedShop());
+        get<IShopManager>().assignStoreCallbacks(session.onPurchaseComplete, session.onPurchaseError);
     }
 
     private void registerClientServerAPI()
