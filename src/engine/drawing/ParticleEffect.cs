@@ -157,6 +157,12 @@ public sealed class ParticleEffect : Drawable
     {
         _isPlaying = false;
         _count = 0;
+    }
+
+    /// <inheritdoc/>
+    protected internal override void onDestroyed()
+    {
+        // Not sooner: the shared pool holds too few arrays for hundreds of effects that are switched on and off together.
         if (_particles.Length > 0)
             ArrayPool<Particle>.Shared.Return(_particles);
         _particles = [];

@@ -27,6 +27,16 @@ internal sealed record ShaderSource(string code, params (string name, float valu
                 return picture.eval(p) * half(smoothstep(min(_From, _To), max(_From, _To), _From <= _To ? along : _From + _To - along));
             }
             """, ("_From", 0), ("_To", 1), ("_Angle", 0)),
+        // The picture repeats, moved by shares of its size: it runs to the left as _MainTexX grows, and down with _MainTexY.
+        ["UI/Scroll"] = new("""
+            uniform float _MainTexX;
+            uniform float _MainTexY;
+            half4 main(float2 p) {
+                float2 at = fract((p - area.xy) / area.zw + float2(_MainTexX, -_MainTexY));
+                return picture.eval(clamp(area.xy + at * area.zw, shown.xy, shown.zw));
+            }
+            """, ("_MainTexX", 0), ("_MainTexY", 0)),
+
         // _Radius is a share of the picture's height.
         ["UI/Blur"] = new("""
             uniform float _Radius;

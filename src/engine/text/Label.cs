@@ -107,6 +107,9 @@ public sealed class Label : Graphic
         _hasEffects = true;
     }
 
+    /// <summary>Puts the letters back as they were laid out.</summary>
+    public void resetCharacters() => _hasTiles = _hasEffects = false;
+
     /// <summary>The link under a point of the screen as its camera sees it, or null.</summary>
     public string? linkAt(Vector2 screenPoint)
     {

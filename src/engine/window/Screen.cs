@@ -9,6 +9,7 @@ public static class Screen
     {
         internal int width = 1440;
         internal int height = 1080;
+        internal Insets covered;
         internal event Action? changed;
 
         internal void tell() => changed?.Invoke();
@@ -26,23 +27,31 @@ public static class Screen
     public static Vector2 size => new(width, height);
 
     /// <summary>The part that nothing covers: on a desktop all of it.</summary>
-    public static Rect safeArea => new(0, 0, width, height);
+    public static Rect safeArea
+    {
+        get
+        {
+            var covered = _state.value.covered;
+            return new Rect(covered.left, covered.bottom, width - covered.left - covered.right, height - covered.top - covered.bottom);
+        }
+    }
 
-    /// <summary>Raised after the size has changed.</summary>
+    /// <summary>Raised after the size or the safe area has changed.</summary>
     public static event Action onResized
     {
         add => _state.value.changed += value;
         remove => _state.value.changed -= value;
     }
 
-    /// <summary>Called by the window; tests and previews call it to try a size.</summary>
-    public static void resize(int width, int height)
+    /// <summary>Called by the window; tests and previews call it to try a size, or edges that are covered.</summary>
+    public static void resize(int width, int height, Insets covered = default)
     {
         var state = _state.value;
-        if (state.width == width && state.height == height)
+        if (state.width == width && state.height == height && state.covered == covered)
             return;
         state.width = Math.Max(width, 1);
         state.height = Math.Max(height, 1);
+        state.covered = covered;
         state.tell();
     }
 }

@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
@@ -8,6 +9,7 @@ using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Tests.Game.Match3;
 
@@ -59,6 +61,8 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public IGameParametersProvider gameParameters { get; } = new GameParametersProvider().fillParameters();
 
+    public AnimationParameters animationParameters { get; } = new();
+
     public ILevelSurroundings surroundings { get; } = new LoneLevel(new LevelVO());
 
     public ISwitchView? switchView => null;
@@ -66,6 +70,8 @@ public sealed class FieldOnlyLevel : ILevelController
     public IMatchView? matchView => null;
 
     public IBonusView? bonusView => null;
+
+    public IHapticEventsController? haptics { get; set; }
 
     public IWinView? winView => null;
 

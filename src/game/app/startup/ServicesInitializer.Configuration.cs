@@ -121,6 +121,7 @@ public sealed partial class ServicesInitializer
 
     private void registerRooms()
     {
+        register<ISpecialItemDataProvider>(() => new SpecialItemDataProvider())();
         register<IRoomManager>(() => new RoomManager(get<IConfigProvider>(), get<IPlayerPersistenceManager>()))();
         register<IRoomsProgression>(() => new SingleRoomProgression(get<IRoomManager>()))();
         register<IRoomsMetadataProvider>(() => new RoomsMetadataProvider())();

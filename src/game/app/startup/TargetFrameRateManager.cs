@@ -3,6 +3,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
+using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Startup;
@@ -73,7 +74,8 @@ public sealed class TargetFrameRateManager
         _cancellationTokenSource.value?.Cancel();
         var own = new CancellationTokenSource();
         _cancellationTokenSource.value = own;
-        await Delay.until(() => model.isGameFieldStable() && !_comboMessageIsBeingShowing.value, FramePhase.FixedStep, own.Token);
+        await Delay.until(() => model.isGameFieldStable() && !_comboMessageIsBeingShowing.value && LevelFlyTargetViewHolder.flyTargetsView is not { flyingObjectsCount: > 0 },
+            FramePhase.FixedStep, own.Token);
         _cancellationTokenSource.value = null;
     }
 

@@ -1,5 +1,7 @@
 using System.Reflection;
+using Newtonsoft.Json;
 using Velmora.Engine;
+using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Core.Constants;
 
@@ -44,6 +46,21 @@ public static partial class ApplicationConstants
     {
         get => _encryptionVector.value;
         set => _encryptionVector.value = value;
+    }
+
+    /// <summary>
+    /// The rules of a reader that would rather lose a member than the record: faulty members are skipped, absent ones are
+    /// not written. Each caller gets a copy of its own.
+    /// </summary>
+    public static JsonSerializerSettings jsonSerializerSettings
+    {
+        get
+        {
+            var settings = JsonMapper.createSettings();
+            settings.NullValueHandling = NullValueHandling.Ignore;
+            settings.Error = static (_, error) => error.ErrorContext.Handled = true;
+            return settings;
+        }
     }
 
     /// <summary>The environment of that name, exactly as written; any other name is a local build.</summary>

@@ -1,15 +1,17 @@
+using Velmora.Game.Core.Haptics.Device;
+
 namespace Velmora.Game.Core.Haptics;
 
-/// <summary>Keeps the player's choice. A desktop has nothing that vibrates.</summary>
+/// <inheritdoc cref="IHapticEffectPlayer"/>
 public sealed class HapticEffectPlayer : IHapticEffectPlayer
 {
     public const string HAPTICS_MUTE_KEY = "HAPTICS_MUTE";
 
     private bool _isMuted = World.current.settings.getInt(HAPTICS_MUTE_KEY) == 1;
 
-    public void play(HapticEffect effect)
+    public void play(HapticEffect? effect)
     {
-        if (areHapticsSupported() && !_isMuted)
+        if (effect != null && areHapticsSupported() && !_isMuted)
             effect.play();
     }
 
@@ -21,5 +23,5 @@ public sealed class HapticEffectPlayer : IHapticEffectPlayer
 
     public bool isMuted() => _isMuted;
 
-    public bool areHapticsSupported() => false;
+    public bool areHapticsSupported() => HapticDevice.current.isIos || AndroidHapticEffectPlayer.isOneShotEffectSupported();
 }

@@ -9,10 +9,18 @@ public sealed class HapticEffectsProvider : DataAsset
 
     public static HapticEffectsProvider load() => Resources.load<HapticEffectsProvider>(PATH) ?? new HapticEffectsProvider();
 
+    /// <summary>Of several records for one event the first holds.</summary>
     public bool tryToGetEffect(HapticEventType eventType, out HapticEffect? hapticEffect)
     {
-        hapticEffect = _effects.Find(x => x.eventType == eventType)?.effect;
-        return hapticEffect != null;
+        foreach (var record in _effects)
+        {
+            if (record.eventType != eventType)
+                continue;
+            hapticEffect = record.effect;
+            return true;
+        }
+        hapticEffect = null;
+        return false;
     }
 
     public sealed class KeyValue

@@ -69,7 +69,7 @@ public sealed class HapticEventsController(IHapticEffectPlayer hapticEffectPlaye
     public void invoke(HapticEventType eventType)
     {
         if (hapticEffectsProvider.tryToGetEffect(eventType, out var effect))
-            hapticEffectPlayer.play(effect!);
+            hapticEffectPlayer.play(effect);
     }
 
     public void rainbowDestroyedEntities(int count)

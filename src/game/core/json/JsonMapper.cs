@@ -65,18 +65,6 @@ public static class JsonMapper
         MaxDepth = 64,
     };
 
-    /// <summary>
-    /// The rules of a reader that would rather lose a member than the record: faulty members are skipped, absent ones are
-    /// not written.
-    /// </summary>
-    public static JsonSerializerSettings createTolerantSettings(params JsonConverter[] converters)
-    {
-        var settings = createSettings(converters);
-        settings.NullValueHandling = NullValueHandling.Ignore;
-        settings.Error = (_, error) => error.ErrorContext.Handled = true;
-        return settings;
-    }
-
     /// <summary>A number that is too large, among others, comes out of a parsed text as an error of its own kind.</summary>
     private static object? guard(Func<object?> reading)
     {

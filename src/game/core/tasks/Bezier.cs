@@ -27,13 +27,15 @@ public sealed class Bezier
     public void updateEndPoint(Vector3 ePointPoint) => endPoint = ePointPoint;
 
     /// <summary>So many points, at least one, along the curve between two ends. The last one is exactly the end.</summary>
-    public Vector3[] getPath(Vector3 startPoint, Vector3 endPoint, int numPoints)
+    public Vector3[] getPath(Vector3 startPoint, Vector3 endPoint, int numPoints) => getPath(startPoint, endPoint, new Vector3[numPoints]);
+
+    /// <summary>The same into an array of the caller's, which is handed back.</summary>
+    public Vector3[] getPath(Vector3 startPoint, Vector3 endPoint, Vector3[] points)
     {
         setPoints(startPoint, endPoint);
-        var points = new Vector3[numPoints];
-        for (var i = 0; i < numPoints - 1; i++)
-            points[i] = Evaluate(i / (float)(numPoints - 1));
-        points[numPoints - 1] = endPoint;
+        for (var i = 0; i < points.Length - 1; i++)
+            points[i] = Evaluate(i / (float)(points.Length - 1));
+        points[^1] = endPoint;
         return points;
     }
 

@@ -21,7 +21,7 @@ public static partial class TimeUtils
     }
 
     public static int getTimePassedSinceInstall() =>
-        Math.Max(0, getUnixTimestamp() - World.current.settings.getInt(INSTALL_TIME_KEY));
+        Math.Max(0, getUnixTimestamp() - World.current.settings.getInt(INSTALL_TIME_KEY, getUnixTimestamp()));
 
     /// <summary>How far the device's clock is from UTC, without daylight saving.</summary>
     public static TimeSpan getTimeZoneOffset() => TimeZoneInfo.Local.BaseUtcOffset;
@@ -32,7 +32,8 @@ public static partial class TimeUtils
     /// <summary>The coming midnight on the Pacific coast, up to an hour off on days when the clocks change.</summary>
     public static int getPSTToMidnightServerTime(int timestamp)
     {
-        var zone = TimeZoneInfo.FindSystemTimeZoneById("Pacific Standard Time");
+        // Only Windows knows the zone by this name without the tables of cultures, which the game doesn't bring.
+        var zone = TimeZoneInfo.FindSystemTimeZoneById(OperatingSystem.IsWindows() ? "Pacific Standard Time" : "America/Los_Angeles");
         var there = TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(timestamp), zone);
         return toUnix(TimeZoneInfo.ConvertTimeToUtc(there.Date, zone)) + SECONDS_IN_A_DAY;
     }

@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Core.Ui;
 
 /// <summary>Fits the child "SafeArea" of a canvas into the uncovered part of the screen, and tells when the screen changes.</summary>
@@ -10,6 +12,18 @@ public sealed class CanvasHelper : Component
     }
 
     public static bool isLandscape => Screen.width > Screen.height;
+
+    /// <summary>Whether a part of the screen is covered.</summary>
+    public static bool isSafeAreaActive() => Screen.safeArea.width < Screen.width || Screen.safeArea.height < Screen.height;
+
+    /// <summary>What is covered at the left or the right edge, in the units of a canvas with that match.</summary>
+    public static float GetSafeAreaIndent_X(float match, bool leftSide)
+    {
+        var pixels = leftSide ? Screen.safeArea.min.X : Screen.width - Screen.safeArea.max.X;
+        var scale = MathF.Pow(Screen.width / ApplicationConstants.INITIAL_SCREEN_WIDTH, 1 - match)
+            * MathF.Pow(Screen.height / ApplicationConstants.INITIAL_SCREEN_HEIGHT, match);
+        return pixels / scale;
+    }
 
     protected override void onEnabled()
     {

@@ -22,6 +22,7 @@ public sealed class CurvedText : Component
     {
         if (get<Label>() is not { hasChanged: true } label)
             return;
+        label.resetCharacters();
         var bounds = label.textBounds;
         foreach (ref var letter in label.characters)
         {

@@ -17,11 +17,13 @@ public sealed class DontDestroyPoolsInitializer : Component
 
     private static void create(string path)
     {
-        if (Resources.load<SceneObject>(path)?.copy() is not { } created)
+        if (CachedResorces.Load<SceneObject>(path) is not { } template)
         {
             Log.error($"DontDestroyPoolsInitializer ERROR Can't find {path} in resources. Check name pls");
             return;
         }
+        var created = template.copy();
+        created.name = template.name;
         created.survivesSceneChange = true;
         _createdDontDestroyItems.value.Add(path);
     }

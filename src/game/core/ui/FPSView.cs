@@ -6,19 +6,23 @@ public sealed class FPSView : Component
     private const float FEWEST_FRAMES = 29;
 
     private float _deltaTime;
-    private double _last;
+    private DateTime? _last;
 
     protected override void onCreated() => sceneObject.survivesSceneChange = true;
 
+    protected override void onDisabled() => _last = null;
+
     protected override void onFrame()
     {
-        var now = World.current.clock.utcNow.Ticks / (double)TimeSpan.TicksPerSecond;
-        if (_last > 0)
-            _deltaTime += ((float)(now - _last) - _deltaTime) * 0.1f;
+        // By the wall: game time takes whole steps, however late they come.
+        var now = World.current.clock.utcNow;
+        if (_last is { } last)
+            _deltaTime += ((float)(now - last).TotalSeconds - _deltaTime) * 0.1f;
         _last = now;
-        if (get<Label>() is not { } label || _deltaTime <= 0)
+        if (_deltaTime <= 0)
             return;
-        label.text = $"{_deltaTime * 1000:0.0} ms ({1 / _deltaTime:0.} fps)";
-        label.faceColor = 1 / _deltaTime >= FEWEST_FRAMES ? new Color(0, 1, 0) : new Color(1, 0, 0);
+        var size = Screen.height * 2 / 50;
+        TesterGui.current.label(new Rect(10, 10, Screen.width, size * 2), $"{_deltaTime * 1000:0.0} ms ({1 / _deltaTime:0.} fps)", size,
+            1 / _deltaTime >= FEWEST_FRAMES ? new Color(0, 1, 0) : new Color(1, 0, 0));
     }
 }

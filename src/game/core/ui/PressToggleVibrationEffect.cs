@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Core.Haptics;
 
 namespace Velmora.Game.Core.Ui;
@@ -6,12 +5,7 @@ namespace Velmora.Game.Core.Ui;
 /// <summary>Lets the player feel a toggle being touched and let go.</summary>
 public sealed class PressToggleVibrationEffect : Component, IPointerDown, IPointerUp
 {
-    public void onPointerDown(PointerEvent pointer) => controller?.onTogglePressed();
+    public void onPointerDown(PointerEvent pointer) => HapticEvents.controller?.onTogglePressed();
 
-    public void onPointerUp(PointerEvent pointer) => controller?.onToggleReleased();
-
-    private static IHapticEventsController? controller =>
-        GameSession.getServiceLocator() is { } services && services.hasService<IHapticEventsController>()
-            ? services.getService<IHapticEventsController>()
-            : null;
+    public void onPointerUp(PointerEvent pointer) => HapticEvents.controller?.onToggleReleased();
 }

@@ -30,12 +30,14 @@ public static class RichTextUtils
         $"<size={(isLong(seconds) ? smallSize : bigSize)}>{formatFunction(seconds)}{kSizeEndTag}";
 
     /// <summary>Makes links look like links.</summary>
-    public static string convertToTextWithLinks(this string text) =>
-        text.Replace("<link=", "<#7f7fe5><u><link=", StringComparison.Ordinal).Replace("</link>", "</link></u></color>", StringComparison.Ordinal);
+    public static string convertToTextWithLinks(this string text) => wrapLinks(text, "<#7f7fe5><u>", "</u></color>");
 
     /// <summary>Underlines links and leaves them the colour of the text.</summary>
-    public static string convertToTextWithLinksWithoutColorChange(this string text) =>
-        text.Replace("<link=", "<u><link=", StringComparison.Ordinal).Replace("</link>", "</link></u>", StringComparison.Ordinal);
+    public static string convertToTextWithLinksWithoutColorChange(this string text) => wrapLinks(text, "<u>", "</u>");
+
+    private static string wrapLinks(string text, string before, string after) => text.Contains("<link", StringComparison.Ordinal)
+        ? text.Replace("<link=", before + "<link=", StringComparison.Ordinal).Replace("</link>", "</link>" + after, StringComparison.Ordinal)
+        : text;
 
     private static bool isLong(int seconds) => seconds is >= kHourInSec and < kDayInSec;
 }

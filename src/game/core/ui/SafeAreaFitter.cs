@@ -27,9 +27,9 @@ public sealed class SafeAreaFitter : Component
     {
         (_initialOffsetMin, _initialOffsetMax) = (transform.offsetMin, transform.offsetMax);
         _canvas = sceneObject.getInParent<Canvas>();
-        if (_canvas != null)
+        if (transform.isRect && _canvas != null)
             return;
-        Log.error("SafeAreaFitter requires a Canvas component in parent hierarchy.");
+        Log.error(transform.isRect ? "SafeAreaFitter requires a Canvas component in parent hierarchy." : "SafeAreaFitter requires a RectTransform component.");
         enabled = false;
     }
 
@@ -60,11 +60,13 @@ public sealed class SafeAreaFitter : Component
     /// <summary>Where an element lies along one axis, from its anchors, its own offsets and what is covered at both ends.</summary>
     public static (float min, float max) fit(float anchorMin, float anchorMax, float min, float max, float low, float high)
     {
-        if (anchorMin == anchorMax)
+        if (isNear(anchorMin, anchorMax))
         {
-            var shift = anchorMin >= 1 ? -high : anchorMin <= 0 ? low : 0;
+            var shift = isNear(anchorMin, 1) ? -high : isNear(anchorMin, 0) ? low : 0;
             return (min + shift, max + shift);
         }
-        return (anchorMin <= 0 ? min + low : min, anchorMax >= 1 ? max - high : max);
+        return (isNear(anchorMin, 0) ? min + low : min, isNear(anchorMax, 1) ? max - high : max);
     }
+
+    private static bool isNear(float a, float b) => MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 }

@@ -8,6 +8,7 @@ public class SafeAreaHorizont : Component
     [Field] private Canvas? _parentCanvasScaler;
 
     private bool _inited;
+    private Rect _safeArea;
     private Vector2 _initialAnchorPosition;
 
     /// <summary>Which edge the panel belongs to.</summary>
@@ -26,19 +27,24 @@ public class SafeAreaHorizont : Component
         apply();
     }
 
-    /// <summary>How far the panel moves inwards.</summary>
+    /// <summary>How far the panel moves inwards on a screen of which something is covered.</summary>
     protected virtual float distanceFor(float indent) => indent;
 
     protected override void onCreated() => forceInit();
 
-    protected override void onEnabled() => Screen.onResized += apply;
+    protected override void onEnabled()
+    {
+        Screen.onResized += apply;
+        if (_safeArea != Screen.safeArea)
+            apply();
+    }
 
     protected override void onDisabled() => Screen.onResized -= apply;
 
     private void apply()
     {
-        var indent = SafeArea.GetSafeAreaIndent_X(_parentCanvasScaler?.match ?? 0, isLeftSide);
-        var distance = distanceFor(indent);
+        _safeArea = Screen.safeArea;
+        var distance = CanvasHelper.isSafeAreaActive() ? distanceFor(CanvasHelper.GetSafeAreaIndent_X(_parentCanvasScaler?.match ?? 0, isLeftSide)) : 0;
         transform.anchoredPosition = transform.anchoredPosition with { X = _initialAnchorPosition.X + (isLeftSide ? distance : -distance) };
     }
 }

@@ -11,35 +11,52 @@ public sealed class TextRevealEffect : Component
     /// <summary>Frames before the first letter.</summary>
     [Field] private int framesToWait = 20;
 
+    /// <summary>The colour of the label meanwhile.</summary>
+    [Field] private Color invisibleColor = new(1, 1, 1, 0);
+
     private Routine? _revealing;
+
+    /// <summary>The label's own colour, while it waits in the other.</summary>
+    private Color? _currentColor;
 
     /// <summary>Begins anew, also in the middle of an earlier run.</summary>
     public void reveal()
     {
-        _revealing?.stop();
-        if (text == null)
-            return;
-        text.visibleCharacterLimit = 0;
-        _revealing = run(write(text));
+        breakOff();
+        if (text != null)
+            _revealing = run(write(text));
     }
 
-    /// <summary>What is broken off shows its whole text.</summary>
-    protected override void onDisabled()
-    {
-        if (_revealing is { isRunning: true } && exists(text))
-            text.visibleCharacterLimit = int.MaxValue;
-    }
+    protected override void onDisabled() => breakOff();
 
     private IEnumerator<Wait> write(Label label)
     {
+        (_currentColor, label.color) = (label.color, invisibleColor);
+        // One frame more, in which a bound text arrives.
         for (var i = 0; i <= framesToWait; i++)
             yield return Wait.frame;
-        var total = label.characterCount;
-        for (var progress = speedMultiplier; progress < total; progress += speedMultiplier)
+        giveColorBack(label);
+        for (var progress = speedMultiplier; progress < label.characterCount; progress += speedMultiplier)
         {
             label.visibleCharacterLimit = (int)progress;
             yield return Wait.frame;
         }
         label.visibleCharacterLimit = int.MaxValue;
+    }
+
+    /// <summary>What is broken off shows its whole text.</summary>
+    private void breakOff()
+    {
+        _revealing?.stop();
+        if (!exists(text))
+            return;
+        giveColorBack(text);
+        text.visibleCharacterLimit = int.MaxValue;
+    }
+
+    private void giveColorBack(Label label)
+    {
+        label.color = _currentColor ?? label.color;
+        _currentColor = null;
     }
 }

@@ -7,12 +7,13 @@ public sealed class TouchKeyboardListener : Component, IKeyboardInputListener
 
     private SceneObject? _panel;
 
-    private event Action<string>? donePressed;
+    private event Action<string?>? donePressed;
 
     public static IKeyboardInputListener Create() => new SceneObject("keyboard") { survivesSceneChange = true }.add<TouchKeyboardListener>();
 
-    public void open(Action<string> onDonePressed)
+    public void open(Action<string?>? onDonePressed)
     {
+        sceneObject.setActive(true);
         donePressed = onDonePressed;
         _panel?.destroy();
         _panel = Resources.load<SceneObject>(PANEL)?.copy(transform);

@@ -17,6 +17,9 @@ public sealed class UIContainerFitter : Component
             return;
         var own = transform.getScreenRect().size;
         var room = _transformToFit.getScreenRect().size - 2 * new Vector2(_horizontalGap, _verticalGap);
+        // A scale of 0 or less could never be undone.
+        if (room.X <= 0 || room.Y <= 0)
+            return;
         if (own.X > room.X)
             transform.localScale *= room.X / own.X;
         else if (own.Y > room.Y)

@@ -5,7 +5,8 @@ namespace Velmora.Game.Core.Ui;
 /// <summary>Moves an interface element along a curve that two points bend.</summary>
 public sealed class UICurveAnimationComponent : Component
 {
-    private Tween? _currentTween;
+    /// <summary>Null while the element rests.</summary>
+    public Tween? currentTween { get; private set; }
 
     public Vector2 startPosition { get; private set; }
 
@@ -26,14 +27,14 @@ public sealed class UICurveAnimationComponent : Component
         stopMoving();
         startPosition = transform.anchoredPosition;
         (endPosition, controlPoint1, controlPoint2) = (endPos, control1, control2);
-        var tween = Tween.value(0f, 1f, duration, t => transform.anchoredPosition = evaluateBezier(t)).ease(ease).on(this).onKill(() => _currentTween = null);
-        _currentTween = speedBased ? tween.atSpeed() : tween;
+        var tween = Tween.value(0f, 1f, duration, t => transform.anchoredPosition = evaluateBezier(t)).ease(ease).on(this).onKill(() => currentTween = null);
+        currentTween = speedBased ? tween.atSpeed() : tween;
     }
 
     public void stopMoving()
     {
-        _currentTween?.kill();
-        _currentTween = null;
+        currentTween?.kill();
+        currentTween = null;
     }
 
     public Vector2 evaluateBezier(float t)

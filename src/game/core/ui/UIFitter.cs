@@ -12,6 +12,8 @@ public sealed class UIFitter : Component
 
     private bool _calculated;
 
+    protected override void onCreated() => transform.localScale = Vector3.One;
+
     protected override void onAfterFrame()
     {
         if (_calculated || _parentTransform == null)

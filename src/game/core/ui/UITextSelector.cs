@@ -37,10 +37,14 @@ public sealed class UITextSelector : Component
 
     protected override void onCreated()
     {
-        _next?.click.add(() => step(1));
-        _prev?.click.add(() => step(-1));
+        _next?.click.add(onNextClick);
+        _prev?.click.add(onPrevClick);
         showButtons();
     }
+
+    private void onNextClick() => step(1);
+
+    private void onPrevClick() => step(-1);
 
     private void step(int by)
     {

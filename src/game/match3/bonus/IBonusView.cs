@@ -34,7 +34,7 @@ public interface IBonusView
     void landGlider(GliderFlight flight);
 
     /// <summary>The pieces in and around some cells shake, away from a cell or, inverted, towards it.</summary>
-    void shake(Cell epicenter, IReadOnlyCollection<Cell> cells, ShakeTypes type, bool isInverted = false);
+    void shake(Cell epicenter, IReadOnlyList<Cell> cells, ShakeTypes type, bool isInverted = false);
 
     /// <summary>A bonus has been put into a cell during play.</summary>
     void showBonusCreated(Cell cell);

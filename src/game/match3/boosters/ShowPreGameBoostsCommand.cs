@@ -61,6 +61,7 @@ public sealed class ShowPreGameBoostsCommand : BaseCommand
         cell.unblockCell(_blockInitiator, BlockPurpose.ALL);
         cell.entity!.setAsImmuneForDamageForAWhile(controller.gameParameters.getFloatValue(GameParametersKeys.IMMUNE_TO_DAMAGE_AFTER_CONVERT_TIME));
         controller.bonusView?.showStartBoosterLanded(cell);
+        controller.haptics?.onBoosterLanded();
     }
 
     private BonusTypes getBonus(PreGameBoosterTypes booster) => booster switch

@@ -9,6 +9,10 @@ namespace Velmora.Game.Match3.Elements;
 /// </summary>
 public sealed class AdditionalMovesController(ILevelController levelController) : IEntityController
 {
+    private readonly Queue<int> _movesInFlight = [];
+
+    private Action? _onFlyEnd;
+
     /// <summary>Raised with the number of moves when a piece has reached the counter.</summary>
     public event Action<int>? addMovesFlyEnd;
 
@@ -28,9 +32,17 @@ public sealed class AdditionalMovesController(ILevelController levelController) 
         levelController.levelHistory.addMoreMovesByAdditionalMovesEntity(moves);
         if (levelController.currentStatus == SessionStatus.PLAY)
             levelController.fieldClicklHandler.changeClickBlockingState(false);
+        _movesInFlight.Enqueue(moves);
         if (fly == null)
-            addMovesFlyEnd?.Invoke(moves);
+            onFlyEnd();
         else
-            fly(entity, () => addMovesFlyEnd?.Invoke(moves));
+            fly(entity, _onFlyEnd ??= onFlyEnd);
+    }
+
+    /// <summary>Arrivals can't be told apart, so the numbers are reported in the order in which they set out.</summary>
+    private void onFlyEnd()
+    {
+        if (_movesInFlight.TryDequeue(out var moves))
+            addMovesFlyEnd?.Invoke(moves);
     }
 }

@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 
@@ -8,7 +9,10 @@ public abstract class BaseComponent : IComponent
     /// <summary>The field of the level; set before anything else is called.</summary>
     protected LevelModel model { get; private set; } = null!;
 
-    public virtual void initialize(ILevelController controller) => model = controller.levelModel;
+    /// <summary>Read when they are needed: the win sequence changes them.</summary>
+    protected AnimationParameters animationParameters { get; private set; } = null!;
+
+    public virtual void initialize(ILevelController controller) => (model, animationParameters) = (controller.levelModel, controller.animationParameters);
 
     public virtual void clear()
     {

@@ -216,6 +216,8 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
         if (_isBecameStable)
             return;
         _isBecameStable = true;
+        // A goal can be reached without a hit, as when a carpet spreads; that must not go unseen on the last move.
+        levelModel.checkLevelTargetsComplete();
         if (levelController.levelHistory.countOfMoves <= 0)
             levelController.movesEnded();
         else

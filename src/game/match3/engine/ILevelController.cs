@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
@@ -7,6 +8,7 @@ using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 
@@ -42,6 +44,9 @@ public interface ILevelController
 
     IGameParametersProvider gameParameters { get; }
 
+    /// <summary>The timings of the field: those of the screen that shows it, or without one the starting values, for this controller alone.</summary>
+    AnimationParameters animationParameters { get; }
+
     /// <summary>Shows the player a move.</summary>
     IHintManager hintManager { get; }
 
@@ -53,6 +58,9 @@ public interface ILevelController
 
     /// <summary>Shows bonuses that go off, where there is a screen.</summary>
     IBonusView? bonusView { get; }
+
+    /// <summary>Lets the field be felt, where somebody plays.</summary>
+    IHapticEventsController? haptics { get; }
 
     /// <summary>Shows the win sequence, where there is a screen.</summary>
     IWinView? winView { get; }

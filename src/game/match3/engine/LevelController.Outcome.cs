@@ -142,6 +142,8 @@ public sealed partial class LevelController
 
     private void onChangeCountOfMoves(int countOfMoves)
     {
+        if (isFullyGenerated)
+            levelModel.targets?.movesCounterChanged(countOfMoves);
         if (countOfMoves == 0)
             fieldClicklHandler.changeClickBlockingState(true);
         else if (countOfMoves > 0 && currentStatus == SessionStatus.PLAY)

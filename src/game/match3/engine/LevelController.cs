@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
@@ -12,6 +13,7 @@ using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.Targets.Win;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 
@@ -66,6 +68,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         gamefieldLocker = new GamefieldLocker(() => levelModel);
         doubleClickLocker = new GamefieldLocker(() => levelModel);
         _levelHistory.onChangeCountOfMoves += onChangeCountOfMoves;
+        commandFlowController.onTurnEnded += () => levelModel.targets?.onTurnEnded();
         commandFlowController.flowStopOnFail += onFail;
         commandFlowController.flowStopOnWin += onWinFlowEnded;
         fieldClicklHandler.changeFieldBlockerFlag += isBlocked => fieldBlockerFlagChanged?.Invoke(isBlocked);
@@ -93,6 +96,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public IGameParametersProvider gameParameters { get; }
 
+    public AnimationParameters animationParameters { get; set; } = new();
+
     public IHintManager hintManager { get; set; } = new HintManager();
 
     public ISwitchView? switchView { get; set; }
@@ -100,6 +105,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
     public IMatchView? matchView { get; set; }
 
     public IBonusView? bonusView { get; set; }
+
+    public IHapticEventsController? haptics { get; set; }
 
     public IWinView? winView { get; set; }
 

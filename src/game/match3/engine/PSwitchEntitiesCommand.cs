@@ -1,6 +1,7 @@
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 
@@ -10,8 +11,7 @@ namespace Velmora.Game.Match3.Engine;
 /// </summary>
 public sealed class PSwitchEntitiesCommand : BaseCommand
 {
-    public const float SWITCH_ANIM_TIME = 0.245f;
-    private const float SWITCH_BACK_TIME = 2 * SWITCH_ANIM_TIME;
+    private const float SWITCH_BACK_TIME = 2 * AnimationParameters.SWITCH_ANIM_TIME;
 
     private static readonly object _accepted = true;
     private static readonly object _refused = false;
@@ -87,13 +87,13 @@ public sealed class PSwitchEntitiesCommand : BaseCommand
             controller.switchView?.showCombineBonuses(start, destination);
         else
             controller.switchView?.showSwitch(start, destination);
-        block(start, destination, SWITCH_ANIM_TIME);
+        block(start, destination, AnimationParameters.SWITCH_ANIM_TIME);
         start.isSwitched = true;
         destination.isSwitched = true;
         exchange(start, destination);
         acceptMove(start, destination, [destination, start]);
         onSwitched?.Invoke(start, destination);
-        controller.levelModel.clock.after(SWITCH_ANIM_TIME, () => success(_accepted));
+        controller.levelModel.clock.after(AnimationParameters.SWITCH_ANIM_TIME, () => success(_accepted));
     }
 
     private void switchBack(Cell start, Cell destination, Success success)

@@ -129,7 +129,7 @@ public sealed class EntityCreatorAndPool(Func<LevelModel> getLevelModel, float b
         if (cellForBonus?.entity is not { } entity)
             return;
         block(cellForBonus);
-        cellForBonus.view?.showBonusAppear();
+        cellForBonus.view?.showBonusAppear((BonusTypes)subtype);
         modifyEntity(entity, EntityTypes.BONUS, subtype);
     }
 

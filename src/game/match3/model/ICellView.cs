@@ -20,7 +20,7 @@ public interface ICellView
     void onWallDestroyed(Directions side, bool isSeen);
 
     /// <summary>The piece of the cell turns into a bonus.</summary>
-    void showBonusAppear();
+    void showBonusAppear(BonusTypes bonus);
 
     /// <summary>The cell leaves the field.</summary>
     void clearView();

@@ -134,7 +134,7 @@ public static class LevelChecker
     {
         var cells = level.gameField!;
         // Carpet is removed from where it is not: the goal is to lay it.
-        if (target.getCellModifierType() == CellModifierTypes.CARPET)
+        if (target.isCarpet())
             return cells.Count(cell => !cell.hasCellModifier(CellModifierTypes.CARPET));
         if (target.isCellModifier())
             return cells.Count(cell => cell.hasCellModifier(target.getCellModifierType()));

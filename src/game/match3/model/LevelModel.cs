@@ -3,6 +3,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Targets;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Model;
 
@@ -13,7 +14,6 @@ namespace Velmora.Game.Match3.Model;
 public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
 {
     private const int MAX_COLORS = 6;
-    private const float INGREDIENT_FALL_BLOCK = 0.204f;
 
     /// <summary>The eight neighbours; maps and lists that are built from these tables keep their order.</summary>
     public static readonly (NeigbourCellPosition key, GridPosition offset)[] allNeighbourPositionsDict =
@@ -305,7 +305,7 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
         if (_targets != null)
             handleComleteData(cell, _targets.collectIngredient(cell));
         takeOff(cell);
-        cell.blockCellForAWhile(_ingredientFallInitiator, BlockPurpose.FALLING, INGREDIENT_FALL_BLOCK);
+        cell.blockCellForAWhile(_ingredientFallInitiator, BlockPurpose.FALLING, AnimationParameters.INGREDIENT_REMOVE_TIME);
     }
 
     /// <summary>Counts items that were uncovered. The caller looks afterwards whether that was all.</summary>

@@ -32,6 +32,7 @@ public sealed partial class GameManager : Component
 
     [Field] private GameUIManager _gameUIManager = null!;
     [Field] private LevelView _levelView = null!;
+    [Field] private GoalSoundPlayer _goalSoundPlayer = null!;
     [Field] private SceneObject _gameView = null!;
     [Field] private SceneObject? _roomSceneCameras;
 
@@ -115,7 +116,6 @@ public sealed partial class GameManager : Component
         sceneObject.add<LevelRunner>().levelController = levelController;
         _levelServices = new LevelServices(services, levelController);
         _levelServices.register();
-        new TargetReports(levelController);
         _levelView.initializeView(levelController);
         connect(levelController);
         _gameUIManager.init();
@@ -140,9 +140,8 @@ public sealed partial class GameManager : Component
         new GameSceneContextBinder(level);
         _gameUIManager.getLevelController = () => level;
         _gameUIManager.connectToField(_levelView);
-        var goalSounds = sceneObject.add<GoalSoundPlayer>();
-        _levelView.flyTargets.TargetFlyEnded += (_, _) => goalSounds.play();
-        level.addMovesFlyEnded += _ => goalSounds.play();
+        _levelView.flyTargets.TargetFlyEnded += _goalSoundPlayer.play;
+        level.addMovesFlyEnded += _goalSoundPlayer.play;
         _gameUIManager.leaveLostLevel += leaveLostLevel;
         _gameUIManager.restartLevel += level.restartLevelHandler;
         _gameUIManager.addMoreMovesBought += level.onAddMoves;

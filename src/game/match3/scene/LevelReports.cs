@@ -12,6 +12,7 @@ public sealed class LevelReports
     public LevelReports(LevelController level)
     {
         _level = level;
+        level.setLevelTargetChange += static targets => targets.track = report;
         level.onLevelStarted += onLevelStarted;
         level.levelHistory.onChangeCountOfMoves += static moves => report(Tracking.Tracking.MOVES_COUNTER_CHANGED, moves);
         level.commandFlowController.flowStopOnFail += static () => report(Tracking.Tracking.NO_MOVES_LEFT);

@@ -32,8 +32,9 @@ public sealed class LevelServices(IServiceLocator services, LevelController leve
         put(level.bonusDamageMonitor!);
         put(level.ingameBoosterDamageMonitor!);
         put(level.pieDamageMonitor!);
-        if (services.hasService<IHapticEventsController>())
-            level.matchMonitor!.onCombinationAssembled += services.getService<IHapticEventsController>().onCombinationAssembled;
+        level.haptics = HapticEvents.controller;
+        if (level.haptics != null)
+            level.matchMonitor!.onCombinationAssembled += level.haptics.onCombinationAssembled;
     }
 
     private void put<T>(T service)

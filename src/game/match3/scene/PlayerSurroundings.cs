@@ -5,6 +5,7 @@ using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
+using Velmora.Game.Content.Parameters;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
@@ -49,8 +50,9 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     public IReadOnlyList<PreGameBoosterTypes> startBoosters =>
         Enum.GetValues<PreGameBoosterTypes>().Where(type => _progress.player.preGameBoosters.isEnabled((int)type)).ToArray();
 
+    /// <summary>After the win the player has moved on, so the level that pays is the previous one.</summary>
     public int crystalsForBonus =>
-        _configs.getConfig<EconomyConfig>().getGemAwardForBonusActivation(_levelInfo.previousLevel?.levelComplexity ?? LevelComplexity.NORMAL);
+        new GemsAwardConfig(_configs).getGemsForBonus(_levelInfo.previousLevel?.levelComplexity ?? LevelComplexity.NORMAL);
 
     public LevelVO? loadLevel() => _levelLoader.load(currentLevel);
 

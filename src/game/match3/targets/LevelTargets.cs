@@ -6,19 +6,13 @@ namespace Velmora.Game.Match3.Targets;
 
 /// <summary>The goals of the running level, and what counts for them.</summary>
 /// <param name="model">The field on which they are pursued; null where only a description is read.</param>
-public sealed class LevelTargets(LevelModel? model = null)
+public sealed partial class LevelTargets(LevelModel? model = null)
 {
     /// <summary>The panel has room for so many.</summary>
     private const int MOST_TARGETS = 3;
 
-    /// <summary>How far the ingredients of each such goal were from their catchers when the level began.</summary>
-    private readonly Dictionary<Target, int> _initialIngredientDistance = [];
-
     /// <summary>By index, in the order of the level description.</summary>
     public readonly Dictionary<int, Target> levelTargets = [];
-
-    /// <summary>Raised with the index of a goal whose count or limit may have changed.</summary>
-    public event Action<int, Target>? onTargetChanged;
 
     public void initialize(LevelVO levelVO)
     {
@@ -55,6 +49,7 @@ public sealed class LevelTargets(LevelModel? model = null)
         target.countOnStart = limitCount;
         target.possibleLevelCount = possibleLevelCount;
         target.colorLimit = colorLimit;
+        target.getPercentage = getPercentage;
     }
 
     /// <summary>A level without goals is complete.</summary>
@@ -91,20 +86,11 @@ public sealed class LevelTargets(LevelModel? model = null)
     public List<GemColors> getColorTargetsIndexes() =>
         [.. levelTargets.Values.Select(target => target.getGemColor()).Where(color => color is > GemColors.NONE and < GemColors.MULTICOLOR).Distinct()];
 
-    /// <summary>The field is complete: the way of the ingredients is measured from here.</summary>
-    public void onGeneratedGameField()
-    {
-        foreach (var target in levelTargets.Values)
-            if (target.isIngredient())
-                _initialIngredientDistance[target] = countToAccomplishTarget(target);
-    }
-
-    /// <summary>How far a goal has come: 0 to 1 of their way for ingredients, 0 to 100 for everything else.</summary>
+    /// <summary>The <see cref="Target.percentage"/> of the goal with that index.</summary>
     public float getTargetPercentage(int targetIndex)
     {
         if (levelTargets.TryGetValue(targetIndex, out var target))
-            return _initialIngredientDistance.GetValueOrDefault(target) is > 0 and var whole ? (whole - countToAccomplishTarget(target)) / (float)whole
-                : target.limitCount < 1 ? 0 : target.currentCount * 100f / target.limitCount;
+            return target.percentage;
         Log.error("Can't find target with index : " + targetIndex);
         return 0;
     }
@@ -182,7 +168,7 @@ public sealed class LevelTargets(LevelModel? model = null)
         data.setTrue(key);
         counted.Add(data);
         currentTarget.currentCount++;
-        onTargetChanged?.Invoke(key, currentTarget);
+        changeTrackingInformation(key, currentTarget);
     }
 
     private void change(CellModifierTypes type, Action<Target> apply)
@@ -191,7 +177,7 @@ public sealed class LevelTargets(LevelModel? model = null)
         {
             if (target.getCellModifierType() == type)
                 apply(target);
-            onTargetChanged?.Invoke(index, target);
+            changeTrackingInformation(index, target);
         }
     }
 

@@ -26,6 +26,12 @@ public sealed partial class Target
     /// <summary>With how many colours the level is played.</summary>
     public int colorLimit;
 
+    /// <summary>Measures <see cref="percentage"/>; set by the goals of the level, which know the field.</summary>
+    public Func<Types, Target, float>? getPercentage;
+
+    /// <summary>How far the goal has come: 0 to 1 of their way for ingredients, 0 to 100 for everything else.</summary>
+    public float percentage => getPercentage?.Invoke(type, this) ?? 0;
+
     /// <summary>A target that has gone past its limit is not complete.</summary>
     public bool isCompleted => currentCount == limitCount;
 

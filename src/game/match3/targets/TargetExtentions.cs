@@ -1,5 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View;
+using Velmora.Game.Rooms.Scene.Data;
 using static Velmora.Game.Match3.Targets.Target;
 
 namespace Velmora.Game.Match3.Targets;
@@ -16,15 +18,28 @@ public static class TargetExtentions
         ? target.removeGoal is RemoveTypes.HIDDEN_STATUE or RemoveTypes.TULIP or RemoveTypes.CAT or RemoveTypes.RING_BOX or RemoveTypes.SPECIAL_ITEM
         : !target.isBonusCollect();
 
+    public static bool isStatue(this Target target) => target.removes(RemoveTypes.HIDDEN_STATUE);
+
+    public static bool isSpecialItem(this Target target) => target.removes(RemoveTypes.SPECIAL_ITEM);
+
+    public static bool isCarpet(this Target target) => target.removes(RemoveTypes.CARPET);
+
+    public static bool isWoodenPlank(this Target target) => target.removes(RemoveTypes.WOODEN_PLANK);
+
     /// <summary>The icon of the goal; null for those that have none.</summary>
     public static Sprite? getView(this Target target) => target.type switch
     {
-        Types.COLLECT => Sprites.load(getCollectPicture(target)),
+        Types.COLLECT when getCollectPicture(target) is { } picture => Sprites.load(picture),
+        Types.REMOVE when target.isSpecialItem() => GameAround.services is { } services && services.hasService<ISpecialItemDataProvider>()
+            ? services.getService<ISpecialItemDataProvider>().getSprite()
+            : null,
         Types.REMOVE when getRemovePicture(target) is { } picture => Sprites.load(picture),
         _ => null,
     };
 
-    private static string getCollectPicture(Target target) => target.collectGoal switch
+    private static bool removes(this Target target, RemoveTypes goal) => target.isRemovable() && target.removeGoal == goal;
+
+    private static string? getCollectPicture(Target target) => target.collectGoal switch
     {
         >= CollectTypes.RED_GEM and <= CollectTypes.MULTICOLOR_GEM => $"{ENTITIES}entity_1{(int)target.getGemColor()}",
         CollectTypes.INGREDIENT_1 or CollectTypes.INGREDIENT_2 => $"{ENTITIES}entity_3{(int)target.getIngredientType()}",
@@ -34,7 +49,8 @@ public static class TargetExtentions
         CollectTypes.PENCIL => CELLS + "Pencil/pencil_goal",
         CollectTypes.BALL => ENTITIES + "Balls/ball_goal_1",
         CollectTypes.CRYSTAL => ENTITIES + "Crystal/crystals_goal",
-        _ => ENTITIES + "entity_41",
+        CollectTypes.COOKIE => ENTITIES + "entity_41",
+        _ => null,
     };
 
     private static string? getRemovePicture(Target target) => target.removeGoal switch
@@ -54,8 +70,6 @@ public static class TargetExtentions
         RemoveTypes.CARPET => MODIFIERS + "carpet",
         RemoveTypes.WOODEN_PLANK => MODIFIERS + "wooden_plank",
         RemoveTypes.CAT_BUSH => MODIFIERS + "cat_bush_5",
-        // Until the room tells which of its things it is.
-        RemoveTypes.SPECIAL_ITEM => "Textures/UI/UILibrary/Gifts/gift_featured",
         RemoveTypes.WOOD_BOX or RemoveTypes.WALLPAPER or RemoveTypes.BASKET or RemoveTypes.PARQUET or RemoveTypes.OIL or RemoveTypes.GRASS =>
             $"{MODIFIERS}mod_{(int)target.getCellModifierType()}1",
         _ => null,

@@ -33,9 +33,9 @@ public sealed class LevelView : Component, IFieldViews
     [Field] private SceneObject _arrowTemplate = null!;
     [Field] private Transform _cellsRoot = null!;
     [Field] private Transform _piecesRoot = null!;
-    [Field] private EffectsPool _effectsPool = null!;
+    [Field] private RainbowEffectsPool _rainbowEffects = null!;
     [Field] private HintView _hints = null!;
-    [Field] private FlyTargetsView _flyTargets = null!;
+    [Field] private LevelFlyTargetViewHolder _flights = null!;
     [Field] private CurrencyLauncher _currencyLauncher = null!;
 
     /// <summary>The panels between which the field lies; a scene without them keeps the usual room free.</summary>
@@ -45,10 +45,9 @@ public sealed class LevelView : Component, IFieldViews
     private TemplatePool<CellViewComponent> _cellsPool = null!;
     private TemplatePool<EntityView> _piecesPool = null!;
     private LayerViews _layers = null!;
-    private BonusView _bonusView = null!;
 
     /// <summary>Lets things fly to the panels; the level screen tells it where those are.</summary>
-    public FlyTargetsView flyTargets => _flyTargets;
+    public FlyTargetsView flyTargets => LevelFlyTargetViewHolder.flyTargetsView!;
 
     /// <summary>Lets crystals fly to their counter; the level screen tells it where that is.</summary>
     public CurrencyLauncher currencyLauncher => _currencyLauncher;
@@ -56,7 +55,7 @@ public sealed class LevelView : Component, IFieldViews
     /// <summary>Whose levels are shown.</summary>
     public LevelController? controller { get; private set; }
 
-    public EffectCreationHelper effectsCreator { get; private set; } = null!;
+    [Field] public EffectCreationHelper effectsCreator { get; private set; } = null!;
 
     /// <summary>The pictures of the cells of the running level.</summary>
     public IReadOnlyList<CellViewComponent> cells => _cells;
@@ -65,10 +64,11 @@ public sealed class LevelView : Component, IFieldViews
     public void initializeView(LevelController levelController)
     {
         controller = levelController;
+        levelController.animationParameters = AnimationParameters.Instance;
         levelController.entityPool.views = this;
         levelController.switchView = new SwitchView();
         levelController.matchView = new MatchView(effectsCreator);
-        levelController.bonusView = _bonusView;
+        levelController.bonusView = new BonusView(effectsCreator, _rainbowEffects);
         levelController.winView = new WinView(this);
         World.current.find<ReshuffleView>(true)?.attach(levelController);
         if (levelController.hintManager is HintManager hints)
@@ -112,11 +112,7 @@ public sealed class LevelView : Component, IFieldViews
 
     protected override void onCreated()
     {
-        effectsCreator = new EffectCreationHelper(_effectsPool)
-        {
-            launchCrystals = (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount),
-        };
-        _bonusView = new BonusView(_effectsPool);
+        effectsCreator.launchCrystals = (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount);
         _cellsPool = new TemplatePool<CellViewComponent>(_cellTemplate, _cellsRoot);
         _piecesPool = new TemplatePool<EntityView>(_pieceTemplate, _piecesRoot);
         _layers = new LayerViews(_cellsRoot, effectsCreator);
@@ -126,7 +122,6 @@ public sealed class LevelView : Component, IFieldViews
             view.toucher.touchEvent += onTouch;
         };
         _piecesPool.onMade = view => view.onFree = _piecesPool.giveBack;
-        _effectsPool.createInstantCache();
     }
 
     private void onTouch(Cell cell, GridPosition direction) => controller?.cellTouchHandler(cell, direction);
@@ -142,9 +137,7 @@ public sealed class LevelView : Component, IFieldViews
         var model = controller!.levelModel;
         var surroundings = controller.surroundings;
         var borders = new BordersHelper(surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, surroundings.isOneShotLevel, surroundings.isSpecialLevel);
-        _bonusView.clear();
-        model.onTargetCollect += _flyTargets.onTargetCollect;
-        controller.entityControllersKeeper.get<AdditionalMovesController>()!.fly = _flyTargets.flyMoves;
+        _flights.showLevel(controller);
         foreach (var view in _cells)
             view.complete(borders, model);
         LayerViews.refreshAll(model);
@@ -152,6 +145,7 @@ public sealed class LevelView : Component, IFieldViews
         (Vector2 place, var scale) = LevelViewPositioning.calculate(model, findFreeRoom());
         transform.position = new Vector3(place, transform.position.Z);
         transform.localScale = new Vector3(scale, scale, 1);
+        effectsCreator.initialize();
     }
 
     private void showArrows(LevelModel model)

@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Net.Api;
@@ -25,7 +26,7 @@ public abstract class BaseAsyncDataRequester
         {
             result = await World.current.loop.onWorker(() => useConfigConverter
                 ? JsonMapper.read<T>(response, new ConfigConverter())
-                : JsonConvert.DeserializeObject<T>(response, JsonMapper.createTolerantSettings()));
+                : JsonConvert.DeserializeObject<T>(response, ApplicationConstants.jsonSerializerSettings));
         }
         catch (JsonException error)
         {

@@ -3,6 +3,8 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Debug;
+using Velmora.Game.Debug.Haptics;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
@@ -37,6 +39,8 @@ public sealed class RoomContextBinder
         addSetting("soundSetting", isMuted => changeSound(sounds => sounds.onToggleSound(isMuted)));
         addSetting("musicSetting", isMuted => changeSound(sounds => sounds.onToggleMusic(isMuted)));
         addSetting("vibrationSetting", isMuted => services.getService<IHapticEffectPlayer>().setMute(isMuted));
+        model.registerContext(DebugContext.NAME, new DebugContext());
+        model.registerContext(HapticDebugContext.NAME, new HapticDebugContext());
     }
 
     private static void add(string name, Action command) => model.getRootContext()[name] = command;

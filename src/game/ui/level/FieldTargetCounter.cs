@@ -29,7 +29,7 @@ public static class FieldTargetCounter
     private static int count(LevelVO level, Target target)
     {
         var cells = (level.gameField ?? []).Where(static cell => cell != null).Select(static cell => cell!);
-        return target.getCellModifierType() == CellModifierTypes.CARPET
+        return target.isCarpet()
             ? cells.Count(static cell => !cell.hasCellModifier(CellModifierTypes.CARPET))
             : cells.Sum(cell => countIn(cell, target));
     }

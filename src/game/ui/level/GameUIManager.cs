@@ -5,7 +5,6 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View;
-using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Popups;
 
@@ -61,8 +60,6 @@ public sealed class GameUIManager : Component
         field.flyTargets.getGoalTarget = getGoalTarget;
         field.flyTargets.GetLeftPanelMovesPosition = onGetLeftPanelMovesPosition;
         field.flyTargets.TargetFlyEnded += onTargetFlyEnded;
-        if (field.flyTargets.get<GoalSoundPlayer>() is { } sounds)
-            field.flyTargets.TargetFlyEnded += (_, _) => sounds.play();
         _winFlowComponent.receiveCrystals(field.currencyLauncher);
     }
 

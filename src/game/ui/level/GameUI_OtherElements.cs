@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.View.Messages;
@@ -17,6 +16,7 @@ public sealed class GameUI_OtherElements : Component
     [Field] private LeftPanel _leftPanel = null!;
     [Field] private RightPanel _rightPanel = null!;
     [Field] private ComboMessage _comboMessage = null!;
+    [Field] private ComboMessageCounterSenderSO _comboCounterSender = null!;
     [Field] private SettingsButton _settingsButton = null!;
 
     private bool _isWinFlowStarted;
@@ -34,7 +34,7 @@ public sealed class GameUI_OtherElements : Component
         _leftPanel.init();
         _rightPanel.init();
         _tintAlphaValue = _backgroundTint.color.a;
-        _comboMessage.onMessageShown.add(static () => GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.COMBO_MESSAGE_SHOWN));
+        _comboMessage.onMessageShown.add(_comboCounterSender.send);
     }
 
     public void startShowSidePanels() => showSidePanels(true);

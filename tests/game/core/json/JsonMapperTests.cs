@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
 using Xunit;
 
@@ -186,9 +187,9 @@ public class JsonMapperTests
     public void aTolerantReaderLosesTheMemberNotTheRecord()
     {
         var record = JsonConvert.DeserializeObject<Tolerant>(
-            """{"bad":"x","good":3,"text":"t"}""", JsonMapper.createTolerantSettings())!;
+            """{"bad":"x","good":3,"text":"t"}""", ApplicationConstants.jsonSerializerSettings)!;
         Assert.Equal((3, 5, "t"), (record.good, record.bad, record.text));
-        Assert.Equal("""{"good":0,"bad":5}""", JsonConvert.SerializeObject(new Tolerant(), JsonMapper.createTolerantSettings()));
+        Assert.Equal("""{"good":0,"bad":5}""", JsonConvert.SerializeObject(new Tolerant(), ApplicationConstants.jsonSerializerSettings));
     }
 
     [Fact]

@@ -57,8 +57,13 @@ public sealed class TimeUtilsTests : IDisposable
     }
 
     [Fact]
+    public void findsTheComingMidnightOfThePacificCoast() =>
+        Assert.Equal(1767686400, TimeUtils.getPSTToMidnightServerTime(1767614400));
+
+    [Fact]
     public void remembersOnlyTheFirstStart()
     {
+        Assert.Equal(0, TimeUtils.getTimePassedSinceInstall());
         TimeUtils.rememberInstallTime();
         _world.clock.shift = TimeSpan.FromHours(2);
         TimeUtils.rememberInstallTime();

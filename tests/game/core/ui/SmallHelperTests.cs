@@ -1,8 +1,8 @@
-using System.Numerics;
 using Newtonsoft.Json;
 using Velmora.Engine;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Ui;
+using Velmora.Game.Match3.Model;
 using Xunit;
 
 namespace Velmora.Tests.Game.Core.Ui;
@@ -35,8 +35,34 @@ public class SmallHelperTests
     [InlineData(1, true, 90)]
     [InlineData(1, false, 0)]
     [InlineData(0, true, 55.384617f)]
-    public void measuresTheCoveredEdgeInCanvasUnits(float match, bool leftSide, float indent) =>
-        Assert.Equal(indent, SafeArea.indentFor(new Vector2(2340, 1080), new Rect(90, 0, 2250, 1080), match, leftSide), 0.001f);
+    public void measuresTheCoveredEdgeInCanvasUnits(float match, bool leftSide, float indent)
+    {
+        using var world = new World();
+        Screen.resize(2340, 1080, new Insets(90, 0, 0, 0));
+        Assert.Equal(indent, CanvasHelper.GetSafeAreaIndent_X(match, leftSide), 0.001f);
+    }
+
+    [Theory]
+    [InlineData("""{"x":2.5,"y":3.5}""", 2, 4)]
+    [InlineData("""{"y":-1.6,"x":7}""", 7, -2)]
+    [InlineData("null", 0, 0)]
+    public void roundsAPlaceToWholeCells(string text, int x, int y)
+    {
+        var placed = JsonMapper.read<Placed>($$"""{"place":{{text}},"after":1}""");
+        Assert.Equal((new GridPosition(x, y), 1), (placed.place, placed.after));
+        Assert.Equal($$"""{"place":{"Keys":["x","y"],"x":{{x}},"y":{{y}}},"after":1}""", JsonMapper.write(placed));
+    }
+
+    [Theory]
+    [InlineData("""{"x":1}""")]
+    [InlineData("""{"x":1,"y":"far"}""")]
+    [InlineData("[1,2]")]
+    public void refusesWhatIsNoPlace(string text) => Assert.ThrowsAny<JsonException>(() => JsonMapper.read<Placed>($$"""{"place":{{text}}}"""));
+
+    [Theory]
+    [InlineData("no </link> here", "no </link> here")]
+    [InlineData("<link=a>A</link> <link=b>B</link>", "<u><link=a>A</link></u> <u><link=b>B</link></u>")]
+    public void underlinesLinksAndNothingElse(string text, string expected) => Assert.Equal(expected, text.convertToTextWithLinksWithoutColorChange());
 
     [Theory]
     [InlineData(0, 0, 15, 25)]
@@ -79,6 +105,24 @@ public class SmallHelperTests
         Assert.Equal([second, first], [pool.getObject(), pool.getObject()]);
         Assert.True(pool.hasObject(first));
         Assert.False(pool.hasObject(pool.sceneObject));
+    }
+
+    [Fact]
+    public void whatAllScenesNeedIsMadeOnceUnderItsOwnName() => GameDriver.play(game =>
+    {
+        game.expectError("Can't find Nowhere in resources");
+        var scene = Resources.parseTemplate("""<object name="Pools"><DontDestroyPoolsInitializer dontDestroyItems="Nowhere; Prefabs/UI/Inset"/></object>""", "test")!;
+        scene.copy();
+        scene.copy();
+        Assert.True(Assert.Single(game.world.findAll<Image>()).sceneObject is { name: "Inset", survivesSceneChange: true });
+        Assert.Equal(2, game.log.Count);
+        return Task.CompletedTask;
+    });
+
+    private sealed class Placed
+    {
+        [JsonConverter(typeof(FloatToIntVectorsConverter))] public GridPosition place { get; set; }
+        public int after { get; set; }
     }
 
     private sealed class Record

@@ -19,4 +19,13 @@ public class TouchKeyboardListenerTests
         Assert.Equal(["second Merry"], heard);
         await game.gone("Ok");
     });
+
+    [Fact]
+    public void whereNobodyCanTypeTheAnswerComesAtOnce()
+    {
+        using var world = new World();
+        var heard = new List<string?>();
+        PCKeyboardListener.Create().open(heard.Add);
+        Assert.Null(Assert.Single(heard));
+    }
 }

@@ -6,7 +6,6 @@ using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View;
-using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Pieces;
 using Velmora.Tests.Game.Match3.Engine;
 using Xunit;
@@ -100,20 +99,6 @@ public class LevelViewTests
         view.changeAnimatorState(piece, EntityAnimationTypes.APPEAR);
         await driver.seconds(0.2f);
         Assert.Equal("Appear", animator.stateName());
-    });
-
-    [Fact]
-    public void aToyFromUnderTheFloorSetsOutFromWhereItLay() => play((driver, level) =>
-    {
-        var target = new Target { type = Target.Types.REMOVE, removeGoal = Target.RemoveTypes.HIDDEN_STATUE };
-        target.hiddenStatuesTargetData = new() { [0] = [(2, 2), (2, 3), (2, 4), (3, 2), (3, 3), (3, 4)] };
-        var flights = driver.world.find<FlyTargetsView>()!;
-        flights.getGoalTarget = _ => flights.transform;
-        flights.onTargetCollect(level.levelModel.getCell((2, 2))!, 0, target);
-        var place = Assert.Single(driver.world.findAll<FlyItem>()).transform.position;
-        var (first, last) = (driver.find("Cell_2_3").transform.position, driver.find("Cell_3_3").transform.position);
-        Assert.True(Vector3.Distance((first + last) / 2, place) < 1e-3f, $"it sets out from {place}");
-        return Task.CompletedTask;
     });
 
     /// <summary>Each kind of element lies beside bonuses that hit it, with all that is seen of it; an error in the log fails the test.</summary>

@@ -75,7 +75,7 @@ public class ViewRulesTests
     [InlineData(4, 1)]
     [InlineData(11, 4)]
     [InlineData(12, 5)]
-    public void longChainsArePraised(int matches, int group) => Assert.Equal(group, ComboMessage.getCorrespondingComboGroup(matches));
+    public void longChainsArePraised(int matches, int group) => Assert.Equal(group, (int)ComboMessage.getCorrespondingComboGroup(matches));
 
     [Theory]
     [InlineData(BonusTypes.BOMB, BonusTypes.ROCKET_H, false)]

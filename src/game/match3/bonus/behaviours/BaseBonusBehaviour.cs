@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
@@ -51,6 +52,8 @@ public abstract class BaseBonusBehaviour : IBonusBehaviour, IBonusDamageActions
     protected LevelModel model => levelController.levelModel;
 
     protected IBonusView? view => levelController.bonusView;
+
+    protected IHapticEventsController? haptics => levelController.haptics;
 
     public virtual void prepareToRun()
     {

@@ -15,6 +15,7 @@ public sealed class BombBehaviour(Cell cell, ILevelController levelController) :
         predictor.predict(cellToActivateBonus);
         predictor.predict(targets);
         view?.explodeBomb(cellToActivateBonus, targets, kind);
+        haptics?.onBombExploded(kind);
         removeWallsInside(pattern);
 
         var wave = new WaveDamageDealer(model.clock) { launchDelay = launchDelay, waveExplosionCoef = 0 };

@@ -29,10 +29,12 @@ public sealed class RainbowBehaviour(Cell cell, ILevelController levelController
     {
         var strategy = RainbowDamageStrategy.create(cellToActivateBonus.entity!.doubleBonusType, levelController);
         view?.launchRainbow(cellToActivateBonus, targets);
+        haptics?.rainbowTargetedEntities(targets.Count);
         model.clock.after(EFFECT_TIME, () =>
         {
             view?.strikeWithRainbow(cellToActivateBonus, targets);
             strike(strategy);
+            haptics?.rainbowDestroyedEntities(targets.Count);
             complete(onComplete);
         });
     }

@@ -19,6 +19,7 @@ public sealed class RainbowRainbowBehaviour(Cell cell, ILevelController levelCon
         predictor.predict(model.getAllCells());
         view?.explodeRainbows(cellToActivateBonus);
         view?.shake(cellToActivateBonus, targets, ShakeTypes.RR);
+        haptics?.onTwoRanbowMergedSuperExplosion();
         model.clock.after(EFFECT_TIME, () =>
         {
             foreach (var target in targets)

@@ -1,15 +1,13 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Bonus.Behaviours;
 
 /// <summary>A rocket, alone, with another rocket or with a bomb. Its blows run outwards along its lines.</summary>
 public sealed class RocketBehaviour(Cell cell, ILevelController levelController) : BaseBonusBehaviour(cell, levelController, cell.entity!.bonusType)
 {
-    /// <summary>Seconds for each cell that a rocket flies.</summary>
-    public const float WAVE_COEF = 0.025f;
-
     private readonly bool _isVertical = cell.entity!.bonusType == BonusTypes.ROCKET_V;
     private readonly DoubleBonusTypes _doubleBonusType = cell.entity!.doubleBonusType;
     private readonly EntityExplosionTypes _explosionType =
@@ -19,7 +17,8 @@ public sealed class RocketBehaviour(Cell cell, ILevelController levelController)
     {
         predictor.predict(targets);
         view?.launchRocket(cellToActivateBonus, targets, _explosionType);
-        new WaveDamageDealer(model.clock) { launchDelay = 0, waveExplosionCoef = WAVE_COEF }
+        haptics?.onRocketLaunched();
+        new WaveDamageDealer(model.clock) { launchDelay = 0, waveExplosionCoef = AnimationParameters.ROCKET_WAVE_EXPLOSTION_DELAY_COEF }
             .applyDamage(cellToActivateBonus, targets, onDamageApplied, () => complete(onComplete));
         blockForAWhile(cellToActivateBonus, BlockPurpose.ALL, parameter(GameParametersKeys.ROCKET_EXPLOSION_CELL_LOCK_TIME));
         view?.shake(cellToActivateBonus, targets, ShakeTypes.ROCKET);
@@ -31,6 +30,7 @@ public sealed class RocketBehaviour(Cell cell, ILevelController levelController)
         damageWalls(target);
         blockForAWhile(target, BlockPurpose.ALL, parameter(GameParametersKeys.BOMB_EXPLOSION_CELL_LOCK_TIME));
         strike(target, struck => damage(struck, _explosionType));
+        haptics?.onCellDamagedByRocket();
         if (target == cellToActivateBonus)
             removeOwnPiece();
     }

@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus.Behaviours;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
@@ -45,6 +46,7 @@ public sealed class GliderBehaviour(
     {
         var launchDelay = parameter(GameParametersKeys.GLIDER_LAUNCH_DELAY);
         view?.shake(cellToActivateBonus, [cellToActivateBonus], ShakeTypes.JET, isInverted: true);
+        haptics?.invoke(HapticEventType.GliderLaunched);
         removeWallsInside(pattern);
         blockForAWhile(cellToActivateBonus, BlockPurpose.ALL, blockTime + launchDelay);
         new WaveDamageDealer(model.clock) { launchDelay = launchDelay, waveExplosionCoef = 0 }.applyDamage(cellToActivateBonus, targets, target =>
@@ -83,6 +85,7 @@ public sealed class GliderBehaviour(
             view?.landGlider(flight);
             view?.shake(target, [target], ShakeTypes.JET);
             damageTarget(target, doubleBonusType);
+            haptics?.invoke(HapticEventType.GliderLanded);
             model.removeDestroyedEnities();
             gliderHelper.clearReservedCell(target);
             removeUncoveredItems();

@@ -22,6 +22,7 @@ public sealed class GliderBombBehaviour(Cell cell, ILevelController levelControl
     public override void run(Action onComplete)
     {
         view?.explodeBomb(cellToActivateBonus, targets, EntityExplosionTypes.BOMB);
+        haptics?.onGliderBombExploded();
         removeWallsInside(PatternsOfExplosions.bomb);
         view?.shake(cellToActivateBonus, targets, ShakeTypes.EXPLOSION);
         damageNeighbors();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Bonus.Glider;
 
@@ -8,9 +9,6 @@ public sealed class GliderFlight
 {
     /// <summary>Seconds for which the glider hovers over its cell.</summary>
     public const float LAUNCH_DELAY = 0.7f;
-
-    /// <summary>World units a second.</summary>
-    public const float GLIDER_FLIGHT_SPEED = 7;
 
     private const float BULGE = 1.5f;
     private const float STRAIGHT = 1e-3f;
@@ -39,7 +37,7 @@ public sealed class GliderFlight
         _radius = (chord * chord / 4 + BULGE * BULGE) / (2 * BULGE);
         _center = middle + _middleWay * (BULGE - _radius);
         _halfAngle = 2 * MathF.Atan2(2 * BULGE, chord);
-        duration = 2 * _halfAngle * _radius / GLIDER_FLIGHT_SPEED;
+        duration = 2 * _halfAngle * _radius / AnimationParameters.GLIDER_FLIGHT_SPEED;
     }
 
     public Cell from { get; }

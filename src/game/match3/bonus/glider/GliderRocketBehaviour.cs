@@ -3,6 +3,7 @@ using Velmora.Game.Match3.Bonus.Behaviours;
 using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Bonus.Glider;
 
@@ -21,9 +22,10 @@ public sealed class GliderRocketBehaviour(Cell cell, ILevelController levelContr
     public override void run(Action onComplete)
     {
         view?.launchRocket(cellToActivateBonus, targets, ExplosionTypeHelper.getExplosionTypeByBonusType(bonusType));
+        haptics?.onGliderRocketExploded();
         predictor.predict(targets);
         damageBesideLine(cellToActivateBonus, _isVertical);
-        new WaveDamageDealer(model.clock) { launchDelay = 0, waveExplosionCoef = RocketBehaviour.WAVE_COEF }
+        new WaveDamageDealer(model.clock) { launchDelay = 0, waveExplosionCoef = AnimationParameters.ROCKET_WAVE_EXPLOSTION_DELAY_COEF }
             .applyDamage(cellToActivateBonus, targets, onDamageApplied, () => complete(onComplete));
         view?.shake(cellToActivateBonus, targets, ShakeTypes.ROCKET);
         model.removeDestroyedEnities();

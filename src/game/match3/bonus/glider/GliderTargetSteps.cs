@@ -105,14 +105,14 @@ public sealed class GliderTargetSteps
         if (target.isEntityModifier())
             return withMost(getCovered(target.getEntityModifierType()), cell => cell.entity!.getModifierHitPoints(target.getEntityModifierType()));
         var type = target.getCellModifierType();
+        if (target.isCarpet() && _jetCell.hasCarpet())
+            return _candidates.FindAll(cell => !cell.hasCarpet());
+        if (target.isWoodenPlank())
+            return withMost(getElements(type), cell => -cell.getModifierHitPoints(type));
         switch (type)
         {
             case CellModifierTypes.NONE or CellModifierTypes.PIE or CellModifierTypes.BOMB_PIE:
                 return [];
-            case CellModifierTypes.CARPET when _jetCell.hasCarpet():
-                return _candidates.FindAll(cell => !cell.hasCarpet());
-            case CellModifierTypes.WOODEN_PLANK:
-                return withMost(getElements(type), cell => -cell.getModifierHitPoints(type));
             case CellModifierTypes.PARQUET or CellModifierTypes.OIL or CellModifierTypes.GRASS:
                 return withMost(getElements(type).FindAll(cell => !cell.hasIngredient()), cell => cell.getModifierHitPoints(type));
             default:

@@ -9,9 +9,6 @@ namespace Velmora.Game.Match3.Fill.Fall;
 /// </summary>
 public abstract class BaseFallDownCalculatorComponent : BaseComponent
 {
-    /// <summary>Seconds for which a cell that a piece has left stays closed; shorter than a step of the turn loop.</summary>
-    public const float FALLING_INTERVAL = 0.03f;
-
     private FallDirection _fallDirection;
     private EntityCreatorAndPool _entityPool = null!;
     private CellBlockInitiatorInfo[,] _blockInitiators = new CellBlockInitiatorInfo[0, 0];
@@ -141,8 +138,11 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
     }
 
     /// <summary>Keeps other pieces out of a cell for a moment.</summary>
-    protected virtual void blockCellForFalling(Cell cell) =>
-        cell.blockCellForAWhile(_blockInitiators[cell.positionInModel.x, cell.positionInModel.y], BlockPurpose.FALLING, FALLING_INTERVAL);
+    protected virtual void blockCellForFalling(Cell cell)
+    {
+        if (animationParameters.FALLING_INTERVAL is > 0 and var seconds)
+            cell.blockCellForAWhile(_blockInitiators[cell.positionInModel.x, cell.positionInModel.y], BlockPurpose.FALLING, seconds);
+    }
 
     protected void dropIngredientCatcherFlags()
     {

@@ -22,7 +22,7 @@ public sealed class FallDownAnimatorComponent : BaseComponent
             data.entity.behaveComponent.setIsTweenFallingFlag(true);
             (data.entity.viewComponent as IFallingEntityView)?.fall(data);
         }
-        model.clock.after(FallDownPathNormalizerComponent.FALLING_TIME, () => land(plan));
+        model.clock.after(animationParameters.FALLING_TIME, () => land(plan));
     }
 
     public override void destroy() => _moves.Clear();

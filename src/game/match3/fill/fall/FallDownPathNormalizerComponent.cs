@@ -7,12 +7,6 @@ namespace Velmora.Game.Match3.Fill.Fall;
 /// <summary>Turns the ways of a plan into points in the world, for the pictures.</summary>
 public sealed class FallDownPathNormalizerComponent : BaseComponent
 {
-    /// <summary>Seconds that a picture needs for one move.</summary>
-    public const float FALLING_TIME = 0.204f;
-
-    /// <summary>How far below the middle of its cell a piece first lands.</summary>
-    private const float FALLING_SPAN = 0.05f;
-    private const float SHAKING_POWER = -0.2f;
     private const float UNDER_IN_PORTAL_HEIGHT_INDENT = 0.5f;
     private const float ABOVE_OUT_PORTAL_HEIGHT_INDENT = 0.5f;
 
@@ -20,8 +14,8 @@ public sealed class FallDownPathNormalizerComponent : BaseComponent
     {
         foreach (var data in plan.entityFallPositionData.Values)
         {
-            data.fallingTime = FALLING_TIME;
-            data.shakingPower = new Vector3(0, SHAKING_POWER, 0);
+            data.fallingTime = animationParameters.FALLING_TIME;
+            data.shakingPower = new Vector3(0, animationParameters.SHAKING_POWER, 0);
             if (data.entity.viewComponent != null)
                 createWaypoints(data);
         }
@@ -43,7 +37,7 @@ public sealed class FallDownPathNormalizerComponent : BaseComponent
                 data.portalOutWaypoints.Add(points.Count);
             }
             if (i == data.fallPath.Count - 1)
-                point.Y -= FALLING_SPAN;
+                point.Y -= animationParameters.FALLING_SPAN;
             points.Add(point);
             previous = segment.position;
         }

@@ -1,5 +1,6 @@
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Fill.Reshuffle;
 
@@ -9,8 +10,6 @@ namespace Velmora.Game.Match3.Fill.Reshuffle;
 /// </summary>
 public sealed class ShuffleEntitiesCommand : BaseCommand
 {
-    private const float SHUFFLE_ANIM_TIME = 0.7f;
-
     /// <summary>Pieces of one colour that a move needs.</summary>
     private const int MIN_COLOR_VALUE = 3;
 
@@ -60,7 +59,7 @@ public sealed class ShuffleEntitiesCommand : BaseCommand
         var color = chooseColorForNeededPossibleCombination();
         var isSuccess = color != GemColors.NONE && tryToCreateCombination(color) && !isGoingRoundInCircles();
         placeLeftPieces();
-        _model.clock.after(SHUFFLE_ANIM_TIME, () =>
+        _model.clock.after(AnimationParameters.SHUFFLE_ANIM_TIME, () =>
         {
             if (controller.reshuffleView is { } view)
                 view.endReshuffle(isSuccess, () => end(success, isSuccess));
@@ -179,7 +178,7 @@ public sealed class ShuffleEntitiesCommand : BaseCommand
             return;
         var cell = _model.getCell(position)!;
         cell.entity = entity;
-        controller.reshuffleView?.movePiece(entity, cell, SHUFFLE_ANIM_TIME);
+        controller.reshuffleView?.movePiece(entity, cell, AnimationParameters.SHUFFLE_ANIM_TIME);
         _freePositions.Remove(position);
     }
 }

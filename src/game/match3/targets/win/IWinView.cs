@@ -8,6 +8,9 @@ public interface IWinView
     /// <summary>Whether anything is still on its way to the wallet. The sequence waits for it.</summary>
     bool hasFlyingCurrencies { get; }
 
+    /// <summary>The sequence begins.</summary>
+    void onStarted();
+
     /// <summary>A spark flies from the counter of moves to the cell whose piece becomes a bonus, half a second later.</summary>
     void showSpawnWinBonusEffectFromLeftSide(Cell target);
 

@@ -3,22 +3,17 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Targets.Win;
 
-/// <summary>The steps of the win sequence. Each yields how many seconds it waits; 0 is the next frame.</summary>
+/// <summary>The steps that make the field ready for the bonuses, and those that wait for it afterwards.</summary>
 public sealed partial class WinAnimationCommand
 {
     private const double FRAME = 0;
+    private const double DELAY_TO_START_WINFLOW = 0;
     private const double DELAY_AFTER_ALL_CURRENCIES_FLOWN = 0.5;
+    private const double kDelayToContinueAddMovesDestroy = 0.3;
     private const double DELAY_FOR_HIT_POINT = 0.3;
     private const double PAUSE_BETWEEN_HITS = 1;
-    private const double PAUSE_BETWEEN_BONUSES = 0.2;
-    private const double TIME_TO_CHANGE = 0.5;
-    private const double PAUSE_BETWEEN_BLASTS = 0.3;
 
-    private static readonly BonusTypes[] _bonusPriorityPool = [BonusTypes.ROCKET_H, BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.BOMB];
-
-    private readonly CellBlockInitiatorInfo _winCommandBlockInitiator = new(CellBlockInitiatorInfo.BlockedBy.SpawnBonus);
-
-    private static bool isPlainGem(Cell cell) => cell.entity is { } entity && entity.canShuffle();
+    private static IEnumerable<double> delayToStartWinflow() => [DELAY_TO_START_WINFLOW];
 
     private IEnumerable<double> disableAllGenerators()
     {
@@ -39,24 +34,27 @@ public sealed partial class WinAnimationCommand
     /// <summary>Pieces that carry moves go first, one after another. They bring none any more.</summary>
     private IEnumerable<double> destroyAddMoves()
     {
-        var cells = _allField.FindAll(cell => cell.entity is { } entity && entity.isAdditionalMovesBonus());
-        var hitPoints = cells.Count == 0 ? 0 : cells.Max(countCoverHitPoints);
-        foreach (var cell in cells)
+        var neededCells = _allField.FindAll(cell => cell.entity is { } entity && entity.isAdditionalMovesBonus());
+        var delayToContinue = kDelayToContinueAddMovesDestroy + DELAY_FOR_HIT_POINT * neededCells.Select(countCoverHitPoints).DefaultIfEmpty().Max();
+        foreach (var seconds in neededCells.SelectMany(damageAdditinalBonus))
+            yield return seconds;
+        yield return delayToContinue;
+    }
+
+    private static IEnumerable<double> damageAdditinalBonus(Cell cell)
+    {
+        var blockInitiator = new CellBlockInitiatorInfo(cell);
+        cell.blockCell(blockInitiator, BlockPurpose.FALLING);
+        for (var hit = 0; hit < 2; hit++)
         {
-            var initiator = new CellBlockInitiatorInfo(cell);
-            cell.blockCell(initiator, BlockPurpose.FALLING);
-            for (var hit = 0; hit < 2; hit++)
-            {
-                cell.entity?.damageModifier(EntityModifierTypes.CHAIN);
-                cell.entity?.damageModifier(EntityModifierTypes.ICE);
-                if (countCoverHitPoints(cell) > 0)
-                    yield return PAUSE_BETWEEN_HITS;
-            }
-            yield return FRAME;
-            cell.unblockCell(initiator, BlockPurpose.FALLING);
-            cell.tryToDamage(GemColors.NONE, EntityExplosionTypes.BOMB, false);
+            cell.entity?.damageModifier(EntityModifierTypes.CHAIN);
+            cell.entity?.damageModifier(EntityModifierTypes.ICE);
+            if (countCoverHitPoints(cell) > 0)
+                yield return PAUSE_BETWEEN_HITS;
         }
-        yield return DELAY_FOR_HIT_POINT * (1 + hitPoints);
+        yield return FRAME;
+        cell.unblockCell(blockInitiator, BlockPurpose.FALLING);
+        cell.tryToDamage(GemColors.NONE, EntityExplosionTypes.BOMB, false);
     }
 
     private static int countCoverHitPoints(Cell cell) =>
@@ -88,68 +86,6 @@ public sealed partial class WinAnimationCommand
             yield return seconds;
     }
 
-    /// <summary>
-    /// Every move that is left becomes a bonus. The cells are drawn beforehand and independently, so one can be drawn
-    /// twice; its bonus then changes once more.
-    /// </summary>
-    private IEnumerable<double> createBonuses()
-    {
-        while (!model.isGameFieldStable())
-            yield return FRAME;
-        yield return FRAME;
-        var gems = _allField.FindAll(isPlainGem);
-        if (gems.Count == 0)
-            yield break;
-        var cells = new Cell[controller.levelHistory.countOfMoves];
-        for (var i = 0; i < cells.Length; i++)
-        {
-            cells[i] = model.chance.pick(gems);
-            cells[i].blockCell(_winCommandBlockInitiator, BlockPurpose.ALL);
-        }
-        foreach (var cell in cells)
-        {
-            model.clock.after(TIME_TO_CHANGE, () => changeBonus(cell));
-            controller.winView?.showSpawnWinBonusEffectFromLeftSide(cell);
-            yield return PAUSE_BETWEEN_BONUSES;
-        }
-        yield return TIME_TO_CHANGE - PAUSE_BETWEEN_BONUSES;
-        foreach (var cell in cells)
-            cell.unblockCell(_winCommandBlockInitiator, BlockPurpose.ALL);
-    }
-
-    private void changeBonus(Cell cell)
-    {
-        // A skip has paid for the moves that are left.
-        if (currentState == WinFlowState.WinflowEnded)
-            return;
-        var flow = controller.commandFlowController;
-        controller.entityPool.tryToModifyCellEntityAsBonus(cell, (int)_bonusPriorityPool[flow.nextBonusTypeIndex]);
-        flow.nextBonusTypeIndex = (flow.nextBonusTypeIndex + 1) % _bonusPriorityPool.Length;
-        controller.levelHistory.nextMoveStarted();
-        controller.winView?.onWinBonusCreated(cell);
-    }
-
-    private IEnumerable<double> destroyBonusesOfTypes(params BonusTypes[] types)
-    {
-        foreach (var type in types)
-        {
-            var idle = _allField.FindAll(cell => isIdle(cell, type));
-            for (var i = 0; i < idle.Count; i++)
-            {
-                var bonus = idle[i].entity!;
-                bonus.behaveComponent.setIsImmuneForDamageFlag(false);
-                bonus.isBonusActive = true;
-                bonus.stepsToActivate = (int)(i * PAUSE_BETWEEN_BLASTS / controller.commandFlowController.getStepTime());
-            }
-            if (idle.Count > 0)
-                yield return PAUSE_BETWEEN_BLASTS * (1 + idle.Count);
-        }
-    }
-
-    private static bool isIdle(Cell cell, BonusTypes type) =>
-        cell.hasBonusOfType(type) && !cell.isHidden()
-        && cell.entity is { isBonusActive: false, behaveComponent: { isBonusActivated: false, isFalling: false } };
-
     /// <summary>The second look finds what the first one has set off.</summary>
     private IEnumerable<double> ensureAutomatchesCompleted()
     {
@@ -162,9 +98,11 @@ public sealed partial class WinAnimationCommand
 
     private IEnumerable<double> waitEntitiesFall()
     {
-        while (!_isGameFieldStable || _allField.Exists(cell => cell.entity is { behaveComponent.isFalling: true }))
+        while (!conditionsToStableField())
             yield return FRAME;
     }
+
+    private bool conditionsToStableField() => _isGameFieldStable && !_allField.Exists(cell => cell.entity is { behaveComponent.isFalling: true });
 
     private IEnumerable<double> waitCurrenciesHitTarget()
     {

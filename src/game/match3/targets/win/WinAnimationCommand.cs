@@ -1,5 +1,6 @@
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
+using static Velmora.Game.Match3.Targets.Win.WinFlowState;
 
 namespace Velmora.Game.Match3.Targets.Win;
 
@@ -9,24 +10,72 @@ namespace Velmora.Game.Match3.Targets.Win;
 /// </summary>
 public sealed partial class WinAnimationCommand : BaseCommand
 {
+    /// <summary>What is done in each state. A step yields how many seconds it waits; 0 is the next frame.</summary>
+    private readonly Dictionary<WinFlowState, Func<IEnumerable<double>>> _winflowSteps;
+
+    private readonly Dictionary<WinFlowState, Func<WinFlowState>> _transitions;
+
     /// <summary>The cells that could be seen when the level began.</summary>
     private List<Cell> _allField = [];
 
+    /// <summary>Null before the sequence and after it, however it has ended.</summary>
     private IEnumerator<double>? _performWinFlowRoutine;
-    private LevelTimer? _wait;
+
     private Success? _success;
+    private float _previousFallingIntervalValue;
 
     /// <summary>Whether the field was found at rest since the present step began.</summary>
     private bool _isGameFieldStable;
 
-    public WinFlowState currentState { get; private set; } = WinFlowState.ReadyToStart;
+    public WinAnimationCommand()
+    {
+        _winflowSteps = new()
+        {
+            [DelayToStart] = delayToStartWinflow,
+            [DisableGenerators] = disableAllGenerators,
+            [MakeFlowerBoxesAndSurpriseBoxesImmuneToDamage] = makeFlowerBoxesAndSupriseBoxesImmuneToDamage,
+            [DestroyAddMoves] = destroyAddMoves,
+            [FreeBonusesFromModificators] = freeBonusesFromModificatorsAndDestroyWindows,
+            [CreateBonuses] = createBonuses,
+            [DestroyGliders] = destroyGliders,
+            [DestroyBombs] = destroyBombs,
+            [DestroyRocketsH] = destroyRocketsH,
+            [DestroyRocketsV] = destroyRocketsV,
+            [DestroyRainbows] = destroyRainbows,
+            [EnsureAutomatchesCompleted] = ensureAutomatchesCompleted,
+            [WaitAllEntitiesFall] = waitEntitiesFall,
+            [WaitAllCurrenciesHitTarget] = waitCurrenciesHitTarget,
+        };
+        _transitions = new()
+        {
+            [DelayToStart] = () => DisableGenerators,
+            [DisableGenerators] = () => MakeFlowerBoxesAndSurpriseBoxesImmuneToDamage,
+            [MakeFlowerBoxesAndSurpriseBoxesImmuneToDamage] = () => DestroyAddMoves,
+            [DestroyAddMoves] = () => FreeBonusesFromModificators,
+            // The bonuses that stand on the field go off before the moves become more of them.
+            [FreeBonusesFromModificators] = () => DestroyGliders,
+            [CreateBonuses] = transitionAfterCreateBonuses,
+            [DestroyGliders] = () => DestroyBombs,
+            [DestroyBombs] = () => DestroyRocketsH,
+            [DestroyRocketsH] = () => DestroyRocketsV,
+            [DestroyRocketsV] = () => DestroyRainbows,
+            [DestroyRainbows] = transtionAfterDestroyRainbows,
+            [EnsureAutomatchesCompleted] = transitionAfterAutomatchesCompleted,
+            [WaitAllEntitiesFall] = () => WaitAllCurrenciesHitTarget,
+            [WaitAllCurrenciesHitTarget] = () => WinflowEnded,
+        };
+    }
+
+    /// <summary>A skip leaves it where it was.</summary>
+    public WinFlowState currentState { get; private set; } = ReadyToStart;
+
+    public bool isRunning => _performWinFlowRoutine != null;
 
     private LevelModel model => controller.levelModel;
 
     private bool hasBonuses => _allField.Exists(cell => cell.hasBonus());
 
-    /// <summary>Moves that can still become a bonus.</summary>
-    private bool hasMoves => controller.levelHistory.countOfMoves > 0 && _allField.Exists(isPlainGem);
+    private int movesLeft => Math.Max(0, controller.levelHistory.countOfMoves);
 
     public override void initialize(ILevelController controller)
     {
@@ -38,96 +87,88 @@ public sealed partial class WinAnimationCommand : BaseCommand
 
     public override void destroy()
     {
-        _wait?.stop();
-        currentState = WinFlowState.WinflowEnded;
+        if (isRunning)
+            stop();
         controller.commandFlowController.onCalculatedGameFieldStability -= onCalculatedGameFieldStability;
     }
 
-    /// <summary>Ends the sequence at once and pays what it would have brought.</summary>
+    /// <summary>Ends the running sequence at once and pays what it would have brought.</summary>
     public void skipWinflow()
     {
-        if (currentState is WinFlowState.ReadyToStart or WinFlowState.WinflowEnded)
+        if (!isRunning)
             return;
-        _wait?.stop();
+        stop();
         controller.winView?.onSkipped();
         var award = estimateRewardAmount();
         if (award > 0)
             controller.surroundings.earnCrystals(award);
         controller.levelHistory.crystalsAward += award;
-        end();
+        for (var move = 0; move < movesLeft; move++)
+            changeBonusPriorityIndex();
+        _success!(true);
     }
 
     /// <summary>The crystals for all bonuses that stand on the field or are still to come.</summary>
-    public int estimateRewardAmount() =>
-        controller.surroundings.crystalsForBonus * (_allField.Count(cell => cell.hasBonus()) + Math.Max(0, controller.levelHistory.countOfMoves));
+    public int estimateRewardAmount() => controller.surroundings.crystalsForBonus * (_allField.Count(cell => cell.hasBonus()) + movesLeft);
 
     protected override void executeExt(object? data, Success success)
     {
-        if (currentState != WinFlowState.ReadyToStart)
+        if (currentState != ReadyToStart)
             return;
+        controller.winView?.onStarted();
+        currentState = DelayToStart;
         _success = success;
-        currentState = WinFlowState.DelayToStart;
         _performWinFlowRoutine = performWinflowSteps();
+        disableCascadeEffect();
         goOn();
     }
 
     private void onCalculatedGameFieldStability() => _isGameFieldStable = model.isGameFieldStable();
 
-    private void goOn()
+    /// <summary>Pieces follow each other without a pause while the sequence runs.</summary>
+    private void disableCascadeEffect()
     {
-        if (_performWinFlowRoutine!.MoveNext())
-            _wait = model.clock.after(_performWinFlowRoutine.Current, goOn);
-        else
-            end();
+        _previousFallingIntervalValue = controller.animationParameters.FALLING_INTERVAL;
+        controller.animationParameters.FALLING_INTERVAL = 0;
     }
 
-    private void end()
+    private void enableCascadeEffect() => controller.animationParameters.FALLING_INTERVAL = _previousFallingIntervalValue;
+
+    private void goOn()
     {
-        currentState = WinFlowState.WinflowEnded;
+        if (_performWinFlowRoutine is not { } routine)
+            return;
+        if (routine.MoveNext())
+        {
+            model.clock.after(routine.Current, goOn);
+            return;
+        }
+        stop();
         _success!(true);
+    }
+
+    private void stop()
+    {
+        _performWinFlowRoutine = null;
+        enableCascadeEffect();
     }
 
     private IEnumerator<double> performWinflowSteps()
     {
-        while (currentState != WinFlowState.WinflowEnded)
+        while (currentState != WinflowEnded)
         {
             _isGameFieldStable = false;
-            foreach (var seconds in getStep())
+            foreach (var seconds in _winflowSteps[currentState]())
                 yield return seconds;
-            currentState = getNextState();
+            currentState = _transitions[currentState]();
         }
     }
 
-    private IEnumerable<double> getStep() => currentState switch
-    {
-        WinFlowState.DelayToStart => [0],
-        WinFlowState.DisableGenerators => disableAllGenerators(),
-        WinFlowState.MakeFlowerBoxesAndSurpriseBoxesImmuneToDamage => makeFlowerBoxesAndSupriseBoxesImmuneToDamage(),
-        WinFlowState.DestroyAddMoves => destroyAddMoves(),
-        WinFlowState.FreeBonusesFromModificators => freeBonusesFromModificatorsAndDestroyWindows(),
-        WinFlowState.CreateBonuses => createBonuses(),
-        WinFlowState.DestroyGliders => destroyBonusesOfTypes(BonusTypes.GLIDER),
-        WinFlowState.DestroyBombs => destroyBonusesOfTypes(BonusTypes.GLIDER, BonusTypes.BOMB),
-        WinFlowState.DestroyRocketsH => destroyBonusesOfTypes(BonusTypes.GLIDER, BonusTypes.BOMB, BonusTypes.ROCKET_H),
-        WinFlowState.DestroyRocketsV => destroyBonusesOfTypes(BonusTypes.GLIDER, BonusTypes.BOMB, BonusTypes.ROCKET_H, BonusTypes.ROCKET_V),
-        WinFlowState.DestroyRainbows =>
-            destroyBonusesOfTypes(BonusTypes.GLIDER, BonusTypes.BOMB, BonusTypes.ROCKET_H, BonusTypes.ROCKET_V, BonusTypes.RAINBOW),
-        WinFlowState.EnsureAutomatchesCompleted => ensureAutomatchesCompleted(),
-        WinFlowState.WaitAllEntitiesFall => waitEntitiesFall(),
-        _ => waitCurrenciesHitTarget(),
-    };
+    /// <summary>Moves that have come in meanwhile join the others, if there is room for them.</summary>
+    private WinFlowState transitionAfterCreateBonuses() => hasBonuses && movesLeft > 0 && _allField.Exists(isPlainGem) ? CreateBonuses : DestroyGliders;
 
-    private WinFlowState getNextState() => currentState switch
-    {
-        // The bonuses that stand on the field go off before the moves become more of them.
-        WinFlowState.FreeBonusesFromModificators => WinFlowState.DestroyGliders,
-        WinFlowState.CreateBonuses => hasBonuses && hasMoves ? WinFlowState.CreateBonuses : WinFlowState.DestroyGliders,
-        WinFlowState.DestroyRainbows => hasMoves ? WinFlowState.CreateBonuses : WinFlowState.EnsureAutomatchesCompleted,
-        WinFlowState.EnsureAutomatchesCompleted => hasBonuses ? WinFlowState.DestroyGliders
-            : _isGameFieldStable ? WinFlowState.WaitAllEntitiesFall
-            : WinFlowState.EnsureAutomatchesCompleted,
-        WinFlowState.WaitAllEntitiesFall => WinFlowState.WaitAllCurrenciesHitTarget,
-        WinFlowState.WaitAllCurrenciesHitTarget => WinFlowState.WinflowEnded,
-        _ => currentState + 1,
-    };
+    private WinFlowState transtionAfterDestroyRainbows() => movesLeft > 0 ? CreateBonuses : EnsureAutomatchesCompleted;
+
+    private WinFlowState transitionAfterAutomatchesCompleted() =>
+        hasBonuses ? DestroyGliders : _isGameFieldStable ? WaitAllEntitiesFall : EnsureAutomatchesCompleted;
 }

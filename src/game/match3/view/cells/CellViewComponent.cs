@@ -90,10 +90,10 @@ public sealed class CellViewComponent : Component, ICellView
         _walls.remove(side);
         SoundManager.play(SoundKeys.WALL_DESTROY);
         if (isSeen)
-            _effects.play(side is Directions.LEFT or Directions.RIGHT ? "wall_vert_destroy_eff" : "wall_horiz_destroy_eff", cell.position);
+            _effects.createWallDestroyEffect(cell, side).simpleApplyEffect();
     }
 
-    public void showBonusAppear() => _effects.showBonusAppear(cell);
+    public void showBonusAppear(BonusTypes bonus) => _effects.showBonusAppear(cell, bonus);
 
     public void clearView()
     {

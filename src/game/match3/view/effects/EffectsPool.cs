@@ -1,31 +1,49 @@
 using System.Numerics;
-using Velmora.Engine;
-using Velmora.Game.Match3.Model;
+using Velmora.Game.Content.Graphics;
+using static Velmora.Game.Match3.View.Effects.EffectNames;
 
 namespace Velmora.Game.Match3.View.Effects;
 
-/// <summary>Keeps the effects of the field ready, by the names of their templates, and lends them.</summary>
+/// <summary>
+/// Keeps copies of the field's effects ready, by the names of their templates, and lends them. It outlives scenes, and lies
+/// over the field that is shown: the local position of a copy is a place of that field.
+/// </summary>
 public sealed class EffectsPool : Component
 {
     public const string EFFECTS_PATH = "Prefabs/Effects/";
 
-    /// <summary>What the first bombs and rockets need, so that they don't wait for a file.</summary>
+    /// <summary>Two rainbows burst every piece of the largest field within a second.</summary>
+    private const int MOST_PIECES = 99;
+
+    /// <summary>What the first matches and bonuses need, so that they don't wait for a file.</summary>
     private static readonly (string name, int count)[] _instantCache =
     [
-        ("gem_destroy_effect", 30), ("bomb_destroy_effect", 2), ("bomb_bomb_destroy_effect", 1), ("rocket_initial_explosion_effect", 2),
-        ("rocket_meets_obstacle_effect", 2), ("rocket_to_launch", 4), ("trail_effect", 2), ("pregame_trail_effect", 4), ("gathering_piece", 5),
-        ("bonus_appear_effect", 2), ("bonus_spawn_effect", 2), ("glider_destroy_effect", 1), ("glider_to_launch", 2), ("glider_blast_effect", 2),
-        ("rainbow_destroy_effect", 1), ("rainbow_beam", 12), ("rainbow_gem_blast_effect", 12), ("rainbow_strike_effect", 1),
-        ("rainbow_rainbow_destroy_effect", 1),
+        (BOMB_DESTROY_NAME, 2), (DOUBLE_BOMB_DESTROY_NAME, 2), (ROCKET_INIT_EXPLOSION_NAME, 2), (ROCKET_MEET_OBSTACLE_NAME, 2),
+        (ROCKET_TO_LAUNCH_NAME, 2), (TRAIL_EFFECT_NAME, 2), (PREGAME_TRAIL_EFFECT_NAME, 4),
+        (GEM_DESTROY_NAME, MOST_PIECES), (GATHERING_PIECE_NAME, 5), ("bonus_appear_effect", 2), ("rainbow_appear_effect", 1), (BONUS_SPAWN_NAME, 2),
+        ("bomb_blast_effect", 2), ("bomb_bomb_blast_effect", 1), (LANDED_BOMB_NAME, 1), (ROCKET_BOMB_EXPLOSION_NAME, 1),
+        ("glider_destroy_effect", 1), ("glider_glider_destroy_effect", 1), (GLIDER_TO_LAUNCH_NAME, 3), ("glider_blast_effect", 3),
+        ("rainbow_destroy_effect", 1), (RAINBOW_BEAM_NAME, 16), ("rainbow_gem_blast_effect", 16), (RAINBOW_STRIKE_NAME, 1), (RAINBOW_RAINBOW_DESTROY_NAME, 1),
     ];
 
-    private readonly Dictionary<string, Stack<GameFieldEffect>> _cashedEffectInstances = [];
+    private readonly Dictionary<string, Stack<SceneObject>> _cashedEffectInstances = [];
+    private readonly Dictionary<SceneObject, string> _lent = [];
+    private readonly Dictionary<string, SceneObject?> _templates = [];
+    private bool _hasInstantCache;
 
-    /// <summary>Makes the most frequent effects ahead of time.</summary>
+    /// <summary>Where the copies hang.</summary>
+    public Transform parentObj => transform;
+
+    /// <summary>The pool of the running game; the first call makes it.</summary>
+    public static EffectsPool findOrCreate() =>
+        World.current.find<EffectsPool>() ?? new SceneObject("Effects Holder") { survivesSceneChange = true }.add<EffectsPool>();
+
+    /// <summary>Makes the most frequent effects ahead of time, once.</summary>
     public void createInstantCache()
     {
-        if (_cashedEffectInstances.Count > 0)
+        if (_hasInstantCache)
             return;
+        _hasInstantCache = true;
         foreach (var (name, count) in _instantCache)
             createCacheForEffect(name, count);
     }
@@ -33,42 +51,68 @@ public sealed class EffectsPool : Component
     public void createCacheForEffect(string effectName, int cacheSize)
     {
         for (var i = 0; i < cacheSize; i++)
-            if (createInstantEffectByName(effectName) is { } effect)
-                returnEffectToPool(effectName, effect);
+            returnEffectToPool(effectName, createInstantEffectByName(effectName));
     }
 
-    /// <summary>An effect, switched off: the one that came back last, or a new one. Null when there is no such template.</summary>
-    public GameFieldEffect? getEffectInstanceByName(string name) =>
-        _cashedEffectInstances.TryGetValue(name, out var free) && free.TryPop(out var effect) ? effect : createInstantEffectByName(name);
-
-    public void returnEffectToPool(string name, GameFieldEffect effect)
+    /// <summary>A new copy, switched off. Null when there is no such template.</summary>
+    public SceneObject? createInstantEffectByName(string name)
     {
-        if (!_cashedEffectInstances.TryGetValue(name, out var free))
-            _cashedEffectInstances.Add(name, free = new Stack<GameFieldEffect>());
-        effect.sceneObject.setActive(false);
-        free.Push(effect);
-    }
-
-    /// <summary>Shows an effect at a place of the field, in the colour of a piece where it takes one.</summary>
-    public GameFieldEffect? play(string name, Vector3 localPosition, float angle = 0, GemColors color = GemColors.NONE)
-    {
-        if (getEffectInstanceByName(name) is not { } effect)
+        if (!_templates.TryGetValue(name, out var template))
+            _templates.Add(name, template = GFXLoader.instance.loadEffectByName(EFFECTS_PATH, name, true));
+        if (template == null)
             return null;
-        effect.get<GemScraps>()?.setColor(color);
-        effect.transform.localPosition = localPosition;
-        effect.transform.angle = angle;
-        effect.sceneObject.setActive(true);
-        return effect;
-    }
-
-    private GameFieldEffect? createInstantEffectByName(string name)
-    {
-        if (Resources.load<SceneObject>(EFFECTS_PATH + name) is not { } template)
-            return null;
-        var copy = template.copy(transform);
+        var copy = template.copy(parentObj);
         copy.setActive(false);
-        var effect = copy.getOrAdd<GameFieldEffect>();
-        effect.home = (this, name);
-        return effect;
+        _lent.Add(copy, name);
+        return copy;
+    }
+
+    /// <summary>The copy that came back last, switched off, or null.</summary>
+    public SceneObject? getEffectInstanceFromPool(string name)
+    {
+        if (!_cashedEffectInstances.TryGetValue(name, out var free) || !free.TryPop(out var copy))
+            return null;
+        _lent.Add(copy, name);
+        return copy;
+    }
+
+    /// <summary>A copy, switched off and otherwise as it came back. Null when there is no such template.</summary>
+    public SceneObject? getEffectInstanceByName(string name) => getEffectInstanceFromPool(name) ?? createInstantEffectByName(name);
+
+    /// <summary>Takes a lent copy back; a second return of it counts for nothing.</summary>
+    public void returnEffectToPool(string name, SceneObject? obj)
+    {
+        if (obj == null || !_lent.Remove(obj) || !exists(obj))
+            return;
+        if (!_cashedEffectInstances.TryGetValue(name, out var free))
+            _cashedEffectInstances.Add(name, free = new Stack<SceneObject>());
+        obj.setActive(false);
+        if (obj.transform.parent != parentObj)
+            obj.transform.setParent(parentObj);
+        free.Push(obj);
+    }
+
+    /// <summary>Takes a lent copy back under the name by which it was lent.</summary>
+    public void returnEffectToPool(SceneObject? obj)
+    {
+        if (obj != null && _lent.TryGetValue(obj, out var name))
+            returnEffectToPool(name, obj);
+    }
+
+    /// <summary>Takes back all that is lent, wherever it is on its way.</summary>
+    public void returnAll()
+    {
+        foreach (var (copy, name) in _lent.ToArray())
+        {
+            Tween.killAll(copy.transform);
+            returnEffectToPool(name, copy);
+        }
+    }
+
+    /// <summary>Takes the place and the size of a field.</summary>
+    public void layOver(Transform field)
+    {
+        parentObj.localPosition = field.position;
+        parentObj.localScale = new Vector3(field.worldScale, 1);
     }
 }

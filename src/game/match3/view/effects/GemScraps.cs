@@ -15,13 +15,19 @@ public sealed class GemScraps : Component
     /// <summary>What takes the colour of the piece.</summary>
     [Field] private List<ParticleEffect> _lights = [];
 
+    /// <summary>The colour that it has until it is given another.</summary>
+    [Field] private GemColors _color;
+
     public void setColor(GemColors color)
     {
+        _color = color;
         foreach (var shards in _shards)
             shards.sprites = _scraps.value[(int)color];
         foreach (var light in _lights)
             light.startColor = lightOf(color);
     }
+
+    protected override void onCreated() => setColor(_color);
 
     /// <summary>The light tone of each piece.</summary>
     public static Color lightOf(GemColors color) => color switch

@@ -7,7 +7,7 @@ using Velmora.Game.Match3.View.Pieces;
 namespace Velmora.Game.Match3.View.Effects;
 
 /// <summary>A paper plane: it lifts off, hovers for a moment, and sweeps to its target.</summary>
-public sealed class GliderInFlight : Component
+public sealed class GliderInFlight : FlyingEffect
 {
     private const float FULL_SCALE = 1.25f;
 
@@ -18,14 +18,16 @@ public sealed class GliderInFlight : Component
     [Field] private TrailRenderer _trail = null!;
     [Field] private Transform _shadow = null!;
 
+    private readonly Action<float> _place;
+
     private GliderFlight _flight = null!;
-    private float _time;
     private float _turn;
+
+    public GliderInFlight() => _place = place;
 
     public void launch(GliderFlight flight)
     {
         _flight = flight;
-        _time = 0;
         _turn = 360f * (flight.ordinal % 2 == 0 ? 1 : -1);
         _carried.sprite = flight.doubleBonusType switch
         {
@@ -35,23 +37,18 @@ public sealed class GliderInFlight : Component
             _ => null,
         };
         _trail.emitting = false;
-        place();
-        sceneObject.setActive(true);
-        _trail.clear();
+        place(0);
+        begin();
+        var seconds = GliderFlight.LAUNCH_DELAY + flight.duration;
+        Tween.value(0, seconds, seconds, _place).on(transform).ease(Ease.Linear).onComplete(onArrived);
     }
 
-    protected override void onFrame()
+    private void place(float time)
     {
-        _time += World.current.clock.deltaTime;
-        place();
-    }
-
-    private void place()
-    {
-        if (_time < GliderFlight.LAUNCH_DELAY)
-            hover(_time / GliderFlight.LAUNCH_DELAY);
+        if (time < GliderFlight.LAUNCH_DELAY)
+            hover(time / GliderFlight.LAUNCH_DELAY);
         else
-            fly(Math.Min((_time - GliderFlight.LAUNCH_DELAY) / _flight.duration, 1));
+            fly(Math.Min((time - GliderFlight.LAUNCH_DELAY) / _flight.duration, 1));
     }
 
     /// <summary>Rises in a loop around its cell, the planes of a pair side by side.</summary>

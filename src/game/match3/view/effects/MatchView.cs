@@ -1,7 +1,6 @@
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Effects;
 
@@ -15,11 +14,11 @@ public sealed class MatchView(EffectCreationHelper effects) : IMatchView
         SoundManager.play(SoundKeys.BONUS_CREATION);
         foreach (var cell in combination.cells)
         {
-            if (cell.entity is not { } entity || entity.hasAnyModifier() || entity.viewComponent is not EntityView piece)
+            if (cell.entity is not { } entity || entity.hasAnyModifier())
                 continue;
             effects.keepQuiet(entity);
-            if (cell != target && effects.pool.getEffectInstanceByName("gathering_piece")?.get<PictureFlight>() is { } flight)
-                flight.gather(piece.renderer.sprite, piece.transform.localPosition, target.position, EffectCreationHelper.GATHER_TIME);
+            if (cell != target)
+                effects.gather(cell, target);
         }
     }
 

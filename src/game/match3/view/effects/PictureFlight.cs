@@ -1,10 +1,9 @@
 using System.Numerics;
-using Velmora.Engine;
 
 namespace Velmora.Game.Match3.View.Effects;
 
 /// <summary>A copy of a piece's picture that moves while the piece itself is gone already.</summary>
-public sealed class PictureFlight : Component
+public sealed class PictureFlight : FlyingEffect
 {
     [Field] private SpriteRenderer _renderer = null!;
 
@@ -15,9 +14,9 @@ public sealed class PictureFlight : Component
         _renderer.color = Color.white;
         transform.localPosition = from;
         transform.localScale = Vector3.One;
-        sceneObject.setActive(true);
-        transform.tweenLocalPosition(to, seconds).ease(Ease.InBack).onComplete(get<GameFieldEffect>()!.release);
+        begin();
         transform.tweenScale(0.55f, seconds).ease(Ease.InQuad);
         _renderer.tweenAlpha(0.4f, seconds).ease(Ease.InCubic);
+        transform.tweenLocalPosition(to, seconds).ease(Ease.InBack).onComplete(onArrived);
     }
 }

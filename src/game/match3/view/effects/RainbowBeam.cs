@@ -1,62 +1,33 @@
 using System.Numerics;
-using Velmora.Engine;
 
 namespace Velmora.Game.Match3.View.Effects;
 
-/// <summary>A ray of light that shoots from a rainbow to a piece and holds it until the blow.</summary>
+/// <summary>The picture of a rainbow's ray: a band of all colours that streams within a glow.</summary>
 public sealed class RainbowBeam : Component
 {
-    private const float FLY_TIME = 0.15f;
-    private const float FADE_TIME = 0.15f;
     private const float STREAM = 2.2f;
+
+    /// <summary>The share of the glow's width that the band takes.</summary>
+    private const float BAND = 0.62f;
 
     [Field] private LineRenderer _light = null!;
     [Field] private LineRenderer _line = null!;
 
-    private Vector3 _from;
-    private Vector3 _to;
-    private float _time;
-    private float _end;
-    private Action? _onLanded;
-
-    /// <summary>Shoots after a delay and goes out at the end, both counted from now.</summary>
-    public void shoot(Vector3 from, Vector3 to, float delay, float end, Action onLanded)
+    /// <summary>Draws it as it is some seconds after it has left, with a strength of 0 to 1.</summary>
+    public void show(Vector3 from, Vector3 head, float time, float strength)
     {
-        (_from, _to, _time, _end, _onLanded) = (from, to, -delay, end - delay, onLanded);
-        _line.positionCount = _light.positionCount = 2;
-        draw(0, 0);
-        sceneObject.setActive(true);
-    }
-
-    protected override void onFrame()
-    {
-        _time += World.current.clock.deltaTime;
-        if (_time < 0)
-            return;
-        if (_time >= _end)
-        {
-            get<GameFieldEffect>()!.release();
-            return;
-        }
-        var reach = Easing.evaluate(Ease.OutQuad, Math.Clamp(_time / FLY_TIME, 0, 1));
-        draw(reach, Math.Clamp((_end - _time) / FADE_TIME, 0, 1));
-        if (reach < 1 || _onLanded is not { } landed)
-            return;
-        _onLanded = null;
-        landed();
-    }
-
-    private void draw(float reach, float strength)
-    {
-        var head = Vector3.Lerp(_from, _to, reach);
+        var width = AnimationParameters.RAINBOW_BEAM_WIDTH * (0.4f + 0.6f * strength);
         foreach (var line in (ReadOnlySpan<LineRenderer>)[_line, _light])
         {
-            line.setPosition(0, new Vector2(_from.X, _from.Y));
+            line.setPosition(0, new Vector2(from.X, from.Y));
             line.setPosition(1, new Vector2(head.X, head.Y));
             line.color = Color.white.withAlpha(strength);
+            line.sortingOrder = AnimationParameters.RAINBOW_EFFECT_BEAM_SO - (line == _light ? 1 : 0);
         }
-        _line.pictureOffset = _time * STREAM;
+        _light.startWidth = _light.endWidth = width;
         // It breathes, so that it looks alive while it holds.
-        _line.startWidth = _line.endWidth = (0.62f + 0.06f * MathF.Sin(_time * 24)) * (0.4f + 0.6f * strength);
+        _line.startWidth = _line.endWidth = width * (BAND + 0.06f * MathF.Sin(time * 24));
+        _line.pictureOffset = time * STREAM;
+        sceneObject.setActive(true);
     }
 }

@@ -1,37 +1,30 @@
 using System.Numerics;
-using Velmora.Engine;
 
 namespace Velmora.Game.Match3.View.Effects;
 
 /// <summary>A rocket on its way over the field. It points up when it isn't turned.</summary>
-public sealed class RocketFlight : Component
+public sealed class RocketFlight : FlyingEffect
 {
-    /// <summary>World units a second.</summary>
-    private const float ROCKET_SPEED = 22;
+    private const float START_SCALE = 0.7f;
+    private const float GROW_TIME = 0.08f;
 
-    [Field] private SceneObject _flame = null!;
+    private EffectCreationHelper _creator = null!;
 
-    private bool _endsInside;
-
-    /// <summary>Flies to a place; what stops it there is seen in a flash.</summary>
-    public void launch(Vector3 from, Vector3 to, bool endsInside)
+    /// <summary>Flies to a place, and ends there in a flash.</summary>
+    public void launch(EffectCreationHelper creator, Vector3 from, Vector3 to, float angle)
     {
-        _endsInside = endsInside;
+        _creator = creator;
         transform.localPosition = from;
-        var way = to - from;
-        transform.angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90;
-        transform.localScale = new Vector3(0.7f, 0.7f, 1);
-        _flame.setActive(true);
-        sceneObject.setActive(true);
-        transform.tweenScale(1, 0.08f);
-        transform.tweenLocalPosition(to, ROCKET_SPEED).atSpeed().ease(Ease.Linear).onComplete(arrive);
+        transform.angle = angle;
+        transform.localScale = new Vector3(START_SCALE, START_SCALE, 1);
+        begin();
+        transform.tweenScale(1, GROW_TIME);
+        transform.tweenLocalPosition(to, RocketDestroyEffect.ROCKET_SPEED).atSpeed().ease(Ease.Linear).onComplete(onArrived);
     }
 
-    private void arrive()
+    protected override void arrive()
     {
-        var effect = get<GameFieldEffect>()!;
-        if (_endsInside)
-            effect.home.pool.play("rocket_meets_obstacle_effect", transform.localPosition, transform.angle);
-        effect.release();
+        _creator.play(EffectNames.ROCKET_MEET_OBSTACLE_NAME, transform.localPosition, transform.angle);
+        base.arrive();
     }
 }

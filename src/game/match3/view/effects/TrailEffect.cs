@@ -1,42 +1,66 @@
 using System.Numerics;
-using Velmora.Engine;
 
 namespace Velmora.Game.Match3.View.Effects;
 
-/// <summary>A light that flies to a cell, where something comes into being when it arrives. Its tail fades out there.</summary>
-public sealed class TrailEffect : Component
+/// <summary>A light that flies to a cell, where something comes into being when it arrives.</summary>
+public sealed class TrailEffect : FlyingEffect, IGameFieldEffect
 {
-    [Field] private SceneObject _head = null!;
-    [Field] private ParticleEffect _sparks = null!;
-    [Field] private float _fadeTime = 0.6f;
+    private readonly Action _begin;
+    private readonly Action _endFlight;
+    private bool _hasArrived;
 
-    /// <summary>Flies straight.</summary>
-    public void drop(Vector3 from, Vector3 to, float seconds)
+    public TrailEffect() => (_begin, _endFlight) = (begin, endFlight);
+
+    public Vector3 startPoint { get; private set; }
+
+    public Vector3 endPoint { get; private set; }
+
+    /// <summary>Cells a second.</summary>
+    public float speed { get; private set; }
+
+    /// <summary>Seconds before it sets out.</summary>
+    public float delay { get; private set; }
+
+    /// <summary>Called at the arrival, and not when the flight is cut short.</summary>
+    public Action? onComplete { get; set; }
+
+    /// <summary>Sends a copy from the pool straight from one place of the field to another.</summary>
+    public static IGameFieldEffect spawnEffect(SceneObject effectObject, Vector3 startPoint, Vector3 endPoint, float speed, float delay)
     {
-        begin(from);
-        transform.tweenLocalPosition(to, seconds).ease(Ease.InQuad).onComplete(arrive);
+        var trail = effectObject.get<TrailEffect>() ?? throw new ArgumentException($"{effectObject.name} is no trail.");
+        (trail.startPoint, trail.endPoint, trail.speed, trail.delay) = (startPoint, endPoint, speed, delay);
+        trail.launch();
+        return trail;
     }
 
     /// <summary>Flies in a bow that is another one each time.</summary>
     public void fly(Vector3 from, Vector3 to, float seconds)
     {
-        begin(from);
         var looks = World.current.looks;
         var past = from + new Vector3(looks.range(0.3f, 1.5f), looks.range(-2.3f, 2.3f), 0);
-        transform.tweenLocalPath([past, past, to], seconds, PathKind.Bezier, 16).ease(Ease.InOutSine).onComplete(arrive);
+        setOut(from, transform.tweenLocalPath([past, past, to], seconds, PathKind.Bezier, 16).ease(Ease.InOutSine));
     }
 
-    private void begin(Vector3 from)
+    protected override void arrive()
     {
+        _hasArrived = true;
+        base.arrive();
+        onComplete?.Invoke();
+    }
+
+    private void launch() => setOut(startPoint, transform.tweenLocalPosition(endPoint, speed).atSpeed().delay(delay).ease(Ease.OutSine));
+
+    private void setOut(Vector3 from, Tween flight)
+    {
+        _hasArrived = false;
         transform.localPosition = from;
-        _head.setActive(true);
-        sceneObject.setActive(true);
+        flight.onStart(_begin).onComplete(onArrived).onKill(_endFlight);
     }
 
-    private void arrive()
+    private void endFlight()
     {
-        _head.setActive(false);
-        _sparks.stop();
-        World.current.delays.add(_fadeTime, false, get<GameFieldEffect>()!.release);
+        onComplete = null;
+        if (!_hasArrived)
+            release();
     }
 }

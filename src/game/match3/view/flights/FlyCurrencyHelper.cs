@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
 
@@ -11,12 +10,19 @@ namespace Velmora.Game.Match3.View.Flights;
 /// </summary>
 public sealed class FlyCurrencyHelper : Component
 {
-    private const int DEFAULT_COIN_AWARD = 16;
-    private const int MAX_OBJECTS_TO_TOP_PANEL = 8;
-    private const int MAX_CRYSTALS_TO_TOP_PANEL = 4;
+    public const int DEFAULT_COIN_AWARD = 16;
+    public const int MAX_OBJECTS_TO_TOP_PANEL = 8;
+    public const int MAX_CRYSTALS_TO_TOP_PANEL = 4;
 
-    private readonly Dictionary<string, TemplatePool<FlyCurrencyItem>> _pools = [];
-    private readonly HashSet<FlyCurrencyItem> _flying = [];
+    private const int ITEMS_OF_A_CURRENCY = 20;
+
+    private readonly Dictionary<CurrencyTypes, FlightPool<FlyCurrencyItem>> _flyCurrencyItems = [];
+    private readonly Action _tellLastFlewOut;
+
+    /// <summary>The pictures of all fans that haven't arrived yet.</summary>
+    private int _flyingCount;
+
+    public FlyCurrencyHelper() => _tellLastFlewOut = () => lastItemFlewOutCallback?.Invoke();
 
     /// <summary>So many pictures are about to set out.</summary>
     public Action<int>? sendCurrencyToFly;
@@ -27,55 +33,83 @@ public sealed class FlyCurrencyHelper : Component
     /// <summary>A picture has arrived with so much.</summary>
     public Action<int>? itemFlyEndCallback;
 
-    /// <summary>The last picture has set out.</summary>
+    /// <summary>The last picture of a fan is on its way.</summary>
     public Action? lastItemFlewOutCallback;
 
-    /// <summary>The last picture has arrived.</summary>
+    /// <summary>Nothing is in the air any more.</summary>
     public Action? lastItemFlyEndCallback;
 
     public void flyCurrencyWithAward(Vector3 startPosition, Vector3 finishPosition, int award, CurrencyTypes currencyType)
     {
         sceneObject.setActive(true);
         var count = countPictures(award, currencyType);
-        var (time, pause) = getTimes(currencyType);
-        var (left, flying) = (award, count);
+        var (flyTime, delayBetweenItems) = getTimes(currencyType);
         sendCurrencyToFly?.Invoke(count);
+        Tween.to(this, static _ => 0f, static (_, _) => { }, 1, delayBetweenItems * count).onComplete(_tellLastFlewOut);
+        startItemsFly([startPosition.flat(), finishPosition.flat()], count, delayBetweenItems, award, currencyType, flyTime);
+        if (!isActiveAndEnabled)
+            completeAllFlyingTweens();
+    }
+
+    /// <summary>Everything has arrived at once, also what had not set out yet.</summary>
+    public void completeAllFlyingTweens()
+    {
+        Tween.completeAll(this);
+        foreach (var pool in _flyCurrencyItems.Values)
+            for (var i = 0; i < pool.items.Count; i++)
+                pool.items[i].completeTween();
+    }
+
+    protected override void onCreated()
+    {
+        foreach (var currency in Enum.GetValues<CurrencyTypes>())
+        {
+            var template = Resources.load<SceneObject>(isCoinLike(currency) ? "Prefabs/Effects/coin_fly" : "Prefabs/Effects/crystal_fly")!;
+            _flyCurrencyItems[currency] = new FlightPool<FlyCurrencyItem>(template, transform, item =>
+            {
+                item.flyStartCallback += award => itemFlyStartCallback?.Invoke(award);
+                item.flyEndCallback += award => onItemFlyEnded(award, currency);
+            });
+        }
+    }
+
+    protected override void onFirstFrame() => run(init());
+
+    protected override void onDisabled() => completeAllFlyingTweens();
+
+    /// <summary>Makes the pictures a few at a time. A fan that comes sooner makes what it needs.</summary>
+    private IEnumerator<Wait> init()
+    {
+        for (var count = 1; count <= ITEMS_OF_A_CURRENCY; count++)
+        {
+            foreach (var pool in _flyCurrencyItems.Values)
+                pool.prepare(count);
+            yield return Wait.frame;
+        }
+    }
+
+    private void startItemsFly(ReadOnlySpan<Vector3> path, int count, float flyDelay, int award, CurrencyTypes typeToFly, float timeToFly)
+    {
+        _flyingCount += count;
+        var left = award;
         for (var i = 0; i < count; i++)
         {
             var share = Math.Min((award + 1) / count, left);
             left -= share;
-            var isLast = i == count - 1;
-            var pool = findPool(currencyType);
-            var item = pool.take();
-            _flying.Add(item);
-            item.fly(startPosition, finishPosition, time, i * pause, currencyType is not (CurrencyTypes.CRYSTALS or CurrencyTypes.TICKETS), setOut, arrive, () => pool.giveBack(item));
-
-            void setOut()
-            {
-                itemFlyStartCallback?.Invoke(share);
-                if (isLast)
-                    lastItemFlewOutCallback?.Invoke();
-            }
-
-            void arrive()
-            {
-                _flying.Remove(item);
-                itemFlyEndCallback?.Invoke(share);
-                if (--flying == 0)
-                    lastItemFlyEndCallback?.Invoke();
-                playHit(currencyType);
-            }
+            _flyCurrencyItems[typeToFly].take().startFlyByPath(path, share, timeToFly, i * flyDelay, isCoinLike(typeToFly));
         }
     }
 
-    /// <summary>Everything has arrived at once.</summary>
-    public void completeAllFlyingTweens()
+    private void onItemFlyEnded(int award, CurrencyTypes currency)
     {
-        foreach (var item in _flying.ToArray())
-            item.completeTween();
+        itemFlyEndCallback?.Invoke(award);
+        if (--_flyingCount == 0)
+            lastItemFlyEndCallback?.Invoke();
+        if (getHitSound(currency) is { } sound)
+            SoundManager.play(sound);
     }
 
-    protected override void onDisabled() => completeAllFlyingTweens();
+    private static bool isCoinLike(CurrencyTypes currency) => currency is not (CurrencyTypes.CRYSTALS or CurrencyTypes.TICKETS);
 
     private static int countPictures(int award, CurrencyTypes currency) => currency switch
     {
@@ -84,29 +118,18 @@ public sealed class FlyCurrencyHelper : Component
         _ => Math.Clamp(award, 1, MAX_OBJECTS_TO_TOP_PANEL),
     };
 
-    private static (float time, float pause) getTimes(CurrencyTypes currency) => currency switch
+    private static (float flyTime, float delayBetweenItems) getTimes(CurrencyTypes currency) => currency switch
     {
         CurrencyTypes.CRYSTALS => (1, 0.2f),
         CurrencyTypes.TICKETS => (1.12f, 1.12f),
         _ => (1.12f, 0.245f),
     };
 
-    private static void playHit(CurrencyTypes currency)
+    private static SoundKeys? getHitSound(CurrencyTypes currency) => currency switch
     {
-        if (currency is CurrencyTypes.COINS or CurrencyTypes.CRYSTALS or CurrencyTypes.TICKETS)
-            SoundManager.play(currency switch
-            {
-                CurrencyTypes.COINS => SoundKeys.COIN_HITS_TARGET,
-                CurrencyTypes.CRYSTALS => SoundKeys.CRYSTAL_HITS_TARGET,
-                _ => SoundKeys.TICKET_HITS_TARGET,
-            });
-    }
-
-    private TemplatePool<FlyCurrencyItem> findPool(CurrencyTypes currency)
-    {
-        var name = currency is CurrencyTypes.CRYSTALS or CurrencyTypes.TICKETS ? "crystal_fly" : "coin_fly";
-        if (!_pools.TryGetValue(name, out var pool))
-            _pools.Add(name, pool = new TemplatePool<FlyCurrencyItem>(Resources.load<SceneObject>("Prefabs/Effects/" + name)!, transform));
-        return pool;
-    }
+        CurrencyTypes.COINS => SoundKeys.COIN_HITS_TARGET,
+        CurrencyTypes.CRYSTALS => SoundKeys.CRYSTAL_HITS_TARGET,
+        CurrencyTypes.TICKETS => SoundKeys.TICKET_HITS_TARGET,
+        _ => null,
+    };
 }

@@ -1,50 +1,69 @@
 using System.Numerics;
-using Velmora.Engine;
 
 namespace Velmora.Game.Match3.View.Flights;
 
-/// <summary>One coin or crystal on its way to the wallet bar.</summary>
-public sealed class FlyCurrencyItem : Component
+/// <summary>One coin or crystal of a fan that flies to the wallet bar.</summary>
+public sealed class FlyCurrencyItem : PathFlight
 {
     /// <summary>Its sparks stay behind for a moment.</summary>
     private const float FADE_TIME = 0.2f;
-    private const float TURN = -360;
 
-    [Field] private SpriteRenderer _renderer = null!;
-    [Field] private ParticleEffect _sparks = null!;
+    private readonly Action _setOut;
+    private readonly Action _flyEnd;
 
-    private Tween? _tween;
+    [Field] private SceneObject _picture = null!;
+    [Field] private List<ParticleEffect> _particleSystems = [];
 
-    /// <param name="onStart">It sets out, after the delay.</param>
-    /// <param name="onArrived">It has arrived.</param>
-    /// <param name="onGone">Nothing of it is seen any more.</param>
-    public void fly(Vector3 from, Vector3 to, float seconds, float delay, bool withRotation, Action onStart, Action onArrived, Action onGone)
+    private int _awardValue;
+    private Tween _tween;
+
+    public FlyCurrencyItem()
     {
-        transform.position = from;
-        transform.angle = 0;
-        _renderer.enabled = false;
+        _setOut = setOut;
+        _flyEnd = flyEnd;
+    }
+
+    /// <summary>It sets out with so much.</summary>
+    public event Action<int>? flyStartCallback;
+
+    /// <summary>It has arrived with so much.</summary>
+    public event Action<int>? flyEndCallback;
+
+    /// <summary>Also while it waits for its turn, and while its sparks fade.</summary>
+    public bool isFlying => sceneObject.activeSelf;
+
+    /// <summary>Sets out after the delay, and isn't seen until then. With rotation its top points to where it flies.</summary>
+    public void startFlyByPath(ReadOnlySpan<Vector3> path, int award, float timeToFly, float delay, bool withRotation)
+    {
+        _awardValue = award;
+        layPath(path);
+        transform.angle = withRotation ? float.RadiansToDegrees(MathF.Atan2(-straightWay.X, straightWay.Y)) : 0;
+        _picture.setActive(false);
         sceneObject.setActive(true);
-        _tween = transform.tweenPosition(to, seconds).ease(Ease.Linear).delay(delay).onStart(setOut).onComplete(arrive);
-
-        void setOut()
-        {
-            _renderer.enabled = true;
-            _sparks.play();
-            if (withRotation)
-                _renderer.transform.tweenAngle(TURN, seconds).from(Vector3.Zero).ease(Ease.Linear);
-            onStart();
-        }
-
-        void arrive()
-        {
-            _tween = null;
-            _renderer.enabled = false;
-            _sparks.stop();
-            onArrived();
-            World.current.delays.add(FADE_TIME, false, onGone);
-        }
+        _tween = followPath(timeToFly).delay(delay).onStart(_setOut).onComplete(_flyEnd);
     }
 
     /// <summary>Is there at once.</summary>
-    public void completeTween() => _tween?.complete();
+    public void completeTween() => _tween.complete();
+
+    protected override void onDisabled()
+    {
+        completeTween();
+        base.onDisabled();
+    }
+
+    private void setOut()
+    {
+        _picture.setActive(true);
+        _particleSystems.ForEach(static particles => particles.play());
+        flyStartCallback?.Invoke(_awardValue);
+    }
+
+    private void flyEnd()
+    {
+        _picture.setActive(false);
+        _particleSystems.ForEach(static particles => particles.stop());
+        switchOffAfter(FADE_TIME);
+        flyEndCallback?.Invoke(_awardValue);
+    }
 }

@@ -1,69 +1,101 @@
 using System.Numerics;
-using Velmora.Engine;
 
 namespace Velmora.Game.Match3.View.Flights;
 
-/// <summary>A picture that flies over the screen, with a trail of light.</summary>
-public sealed class FlyItem : Component
+/// <summary>A picture that flies from the field to a panel, with a trail of sparks.</summary>
+public abstract class FlyItem : PathFlight
 {
-    private const int SMOOTHNESS = 20;
+    /// <summary>The sparks outlive the picture by so many seconds.</summary>
+    private const float TRAIL_FADE_TIME = 0.5f;
 
-    [Field] private SpriteRenderer _renderer = null!;
-    [Field] private ParticleEffect _trail = null!;
+    private readonly Action _arrive;
+    private readonly Func<float, float, float> _ease;
 
-    private Action<FlyItem>? _onArrived;
+    private Curve _scaleCurve = null!;
 
-    /// <summary>Sets out through a bend after a delay, in which it is seen to get ready; the speed is in world units a second.</summary>
-    public void fly(Sprite? sprite, Vector3 from, Vector3 past, Vector3 to, float speed, AnimationParameters look, Color light, float delay, Action<FlyItem> onArrived)
+    protected FlyItem()
     {
-        begin(sprite, from, light, onArrived);
-        Vector3[] way = [past, past, to];
-        var seconds = new TweenPath(from, way, PathKind.Bezier, SMOOTHNESS).length / speed;
-        transform.tweenScale(2, seconds).ease(look.flyingTargetsScale.animationCurve).delay(delay);
-        transform.tweenPath(way, seconds, PathKind.Bezier, SMOOTHNESS).ease(look.flyingTargetsSpeed.animationCurve).delay(delay).onComplete(arrive);
+        _arrive = complete;
+        _ease = ease;
     }
 
-    /// <summary>A large thing turns upright and swells before it sets out, and is small when it arrives.</summary>
-    public void showAndFly(Sprite? sprite, Vector3 from, Vector3 past, Vector3 to, float speed, float turn, float scaleAtEnd, Action<FlyItem> onArrived)
-    {
-        const float turning = 0.4f;
-        const float swelling = 0.2f;
-        begin(sprite, from, Color.white, onArrived);
-        if (turn != 0)
-            transform.tweenAngle(turn, turning).ease(Ease.InOutCubic);
-        var start = turn != 0 ? turning : 0;
-        transform.tweenScale(1.2f, swelling).delay(start).ease(Ease.OutBack);
-        transform.tweenScale(1, swelling).delay(start + swelling);
-        start += 2 * swelling;
-        var seconds = Vector3.Distance(from, to) / speed;
-        transform.tweenScale(scaleAtEnd, seconds / 2).delay(start + seconds / 2).ease(Ease.InOutSine);
-        transform.tweenPath([past, past, to], seconds, PathKind.Bezier, SMOOTHNESS).ease(Ease.InQuad).delay(start).onComplete(arrive);
-    }
+    /// <summary>It has arrived, and says its <see cref="Result"/>.</summary>
+    public event Action<int>? ItemFlyEnded;
+
+    public bool isFlying { get; private set; }
+
+    [Field] public SpriteRenderer spriteComp { get; private set; } = null!;
+
+    /// <summary>The sparks of its trail.</summary>
+    [Field] public List<ParticleEffect> particleSystems { get; private set; } = [];
+
+    protected abstract int Result { get; }
 
     /// <summary>Is there at once.</summary>
     public void complete()
     {
-        if (_onArrived != null)
-            arrive();
+        if (isFlying)
+            onFlyComplete(Result);
     }
 
-    protected override void onDisabled() => Tween.killAll(transform);
-
-    private void begin(Sprite? sprite, Vector3 from, Color light, Action<FlyItem> onArrived)
+    /// <summary>Shows the picture at the beginning of its path.</summary>
+    protected void preSetup(Sprite? sprite, ReadOnlySpan<Vector3> path)
     {
-        _onArrived = onArrived;
-        _renderer.sprite = sprite;
-        _trail.startColor = light;
-        transform.position = from;
+        layPath(path);
+        spriteComp.sprite = sprite;
+        transform.localRotation = Vector3.Zero;
         transform.localScale = Vector3.One;
-        transform.angle = 0;
         sceneObject.setActive(true);
+        isFlying = true;
+        foreach (var particles in particleSystems)
+            particles.play();
     }
 
-    private void arrive()
+    /// <summary>The flight of a piece: the longer the path, the longer it takes.</summary>
+    protected void doPath(Curve scaleCurve)
     {
-        var onArrived = _onArrived!;
-        _onArrived = null;
-        onArrived(this);
+        _scaleCurve = scaleCurve;
+        followPath(pathLength / AnimationParameters.Instance.TARGET_FLYING_SPEED).ease(_ease).onComplete(_arrive);
     }
+
+    /// <summary>The flight of a large thing, which has one scale halfway and another at the end.</summary>
+    protected void doPath(float upScale, float finalScale)
+    {
+        var seconds = straightWay.flat().Length() / AnimationParameters.Instance.TARGET_FLYING_SPEED;
+        transform.tweenScale(upScale, seconds / 2);
+        transform.tweenScale(finalScale, seconds / 2).delay(seconds / 2).ease(Ease.InOutSine);
+        followPath(seconds).ease(Ease.InQuad).onComplete(_arrive);
+    }
+
+    protected override void onDisabled()
+    {
+        ResetData();
+        base.onDisabled();
+    }
+
+    private void onFlyComplete(int result)
+    {
+        ResetData();
+        switchOffAfter(TRAIL_FADE_TIME);
+        ItemFlyEnded?.Invoke(result);
+    }
+
+    private void ResetData()
+    {
+        isFlying = false;
+        Tween.killAll(this);
+        Tween.killAll(transform);
+        spriteComp.sprite = null;
+        foreach (var particles in particleSystems)
+            particles.stop();
+    }
+
+    /// <summary>The scale follows the time, not the way, and only the ease is told the time.</summary>
+    private float ease(float elapsed, float duration)
+    {
+        changeScale(elapsed / duration, _scaleCurve);
+        return AnimationParameters.Instance.flyingTargetsSpeed.animationCurve.evaluate(elapsed / duration);
+    }
+
+    private void changeScale(float t, Curve scaleCurve) => transform.localScale = Vector3.One * (1 + scaleCurve.evaluate(t));
 }

@@ -1,37 +1,31 @@
 using System.Numerics;
-using Velmora.Engine;
-using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Tasks;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
-using Velmora.Game.Match3.View.Effects;
 
 namespace Velmora.Game.Match3.View.Flights;
 
 /// <summary>
-/// Lets what counts for a goal fly from the field to its icon on the panel, and other things to where they belong. The
-/// level screen says where that is; without one everything has arrived at once.
+/// Lets what counts for a goal fly from the field to its icon on the panel, and houses the other flights that leave the
+/// field or come to it. The level screen says where its icons and counters are.
 /// </summary>
-public sealed class FlyTargetsView : Component
+public sealed partial class FlyTargetsView : Component
 {
-    /// <summary>What fly at once in a good cascade; more are made when they are needed.</summary>
-    private const int READY_ITEMS = 24;
+    public const int pathSegmentsCount = PathFlight.PATH_POINTS;
 
-    /// <summary>What is hit together sets out one after another, so that each arrival is seen and heard.</summary>
-    private const float PAUSE = 0.06f;
-    private const float LONGEST_PAUSE = 0.5f;
+    private const int GOALS = 3;
 
+    private readonly List<TargetData> _goals = new(GOALS);
     private readonly List<Sprite> _pencils = [];
-    private readonly HashSet<FlyItem> _flying = [];
+    private readonly FlyTargetsViewStatueHelper _statueHelper = new();
+    private readonly Vector3[] _path = new Vector3[pathSegmentsCount];
 
-    [Field] private SceneObject _itemTemplate = null!;
-
-    private TemplatePool<FlyItem> _items = null!;
-    private long _lastFrame;
-    private int _setOutTogether;
+    private FlightPool<FlyTarget>? _flyTargets;
+    private FlyTargetViewFakeBonusHelper _bonusHelper = null!;
     private int _pencilColorIndex;
 
     /// <summary>The icon of a goal on the panel, by the goal's number.</summary>
-    public Func<int, Transform?>? getGoalTarget;
+    public Func<int, Transform>? getGoalTarget;
 
     /// <summary>Where the counter of moves is in the world.</summary>
     public Func<Vector3>? GetLeftPanelMovesPosition;
@@ -39,111 +33,105 @@ public sealed class FlyTargetsView : Component
     /// <summary>One more of a goal has reached the panel: the goal's number, and the name of its picture.</summary>
     public event Action<int, string>? TargetFlyEnded;
 
-    /// <summary>What is on its way to a goal.</summary>
+    /// <summary>What is on its way to a goal. Every report lowers it, also one of something that didn't fly.</summary>
     public int flyingObjectsCount { get; private set; }
 
-    /// <summary>A hit on the field counts for a goal.</summary>
-    public void onTargetCollect(Cell cell, int targetType, Target target)
-    {
-        if (!target.canBeVisualizedAsFlownObject() || getGoalTarget?.Invoke(targetType) is not { } icon)
-        {
-            tellArrival(targetType, target);
-            return;
-        }
-        flyingObjectsCount++;
-        var (start, end) = (placeOf(cell), flat(icon.isRect ? new Vector3(icon.worldRect.center, 0) : icon.position));
-        if (target.type == Target.Types.REMOVE && (target.isHiddenStatueTarget() || target.isSpecialItemTarget()))
-        {
-            var cells = findStatue(cell, target);
-            // It lies over all of its cells, of which this is the first.
-            if (cells != null && cell.levelModel.getCell(cells[^1]) is { } last)
-                start = (start + placeOf(last)) / 2;
-            var data = cells != null && target.isHiddenStatueTarget() ? StatueFlyData.find(cells) : new StatueFlyData(target.getView(), 0, 0);
-            take().showAndFly(data.sprite, start, bendOf(start), end, AnimationParameters.Instance.TARGET_FLYING_SPEED, data.rotation, data.scale, item => arrive(item, targetType, target));
-            return;
-        }
-        fly(target.isCollectable() && target.isPencil() ? nextPencil() : target.getView(), start, end, lightOf(target), item => arrive(item, targetType, target));
-    }
+    /// <summary>Lays all paths: set its help points right before each.</summary>
+    public Bezier bezier { get; } = new();
 
-    /// <summary>Moves fly to their counter.</summary>
-    public void flyMoves(Entity entity, Action onArrived)
-    {
-        if (GetLeftPanelMovesPosition == null)
-        {
-            onArrived();
-            return;
-        }
-        fly(Pieces.EntityPictures.find(entity), placeOf(entity.cell!), flat(GetLeftPanelMovesPosition()), Color.white, item =>
-        {
-            free(item);
-            onArrived();
-        });
-    }
+    public FlyAdditinalMovesHelper movesHelper { get; private set; } = null!;
 
-    /// <summary>Any picture flies from place to place in the world.</summary>
-    public void fly(Sprite? sprite, Vector3 from, Vector3 to, Color light, Action<FlyItem> onArrived) =>
-        fly(sprite, from, bendOf(from), to, AnimationParameters.Instance.TARGET_FLYING_SPEED, light, onArrived);
-
-    /// <summary>The same towards a bend of the caller's own, at so many world units a second.</summary>
-    public void fly(Sprite? sprite, Vector3 from, Vector3 past, Vector3 to, float speed, Color light, Action<FlyItem> onArrived)
+    /// <summary>Makes all that will ever fly: one picture for each cell of such a field, and the pools of the other flights.</summary>
+    public void initialize(LevelSize levelSize)
     {
-        var frame = World.current.clock.frame;
-        (_lastFrame, _setOutTogether) = (frame, frame == _lastFrame ? _setOutTogether + 1 : 0);
-        take().fly(sprite, from, past, to, speed, AnimationParameters.Instance, light, Math.Min(_setOutTogether * PAUSE, LONGEST_PAUSE), onArrived);
-    }
-
-    /// <summary>Everything is there at once.</summary>
-    public void completeAll()
-    {
-        foreach (var item in _flying.ToArray())
-            item.complete();
-    }
-
-    /// <summary>Gives back a picture that has arrived.</summary>
-    public void free(FlyItem item)
-    {
-        _flying.Remove(item);
-        _items.giveBack(item);
-    }
-
-    protected override void onCreated()
-    {
-        _items = new TemplatePool<FlyItem>(_itemTemplate, transform);
-        _items.prepare(READY_ITEMS);
-        // The first two of the atlas are the pencils in the cup.
+        _flyTargets = new FlightPool<FlyTarget>(Resources.load<SceneObject>("Prefabs/GameScene/Flights/fly_target")!, transform, item => item.ItemFlyEnded += onTargetFlyEnded);
+        _flyTargets.prepare(levelSize.x * levelSize.y);
+        onlyCurrencyInitialize();
+        _bonusHelper = sceneObject.add<FlyTargetViewFakeBonusHelper>();
+        _bonusHelper.init();
+        movesHelper = sceneObject.add<FlyAdditinalMovesHelper>();
+        movesHelper.init();
+        initWinBonusTrails();
+        // The first two of the atlas are the cup.
         _pencils.AddRange(Sprites.loadAll("Textures/GameField/Cells/Modifiers/pencil_atlas").Skip(2).Take(4));
     }
 
-    /// <summary>The player has left the level: nothing may hang in the air when the next one shows.</summary>
-    protected override void onDisabled() => completeAll();
-
-    private FlyItem take()
+    /// <summary>Reads the icons of a level that begins. What still flies belongs to the last one, and is never reported.</summary>
+    public void setupTargetData()
     {
-        var item = _items.take();
-        _flying.Add(item);
-        return item;
+        _flyTargets!.items.ForEach(static item => item.sceneObject.setActive(false));
+        flyingObjectsCount = 0;
+        _goals.Clear();
+        for (var index = 0; index < GOALS && getGoalTarget != null; index++)
+        {
+            var icon = getGoalTarget(index);
+            _goals.Add(new TargetData(icon, icon.sceneObject.get<Image>()?.sprite));
+        }
     }
 
-    private void arrive(FlyItem item, int targetType, Target target)
+    /// <summary>A hit on the field counts for a goal.</summary>
+    /// <param name="cellPositions">The cell that was hit.</param>
+    /// <param name="startPosition">Where that cell is in the world.</param>
+    /// <param name="targetType">The number of the goal.</param>
+    /// <param name="target">The goal.</param>
+    public void onTargetCollect(GridPosition cellPositions, Vector3 startPosition, int targetType, Target target)
     {
-        free(item);
-        flyingObjectsCount--;
-        tellArrival(targetType, target);
+        if (target.canBeVisualizedAsFlownObject() && sceneObject.isActive)
+            launchViewToTarget(cellPositions, startPosition.flat(), targetType, target);
+        else
+            onTargetFlyEnded(targetType);
     }
 
-    private void tellArrival(int targetType, Target target) => TargetFlyEnded?.Invoke(targetType, target.getView()?.name ?? "disposed_goal");
+    /// <summary>The next path leaves this place as all flights to the panels do.</summary>
+    public void setupBezierControlPoints(Vector3 startPosition) => bezier.pullTowards(startPosition + AnimationParameters.Instance.TARGET_BEZIER_CURVE_MIDLE_POINT);
 
-    private Vector3 bendOf(Vector3 start) => start + AnimationParameters.Instance.TARGET_BEZIER_CURVE_MIDLE_POINT;
+    /// <summary>A train of lights runs to where a bonus comes into the field.</summary>
+    public void showBonusApperanceOnField(Vector3 startPosition, Vector3 endPosition) => _bonusHelper.show(startPosition, endPosition);
 
-    private Sprite? nextPencil() => _pencils.Count == 0 ? null : _pencils[_pencilColorIndex++ % _pencils.Count];
+    /// <summary>The player has skipped the win or left the level: everything is there at once, and nothing hangs in the air.</summary>
+    protected override void onDisabled() => _flyTargets?.items.ForEach(static item => item.complete());
 
-    private static List<GridPosition>? findStatue(Cell cell, Target target) =>
-        target.hiddenStatuesTargetData?.Values.FirstOrDefault(cells => cells.Count > 0 && cells[0] == cell.positionInModel);
+    private void launchViewToTarget(GridPosition cellPosition, Vector3 position, int targetType, Target target)
+    {
+        if (targetType >= _goals.Count || getFreeObjectFromPool() is not { } item)
+            return;
+        flyingObjectsCount++;
+        var statue = target.isSpecialItemTarget() ? _statueHelper.chooseSpecialItemData(cellPosition, target, _goals[targetType].sprite)
+            : target.isHiddenStatueTarget() ? _statueHelper.chooseStatueData(cellPosition, target)
+            : null;
+        if (statue is { } flyData)
+        {
+            // The field is scaled to fit between the panels.
+            var start = _statueHelper.setupStatueStartpositionDueToSpriteNewPivot(position, flyData with { spriteShifts = flyData.spriteShifts * transform.worldScale });
+            item.startStatueFly(buildPath(start, targetType), flyData, targetType);
+        }
+        else
+        {
+            item.startFlyByPathToTarget(buildPath(position, targetType), getSpriteForTarget(targetType, target), targetType, target);
+        }
+    }
 
-    private static Color lightOf(Target target) =>
-        target.isCollectable() && ApplicationConstants.TARGET_GEM_COLORS.ContainsKey(target.collectGoal) ? GemScraps.lightOf(target.getGemColor()) : Color.white;
+    private Vector3[] buildPath(Vector3 position, int targetType)
+    {
+        setupBezierControlPoints(position);
+        return bezier.getPath(position, _goals[targetType].transComp.position.flat(), _path);
+    }
 
-    private static Vector3 placeOf(Cell cell) => flat(LevelView.viewOf(cell)?.transform.position ?? cell.position);
+    private Sprite? getSpriteForTarget(int targetType, Target target)
+    {
+        if (!target.isPencil() || _pencils.Count == 0)
+            return _goals[targetType].sprite;
+        var pencil = _pencils[_pencilColorIndex];
+        _pencilColorIndex = (_pencilColorIndex + 1) % _pencils.Count;
+        return pencil;
+    }
 
-    private static Vector3 flat(Vector3 place) => place with { Z = 0 };
+    /// <summary>One whose sparks still fade is taken only when there is no other.</summary>
+    private FlyTarget? getFreeObjectFromPool() => _flyTargets!.findResting() ?? _flyTargets.items.Find(static item => !item.isFlying);
+
+    private void onTargetFlyEnded(int targetType)
+    {
+        TargetFlyEnded?.Invoke(targetType, (targetType < _goals.Count ? _goals[targetType].sprite?.name : null) ?? "disposed_goal");
+        flyingObjectsCount = Math.Max(flyingObjectsCount - 1, 0);
+    }
 }

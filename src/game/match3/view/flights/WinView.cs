@@ -1,9 +1,9 @@
-using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.App.Startup;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
-using Velmora.Game.Match3.View.Effects;
 using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Flights;
@@ -11,24 +11,23 @@ namespace Velmora.Game.Match3.View.Flights;
 /// <summary>Shows how every move that is left becomes a bonus after the win.</summary>
 public sealed class WinView(LevelView view) : IWinView
 {
-    /// <summary>The piece changes half a second after its light has set out.</summary>
-    private const float FLY_TIME = 0.45f;
+    public bool hasFlyingCurrencies => !view.currencyLauncher.hasFlyingCurrencies();
 
-    public bool hasFlyingCurrencies => view.currencyLauncher.hasFlyingItems;
+    public void onStarted() => TargetFrameRateManager.onStartWinFlow();
 
-    public void showSpawnWinBonusEffectFromLeftSide(Cell target)
+    public void showSpawnWinBonusEffectFromLeftSide(Cell target) =>
+        view.flyTargets.showSpawnWinBonusEffectFromLeftSide(LevelView.viewOf(target)!.transform.position, null);
+
+    public void onWinBonusCreated(Cell cell)
     {
-        var start = view.flyTargets.GetLeftPanelMovesPosition?.Invoke() is { } counter
-            ? new Vector3(view.transform.toLocal(new Vector2(counter.X, counter.Y)), 0)
-            : new Vector3(-view.controller!.levelModel.levelSize.x / 2f - 1, 0, 0);
-        view.effectsCreator.pool.getEffectInstanceByName("bonus_maker_trail")?.get<TrailEffect>()?.fly(start, target.position, FLY_TIME);
+        SoundManager.play(SoundKeys.BONUS_CREATION);
+        if (GameAround.services is { } services && services.hasService<IHapticEventsController>())
+            services.getService<IHapticEventsController>().onWinFlowTransfomMovesToBonuses();
     }
-
-    public void onWinBonusCreated(Cell cell) => SoundManager.play(SoundKeys.BONUS_CREATION);
 
     public void onSkipped()
     {
-        view.flyTargets.completeAll();
+        view.flyTargets.sceneObject.setActive(false);
         view.currencyLauncher.completeAll();
         // What is still going off under them would tear holes into the field behind the popup.
         foreach (var piece in World.current.findAll<EntityView>())

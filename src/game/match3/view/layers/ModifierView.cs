@@ -81,7 +81,7 @@ public abstract class ModifierView : Component, IModifierView
     private void burst(string effect, Modifier modifier)
     {
         if (effect.Length > 0)
-            effects.pool.play(effect, cell?.position ?? transform.parent!.localPosition, 0, modifier.color);
+            effects.play(effect, cell?.position ?? transform.parent!.localPosition, 0, modifier.color);
     }
 
     private static void playSound(Modifier modifier)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Core.Sound;
 
 namespace Velmora.Game.Match3.View.Messages;
@@ -7,37 +6,76 @@ namespace Velmora.Game.Match3.View.Messages;
 /// <summary>Praises a long chain of matches over the middle of the field.</summary>
 public sealed class ComboMessage : Component
 {
-    private static readonly (int fewest, int most, string otherwise)[] _combosToShow =
-        [(3, 4, "Good!"), (5, 6, "Great!"), (7, 8, "Awesome!"), (9, 11, "Fantastic!"), (12, 1000, "Incredible!")];
+    public enum ComboGroups
+    {
+        Group_NONE,
+        Group1,
+        Group2,
+        Group3,
+        Group4,
+        Group5,
+    }
 
-    /// <summary>The looks of the text that fit the plates.</summary>
-    private static readonly string[] _styles = ["button", "buttonBlue", "buttonViolet", "buttonYellow", "buttonRed"];
+    private static readonly ComboToShow[] COMBOS_TO_SHOW =
+    [
+        new(ComboGroups.Group1, 3, 4, "combo1", "Good!", ComboSoundKeys.COMBO_1),
+        new(ComboGroups.Group2, 5, 6, "combo2", "Great!", ComboSoundKeys.COMBO_2),
+        new(ComboGroups.Group3, 7, 8, "combo3", "Awesome!", ComboSoundKeys.COMBO_3),
+        new(ComboGroups.Group4, 9, 11, "combo4", "Fantastic!", ComboSoundKeys.COMBO_4),
+        new(ComboGroups.Group5, 12, 1000, "combo5", "Incredible!", ComboSoundKeys.COMBO_5),
+    ];
 
-    [Field] private Label _text = null!;
+    /// <summary>The same words twice: the lower ones give the letters their depth.</summary>
+    [Field] private Label _textBottom = null!;
+    [Field] private Label _textUpper = null!;
     [Field] private Image _plate = null!;
+
+    /// <summary>For each group a plate, and the look of text that fits it.</summary>
+    [Field] private List<Sprite> _plates = [];
+    [Field] private List<string> _styles = [];
 
     /// <summary>Raised each time the text becomes visible.</summary>
     [Field] public SceneEvent onMessageShown { get; } = new();
 
-    /// <summary>The group that holds so many matches, counted from 1, or 0 for none.</summary>
-    public static int getCorrespondingComboGroup(int matchesInARow) =>
-        Array.FindIndex(_combosToShow, combo => matchesInARow >= combo.fewest && matchesInARow <= combo.most) + 1;
+    public static ComboGroups getCorrespondingComboGroup(int matchesInARow)
+    {
+        foreach (var combo in COMBOS_TO_SHOW)
+            if (combo.minValue <= matchesInARow && matchesInARow <= combo.maxValue)
+                return combo.group;
+        return ComboGroups.Group_NONE;
+    }
 
+    public static string getLocalizationKey(ComboGroups group) => comboOf(group).key;
+
+    /// <param name="matchesInARow">Too few show nothing.</param>
+    /// <param name="gameFieldCenter">The x in the world over which the text stands.</param>
     public void show(int matchesInARow, float gameFieldCenter)
     {
         var group = getCorrespondingComboGroup(matchesInARow);
-        if (group == 0)
+        if (group == ComboGroups.Group_NONE)
             return;
         transform.position = new Vector3(gameFieldCenter, transform.position.Y, transform.position.Z);
-        _text.text = FieldTexts.get("combo" + group, _combosToShow[group - 1].otherwise);
-        _text.style = _styles[group - 1];
-        _plate.sprite = Sprites.load("Textures/GameField/Effects/combo_plate_" + group);
-        if (!sceneObject.isActive)
+        _textBottom.text = _textUpper.text = getMessageText(group);
+        _textBottom.style = _textUpper.style = _styles[(int)group - 1];
+        _plate.sprite = _plates[(int)group - 1];
+        if (!sceneObject.activeSelf)
             onMessageShown.invoke();
+        // A praise that follows another gets its full time.
+        sceneObject.setActive(false);
         sceneObject.setActive(true);
-        SoundManager.play((ComboSoundKeys)(group - 1));
+        SoundManager.play(comboOf(group).sound);
     }
 
     /// <summary>Called by the animation when the text has been read.</summary>
     public void stopShowCombo() => sceneObject.setActive(false);
+
+    /// <summary>A player who leaves meanwhile must not be praised again when the next level opens.</summary>
+    protected override void onDisabled() => stopShowCombo();
+
+    private static string getMessageText(ComboGroups group) => FieldTexts.get(getLocalizationKey(group), comboOf(group).otherwise);
+
+    private static ComboToShow comboOf(ComboGroups group) => COMBOS_TO_SHOW[(int)group - 1];
+
+    /// <summary>The praise for so many matches, both bounds included.</summary>
+    private readonly record struct ComboToShow(ComboGroups group, int minValue, int maxValue, string key, string otherwise, ComboSoundKeys sound);
 }

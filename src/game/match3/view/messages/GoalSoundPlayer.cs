@@ -6,8 +6,8 @@ namespace Velmora.Game.Match3.View.Messages;
 /// <summary>Lets what arrives at a goal sound higher and higher while it keeps coming.</summary>
 public sealed class GoalSoundPlayer : Component
 {
-    private const double DELAY_TO_ALLOW_PLAY_SOUND = 0.15;
-    private const double DELAY_TO_RESET_SOUND = 0.7;
+    private const double delayToAllowPlaySound = 0.15;
+    private const double delayToResetSound = 0.7;
 
     private static readonly SoundKeys[] _soundsToPlay = [SoundKeys.GOAL_INCREMENTED1, SoundKeys.GOAL_INCREMENTED2, SoundKeys.GOAL_INCREMENTED3];
 
@@ -17,9 +17,9 @@ public sealed class GoalSoundPlayer : Component
     /// <summary>The sound that is next, or null when the last one was a moment ago.</summary>
     public SoundKeys? next(double now)
     {
-        if (now - _lastPlayed <= DELAY_TO_ALLOW_PLAY_SOUND)
+        if (now - _lastPlayed <= delayToAllowPlaySound)
             return null;
-        if (now - _lastPlayed > DELAY_TO_RESET_SOUND)
+        if (now - _lastPlayed > delayToResetSound)
             _indexToPlay = 0;
         _lastPlayed = now;
         var sound = _soundsToPlay[_indexToPlay];
@@ -27,7 +27,13 @@ public sealed class GoalSoundPlayer : Component
         return sound;
     }
 
-    public void play()
+    /// <summary>Something has reached a goal. All goals sound alike.</summary>
+    public void play(int targetIndex, string goalName) => play();
+
+    /// <summary>Additional moves have reached their counter.</summary>
+    public void play(int moves) => play();
+
+    private void play()
     {
         if (next(World.current.clock.time) is { } sound)
             SoundManager.play(sound);

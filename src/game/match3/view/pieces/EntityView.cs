@@ -14,14 +14,9 @@ public sealed class EntityView : Component, IFallingEntityView
 {
     /// <summary>Over the rays that leave a rainbow.</summary>
     private const int WHIRLING_ORDER = 10;
-    private const float SQUASH_TIME = 0.29f;
 
-    /// <summary>Down in 0.05 s, back in 0.1 s, and a smaller wave of 0.07 s each way.</summary>
-    private static readonly Curve _dip = wave(0.2f);
-    private static readonly Curve _squash = wave(0.61f);
     private static readonly Curve _spring = new(new CurveKey(0, 0, 0, 4), new CurveKey(0.4f, 1), new CurveKey(0.75f, -0.12f), new CurveKey(1, 0));
     private static readonly Vector3 _give = new(0.12f, -0.12f, 0);
-    private static readonly Vector3 _flat = new(1.134f, 0.87619054f, 1);
 
     [Field] private SpriteRenderer _renderer = null!;
     [Field] private Animator _animator = null!;
@@ -121,7 +116,7 @@ public sealed class EntityView : Component, IFallingEntityView
             passPortal(data);
             return;
         }
-        transform.tweenLocalPosition(points[0], data.fallingTime).ease(data.isFirstFallStep ? Ease.InSine : Ease.Linear);
+        transform.tweenLocalPosition(points[0], data.fallingTime).ease(data.isFirstFallStep ? Ease.InSine : AnimationParameters.FALLING_EASE);
     }
 
     public void land(FallGameFieldVO.EntityPositionData data)
@@ -129,9 +124,7 @@ public sealed class EntityView : Component, IFallingEntityView
         var cell = data.entity.cell!;
         rest();
         _appearEffect.disable();
-        transform.localPosition = cell.position;
-        transform.tweenLocalPosition(cell.position + data.shakingPower, SQUASH_TIME).ease(_dip);
-        transform.tweenScale(_flat, SQUASH_TIME).ease(_squash);
+        LandingBounce.play(transform, cell.position, data.shakingPower);
         SoundManager.play(SoundKeys.ENTITY_DROPPED_DOWN);
     }
 
@@ -216,12 +209,12 @@ public sealed class EntityView : Component, IFallingEntityView
         var points = data.animationWaypoints;
         SoundManager.play(SoundKeys.PORTAL_ACTION);
         data.entity.changeAnimatorState(EntityAnimationTypes.PORTAL_IN);
-        transform.tweenLocalPosition(points[0], data.fallingTime / 2).ease(data.isFirstFallStep ? Ease.InSine : Ease.Linear).onKill(() =>
+        transform.tweenLocalPosition(points[0], data.fallingTime / 2).ease(data.isFirstFallStep ? Ease.InSine : AnimationParameters.FALLING_EASE).onKill(() =>
         {
             // Also when the next step cuts the move short: the piece goes on from above the exit.
             transform.localPosition = points[1];
             data.entity.changeAnimatorState(EntityAnimationTypes.PORTAL_OUT);
-        }).onComplete(() => transform.tweenLocalPosition(points[^1], data.fallingTime / 2).ease(Ease.Linear));
+        }).onComplete(() => transform.tweenLocalPosition(points[^1], data.fallingTime / 2).ease(AnimationParameters.FALLING_EASE));
     }
 
     private void show()
@@ -258,11 +251,4 @@ public sealed class EntityView : Component, IFallingEntityView
         EntityAnimationTypes.PORTAL_OUT => "portal_out",
         _ => "reset",
     };
-
-    private static Curve wave(float second) => new(
-        new CurveKey(0, 0, 0, 17.4f),
-        new CurveKey(0.172f, 1, 0, -4.5f),
-        new CurveKey(0.517f, 0, 0, second * 12.4f),
-        new CurveKey(0.759f, second, 0, -second * 6.5f),
-        new CurveKey(1, 0));
 }

@@ -1,34 +1,37 @@
-using Velmora.Engine;
-using Velmora.Game.Core.Sound;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.View.Pieces;
+using static Velmora.Game.Match3.View.Swaps.SwitchEffectCommonMethods;
 
 namespace Velmora.Game.Match3.View.Swaps;
 
 /// <summary>One bonus flies onto another and swallows it, or is swallowed.</summary>
-public sealed class CombineBonusesEffect
+public sealed class CombineBonusesEffect : BaseSwitchEffect
 {
     private const float MAX_SCALE = 1.9f;
     private const float MIN_SCALE = 0.3f;
-    private const float HALF_TIME = PSwitchEntitiesCommand.SWITCH_ANIM_TIME / 2;
+    private const float HALF_TIME = SWITCH_ANIM_TIME / 2;
 
-    public void show(Cell startCell, Cell destinationCell)
+    public override void show(Cell? startCell, Cell? destinationCell, Action? onComplete)
     {
-        if (SwitchView.viewOf(startCell) is not { } moving || SwitchView.viewOf(destinationCell) is not { } standing)
+        if (startCell == null || destinationCell == null || SwitchView.viewOf(startCell) is not { } moving || SwitchView.viewOf(destinationCell) is not { } standing)
+        {
+            onComplete?.Invoke();
             return;
-        SoundManager.play(UISoundKeys.SELECT);
-        moving.rest();
+        }
+        var (movingType, standingType) = (startCell.entity!.bonusType, destinationCell.entity!.bonusType);
+        var (above, below) = checkIncreaseOrderRules(movingType, standingType) ? (moving, standing) : (standing, moving);
+        var isRestored = needRestoreSortOredererAfterSwitch(movingType, standingType);
         standing.rest();
-        var isMovingOnTop = checkIncreaseOrderRules(startCell.entity!.bonusType, destinationCell.entity!.bonusType);
-        (isMovingOnTop ? moving : standing).sortingOrder = FieldOrder.PIECE + FieldOrder.RAISED;
-        moving.transform.tweenLocalPath(SwitchView.buildHalfEntityPath(startCell, destinationCell), 2 * HALF_TIME, PathKind.Curved).ease(Ease.InOutCubic);
-        (isMovingOnTop ? standing : moving).transform.tweenScale(MIN_SCALE, HALF_TIME);
-        if (!isMovingOnTop)
-            return;
-        moving.transform.tweenScale(MAX_SCALE, HALF_TIME);
-        moving.transform.tweenScale(1, HALF_TIME).delay(HALF_TIME);
+        startMoveTween(moving, startCell, destinationCell, isRestored ? above : null, onComplete);
+        if (!isRestored)
+            above.sortingOrder += FieldOrder.RAISED;
+        scaleThrough(below.transform, Ease.Linear, HALF_TIME, MIN_SCALE);
+        if (above == moving)
+            scaleThrough(moving.transform, Ease.Linear, HALF_TIME, MAX_SCALE, 1);
     }
+
+    /// <summary>Only two bombs lie level again; of any other pair the upper one stays above until it goes off.</summary>
+    public static bool needRestoreSortOredererAfterSwitch(BonusTypes start, BonusTypes destination) =>
+        start == BonusTypes.BOMB && destination == BonusTypes.BOMB;
 
     /// <summary>Whether the moving bonus passes over the standing one.</summary>
     public static bool checkIncreaseOrderRules(BonusTypes moving, BonusTypes standing) => (moving, standing) switch

@@ -6,7 +6,7 @@ namespace Velmora.Game.Ui.Binding.Scrolling;
 public class DynamicScrollViewItem : Component, IDynamicScrollViewItem
 {
     /// <summary>What decides how long the row is.</summary>
-    [Field] private Transform? content;
+    [Field] protected Transform? content;
     [Field] private bool calculateSizeDynamically = true;
 
     /// <summary>Whether the row is longer than its content by twice the margin before it.</summary>

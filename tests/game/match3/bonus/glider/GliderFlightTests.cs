@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
 
@@ -25,7 +26,7 @@ public class GliderFlightTests
                 var length = 0f;
                 for (var i = 1; i <= 200; i++)
                     length += Vector2.Distance(flight.getPosition((i - 1) / 200f), flight.getPosition(i / 200f));
-                Assert.Equal(length / GliderFlight.GLIDER_FLIGHT_SPEED, flight.duration, 0.01f);
+                Assert.Equal(length / AnimationParameters.GLIDER_FLIGHT_SPEED, flight.duration, 0.01f);
             }
     }
 

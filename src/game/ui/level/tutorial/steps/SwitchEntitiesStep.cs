@@ -1,6 +1,7 @@
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Ui.Level.Tutorial.Steps;
 
@@ -8,7 +9,7 @@ namespace Velmora.Game.Ui.Level.Tutorial.Steps;
 public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cell? startCell, Cell? destinationCell, List<Cell> cellsToHighlight) : BaseTutorialStep
 {
     /// <summary>By then the pieces have changed places.</summary>
-    private const float delayBeforeComplete = PSwitchEntitiesCommand.SWITCH_ANIM_TIME;
+    private const float delayBeforeComplete = AnimationParameters.SWITCH_ANIM_TIME;
 
     private float _timeToComplete;
     private bool _readyToComplete;

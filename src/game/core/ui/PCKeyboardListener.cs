@@ -1,0 +1,9 @@
+namespace Velmora.Game.Core.Ui;
+
+/// <summary>For a device without a keyboard on its screen: answers at once, with no text.</summary>
+public sealed class PCKeyboardListener : Component, IKeyboardInputListener
+{
+    public static IKeyboardInputListener Create() => new SceneObject("keyboard").add<PCKeyboardListener>();
+
+    public void open(Action<string?>? onDonePressed) => onDonePressed?.Invoke(null);
+}
