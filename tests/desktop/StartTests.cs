@@ -5,6 +5,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Net.Transport;
 using Xunit;
 
 namespace Velmora.Tests.Desktop;
@@ -66,4 +67,51 @@ public sealed class StartTests : IDisposable
         terms.get<TermsAndConditions>()!.show(services.getService<ILocalizationManager>());
         Assert.All(terms.getAllInChildren<Label>(), static label => Assert.NotEmpty(label.text));
     });
+
+    [Theory]
+    [InlineData("Player.enc", "Your saved game could not be read")]
+    [InlineData(GameSettings.FILE, "settings file could not be read")]
+    public void theLobbySaysWhichFileCouldNotBeReadAndItIsKept(string file, string words)
+    {
+        File.WriteAllText(Path.Combine(_folder, file), "{ broken");
+        GameDriver.play(async game =>
+        {
+            game.expectError("PlayerPersistenceManager");
+            game.expectError(GameSettings.FILE);
+            DesktopGame.start(game.world);
+            await game.tap("Accept");
+            Assert.Contains(words, await readError(game));
+            await game.tap("Ok");
+            await game.seconds(1.5f);
+            await game.tap("Play");
+            await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
+        }, new WorldOptions { dataFolder = _folder });
+        Assert.Contains(Directory.GetFiles(_folder, file + "*"), static path => File.ReadAllText(path) == "{ broken");
+    }
+
+    [Fact]
+    public void theWordsOnAMissingServerAreInThePlayersLanguageAndGoWhenItComes() => GameDriver.play(async game =>
+    {
+        new LanguageSettings().setLanguage(SystemLanguage.Russian);
+        DesktopGame.start(game.world);
+        var connect = SocketClients.create;
+        var line = new LateLine();
+        SocketClients.create = address => line.hold(connect(address));
+        var sign = await game.shown("Sign/Text");
+        await game.seconds(1);
+        Assert.Equal("Идём домой...", sign.get<Label>()!.text);
+        Assert.Matches("^[А-я]", await readError(game));
+
+        line.open();
+        await game.gone("ErrorPopup");
+        await game.tap("Accept");
+        await game.shown("Play");
+    });
+
+    private static async Task<string> readError(GameDriver game)
+    {
+        var message = await game.shown("ErrorPopup/Panel/Body/Message", 20);
+        await game.seconds(1);
+        return message.get<Label>()!.text;
+    }
 }
