@@ -120,8 +120,8 @@ public sealed class RootScene : Component
             return;
         GameSession.Instance.showErrorPopup((services.getService<IConnectionChecker>().hasConnection ? _noAnswer : _noConnection).read(), null);
         await Delay.until(() => isDestroyed || waiting.IsCompleted || popups.isPopupActive<ConnectionUnavailableScreen>());
-        if (!isDestroyed)
-            popups.hidePopupImmediately<ErrorPopup>();
+        if (!isDestroyed && popups.isPopupActive<ErrorPopup>())
+            popups.hidePopup<ErrorPopup>();
     }
 
     /// <summary>Says what else went wrong, once the lobby is seen and nothing more can come.</summary>
