@@ -27,15 +27,19 @@ public sealed class WinView(LevelView view) : IWinView
     public void onSkipped()
     {
         view.currencyLauncher.completeAll();
-        // Nothing falls any more, and what is still going off would tear holes into the field behind the popup.
-        foreach (var part in view.sceneObject.getAllInChildren<FadeOnSkip>(includeInactive: true))
+        // The field has stopped in the middle of its motion, and gliders would fly over the popup.
+        foreach (var part in findFadingParts())
             part.fadeOut();
     }
 
     /// <summary>Brings back what a skip has taken away.</summary>
     public void onLevelStarted()
     {
-        foreach (var part in view.sceneObject.getAllInChildren<FadeOnSkip>(includeInactive: true))
+        foreach (var part in findFadingParts())
             part.show();
     }
+
+    /// <summary>The effects outlive the scene, so that they don't hang below the field.</summary>
+    private FadeOnSkip[] findFadingParts() =>
+        [.. view.sceneObject.getAllInChildren<FadeOnSkip>(includeInactive: true), view.effectsCreator.pool.sceneObject.getOrAdd<FadeOnSkip>()];
 }
