@@ -5,7 +5,6 @@ using Velmora.Game.Economy;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Targets.Win;
 using Velmora.Game.Match3.View.Effects;
-using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Pieces;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
@@ -60,5 +59,5 @@ public sealed class SkippedWinTests : IDisposable
         }
     });
 
-    private static float alphaOfPieces(GameDriver game) => game.find<EntityView>().sceneObject.getInParent<FadeOnSkip>()!.get<CanvasGroup>()!.alpha;
+    private static float alphaOfPieces(GameDriver game) => game.find<EntityView>().sceneObject.getInParent<CanvasGroup>()!.alpha;
 }

@@ -10,6 +10,8 @@ namespace Velmora.Game.Match3.View.Flights;
 /// <summary>Shows how every move that is left becomes a bonus after the win.</summary>
 public sealed class WinView(LevelView view) : IWinView
 {
+    private const float FADE_TIME = 0.25f;
+
     public bool hasFlyingCurrencies => !view.currencyLauncher.hasFlyingCurrencies();
 
     public void onStarted() => TargetFrameRateManager.onStartWinFlow();
@@ -29,17 +31,19 @@ public sealed class WinView(LevelView view) : IWinView
         view.currencyLauncher.completeAll();
         // The field has stopped in the middle of its motion, and gliders would fly over the popup.
         foreach (var part in findFadingParts())
-            part.fadeOut();
+            part.tweenAlpha(0, FADE_TIME).ease(Ease.InOutSine);
     }
 
     /// <summary>Brings back what a skip has taken away.</summary>
     public void onLevelStarted()
     {
         foreach (var part in findFadingParts())
-            part.show();
+        {
+            Tween.killAll(part);
+            part.alpha = 1;
+        }
     }
 
-    /// <summary>The effects outlive the scene, so that they don't hang below the field.</summary>
-    private FadeOnSkip[] findFadingParts() =>
-        [.. view.sceneObject.getAllInChildren<FadeOnSkip>(includeInactive: true), view.effectsCreator.pool.sceneObject.getOrAdd<FadeOnSkip>()];
+    /// <summary>The effects outlive the scene, so they don't hang below the field.</summary>
+    private CanvasGroup[] findFadingParts() => [view.sceneObject.getOrAdd<CanvasGroup>(), view.effectsCreator.pool.sceneObject.getOrAdd<CanvasGroup>()];
 }
