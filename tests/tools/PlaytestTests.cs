@@ -29,4 +29,14 @@ public class PlaytestTests
             Assert.True(player.fault == null, $"Level {seed}, attempt {player.attempts}, touch {player.touches}: {player.fault}");
         }
     }
+
+    [Theory]
+    [InlineData(0)]
+    public void onAFieldAtRestEveryPictureIsInItsPlace(ulong seed)
+    {
+        var player = new WatchingPlayer(seed);
+        player.play();
+        Assert.Null(player.fault);
+        Assert.InRange(player.looks, 4, int.MaxValue);
+    }
 }

@@ -6,6 +6,7 @@ const string USAGE = """
     dotnet run -c Release --project tools/playtest -- 10000      # plays as many random levels to their end; fails when one has none
     dotnet run -c Release --project tools/playtest -- level 123  # plays one of them again and shows its last field
     dotnet run -c Release --project tools/playtest -- restless 100 # touches as many levels at random, leaves and starts again; fails when anything breaks
+    dotnet run -c Release --project tools/playtest -- pictures 100 # plays as many levels with their pictures; fails when one is out of place on a field at rest
     """;
 
 switch (args)
@@ -14,6 +15,8 @@ switch (args)
         return playAgain(ulong.Parse(seed));
     case ["restless", var count]:
         return playRestlessly(int.Parse(count));
+    case ["pictures", var count]:
+        return playWatched(int.Parse(count));
     case [var count]:
         return playAll(int.Parse(count));
     default:
@@ -59,6 +62,24 @@ static int playRestlessly(int count)
         Console.WriteLine($"Level {i}, attempt {player.attempts}, touch {player.touches}: {player.fault}");
     });
     Console.WriteLine($"{faults} of {count} levels broke; {ends} of {attempts} attempts were played to their end");
+    return faults == 0 ? 0 : 1;
+}
+
+static int playWatched(int count)
+{
+    Console.SetError(TextWriter.Null);
+    var (faults, looks) = (0, 0);
+    Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i =>
+    {
+        var player = new WatchingPlayer((ulong)i);
+        player.play();
+        Interlocked.Add(ref looks, player.looks);
+        if (player.fault == null)
+            return;
+        Interlocked.Increment(ref faults);
+        Console.WriteLine($"Level {i}, look {player.looks}: {player.fault}");
+    });
+    Console.WriteLine($"{faults} of {count} levels looked wrong; {looks} fields at rest were looked at");
     return faults == 0 ? 0 : 1;
 }
 

@@ -1,7 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Fall;
-using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Tools.Playtest;
@@ -15,11 +14,8 @@ public sealed class RandomPlayer
     private const float FRAME = 1 / 60f;
     private const int PATIENCE = 60 * 60;
 
-    private static readonly GridPosition _tap = (0, 0);
-    private static readonly GridPosition[] _ways = [(1, 0), (0, 1), (-1, 0), (0, -1)];
-
     private readonly LevelController _level;
-    private readonly Chance _chance;
+    private readonly RandomMoves _moves;
     private readonly bool _isHasty;
     private bool _isLost;
     private bool _isWinOver;
@@ -27,9 +23,10 @@ public sealed class RandomPlayer
 
     public RandomPlayer(LevelVO description, ulong seed)
     {
-        _chance = new Chance(seed);
-        _isHasty = _chance.happens(0.5);
-        _level = new LevelController(new LoneLevel(description), new Chance(_chance.next()));
+        var chance = new Chance(seed);
+        _isHasty = chance.happens(0.5);
+        _level = new LevelController(new LoneLevel(description), new Chance(chance.next()));
+        _moves = new RandomMoves(_level, chance);
         _level.onLevelFailed += () => _isLost = true;
         _level.winFlowEnded += () => _isWinOver = true;
         _level.onShowPopup += popup => _isOutOfMoves |= popup == "PreFailPopup";
@@ -65,13 +62,8 @@ public sealed class RandomPlayer
     private bool move()
     {
         var left = _level.levelHistory.countOfMoves;
-        var (cell, partner) = chooseMove();
-        if (cell == null)
+        if (!_moves.tryOne())
             return false;
-        var way = partner == null ? _tap : partner.positionInModel - cell.positionInModel;
-        _level.cellTouchHandler(cell, way);
-        if (partner == null)
-            _level.cellTouchHandler(cell, way);
         for (var frame = 0; frame < 20 && _level.levelHistory.countOfMoves == left; frame++)
         {
             _level.onFixedStep();
@@ -81,25 +73,6 @@ public sealed class RandomPlayer
             return false;
         moves++;
         return true;
-    }
-
-    private (Cell? cell, Cell? partner) chooseMove()
-    {
-        var bonuses = Array.FindAll(model.getAllCells(), cell => cell.hasBonus() && !cell.hasEntityModifier());
-        if (bonuses.Length > 0 && _chance.happens(0.5))
-        {
-            var pairs = bonuses.SelectMany(cell => _ways.Select(way => (cell, partner: model.getCell(cell.positionInModel + way)))
-                .Where(pair => bonuses.Contains(pair.partner))).ToArray();
-            if (pairs.Length > 0 && _chance.happens(0.8))
-                return _chance.pick(pairs);
-            var bonus = _chance.pick(bonuses);
-            return (bonus, _chance.happens(0.4) ? null : model.getCell(bonus.positionInModel + _chance.pick(_ways)));
-        }
-        var matches = _level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations();
-        if (matches.Count == 0)
-            return bonuses.Length > 0 ? (_chance.pick(bonuses), null) : default;
-        var match = _chance.pick(matches);
-        return (model.getCell(match.getSwitchPosition()), model.getCell(match.getSwitchDestinationPosition()));
     }
 
     /// <summary>Whether nothing is held, marked or missing: no piece can move on and none can come in.</summary>

@@ -49,14 +49,15 @@ public sealed class RainbowBeamEffect : GameFieldEffect
         _hasLanded = true;
         HapticEvents.controller?.rainbowBeamTouchedTarget();
         var target = destinationBeamCell.entity;
-        (target?.viewComponent as EntityView)?.tremble();
+        var untilStrike = globalEffectLifetime - age + RAINBOW_BLAST_ADDITIONAL_DELAY;
+        (target?.viewComponent as EntityView)?.tremble(untilStrike);
         var blast = creator.create<GameFieldEffect>();
         blast.type = Types.BLAST;
         blast.name = nameof(BonusTypes.RAINBOW);
         blast.modifier = modifier;
         blast.color = target?.gemColor ?? GemColors.NONE;
         blast.cellForEffect = destinationBeamCell;
-        blast.globalEffectLifetime = globalEffectLifetime - age + RAINBOW_BLAST_ADDITIONAL_DELAY;
+        blast.globalEffectLifetime = untilStrike;
         blast.initialize();
         blast.simpleApplyEffect();
     }

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Layers;
 
@@ -13,6 +14,14 @@ public sealed class WindowViewComponent : ExpandableEntityViewComponent
     [Field] public Sprite windowSpr { get; private set; } = null!;
 
     protected override EntityModifierTypes kModifierType => EntityModifierTypes.WINDOW;
+
+    public override void onRemoved(Modifier modifier, float viewDestroyDelay)
+    {
+        base.onRemoved(modifier, viewDestroyDelay);
+        // A win takes a tulip away with its unbroken window, and the next piece falls into the cell meanwhile.
+        if (viewDestroyDelay > 0 && modifier.hp > 0 && entity!.isTulip())
+            (entity!.viewComponent as EntityView)?.shrinkAway(viewDestroyDelay);
+    }
 
     protected override void setUp(Modifier modifier)
     {

@@ -23,6 +23,7 @@ public sealed partial class EntityView : Component, IFallingEntityView
 
     private Entity _entity = null!;
     private bool _isPlaced;
+    private Action? _rest;
 
     /// <summary>Set by the pool: takes the picture back for another piece.</summary>
     public Action<EntityView>? onFree;
@@ -111,12 +112,13 @@ public sealed partial class EntityView : Component, IFallingEntityView
         transform.tweenLocalPosition(transform.localPosition + push, 2 * time).ease(_spring).delay(delay);
     }
 
-    /// <summary>Trembles until something else happens to it.</summary>
-    public void tremble()
+    /// <summary>Trembles until a blow comes, in so many seconds, and calms down if it outlasts that.</summary>
+    public void tremble(float seconds)
     {
         settle();
         transform.tweenAngle(5, 0.045f).from(new Vector3(0, 0, -5)).ease(Ease.InOutSine).loops(-1, true);
         transform.tweenScale(1.12f, 0.12f);
+        transform.tweenScale(1, 0.15f).delay(seconds).onComplete(_rest ??= rest);
     }
 
     /// <summary>Turns faster and faster, above the others.</summary>
@@ -127,6 +129,13 @@ public sealed partial class EntityView : Component, IFallingEntityView
         setSortingOrder(WHIRLING_ORDER);
         transform.tweenAngle(-360 * 2.4f * seconds, seconds).ease(Ease.InQuad);
         transform.tweenScale(1.3f, seconds).ease(Ease.OutQuad);
+    }
+
+    /// <summary>Gets smaller until nothing is left.</summary>
+    public void shrinkAway(float seconds)
+    {
+        rest();
+        transform.tweenScale(0, seconds).ease(Ease.InQuad);
     }
 
     /// <summary>Gives under a finger, like a cushion.</summary>
