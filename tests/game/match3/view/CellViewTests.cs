@@ -33,6 +33,26 @@ public class CellViewTests
     }
 
     [Fact]
+    public void onlyAHoleOfOneCellIsShadedAndOnlyInItsLevel()
+    {
+        var field = new ShownField();
+        var whole = field.description.gameField!;
+        GridPosition[] holes = [(2, 2), (5, 2), (5, 3), (0, 5), (3, 7)];
+        field.description.gameField = [.. whole.Where(cell => !holes.Contains(cell.gridPosition))];
+        field.play(_ =>
+        {
+            Assert.Equal([(2, 1)], findCellsAboveShade());
+            field.description.gameField = whole;
+            field.level.startLevel();
+            Assert.Empty(findCellsAboveShade());
+            return Task.CompletedTask;
+        });
+
+        IEnumerable<GridPosition> findCellsAboveShade() => field.view.cells
+            .Where(view => view.sceneObject.getAllInChildren<SpriteRenderer>().Exists(part => part.sceneObject.name == "hole_below")).Select(view => view.cell.positionInModel);
+    }
+
+    [Fact]
     public void cellsAreUsedAgainWithNothingOfTheirLastLevel()
     {
         _field.at((2, 2)).setWall(Directions.LEFT, true);

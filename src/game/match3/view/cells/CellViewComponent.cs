@@ -27,6 +27,9 @@ public sealed class CellViewComponent : Component, ICellView
     [Field] private SceneObject _inGameBoosterTint = null!;
     [Field] private SpriteRenderer _gemDestroySprite = null!;
 
+    /// <summary>Gives depth to a hole of one cell, which with its frame alone would pass for a tile.</summary>
+    [Field] private SceneObject _holeBelow = null!;
+
     private CellWallsView _walls = null!;
     private CellBorders _borders = null!;
     private EffectCreationHelper _effects = null!;
@@ -56,6 +59,8 @@ public sealed class CellViewComponent : Component, ICellView
     {
         _walls.show(cell);
         _borders.setup(borders, model.getAllNeighbourCells(cell));
+        var (x, y) = (cell.positionInModel.x, cell.positionInModel.y + 1);
+        _holeBelow.setActive(model.getCell(x, y) == null && model.getCell(x - 1, y) != null && model.getCell(x + 1, y) != null && model.getCell(x, y + 1) != null);
     }
 
     public void setSelected(bool selected) => _selection.setActive(selected);
