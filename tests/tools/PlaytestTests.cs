@@ -32,6 +32,9 @@ public class PlaytestTests
 
     [Theory]
     [InlineData(0)]
+    [InlineData(4)]
+    [InlineData(17)]
+    [InlineData(56)]
     public void onAFieldAtRestEveryPictureIsInItsPlace(ulong seed)
     {
         var player = new WatchingPlayer(seed);

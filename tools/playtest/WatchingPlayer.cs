@@ -1,4 +1,6 @@
 using Velmora.Engine;
+using Velmora.Game.Content;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
@@ -7,12 +9,14 @@ using Velmora.Game.Match3.View;
 namespace Velmora.Tools.Playtest;
 
 /// <summary>
-/// Plays a random level with all its pictures, several times on the same screen, and looks at them whenever the field rests. It moves
-/// while pieces fall, touches what can't move, waits for hints, skips some wins, and now and then starts again in the middle of anything.
+/// Plays a random level or one of the game's own with all its pictures, several times on the same screen, and looks at them
+/// whenever the field rests. It moves while pieces fall, touches what can't move, waits for hints, skips some wins, and now and
+/// then starts again in the middle of anything.
 /// </summary>
 public sealed class WatchingPlayer(ulong seed)
 {
     private const int ATTEMPTS = 3;
+    private const int OWN_LEVELS = 30;
     private const int MOST_TURNS = 25;
 
     /// <summary>Seconds in which the last picture has come to rest too.</summary>
@@ -50,7 +54,7 @@ public sealed class WatchingPlayer(ulong seed)
         new SceneObject("Main Camera").add<Camera>();
         Resources.load<SceneObject>("Prefabs/GameScene/FieldMessages")!.copy();
         _view = Resources.load<SceneObject>("Prefabs/GameScene/LevelView")!.copy().get<LevelView>()!;
-        _level = new LevelController(new LoneLevel(RandomLevel.make(_chance)), new Chance(_chance.next()));
+        _level = new LevelController(new LoneLevel(chooseLevel()), new Chance(_chance.next()));
         _level.onLevelFailed += () => _isOver = true;
         _level.winFlowEnded += () => _isOver = true;
         _level.onShowPopup += popup => _isOver |= popup == "PreFailPopup";
@@ -59,6 +63,10 @@ public sealed class WatchingPlayer(ulong seed)
         for (var attempt = 0; attempt < ATTEMPTS && fault == null; attempt++)
             await playAttempt();
     }
+
+    private LevelVO chooseLevel() => _chance.happens(0.25)
+        ? JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + _chance.range(1, OWN_LEVELS + 1))!).data!
+        : RandomLevel.make(_chance);
 
     private async Task playAttempt()
     {

@@ -131,6 +131,10 @@ public sealed class LevelView : Component, IFieldViews
             _cellsPool.returnCell(view);
         }
         _cells.Clear();
+        // A piece that had left its cell was to go a moment later, by a clock that has stopped.
+        for (var i = 0; i < _piecesRoot.childCount; i++)
+            if (_piecesRoot.child(i).sceneObject is { activeSelf: true } left)
+                left.get<EntityView>()!.free();
         _layers.clear();
         foreach (var arrow in _arrows)
             arrow.destroy();

@@ -122,6 +122,22 @@ public class PieceViewTests
     }
 
     [Fact]
+    public void aPieceThatOutlastsTheBlowOfARainbowCalmsDown()
+    {
+        _field.put((0, 7), EntityTypes.GEM, (int)GemColors.BLUE, EntityModifierTypes.CHAIN, 2);
+        _field.put((7, 0), EntityTypes.BONUS, (int)BonusTypes.RAINBOW);
+        _field.put((7, 1), EntityTypes.GEM, (int)GemColors.BLUE);
+        _field.play(async driver =>
+        {
+            var held = _field.piece((0, 7)).transform;
+            _field.level.commandFlowController.switchEntities(_field.cell((7, 0)), _field.cell((7, 1)));
+            await driver.until(() => held.localScale.X > 1.1f, "the beam");
+            await _field.rest(driver);
+            Assert.Equal((Vector3.One, 0), (held.localScale, held.angle));
+        });
+    }
+
+    [Fact]
     public void nothingOfANewPieceIsSeenAboveTheField() => _field.play(async driver =>
     {
         var edge = _field.view.transform.toWorld(new Vector2(0, _field.cell((0, 0)).position.Y + 0.55f)).Y;

@@ -62,7 +62,10 @@ public sealed partial class EntityView : Component, IFallingEntityView
 
     public void onParked(Entity entity) => hide();
 
-    public void onDestroyed(Entity entity)
+    public void onDestroyed(Entity entity) => free();
+
+    /// <summary>Goes back into its pool.</summary>
+    public void free()
     {
         hide();
         onFree?.Invoke(this);
