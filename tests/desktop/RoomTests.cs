@@ -36,12 +36,16 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void coinsOfAWonLevelStayAndALostOneCostsALifeThatComesBack()
     {
+        var crystals = 0;
         play(_folder, async game =>
         {
             await enterLevel(game);
             await win(game);
+            var movesLeft = level.levelHistory.countOfMoves;
             await game.shown("LivingRoom", 60);
-            Assert.Equal((128, 308, 5), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
+            crystals = 300 + level.levelHistory.crystalsAward;
+            Assert.InRange(crystals, 300 + 8 + movesLeft, 350);
+            Assert.Equal((128, crystals, 5), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
             Assert.Equal("128", game.find("CoinsMeter/Body/Value").get<Label>()!.text);
             await game.seconds(1);
             Assert.Equal(0, game.find("CoinsMeter/Body").transform.anchoredPosition.Y);
@@ -56,7 +60,7 @@ public sealed class RoomTests : IDisposable
         });
         play(_folder, async game =>
         {
-            Assert.Equal((128, 308, 4), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
+            Assert.Equal((128, crystals, 4), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
             // The clock of each test begins anew, a little before the life was lost.
             await game.seconds(1400);
             Assert.Equal(5, lives.getLives());

@@ -2,9 +2,12 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Debug;
 using Velmora.Game.Debug.Trials;
+using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Model;
 using Xunit;
 using Environment = Velmora.Game.Core.Constants.Environment;
 
@@ -13,7 +16,7 @@ namespace Velmora.Tests.Desktop;
 public class TouchAndEarTests
 {
     [Fact]
-    public void aPhoneFeelsButtonsAndMatches()
+    public void aPhoneFeelsButtonsMatchesAndEachBeamOfARainbow()
     {
         var motor = new RecordingVibrator();
         RoomGame.play(null, async game =>
@@ -23,6 +26,17 @@ public class TouchAndEarTests
             Assert.Equal(["Light", "Light"], motor.played);
             await RoomGame.swipe(game);
             Assert.True(motor.played.Count > 2);
+
+            motor.played.Clear();
+            var cell = RoomGame.level.levelModel.getCell(3, 3)!;
+            new BonusSpawner(RoomGame.level).spawnBonuses(cell, BonusTypes.RAINBOW, null);
+            await game.seconds(1);
+            await game.drag(game.find("Cell_3_3"), game.find("Cell_4_3"));
+            await game.until(() => motor.played.Contains("Heavy"), "the rainbow to strike");
+            var targets = HapticEvents.controller!.getRainbowTargetsCount();
+            var meanwhile = motor.played.SkipWhile(static x => x != "Rigid").TakeWhile(static x => x != "Heavy").Count(static x => x == "Soft");
+            // The swap itself may match some of the targets, and those get no beam.
+            Assert.InRange(meanwhile, Math.Max(targets - 5, 3), targets);
         });
     }
 

@@ -1,7 +1,20 @@
-// Measure with: dotnet run -c Release --project tools/bench. Without a display it draws into memory, which says little about speed.
+// Measure with: dotnet run -c Release --project tools/bench [drawing] [search] [cascade]; without a name, all of them.
+// Without a display it draws into memory, which says little about speed.
 using Velmora.Bench.Drawing;
 using Velmora.Bench.Match3;
 
-var isGood = DrawingBenchmark.run();
-isGood &= MatchSearchBenchmark.run();
+var benchmarks = new Dictionary<string, Func<bool>>
+{
+    ["drawing"] = DrawingBenchmark.run,
+    ["search"] = MatchSearchBenchmark.run,
+    ["cascade"] = CascadeBenchmark.run,
+};
+if (args.FirstOrDefault(name => !benchmarks.ContainsKey(name)) is { } unknown)
+{
+    Console.Error.WriteLine($"There is no benchmark \"{unknown}\", only: {string.Join(", ", benchmarks.Keys)}.");
+    return 2;
+}
+var isGood = true;
+foreach (var name in args.Length > 0 ? args : [.. benchmarks.Keys])
+    isGood &= benchmarks[name]();
 return isGood ? 0 : 1;

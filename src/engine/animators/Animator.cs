@@ -198,7 +198,8 @@ public sealed class Animator : Component
         if (_valuesOf == _controller || _controller == null)
             return;
         _valuesOf = _controller;
-        _values = new float[_controller.parameters.Count];
+        if (_values.Length != _controller.parameters.Count)
+            _values = new float[_controller.parameters.Count];
         for (var i = 0; i < _values.Length; i++)
             _values[i] = _controller.parameters[i].start;
     }

@@ -28,12 +28,15 @@ internal sealed record ShaderSource(string code, params (string name, float valu
             }
             """, ("_From", 0), ("_To", 1), ("_Angle", 0)),
         // The picture repeats, moved by shares of its size: it runs to the left as _MainTexX grows, and down with _MainTexY.
+        // All four repeats are read, since a GPU takes a jump in the place for a tiny picture and draws a line there.
         ["UI/Scroll"] = new("""
             uniform float _MainTexX;
             uniform float _MainTexY;
+            half4 look(float2 at) { return picture.eval(clamp(area.xy + at * area.zw, shown.xy, shown.zw)); }
             half4 main(float2 p) {
-                float2 at = fract((p - area.xy) / area.zw + float2(_MainTexX, -_MainTexY));
-                return picture.eval(clamp(area.xy + at * area.zw, shown.xy, shown.zw));
+                float2 at = (p - area.xy) / area.zw + fract(float2(_MainTexX, -_MainTexY));
+                half2 over = half2(step(float2(1), at));
+                return mix(mix(look(at), look(at - float2(1, 0)), over.x), mix(look(at - float2(0, 1)), look(at - 1), over.x), over.y);
             }
             """, ("_MainTexX", 0), ("_MainTexY", 0)),
 

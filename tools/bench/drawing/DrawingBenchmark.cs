@@ -1,13 +1,11 @@
 using System.Diagnostics;
-using SDL;
 using SkiaSharp;
 using Velmora.Engine;
-using static SDL.SDL3;
 
 namespace Velmora.Bench.Drawing;
 
 /// <summary>Draws a busy level through the engine and the same quads by a bare loop, turn by turn, and compares.</summary>
-internal static unsafe class DrawingBenchmark
+internal static class DrawingBenchmark
 {
     private const int rounds = 400;
     private const double mostTimes = 1.3, mostMilliseconds = 3;
@@ -16,7 +14,7 @@ internal static unsafe class DrawingBenchmark
     internal static bool run()
     {
         using var world = new World();
-        var presenter = openPresenter();
+        var presenter = HiddenWindow.open();
         var drawing = Velmora.Engine.Drawing.current;
         if (presenter != null)
             drawing.useDevice(presenter.device);
@@ -98,21 +96,6 @@ internal static unsafe class DrawingBenchmark
             using var image = surface.Snapshot();
             using var data = image.Encode(SKEncodedImageFormat.Png, 100);
             File.WriteAllBytes(Path.Combine(folder, name), data.ToArray());
-        }
-    }
-
-    private static GlPresenter? openPresenter()
-    {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            return null;
-        var window = SDL_CreateWindow("bench", Screen.width, Screen.height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
-        try
-        {
-            return window == null ? null : new GlPresenter(window);
-        }
-        catch (NotSupportedException)
-        {
-            return null;
         }
     }
 }

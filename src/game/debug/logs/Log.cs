@@ -12,6 +12,10 @@ public sealed class Log : Component
 
     private const int LOG_COUNT = 50;
     private const int MOST_OVER = 20;
+
+    /// <summary>Of one entry. The page is one picture, and a reply of the server can be longer than any picture.</summary>
+    private const int MOST_LETTERS = 500;
+
     private const string SIMPLE = "<color=white>";
     private const string WARNING = "<color=yellow>";
     private const string ERROR = "<color=red>";
@@ -73,8 +77,7 @@ public sealed class Log : Component
         if (_currentLogState != state && _currentLogState != ALL_STATES)
             return;
         var shown = state == ERROR_STATE && line.stackTrace.Length > 0 ? line.message + END_LINE + line.stackTrace : line.message;
-        // What was logged must not be read as tags.
-        text.Append(color).Append(shown.Replace('<', '(')).Append(END_TAG).Append(END_LINE);
+        text.Append(color).Append(shown.Length > MOST_LETTERS ? shown[..MOST_LETTERS] + "…" : shown).Append(END_TAG).Append(END_LINE);
     }
 
     private readonly record struct LogInfo(string message, string stackTrace, LogKind type);

@@ -191,6 +191,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         doubleClickLocker.unlockAllCells();
         commandRunner.destroyCommandPool();
         levelModel.destroyModel();
+        entityPool.views?.destroyView();
         howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
     }
 

@@ -53,9 +53,6 @@ public sealed partial class Cell
     /// <summary>For each element that spans several cells and covers this one: its root cell.</summary>
     public Dictionary<CellModifierTypes, GridPosition> compositeRootItemCoord = [];
 
-    /// <summary>Set on the root cell of a spanning element, where there is a screen.</summary>
-    public ICompositeItemView? compositeItem;
-
     /// <summary>A mark that the fill algorithm puts on the cells it prepares.</summary>
     public bool isUseByAlgorithm;
 
@@ -68,7 +65,7 @@ public sealed partial class Cell
         this.cellBlockController = cellBlockController;
         _stateComp = new CellData.CellStateComponent(levelModel.clock);
         _damageComp = new CellData.CellDamageComponent(this);
-        _wallsComp.onDestroyedWall = side => view?.onWallDestroyed(side, _entity != null && !_entity.hasAnyModifier());
+        _wallsComp.attachOnDestroyedWall(side => view?.onWallDestroyed(side, _entity != null && !_entity.hasAnyModifier()));
     }
 
     /// <summary>The piece in the cell.</summary>
@@ -91,7 +88,7 @@ public sealed partial class Cell
     /// <summary>Whether a shake of the field moves its piece.</summary>
     public bool affectedByShakeEffect => _entity is { isBlocked: false };
 
-    public int wallsCount => _wallsComp.wallsCount;
+    public int wallsCount => _wallsComp.getWallsCount;
 
     public bool isSwitched
     {
@@ -113,7 +110,7 @@ public sealed partial class Cell
         view?.clearView();
         // A field can be taken down twice, while its pictures belong to the next one already.
         view = null;
-        _wallsComp.removeAll();
+        _wallsComp.removeAllWalls();
         destroyAllModifiers();
     }
 
@@ -197,11 +194,9 @@ public sealed partial class Cell
             ? getCellByPosition(root)
             : null;
 
-    public void initCellWalls(Directions walls) => _wallsComp.init(walls);
+    public void initCellWalls(Directions walls) => _wallsComp.initCellWalls(walls);
 
-    public void removeCellWall(bool isLeft, bool isRight, bool isUp, bool isDown) =>
-        _wallsComp.remove((isLeft ? Directions.LEFT : 0) | (isRight ? Directions.RIGHT : 0)
-            | (isUp ? Directions.UP : 0) | (isDown ? Directions.DOWN : 0));
+    public void removeCellWall(bool isLeft, bool isRight, bool isUp, bool isDown) => _wallsComp.removeCellWall(isLeft, isRight, isUp, isDown);
 
     /// <summary>Whether there is a wall on one of the sides.</summary>
     public bool getCellWalls(Directions sides) => _wallsComp.hasWall(sides);

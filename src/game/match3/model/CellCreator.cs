@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Engine;
+using static Velmora.Game.Core.Constants.GameVisualConstants;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Game.Match3.Model;
@@ -7,7 +8,7 @@ namespace Velmora.Game.Match3.Model;
 public sealed class CellCreator(LevelModel model, EntityCreatorAndPool entityPool)
 {
     /// <summary>The names of the animations of pieces.</summary>
-    public static readonly string[] animatorControllerNames = ["ORIGIN", "GLIDER", "ROCKET_H", "ROCKET_V", "BOMB", "RAINBOW", "COOKIE", "NUT"];
+    public static readonly string[] animatorControllerNames = [ORIGIN, GLIDER, ROCKET_H, ROCKET_V, BOMB, RAINBOW, COOKIE, NUT];
 
     private readonly CellBlockController _cellBlockController = new(model.clock);
     private readonly Dictionary<GridPosition, CellModifiersVO> _spanning = [];
@@ -32,7 +33,7 @@ public sealed class CellCreator(LevelModel model, EntityCreatorAndPool entityPoo
         var cell = new Cell(model, cellInfo.gridPosition, _cellBlockController);
         cell.view = entityPool.views?.createCellView(cell);
         cell.initCellWalls(cellInfo.cellWalls);
-        setCellModifiers(cell, collectModifiers(cellInfo));
+        setCellModifiers(cell, fillCellModifiersVO(cellInfo));
         if (cellInfo.entity != null && !isEmptyGiftBox(cellInfo))
             cell.entity = entityPool.createEntityOnStartByLevelData(cell, cellInfo.entity);
         return cell;
@@ -44,7 +45,7 @@ public sealed class CellCreator(LevelModel model, EntityCreatorAndPool entityPoo
         && Array.Exists(cellInfo.modifiers ?? [], modifier => ModifierExtMethods.isGiftBox(modifier.cellModifierType));
 
     /// <summary>What spans the cell first, then its own elements, one of each kind.</summary>
-    private CellModifiersVO collectModifiers(LevelCell cellInfo)
+    private CellModifiersVO fillCellModifiersVO(LevelCell cellInfo)
     {
         var vo = _spanning.GetValueOrDefault(cellInfo.gridPosition) ?? new CellModifiersVO();
         foreach (var modifier in cellInfo.modifiers ?? [])
@@ -109,13 +110,10 @@ public sealed class CellCreator(LevelModel model, EntityCreatorAndPool entityPoo
         }
     }
 
+    /// <summary>An element that spans several cells has one picture, on its root cell.</summary>
     private void createView(Cell cell, CellModifier modifier)
     {
-        if (entityPool.views is not { } views)
-            return;
-        if (!cell.compositeRootItemCoord.TryGetValue(modifier.cellModifierType, out var root))
-            modifier.modifierView = views.createModifierView(cell, modifier);
-        else if (root == cell.positionInModel)
-            cell.compositeItem = views.createCompositeItemView(cell, modifier);
+        if (cell.compositeRootItemCoord.GetValueOrDefault(modifier.cellModifierType, cell.positionInModel) == cell.positionInModel)
+            modifier.modifierView = entityPool.views?.createModifierView(cell, modifier);
     }
 }

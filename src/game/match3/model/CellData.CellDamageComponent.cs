@@ -251,7 +251,7 @@ public static partial class CellData
                 return;
             setDestroyDataAsEntity(entity);
             collect();
-            cell.view?.onEntityHit(entity, true);
+            cell.view?.showDamageEntityEffect();
             entity.behaveComponent.setIsDestroyedFlag(true);
         }
 
@@ -328,12 +328,7 @@ public static partial class CellData
             if (!cell.connectedCellsCoord.TryGetValue(modifier.cellModifierType, out var positions))
                 return;
             foreach (var position in positions)
-            {
-                if (cell.getCellByPosition(position) is not { } part)
-                    continue;
-                part.setModifierHp(modifier.cellModifierType, modifier.hp);
-                part.compositeItem?.onHit(modifier.hp);
-            }
+                cell.getCellByPosition(position)?.setModifierHp(modifier.cellModifierType, modifier.hp);
             if (modifier.cellModifierType != BASKET)
                 return;
             damageData.type = DamageType.CANDLE;

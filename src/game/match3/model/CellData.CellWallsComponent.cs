@@ -7,29 +7,42 @@ public static partial class CellData
     /// <summary>The walls on the sides of a cell.</summary>
     public sealed class CellWallsComponent
     {
-        /// <summary>Told when a wall is broken down.</summary>
-        public Action<Directions>? onDestroyedWall;
+        private Action<Directions>? _onDestroyedWall;
 
         /// <summary>The walled sides.</summary>
         public Directions wallsBitmask { get; private set; }
 
-        public int wallsCount => BitOperations.PopCount((uint)wallsBitmask);
+        public int getWallsCount => BitOperations.PopCount((uint)wallsBitmask);
 
-        public void init(Directions walls) => wallsBitmask = walls;
+        public void initCellWalls(Directions walls) => wallsBitmask = walls;
+
+        /// <summary>Names the one who is told when a wall is broken down.</summary>
+        public void attachOnDestroyedWall(Action<Directions> callback) => _onDestroyedWall = callback;
 
         public bool hasWall(Directions sides) => (wallsBitmask & sides) != 0;
 
-        public void remove(Directions sides)
+        public void removeCellWall(bool isLeft, bool isRight, bool isUp, bool isDown)
         {
-            foreach (var side in Enum.GetValues<Directions>())
-            {
-                if ((wallsBitmask & sides & side) == 0)
-                    continue;
-                wallsBitmask &= ~side;
-                onDestroyedWall?.Invoke(side);
-            }
+            if (isDown)
+                disableCellWall(Directions.DOWN);
+            if (isUp)
+                disableCellWall(Directions.UP);
+            if (isLeft)
+                disableCellWall(Directions.LEFT);
+            if (isRight)
+                disableCellWall(Directions.RIGHT);
         }
 
-        public void removeAll() => wallsBitmask = 0;
+        /// <summary>Breaks down the wall of one side, where there is one.</summary>
+        public void disableCellWall(Directions wallType)
+        {
+            if (!hasWall(wallType))
+                return;
+            wallsBitmask &= ~wallType;
+            _onDestroyedWall?.Invoke(wallType);
+        }
+
+        /// <summary>Forgets the walls and tells nobody.</summary>
+        public void removeAllWalls() => wallsBitmask = 0;
     }
 }

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Match3.Model;
@@ -6,7 +7,7 @@ namespace Velmora.Game.Match3.Model;
 /// <summary>One piece on the field: a gem, a bonus, or something to collect.</summary>
 public sealed class Entity
 {
-    private const float WIN_DESTROY_TIME = 0.2f;
+    private const float WIN_DESTROY_TIME = GameVisualConstants.DELAY_TO_DESTROY_WINDOW_ON_WIN;
 
     private int _hp;
     private Cell? _cell;
@@ -131,10 +132,10 @@ public sealed class Entity
     /// <summary>The name of the animations that fit the piece.</summary>
     public string getControllerName() => entityType switch
     {
-        EntityTypes.BONUS when subtype != 0 => bonusType.ToString(),
-        EntityTypes.COOKIE => "COOKIE",
-        EntityTypes.NUT => "NUT",
-        _ => "ORIGIN",
+        EntityTypes.BONUS when subtype != 0 => Enum.GetName(bonusType) ?? GameVisualConstants.ORIGIN,
+        EntityTypes.COOKIE => GameVisualConstants.COOKIE,
+        EntityTypes.NUT => GameVisualConstants.NUT,
+        _ => GameVisualConstants.ORIGIN,
     };
 
     public bool isTheSameColor(GemColors color) => subtype == (int)color;

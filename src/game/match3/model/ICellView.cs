@@ -13,8 +13,8 @@ public interface ICellView
     /// <summary>The piece of the cell has lost a hit point.</summary>
     void changeCellsEntityHP();
 
-    /// <summary>A piece of the cell was destroyed, or one with hit points was hit.</summary>
-    void onEntityHit(Entity entity, bool destroyed);
+    /// <summary>The piece of the cell is being destroyed.</summary>
+    void showDamageEntityEffect();
 
     /// <summary>A wall on one side is torn down. It is seen to break where a piece without covers stands beside it, and vanishes otherwise.</summary>
     void onWallDestroyed(Directions side, bool isSeen);

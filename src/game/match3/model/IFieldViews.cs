@@ -6,13 +6,13 @@ public interface IFieldViews
     /// <summary>The cell is set up, its elements and piece are still to come.</summary>
     ICellView createCellView(Cell cell);
 
-    /// <summary>The picture of a new element of a cell, or null for one that is never seen.</summary>
+    /// <summary>The picture of a new element of a cell, or null for one that is never seen. One that spans several cells has it on its root cell.</summary>
     IModifierView? createModifierView(Cell cell, CellModifier modifier);
-
-    /// <summary>The one picture of an element that covers several cells, for its root cell.</summary>
-    ICompositeItemView? createCompositeItemView(Cell rootCell, CellModifier modifier);
 
     IEntityView createEntityView(Entity entity);
 
-    IModifierView createCoverView(Entity entity, EntityModifier modifier);
+    IModifierView? createCoverView(Entity entity, EntityModifier modifier);
+
+    /// <summary>The level is over and its cells are cleared: takes down what is left of its field.</summary>
+    void destroyView();
 }

@@ -87,7 +87,7 @@ public sealed partial class GameManager
         _gameUIManager.hideSidePanels();
         _gameUIManager.showRoomAsBackground();
         showRoom(true);
-        _levelView.sceneObject.setActive(false);
+        _levelView.changeGameRootState(false);
         if (!isOneShotLevel)
         {
             if (GameSession.Instance!.getPopupManager().showPopup<FailLevelPopup>() == null)

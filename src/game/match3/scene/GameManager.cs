@@ -168,7 +168,6 @@ public sealed partial class GameManager : Component
     {
         showRoom(false);
         _startedLevel = levels.getCurrentLevelId();
-        _levelView.sceneObject.setActive(true);
     }
 
     /// <summary>Whoever gets lives there goes on to the level.</summary>

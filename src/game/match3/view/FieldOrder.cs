@@ -8,7 +8,7 @@ public static class FieldOrder
     public const int FLOOR = 2;
     public const int PIECE = 3;
 
-    /// <summary>Covers lie on their piece, the higher ones further up.</summary>
+    /// <summary>Covers lie on their piece, from here up: ice, the pane and the frame of a window, a chain.</summary>
     public const int COVER = 4;
 
     /// <summary>How much higher a piece lies while it passes over another.</summary>

@@ -25,13 +25,16 @@ public sealed class LevelView : Component, IFieldViews
     /// <summary>What side panels take where a scene has none yet, in world units.</summary>
     private const float USUAL_PANEL = 2.2f;
 
+    private static readonly Shared<LevelView?> _shown = new(static () => null);
+
     private readonly List<CellViewComponent> _cells = [];
     private readonly List<SceneObject> _arrows = [];
 
-    [Field] private SceneObject _cellTemplate = null!;
+    [Field] private CellsPool _cellsPool = null!;
     [Field] private SceneObject _pieceTemplate = null!;
     [Field] private SceneObject _arrowTemplate = null!;
     [Field] private Transform _cellsRoot = null!;
+    [Field] private Transform _layersRoot = null!;
     [Field] private Transform _piecesRoot = null!;
     [Field] private RainbowEffectsPool _rainbowEffects = null!;
     [Field] private HintView _hints = null!;
@@ -42,9 +45,15 @@ public sealed class LevelView : Component, IFieldViews
     [Field] private Transform? _leftPanel;
     [Field] private Transform? _rightPanel;
 
-    private TemplatePool<CellViewComponent> _cellsPool = null!;
     private TemplatePool<EntityView> _piecesPool = null!;
     private LayerViews _layers = null!;
+    private Vector2 _screenSize;
+
+    /// <summary>Raised for each tap on a cell and each swipe from it, with its direction.</summary>
+    public event Action<Cell, GridPosition>? cellWasTouched;
+
+    /// <summary>The root of the field that exists now, or null. A level is on the screen while it is active.</summary>
+    public static SceneObject? current => _shown.value is { isDestroyed: false } view ? view.sceneObject : null;
 
     /// <summary>Lets things fly to the panels; the level screen tells it where those are.</summary>
     public FlyTargetsView flyTargets => LevelFlyTargetViewHolder.flyTargetsView!;
@@ -66,21 +75,24 @@ public sealed class LevelView : Component, IFieldViews
         controller = levelController;
         levelController.animationParameters = AnimationParameters.Instance;
         levelController.entityPool.views = this;
-        levelController.switchView = new SwitchView();
+        levelController.switchView = new SwitchView(effectsCreator);
         levelController.matchView = new MatchView(effectsCreator);
         levelController.bonusView = new BonusView(effectsCreator, _rainbowEffects);
-        levelController.winView = new WinView(this);
+        var winView = new WinView(this);
+        levelController.winView = winView;
+        levelController.onLevelStarted += winView.onLevelStarted;
         World.current.find<ReshuffleView>(true)?.attach(levelController);
         if (levelController.hintManager is HintManager hints)
             hints.view = _hints;
         levelController.fieldClicklHandler.onFirstTouch += SoundHelper.playSelectSound;
         levelController.fieldClicklHandler.onTapResponse += static cell => SwitchView.viewOf(cell)?.answerTouch();
+        cellWasTouched += levelController.cellTouchHandler;
         levelController.onLevelStarted += showLevel;
     }
 
     public void setSidePanels(Transform leftPanel, Transform rightPanel) => (_leftPanel, _rightPanel) = (leftPanel, rightPanel);
 
-    public void changeGameRootState(bool isActive) => _cellsRoot.parent!.sceneObject.setActive(isActive);
+    public void changeGameRootState(bool isActive) => sceneObject.setActive(isActive);
 
     /// <summary>The middle of the field, over which messages stand.</summary>
     public float getGameFieldXCenter() => transform.position.X;
@@ -90,16 +102,15 @@ public sealed class LevelView : Component, IFieldViews
 
     public ICellView createCellView(Cell cell)
     {
-        var view = _cellsPool.take();
+        _shown.value = this;
+        var view = _cellsPool.createCell(_cellsRoot);
         view.init(cell, effectsCreator);
-        view.sceneObject.setActive(true);
+        view.toucher.touchEvent += touchHandler;
         _cells.Add(view);
         return view;
     }
 
     public IModifierView? createModifierView(Cell cell, CellModifier modifier) => _layers.create(cell, modifier);
-
-    public ICompositeItemView? createCompositeItemView(Cell rootCell, CellModifier modifier) => _layers.createComposite(rootCell, modifier);
 
     public IEntityView createEntityView(Entity entity)
     {
@@ -108,56 +119,83 @@ public sealed class LevelView : Component, IFieldViews
         return view;
     }
 
-    public IModifierView createCoverView(Entity entity, EntityModifier modifier) => _layers.createCover((EntityView)entity.viewComponent!, entity, modifier);
+    public IModifierView? createCoverView(Entity entity, EntityModifier modifier) => _layers.createCover((EntityView)entity.viewComponent!, entity, modifier);
+
+    public void destroyView()
+    {
+        if (isDestroyed || _cells.Count == 0)
+            return;
+        foreach (var view in _cells)
+        {
+            view.toucher.touchEvent -= touchHandler;
+            _cellsPool.returnCell(view);
+        }
+        _cells.Clear();
+        _layers.clear();
+        foreach (var arrow in _arrows)
+            arrow.destroy();
+        _arrows.Clear();
+        _shown.value = null;
+    }
+
+    /// <summary>Puts the field between the side panels.</summary>
+    public void setupLevelViewSizeAndPosiiton(LevelModel model)
+    {
+        var positioning = new LevelViewPositioning(findFreeRoom());
+        positioning.calculateLevelViewCenterSizeScale(model, IngredientHelper.findExits(model));
+        positioning.assignPositionAndScale(transform);
+    }
 
     protected override void onCreated()
     {
         effectsCreator.launchCrystals = (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount);
-        _cellsPool = new TemplatePool<CellViewComponent>(_cellTemplate, _cellsRoot);
         _piecesPool = new TemplatePool<EntityView>(_pieceTemplate, _piecesRoot);
-        _layers = new LayerViews(_cellsRoot, effectsCreator);
-        _cellsPool.onMade = view =>
-        {
-            view.onFree = free;
-            view.toucher.touchEvent += onTouch;
-        };
+        _layers = new LayerViews(_layersRoot, effectsCreator);
         _piecesPool.onMade = view => view.onFree = _piecesPool.giveBack;
     }
 
-    private void onTouch(Cell cell, GridPosition direction) => controller?.cellTouchHandler(cell, direction);
-
-    private void free(CellViewComponent view)
+    protected override void onAfterFrame()
     {
-        _cells.Remove(view);
-        _cellsPool.giveBack(view);
+        if (Screen.size == _screenSize || _cells.Count == 0)
+            return;
+        _screenSize = Screen.size;
+        setupLevelViewSizeAndPosiiton(controller!.levelModel);
     }
+
+    private void touchHandler(Cell touchedCell, GridPosition direction) => cellWasTouched?.Invoke(touchedCell, direction);
 
     private void showLevel()
     {
         var model = controller!.levelModel;
         var surroundings = controller.surroundings;
-        var borders = new BordersHelper(surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, surroundings.isOneShotLevel, surroundings.isSpecialLevel);
+        var borders = new BordersHelper();
+        borders.prepareAllNeededData(surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, surroundings.isOneShotLevel, surroundings.isSpecialLevel);
         _flights.showLevel(controller);
         foreach (var view in _cells)
             view.complete(borders, model);
         LayerViews.refreshAll(model);
-        showArrows(model);
-        (Vector2 place, var scale) = LevelViewPositioning.calculate(model, findFreeRoom());
-        transform.position = new Vector3(place, transform.position.Z);
-        transform.localScale = new Vector3(scale, scale, 1);
+        foreach (var exit in IngredientHelper.findExits(model))
+            generateIngredientArrow().transform.localPosition = exit.position - new Vector3(0, Cell.SIZE, 0);
+        setupLevelViewSizeAndPosiiton(model);
+        changeGameRootState(true);
         effectsCreator.initialize();
+        showAllEntities(model.getAllCells());
     }
 
-    private void showArrows(LevelModel model)
+    private SceneObject generateIngredientArrow()
     {
-        foreach (var arrow in _arrows)
-            arrow.destroy();
-        _arrows.Clear();
-        foreach (var cell in IngredientHelper.findExits(model))
+        var arrow = _arrowTemplate.copy(_cellsRoot);
+        _arrows.Add(arrow);
+        return arrow;
+    }
+
+    private static void showAllEntities(Cell[] allCells)
+    {
+        foreach (var cell in allCells)
         {
-            var arrow = _arrowTemplate.copy(_cellsRoot);
-            arrow.transform.localPosition = cell.position - new Vector3(0, Cell.SIZE, 0);
-            _arrows.Add(arrow);
+            cell.updateModifierPoolAnimatorStates();
+            cell.entity?.entityWillAppear();
+            cell.entity?.updateModiferAnimators();
         }
     }
 

@@ -5,15 +5,21 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.View;
 
 /// <summary>Puts the cells that exist into the middle of the room between the side panels, as large as they fit.</summary>
-public static class LevelViewPositioning
+public sealed class LevelViewPositioning(Rect freeRoom)
 {
     private const float LARGEST_SCALE = 1.05f;
+
+    /// <summary>How far an arrow reaches below the frame, in cells.</summary>
+    private const float ARROW_ROOM = 0.25f;
 
     /// <summary>What the frame and the air around it need, in cells: beside the field, where the panels are, and above and below it.</summary>
     private static readonly Vector2 _margin = new(1, 0.5f);
 
-    /// <summary>Where the field lies and how large it is, in a free part of the world.</summary>
-    public static (Vector2 position, float scale) calculate(LevelModel model, Rect free)
+    private Vector2 _currentFieldCenter;
+    private float _neededFieldScale = 1;
+
+    /// <summary>Measures a field, with the arrows under the cells where things to collect leave it.</summary>
+    public void calculateLevelViewCenterSizeScale(LevelModel model, IEnumerable<Cell> exits)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var cell in model.getAllCells())
@@ -23,10 +29,19 @@ public static class LevelViewPositioning
             max = Vector2.Max(max, place);
         }
         if (min.X > max.X)
-            return (free.center, 1);
-        var needed = new Vector2(model.levelSize.x, max.Y - min.Y + Cell.SIZE) + _margin;
-        var fitting = Math.Min(free.width / needed.X, free.height / needed.Y);
-        var scale = fitting > 0 ? Math.Min(fitting, LARGEST_SCALE) : LARGEST_SCALE;
-        return (free.center - (min + max) / 2 * scale, scale);
+            return;
+        foreach (var exit in exits)
+            min.Y = Math.Min(min.Y, exit.position.Y - ARROW_ROOM);
+        _currentFieldCenter = (min + max) / 2;
+        _neededFieldScale = calculateFieldScale(new Vector2(model.levelSize.x * Cell.SIZE, max.Y - min.Y + Cell.SIZE) + _margin);
     }
+
+    public void assignPositionAndScale(Transform gameFieldRoot)
+    {
+        gameFieldRoot.localScale = new Vector3(_neededFieldScale, _neededFieldScale, 1);
+        gameFieldRoot.position = new Vector3(freeRoom.center - _currentFieldCenter * _neededFieldScale, gameFieldRoot.position.Z);
+    }
+
+    private float calculateFieldScale(Vector2 needed) =>
+        Math.Min(freeRoom.width / needed.X, freeRoom.height / needed.Y) is > 0 and < LARGEST_SCALE and var fitting ? fitting : LARGEST_SCALE;
 }

@@ -55,7 +55,7 @@ public sealed class ConfigProviderTests : IDisposable
         var cache = new ConfigCache("");
         var builtIn = new EmbeddedConfigProvider();
         cache.storeToCache("levels", 99, """{"name":"levels","version":99,"maxLevel":777}""");
-        cache.storeToCache("economy", builtIn.getConfigVersion("economy"), """{"name":"economy","version":1,"livesBooster":777}""");
+        cache.storeToCache("economy", builtIn.getConfigVersion("economy"), $$"""{"name":"economy","version":{{builtIn.getConfigVersion("economy")}},"livesBooster":777}""");
         cache.storeToCache("shop", 99, """{"name":"shop","version":99,"items":[{"rewardId":null}]}""");
         cache.storeToCache("rtba", 99, """{"name":"shop","version":99}""");
         cache.storeToCache("cohorts", 99, """{"name":"cohorts","version":99}""");
@@ -68,7 +68,7 @@ public sealed class ConfigProviderTests : IDisposable
         Assert.Equal(24, provider.getConfigList().Count());
         Assert.Equal(2, _game.takeErrors().Length);
         Assert.False(CacheConfigProvider.isConfigEmbedded("levels", cache, builtIn, out var version) || version != 99);
-        Assert.True(CacheConfigProvider.isConfigEmbedded("economy", cache, builtIn, out version) && version == 1);
+        Assert.True(CacheConfigProvider.isConfigEmbedded("economy", cache, builtIn, out version) && version == builtIn.getConfigVersion("economy"));
 
         cache.storeToCache("general", 55, "{}");
         Assert.Equal(55, provider.getConfigVersion("general"));

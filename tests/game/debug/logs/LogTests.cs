@@ -7,15 +7,15 @@ namespace Velmora.Tests.Game.Debug.Logs;
 public class LogTests
 {
     [Theory]
-    [InlineData("Log", "<color=white>(b>calm</color>\n")]
+    [InlineData("Log", "<color=white>calm</color>\n")]
     [InlineData("Warnings", "<color=yellow>odd</color>\n")]
     [InlineData("Errors", "<color=red>wrong</color>\n")]
-    [InlineData("All Log", "<color=white>(b>calm</color>\n<color=yellow>odd</color>\n<color=red>wrong</color>\n")]
+    [InlineData("All Log", "<color=white>calm</color>\n<color=yellow>odd</color>\n<color=red>wrong</color>\n")]
     public void eachPageShowsItsKindOfWhatWasLoggedBeforeItOpened(string page, string expected) => GameDriver.play(async game =>
     {
         game.expectError("wrong");
         var console = create();
-        Log.info("<b>calm");
+        Log.info("calm");
         Log.warning("odd");
         Log.error("wrong");
         await game.frames(2);
@@ -35,6 +35,15 @@ public class LogTests
             Log.info($"{i}");
         await game.frames(2);
         Assert.Equal(string.Concat(Enumerable.Range(first, count - first + 1).Select(static i => $"<color=white>{i}</color>\n")), game.find("Lines").get<Label>()!.text);
+    });
+
+    [Fact]
+    public void aWholeReplyOfTheServerDoesNotBurstThePage() => GameDriver.play(async game =>
+    {
+        create().setActive(true);
+        Log.info(new string('x', 100_000));
+        await game.frames(2);
+        Assert.InRange(game.find("Lines").transform.rect.height, 24, 400);
     });
 
     private static SceneObject create()

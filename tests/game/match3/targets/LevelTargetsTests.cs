@@ -1,9 +1,13 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using Velmora.Tests.Game.Match3.Bonus;
 using Velmora.Tests.Game.Match3.Engine;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
 using static Velmora.Game.Match3.Model.CellData;
+using Reports = Velmora.Game.Tracking.Tracking;
 
 namespace Velmora.Tests.Game.Match3.Targets;
 
@@ -75,6 +79,68 @@ public class LevelTargetsTests
 
         model.getCell(2, 0)!.addModifier(new CellModifier { type = (int)CellModifierTypes.INGREDIENT_CATCH });
         Assert.Equal(2 + 3, targets.countTargets());
+    }
+
+    /// <summary>What a pair uses up counts at once, what carries it when it goes off, and what a rainbow makes each for itself.</summary>
+    [Theory]
+    [InlineData("hv", Target.CollectTypes.ROCKET, 2)]
+    [InlineData("hb", Target.CollectTypes.ROCKET, 1)]
+    [InlineData("gv", Target.CollectTypes.ROCKET, 1)]
+    [InlineData("gv", Target.CollectTypes.BONUS, 2)]
+    [InlineData("gb", Target.CollectTypes.BOMB, 1)]
+    [InlineData("gg", Target.CollectTypes.JET, 2)]
+    [InlineData("rr", Target.CollectTypes.RAINBOW, 2)]
+    [InlineData("rh", Target.CollectTypes.ROCKET, 1 + 8)]
+    [InlineData("hr", Target.CollectTypes.ROCKET, 1 + 8)]
+    [InlineData("rb", Target.CollectTypes.BOMB, 1 + 8)]
+    [InlineData("gr", Target.CollectTypes.JET, 1 + 8)]
+    [InlineData("rh", Target.CollectTypes.BONUS, 2 + 8)]
+    public void bonusesOfAPairCountOnceEach(string pair, Target.CollectTypes goal, int count)
+    {
+        var field = new BonusField("RYBRGM", "PRGMRY", "BM" + pair + "PG", "RYBRGM", "PRGYRB");
+        field.model.initializeTargets(new LevelVO { LT = [LevelSketch.collect(goal, 99)] });
+
+        field.swap((2, 2), (3, 2));
+        field.run(12);
+
+        Assert.Equal(count, field.model.targets!.levelTargets[0].currentCount);
+    }
+
+    [Fact]
+    public void goalThatIsReachedWithoutAHitStillWinsOnTheLastMove()
+    {
+        var level = new RunningLevel(LevelSketch.build(1, [LevelSketch.collect(Target.CollectTypes.COOKIE, 1)], "RYBGM", "GGYGB", "YBRYM"));
+        level.run(0.2);
+        level.model.targets!.levelTargets[0] = new Target { type = Target.Types.REMOVE, removeGoal = Target.RemoveTypes.CARPET, limitCount = 1 };
+        level.controller.commandFlowController.onCalculatedGameFieldStability += () =>
+        {
+            if (level.controller.levelHistory.countOfMoves == 0 && level.model.isGameFieldStable() && !level.model.targets.areAllTargetsCompleted())
+                level.model.targets.increaseTargetByType(CellModifierTypes.CARPET, 1);
+        };
+
+        level.swipe(2, 1, (1, 0), 10);
+
+        Assert.Equal(SessionStatus.WIN, level.controller.currentStatus);
+        Assert.Empty(level.popups);
+    }
+
+    [Fact]
+    public void analyticsHearsOfEachHitAndOfIngredientsEveryMove()
+    {
+        var level = new LevelController(new LoneLevel(LevelSketch.build(
+            5, [LevelSketch.collect(Target.CollectTypes.GREEN_GEM, 50), LevelSketch.collect(Target.CollectTypes.INGREDIENT_1, 1)], "RYBGM", "GGYGB", "YBRYM")), new Chance(1));
+        var told = new List<(Reports what, object? value)>();
+        level.setLevelTargetChange += targets => targets.track = (what, value) => told.Add((what, value));
+        level.startLevel();
+        Assert.Equal([50, 1, 0], new[] { Reports.TARGET1_GOAL, Reports.TARGET2_GOAL, Reports.TARGET3_GOAL }.Select(goal => told.FindLast(report => report.what == goal).value));
+
+        told.Clear();
+        level.levelModel.tryCollectTarget(level.levelModel.getCell(0, 1)!, new CellDamageData { type = DamageType.GEM, gemColor = GemColors.GREEN });
+        Assert.Equal([(Reports.TARGET_INCREASE_1, 1), (Reports.TARGET_1_PERCENTAGE_CHANGED, 2f), (Reports.TARGET1_COUNTER, 49)], told);
+
+        told.Clear();
+        level.levelHistory.nextMoveStarted();
+        Assert.Equal([Reports.TARGET_INCREASE_2, Reports.TARGET_2_PERCENTAGE_CHANGED, Reports.TARGET2_COUNTER], told.Select(report => report.what));
     }
 
     private void add(Target.Types type, int goal, int limit = 5) =>

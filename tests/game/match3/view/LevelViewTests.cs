@@ -89,16 +89,15 @@ public class LevelViewTests
         var view = (EntityView)piece.viewComponent!;
         Assert.False(view.sceneObject.isActive);
         view.placeInCell(piece, cell);
-        var animator = view.sceneObject.getInChildren<Animator>()!;
         await driver.seconds(0.2f);
-        Assert.Equal("Appear", animator.stateName());
+        Assert.True(view.isInAnimatorState("Appear"));
 
         // Told to rest and to appear in one breath, it does the latter.
         await driver.seconds(1);
         view.changeAnimatorState(piece, EntityAnimationTypes.RESET);
         view.changeAnimatorState(piece, EntityAnimationTypes.APPEAR);
         await driver.seconds(0.2f);
-        Assert.Equal("Appear", animator.stateName());
+        Assert.True(view.isInAnimatorState("Appear"));
     });
 
     /// <summary>Each kind of element lies beside bonuses that hit it, with all that is seen of it; an error in the log fails the test.</summary>
@@ -124,7 +123,7 @@ public class LevelViewTests
                     foreach (var column in new[] { 0, 2, 5, 7 })
                         if (level.levelModel.getCell((column, 4)) is { entity: { } piece } cell && !cell.isBlockByCellModifier() && piece.canShuffle())
                         {
-                            level.entityPool.tryToModifyCellEntityAsBonus(cell, (int)(turn % 2 == 0 ? BonusTypes.BOMB : BonusTypes.ROCKET_V));
+                            level.entityPool.modifyEntity(piece, EntityTypes.BONUS, (int)(turn % 2 == 0 ? BonusTypes.BOMB : BonusTypes.ROCKET_V));
                             level.commandFlowController.switchEntities(cell, null);
                         }
                     await rest(driver, level);

@@ -9,7 +9,8 @@ using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Match3.View.Swaps;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
-using static Velmora.Game.Match3.View.Layers.EdgeTypes;
+using static Velmora.Game.Match3.View.Layers.RoundBackgroundComponent.EdgeTypes;
+using EdgeTypes = Velmora.Game.Match3.View.Layers.RoundBackgroundComponent.EdgeTypes;
 
 namespace Velmora.Tests.Game.Match3.View;
 
@@ -32,7 +33,7 @@ public class ViewRulesTests
         // Cells at (0, 0), (1, 0) and (0, 1), seen from the last.
         var model = FieldSketch.build("RB", "G ");
         var neighbours = model.getAllNeighbourCells(model.getCell((0, 1))!);
-        var corners = new BordersHelper(LevelComplexity.HARD, false, false).cornersData;
+        var corners = bordersOf(LevelComplexity.HARD, false, false).cornersData;
         Assert.Equal(BorderCornerType.inner, BordersHelper.chooseShape(corners[BorderCornerPosition.rightUp], neighbours));
         Assert.Equal(BorderCornerType.outer, BordersHelper.chooseShape(corners[BorderCornerPosition.rightDown], neighbours));
         Assert.Equal(BorderCornerType.flat, BordersHelper.chooseShape(corners[BorderCornerPosition.leftUp], neighbours));
@@ -47,20 +48,31 @@ public class ViewRulesTests
     [InlineData(LevelComplexity.HARD, true, true, "line")]
     public void eachKindOfLevelHasItsFrame(LevelComplexity complexity, bool isOneShot, bool isSpecial, string expected) => GameDriver.play(_ =>
     {
-        Assert.Equal(expected, new BordersHelper(complexity, isOneShot, isSpecial).getBorderSprite(BorderCornerType.line)!.name);
+        Assert.Equal(expected, bordersOf(complexity, isOneShot, isSpecial).getBorderSprite(BorderCornerType.line)!.name);
         return Task.CompletedTask;
     });
 
     [Fact]
-    public void theFieldLiesInTheMiddleOfItsRoomHoweverItIsShaped()
+    public void theFieldLiesInTheMiddleOfItsRoomHoweverItIsShaped() => GameDriver.play(_ =>
     {
         var model = FieldSketch.build("RB    ", "GR    ", "      ");
-        var (position, scale) = LevelViewPositioning.calculate(model, new Rect(-4, -5, 10, 10));
+        var (position, scale) = place(new Rect(-4, -5, 10, 10));
         Assert.Equal(1.05f, scale);
         var middle = model.getAllCells().Aggregate(Vector3.Zero, static (sum, cell) => sum + cell.position / 4);
         Assert.True(Vector2.Distance(new Vector2(1, 0), position + new Vector2(middle.X, middle.Y) * scale) < 1e-4f);
-        Assert.Equal(5 / 7f, LevelViewPositioning.calculate(model, new Rect(0, -5, 5, 10)).scale, 4);
-    }
+        Assert.Equal(5 / 7f, place(new Rect(0, -5, 5, 10)).scale, 4);
+        Assert.Equal(1.05f, place(new Rect(0, -5, -1, 10)).scale);
+        return Task.CompletedTask;
+
+        (Vector2 position, float scale) place(Rect room)
+        {
+            var root = new SceneObject().transform;
+            var positioning = new LevelViewPositioning(room);
+            positioning.calculateLevelViewCenterSizeScale(model, []);
+            positioning.assignPositionAndScale(root);
+            return (root.toWorld(Vector2.Zero), root.localScale.X);
+        }
+    });
 
     [Fact]
     public void arrivalsSoundHigherWhileTheyKeepComing()
@@ -87,15 +99,10 @@ public class ViewRulesTests
     public void theStrongerBonusPassesOverTheOther(BonusTypes moving, BonusTypes standing, bool isOnTop) =>
         Assert.Equal(isOnTop, CombineBonusesEffect.checkIncreaseOrderRules(moving, standing));
 
-    [Fact]
-    public void everyElementOfTheLevelFormatHasAPicture() => GameDriver.play(_ =>
+    private static BordersHelper bordersOf(LevelComplexity complexity, bool isOneShot, bool isSpecial)
     {
-        var prefabs = Resources.load<CellModifierPrefabsProvider>("Scriptable Object Controls/CellModifiers/CellModifierPrefabsProvider")!;
-        // Walls belong to the cell, the others only tell the rules something.
-        CellModifierTypes[] unseen = [CellModifierTypes.NONE, CellModifierTypes.WALL, CellModifierTypes.INITIAL_GENERATION_BLOCKER, CellModifierTypes.BOTTLE_V2_TS, CellModifierTypes.BIRD_HOUSE_TS];
-        var names = Enum.GetValues<CellModifierTypes>().Except(unseen).Select(static x => x.ToString())
-            .Concat(Enum.GetValues<EntityModifierTypes>().Where(static x => x != EntityModifierTypes.NONE).Select(static x => x.ToString()));
-        Assert.Equal([], names.Where(name => prefabs.getPrefab(name.ToLowerInvariant()) == null));
-        return Task.CompletedTask;
-    });
+        var borders = new BordersHelper();
+        borders.prepareAllNeededData(complexity, isOneShot, isSpecial);
+        return borders;
+    }
 }

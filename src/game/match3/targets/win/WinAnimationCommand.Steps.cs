@@ -26,7 +26,7 @@ public sealed partial class WinAnimationCommand
     private IEnumerable<double> makeFlowerBoxesAndSupriseBoxesImmuneToDamage()
     {
         foreach (var cell in _allField)
-            if (cell.hasFlowerBox() || cell.hasModifier(CellModifierTypes.BOTTLE) && cell.bottleAdditionalData?.color == GemColors.MULTICOLOR)
+            if (cell.hasFlowerBox() || cell.getModifierByType(CellModifierTypes.BOTTLE) is { color: GemColors.MULTICOLOR })
                 cell.setIgnoreDamageFlag(true);
         yield return FRAME;
     }

@@ -13,8 +13,9 @@ public sealed class GameSceneBackgroundSetter : Component
     [Field] private AspectFitter _aspectRatioFitter = null!;
 
     private string _backgroundPath = "";
+    private Texture? _cachedTexture;
 
-    /// <summary>Looks for the current room's picture again; does nothing while it is shown already.</summary>
+    /// <summary>Looks for the current room's picture again; fetches nothing while it is shown already.</summary>
     public async Task setBackgroundAsync()
     {
         if (GameAround.services is not { } services)
@@ -25,17 +26,29 @@ public sealed class GameSceneBackgroundSetter : Component
         await server.ensureAuthCompleteAsync();
         var room = rooms.getCurrentRoomId();
         var path = downloader.getUrlForRoom(room) ?? "";
-        if (path == _backgroundPath)
-            return;
-        var texture = path.Length == 0 ? null : await downloader.getTexture(room);
         // A picture that didn't come is asked for again the next time.
-        if (texture == null || isDestroyed)
+        if (path == _backgroundPath || await downloader.getTexture(room) is not { } texture)
             return;
+        // A slow picture must not take the place of the next room's.
+        if (isDestroyed || room != rooms.getCurrentRoomId())
+        {
+            texture.Dispose();
+            return;
+        }
         _backgroundPath = path;
-        _background.sprite = new Sprite(texture, pivot: Vector2.Zero);
-        _aspectRatioFitter.ratio = texture.width / (float)texture.height;
+        setupSprite(texture);
     }
 
     /// <summary>The player may have moved on to another room since the last level.</summary>
     protected override void onEnabled() => setBackgroundAsync().forget();
+
+    protected override void onDestroyed() => _cachedTexture?.Dispose();
+
+    private void setupSprite(Texture texture)
+    {
+        _cachedTexture?.Dispose();
+        _cachedTexture = texture;
+        _background.sprite = new Sprite(texture, pivot: Vector2.Zero);
+        _aspectRatioFitter.ratio = texture.width / (float)texture.height;
+    }
 }

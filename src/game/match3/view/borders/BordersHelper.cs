@@ -10,9 +10,15 @@ public sealed class BordersHelper
 {
     private const string ATLAS = "Textures/GameField/Atlases/Entities";
 
-    private readonly string _suffix;
+    private SceneObject _template = null!;
+    private string _suffix = "";
 
-    public BordersHelper(LevelComplexity levelComplexity, bool isOneShotLevel, bool isSpecialLevel)
+    public IReadOnlyDictionary<Directions, BorderLineData> linesData { get; private set; } = null!;
+
+    public IReadOnlyDictionary<BorderCornerPosition, BorderCornerData> cornersData { get; private set; } = null!;
+
+    /// <summary>Chooses the frame for a kind of level and measures its pieces; comes before everything else.</summary>
+    public void prepareAllNeededData(LevelComplexity levelComplexity, bool isOneShotLevel, bool isSpecialLevel)
     {
         _suffix = (isOneShotLevel, isSpecialLevel) switch
         {
@@ -28,13 +34,12 @@ public sealed class BordersHelper
             },
         };
         var offsets = Resources.load<CellBorderData>("Scriptable Object Controls/cellBorderData") ?? new CellBorderData();
+        _template = Resources.load<SceneObject>("Textures/GameField/Cells/Borders/Border")!;
         linesData = measureLines(offsets);
         cornersData = measureCorners(offsets);
     }
 
-    public IReadOnlyDictionary<Directions, BorderPlace> linesData { get; }
-
-    public IReadOnlyDictionary<BorderCornerPosition, BorderCornerData> cornersData { get; }
+    public SpriteRenderer createBorderInstance(Transform parent) => _template.copy(parent).get<SpriteRenderer>()!;
 
     public Sprite? getBorderSprite(BorderCornerType type) => Sprites.load(ATLAS, type + _suffix);
 
@@ -48,10 +53,10 @@ public sealed class BordersHelper
 
     private Vector2 halfSizeOf(BorderCornerType type) => (getBorderSprite(type)?.size ?? Vector2.Zero) / 2;
 
-    private Dictionary<Directions, BorderPlace> measureLines(CellBorderData offsets)
+    private Dictionary<Directions, BorderLineData> measureLines(CellBorderData offsets)
     {
         var far = Cell.SIZE / 2 + halfSizeOf(BorderCornerType.line).Y + offsets.LineOffset;
-        return new Dictionary<Directions, BorderPlace>
+        return new Dictionary<Directions, BorderLineData>
         {
             [Directions.UP] = new(0, far, 0),
             [Directions.DOWN] = new(0, -far, 180),
@@ -85,6 +90,6 @@ public sealed class BordersHelper
             [BorderCornerPosition.rightDown] = new(right_down, down, at(innerX2, -innerY2, 180, 0, 0), at(outerX2, -outerY2, 180, 180, 0), at(away, -along, 0, 0, 270)),
         };
 
-        static BorderPlace at(float x, float y, float angleX, float angleY, float angleZ) => new(new Vector3(angleX, angleY, angleZ), new Vector3(x, y, 0));
+        static BorderLineData at(float x, float y, float angleX, float angleY, float angleZ) => new(new Vector3(angleX, angleY, angleZ), new Vector3(x, y, 0));
     }
 }

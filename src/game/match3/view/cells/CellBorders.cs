@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Borders;
@@ -9,9 +8,6 @@ namespace Velmora.Game.Match3.View.Cells;
 /// <summary>The pieces of the field's frame that lie around one cell.</summary>
 public sealed class CellBorders(Transform cell)
 {
-    /// <summary>Half a pixel, or hairlines show between the pieces.</summary>
-    private static readonly Vector3 _overlap = new(1.01f, 1.01f, 1);
-
     private readonly List<SpriteRenderer> _pieces = [];
     private int _used;
 
@@ -28,7 +24,7 @@ public sealed class CellBorders(Transform cell)
         {
             if (neighbours.GetValueOrDefault(neighbour) != null)
                 return;
-            lay(borders.getBorderSprite(BorderCornerType.line), borders.linesData[side]);
+            lay(borders, BorderCornerType.line, borders.linesData[side]);
             bend(first);
             bend(second);
         }
@@ -37,7 +33,7 @@ public sealed class CellBorders(Transform cell)
         {
             var corner = borders.cornersData[position];
             var shape = BordersHelper.chooseShape(corner, neighbours);
-            lay(borders.getBorderSprite(shape), shape switch
+            lay(borders, shape, shape switch
             {
                 BorderCornerType.inner => corner.inner,
                 BorderCornerType.outer => corner.outer,
@@ -53,16 +49,14 @@ public sealed class CellBorders(Transform cell)
         _used = 0;
     }
 
-    private void lay(Sprite? sprite, BorderPlace place)
+    private void lay(BordersHelper borders, BorderCornerType shape, BorderLineData place)
     {
         if (_used == _pieces.Count)
-            _pieces.Add(new SceneObject("border", cell, false).add<SpriteRenderer>());
+            _pieces.Add(borders.createBorderInstance(cell));
         var piece = _pieces[_used++];
-        piece.sprite = sprite;
-        piece.sortingOrder = FieldOrder.CELL;
+        piece.sprite = borders.getBorderSprite(shape);
         piece.transform.localPosition = place.localPosition;
         piece.transform.localRotation = place.eulerAngles;
-        piece.transform.localScale = _overlap;
         piece.sceneObject.setActive(true);
     }
 }

@@ -12,7 +12,16 @@ namespace Velmora.Game.Match3.View.Cells;
 /// <summary>The picture of one cell: its ground, walls and frame, and what is seen when something on it is hit.</summary>
 public sealed class CellViewComponent : Component, ICellView
 {
+    private const float BURST_TIME = 1;
+
     [Field] private Toucher _toucher = null!;
+    [Field] private SpriteRenderer _ground = null!;
+
+    /// <summary>Laid like a chessboard.</summary>
+    [Field] private List<Sprite> _grounds = [];
+
+    [Field] private SceneObject _destroyEffectParent = null!;
+    [Field] private ParticleEffect _particelEffect = null!;
     [Field] private SceneObject _selection = null!;
     [Field] private SceneObject _gliderGoal = null!;
     [Field] private SceneObject _inGameBoosterTint = null!;
@@ -21,9 +30,8 @@ public sealed class CellViewComponent : Component, ICellView
     private CellWallsView _walls = null!;
     private CellBorders _borders = null!;
     private EffectCreationHelper _effects = null!;
-
-    /// <summary>Set by the pool: takes the picture back when its cell leaves the field.</summary>
-    public Action<CellViewComponent>? onFree;
+    private Action _hideDestroySprite = null!;
+    private float _burstLeft;
 
     public Toucher toucher => _toucher;
 
@@ -37,8 +45,10 @@ public sealed class CellViewComponent : Component, ICellView
         _toucher.cell = shownCell;
         sceneObject.name = $"Cell_{shownCell.positionInModel.x}_{shownCell.positionInModel.y}";
         transform.localPosition = shownCell.position;
+        _ground.sprite = _grounds[(shownCell.positionInModel.x + shownCell.positionInModel.y) % _grounds.Count];
         _walls ??= new CellWallsView(transform);
         _borders ??= new CellBorders(transform);
+        _hideDestroySprite ??= () => _gemDestroySprite.sceneObject.setActive(false);
     }
 
     /// <summary>Draws what depends on the finished field.</summary>
@@ -60,17 +70,16 @@ public sealed class CellViewComponent : Component, ICellView
     {
         if (empty || cell.entity is not { } entity || !entity.isGem())
             return;
-        Tween.killAll(_gemDestroySprite);
+        stopTween();
         var piece = _gemDestroySprite.transform;
-        Tween.killAll(piece);
         _gemDestroySprite.sprite = EntityPictures.find(entity);
         _gemDestroySprite.color = Color.white;
-        piece.position = (entity.viewComponent as EntityView)?.transform.position ?? transform.position;
+        piece.position = placeOf(entity);
         piece.localScale = Vector3.One;
         _gemDestroySprite.sceneObject.setActive(true);
         _gemDestroySprite.tweenAlpha(0, 0.3f).ease(Ease.InCirc);
         piece.tweenScale(1.25f, 0.075f).ease(Ease.OutSine);
-        piece.tweenScale(0.1f, 0.225f).ease(Ease.InOutCubic).delay(0.075f).onComplete(() => _gemDestroySprite.sceneObject.setActive(false));
+        piece.tweenScale(0.1f, 0.225f).ease(Ease.InOutCubic).delay(0.075f).onComplete(_hideDestroySprite);
     }
 
     public void changeCellsEntityHP()
@@ -79,11 +88,24 @@ public sealed class CellViewComponent : Component, ICellView
         SoundHelper.playDestroyEntitySound(entity.entityType);
         // A ball has changed its colour too.
         if (entity.hp > 0)
+        {
             entity.updateView();
+            entity.changeAnimatorState(EntityAnimationTypes.DESTROY);
+        }
         _effects.showEntityHit(cell);
     }
 
-    public void onEntityHit(Entity entity, bool destroyed) => _effects.showEntityDestroyed(cell, entity);
+    public void showDamageEntityEffect()
+    {
+        var entity = cell.entity!;
+        _effects.showEntityDestroyed(cell, entity);
+        if (entity.isBonus() || _destroyEffectParent.activeSelf)
+            return;
+        setupDestroyEffectColor();
+        _destroyEffectParent.transform.position = placeOf(entity);
+        _destroyEffectParent.setActive(true);
+        _burstLeft = BURST_TIME;
+    }
 
     public void onWallDestroyed(Directions side, bool isSeen)
     {
@@ -97,12 +119,27 @@ public sealed class CellViewComponent : Component, ICellView
 
     public void clearView()
     {
-        Tween.killAll(_gemDestroySprite);
-        Tween.killAll(_gemDestroySprite.transform);
-        foreach (var passing in (SceneObject[])[_selection, _gliderGoal, _inGameBoosterTint, _gemDestroySprite.sceneObject])
+        stopTween();
+        foreach (var passing in (SceneObject[])[_destroyEffectParent, _selection, _gliderGoal, _inGameBoosterTint, _gemDestroySprite.sceneObject])
             passing.setActive(false);
         _walls.clear();
         _borders.clear();
-        onFree?.Invoke(this);
+        _toucher.cell = null;
     }
+
+    public void stopTween()
+    {
+        Tween.killAll(_gemDestroySprite);
+        Tween.killAll(_gemDestroySprite.transform);
+    }
+
+    protected override void onFrame()
+    {
+        if (_destroyEffectParent.activeSelf && (_burstLeft -= World.current.clock.deltaTime) <= 0)
+            _destroyEffectParent.setActive(false);
+    }
+
+    private void setupDestroyEffectColor() => _particelEffect.startColor = GemScraps.lightOf(cell.entity!.gemColor);
+
+    private Vector3 placeOf(Entity entity) => (entity.viewComponent as EntityView)?.transform.position ?? transform.position;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
 
@@ -22,10 +23,12 @@ public class BonusAppearEffect : GameFieldEffect
     // Not as a child of the piece, which would take it along into its own pool when it goes off at once.
     protected override void onFrame()
     {
-        if (_entity is not { isDisposed: false, viewComponent: EntityView { sceneObject.isActive: true } piece })
-            _entity = null;
-        else if (instance != null)
+        // A piece that is suddenly far away has gone through a portal, or is another one made of the same objects.
+        if (instance != null && _entity?.viewComponent is EntityView { sceneObject.isActive: true } piece
+            && Vector3.Distance(piece.transform.localPosition, instance.transform.localPosition) <= Cell.SIZE)
             instance.transform.localPosition = piece.transform.localPosition;
+        else
+            _entity = null;
     }
 
     protected override void onRecycled() => _entity = null;

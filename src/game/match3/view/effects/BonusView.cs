@@ -87,7 +87,9 @@ public sealed class BonusView(EffectCreationHelper effects, RainbowEffectsPool r
     public void landGlider(GliderFlight flight)
     {
         LevelView.viewOf(flight.target)?.hideGliderTargetEffect();
-        SoundManager.play(SoundKeys.GLIDER_HITS_TARGET);
+        SoundManager.play(SoundKeys.GLIDER_DESTROY);
+        if (flight.doubleBonusType is DoubleBonusTypes.NONE or DoubleBonusTypes.JET_JET)
+            SoundManager.play(SoundKeys.GLIDER_HITS_TARGET);
         GliderBlastEffect.create(effects, flight.target).simpleApplyEffect();
     }
 

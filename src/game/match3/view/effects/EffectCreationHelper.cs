@@ -10,6 +10,9 @@ public sealed class EffectCreationHelper : Component
     /// <summary>Seconds until a new bonus pops up, for which its animation waits: what was there before melts into it.</summary>
     public const float GATHER_TIME = 0.16f;
 
+    // Asking an enum for its names allocates them anew after each collection.
+    private readonly Dictionary<int, string> _pieceNames = namesOf(typeof(EntityTypes));
+    private readonly Dictionary<int, string> _bonusNames = namesOf(typeof(BonusTypes));
     private readonly List<GameFieldEffect> _live = [];
     private readonly Dictionary<Type, Stack<GameFieldEffect>> _free = [];
     private readonly Dictionary<string, float> _durations = [];
@@ -75,8 +78,8 @@ public sealed class EffectCreationHelper : Component
         effect.name = cell.entity switch
         {
             null => nameof(EntityTypes.NONE),
-            { entityType: EntityTypes.BONUS } bonus => Enum.GetName(bonus.bonusType) ?? "",
-            var piece => Enum.GetName(piece.entityType) ?? "",
+            { entityType: EntityTypes.BONUS } bonus => _bonusNames[(int)bonus.bonusType],
+            var piece => _pieceNames[(int)piece.entityType],
         };
         effect.cellForEffect = cell;
         effect.initialize(pool.parentObj);
@@ -157,24 +160,23 @@ public sealed class EffectCreationHelper : Component
     {
         pool.layOver(transform);
         var clock = World.current.clock;
-        // What these start is added behind them, and has its first frame next time.
-        var count = _live.Count;
-        var kept = 0;
-        for (var i = 0; i < count; i++)
+        // From the last to the first: what an effect starts is younger than it, and so has its first frame next time.
+        for (var i = _live.Count - 1; i >= 0; i--)
         {
-            var effect = _live[i];
-            if (effect.advance(clock))
-                _live[kept++] = effect;
-            else
-                recycle(effect);
+            if (_live[i].advance(clock))
+                continue;
+            recycle(_live[i]);
+            _live.RemoveAt(i);
         }
-        _live.RemoveRange(kept, count - kept);
     }
 
     protected override void onDisabled()
     {
-        if (exists(_pool))
-            clear();
+        if (!exists(_pool))
+            return;
+        clear();
+        // The rules may go on for a while, and nothing of that must be seen over what takes the field's place.
+        _pool.sceneObject.setActive(false);
     }
 
     private void recycle(GameFieldEffect effect)
@@ -191,6 +193,8 @@ public sealed class EffectCreationHelper : Component
             _durations.Add(name, seconds = copy.getAllInChildren<ParticleEffect>(true).Select(static x => x.fullDuration).DefaultIfEmpty(1).Max());
         return seconds;
     }
+
+    private static Dictionary<int, string> namesOf(Type kinds) => Enum.GetValues(kinds).Cast<Enum>().ToDictionary(Convert.ToInt32, static kind => kind.ToString());
 
     private static Vector3 placeOf(Cell cell) => (cell.entity?.viewComponent as EntityView)?.transform.localPosition ?? cell.position;
 }

@@ -19,6 +19,7 @@ public static class EffectNames
     public const string GEM_DESTROY_NAME = "gem_destroy_effect";
     public const string GATHERING_PIECE_NAME = "gathering_piece";
     public const string BONUS_SPAWN_NAME = "bonus_spawn_effect";
+    public const string BONUS_COMBINE_NAME = "bonus_combine_effect";
     public const string COLLECT_NAME = "collect_effect";
     public const string RING_BOX_DESTROY_NAME = "ring_box_destroy_effect";
 }

@@ -21,7 +21,7 @@ public sealed class EffectsPool : Component
         (BOMB_DESTROY_NAME, 2), (DOUBLE_BOMB_DESTROY_NAME, 2), (ROCKET_INIT_EXPLOSION_NAME, 2), (ROCKET_MEET_OBSTACLE_NAME, 2),
         (ROCKET_TO_LAUNCH_NAME, 2), (TRAIL_EFFECT_NAME, 2), (PREGAME_TRAIL_EFFECT_NAME, 4),
         (GEM_DESTROY_NAME, MOST_PIECES), (GATHERING_PIECE_NAME, 5), ("bonus_appear_effect", 2), ("rainbow_appear_effect", 1), (BONUS_SPAWN_NAME, 2),
-        ("bomb_blast_effect", 2), ("bomb_bomb_blast_effect", 1), (LANDED_BOMB_NAME, 1), (ROCKET_BOMB_EXPLOSION_NAME, 1),
+        (BONUS_COMBINE_NAME, 1), ("bomb_blast_effect", 2), ("bomb_bomb_blast_effect", 1), (LANDED_BOMB_NAME, 1), (ROCKET_BOMB_EXPLOSION_NAME, 1),
         ("glider_destroy_effect", 1), ("glider_glider_destroy_effect", 1), (GLIDER_TO_LAUNCH_NAME, 3), ("glider_blast_effect", 3),
         ("rainbow_destroy_effect", 1), (RAINBOW_BEAM_NAME, 16), ("rainbow_gem_blast_effect", 16), (RAINBOW_STRIKE_NAME, 1), (RAINBOW_RAINBOW_DESTROY_NAME, 1),
     ];
@@ -36,7 +36,7 @@ public sealed class EffectsPool : Component
 
     /// <summary>The pool of the running game; the first call makes it.</summary>
     public static EffectsPool findOrCreate() =>
-        World.current.find<EffectsPool>() ?? new SceneObject("Effects Holder") { survivesSceneChange = true }.add<EffectsPool>();
+        World.current.find<EffectsPool>(true) ?? new SceneObject("Effects Holder") { survivesSceneChange = true }.add<EffectsPool>();
 
     /// <summary>Makes the most frequent effects ahead of time, once.</summary>
     public void createInstantCache()
@@ -109,10 +109,11 @@ public sealed class EffectsPool : Component
         }
     }
 
-    /// <summary>Takes the place and the size of a field.</summary>
+    /// <summary>Takes the place and the size of a field, and is seen when that is.</summary>
     public void layOver(Transform field)
     {
         parentObj.localPosition = field.position;
         parentObj.localScale = new Vector3(field.worldScale, 1);
+        sceneObject.setActive(field.sceneObject.isActive);
     }
 }

@@ -18,10 +18,12 @@ public class GameFieldEffect
         BLAST,
     }
 
+    private sealed record KnownName(string name, string modifier, Types type, string hp, string effectName);
+
     /// <summary>Absorbs the rounding of sums of frames.</summary>
     private const float TOLERANCE = 1e-4f;
 
-    private static readonly Shared<Dictionary<(string name, string modifier, Types type, int? hp), string>> _effectNames = new(static () => []);
+    private static readonly Shared<List<KnownName>> _effectNames = new(static () => []);
 
     private readonly List<GameFieldEffect> _additionalEffects = [];
     private bool _isPlaying;
@@ -83,12 +85,12 @@ public class GameFieldEffect
     /// <summary>The template that fits name, modifier and type, such as "rainbow_gem_blast_effect"; a cookie has one for each hit point.</summary>
     public string getEffectName()
     {
-        var hp = name == nameof(EntityTypes.COOKIE) ? cellForEffect?.entity?.hp : null;
-        if (!_effectNames.value.TryGetValue((name, modifier, type, hp), out var effectName))
-        {
-            effectName = $"{name}_{modifier}{(modifier.Length > 0 ? "_" : "")}{type}_effect{(hp == null ? "" : "_")}{hp}".ToLowerInvariant();
-            _effectNames.value.Add((name, modifier, type, hp), effectName);
-        }
+        var hp = name == nameof(EntityTypes.COOKIE) ? "_" + cellForEffect?.entity?.hp : "";
+        foreach (var known in _effectNames.value)
+            if (known.name == name && known.modifier == modifier && known.type == type && known.hp == hp)
+                return known.effectName;
+        var effectName = $"{name}_{modifier}{(modifier.Length > 0 ? "_" : "")}{type.ToString()}_effect{hp}".ToLowerInvariant();
+        _effectNames.value.Add(new KnownName(name, modifier, type, hp, effectName));
         return effectName;
     }
 

@@ -17,6 +17,6 @@ public sealed class PictureFlight : FlyingEffect
         begin();
         transform.tweenScale(0.55f, seconds).ease(Ease.InQuad);
         _renderer.tweenAlpha(0.4f, seconds).ease(Ease.InCubic);
-        transform.tweenLocalPosition(to, seconds).ease(Ease.InBack).onComplete(onArrived);
+        transform.tweenLocalPosition(to, seconds).ease(Ease.InSine).onComplete(onArrived);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
 using static Velmora.Game.Match3.View.AnimationParameters;
@@ -46,6 +47,7 @@ public sealed class RainbowBeamEffect : GameFieldEffect
     private void land()
     {
         _hasLanded = true;
+        HapticEvents.controller?.rainbowBeamTouchedTarget();
         var target = destinationBeamCell.entity;
         (target?.viewComponent as EntityView)?.tremble();
         var blast = creator.create<GameFieldEffect>();

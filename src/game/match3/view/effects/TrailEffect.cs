@@ -33,14 +33,6 @@ public sealed class TrailEffect : FlyingEffect, IGameFieldEffect
         return trail;
     }
 
-    /// <summary>Flies in a bow that is another one each time.</summary>
-    public void fly(Vector3 from, Vector3 to, float seconds)
-    {
-        var looks = World.current.looks;
-        var past = from + new Vector3(looks.range(0.3f, 1.5f), looks.range(-2.3f, 2.3f), 0);
-        setOut(from, transform.tweenLocalPath([past, past, to], seconds, PathKind.Bezier, 16).ease(Ease.InOutSine));
-    }
-
     protected override void arrive()
     {
         _hasArrived = true;
@@ -48,13 +40,11 @@ public sealed class TrailEffect : FlyingEffect, IGameFieldEffect
         onComplete?.Invoke();
     }
 
-    private void launch() => setOut(startPoint, transform.tweenLocalPosition(endPoint, speed).atSpeed().delay(delay).ease(Ease.OutSine));
-
-    private void setOut(Vector3 from, Tween flight)
+    private void launch()
     {
         _hasArrived = false;
-        transform.localPosition = from;
-        flight.onStart(_begin).onComplete(onArrived).onKill(_endFlight);
+        transform.localPosition = startPoint;
+        transform.tweenLocalPosition(endPoint, speed).atSpeed().delay(delay).ease(Ease.OutSine).onStart(_begin).onComplete(onArrived).onKill(_endFlight);
     }
 
     private void endFlight()

@@ -7,7 +7,7 @@ public abstract class VariantDestroyEffect(string templatePrefix) : GameFieldEff
 {
     private const float LIFETIME = 1.5f;
 
-    private static readonly Shared<Dictionary<(string prefix, int variant), string>> _templateNames = new(static () => []);
+    private readonly Dictionary<int, string> _templateNames = [];
 
     public override void initialize(Transform? parent = null)
     {
@@ -20,8 +20,8 @@ public abstract class VariantDestroyEffect(string templatePrefix) : GameFieldEff
         if (cellForEffect?.entity is { } entity)
         {
             var variant = variantOf(entity);
-            if (!_templateNames.value.TryGetValue((templatePrefix, variant), out var template))
-                _templateNames.value.Add((templatePrefix, variant), template = templatePrefix + variant);
+            if (!_templateNames.TryGetValue(variant, out var template))
+                _templateNames.Add(variant, template = templatePrefix + variant);
             showTemplate(template);
         }
         base.simpleApplyEffect();

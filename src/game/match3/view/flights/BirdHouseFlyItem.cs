@@ -21,12 +21,6 @@ public sealed class BirdHouseFlyItem : PathFlight
         followPath(seconds).onComplete(_land);
     }
 
-    protected override void onDisabled()
-    {
-        Tween.completeAll(this);
-        base.onDisabled();
-    }
-
     private void land()
     {
         sceneObject.setActive(false);

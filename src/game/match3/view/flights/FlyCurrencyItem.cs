@@ -29,9 +29,6 @@ public sealed class FlyCurrencyItem : PathFlight
     /// <summary>It has arrived with so much.</summary>
     public event Action<int>? flyEndCallback;
 
-    /// <summary>Also while it waits for its turn, and while its sparks fade.</summary>
-    public bool isFlying => sceneObject.activeSelf;
-
     /// <summary>Sets out after the delay, and isn't seen until then. With rotation its top points to where it flies.</summary>
     public void startFlyByPath(ReadOnlySpan<Vector3> path, int award, float timeToFly, float delay, bool withRotation)
     {
@@ -45,12 +42,6 @@ public sealed class FlyCurrencyItem : PathFlight
 
     /// <summary>Is there at once.</summary>
     public void completeTween() => _tween.complete();
-
-    protected override void onDisabled()
-    {
-        completeTween();
-        base.onDisabled();
-    }
 
     private void setOut()
     {

@@ -96,8 +96,8 @@ public sealed partial class FlyTargetsView : Component
         if (targetType >= _goals.Count || getFreeObjectFromPool() is not { } item)
             return;
         flyingObjectsCount++;
-        var statue = target.isSpecialItemTarget() ? _statueHelper.chooseSpecialItemData(cellPosition, target, _goals[targetType].sprite)
-            : target.isHiddenStatueTarget() ? _statueHelper.chooseStatueData(cellPosition, target)
+        var statue = target.isSpecialItem() ? _statueHelper.chooseSpecialItemData(cellPosition, target, _goals[targetType].sprite)
+            : target.isStatue() ? _statueHelper.chooseStatueData(cellPosition, target)
             : null;
         if (statue is { } flyData)
         {

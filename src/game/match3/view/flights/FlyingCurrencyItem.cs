@@ -29,13 +29,6 @@ public sealed class FlyingCurrencyItem : PathFlight
         return followPath(pathLength / speed).onComplete(_arrive);
     }
 
-    /// <summary>It arrives first, so that nothing is lost.</summary>
-    protected override void onDisabled()
-    {
-        Tween.completeAll(this);
-        base.onDisabled();
-    }
-
     private void arrive()
     {
         _picture.setActive(false);

@@ -52,10 +52,10 @@ public abstract class PathFlight : Component
             switchOff();
     }
 
-    /// <summary>Stays off when the field is shown again.</summary>
+    /// <summary>Arrives first, so that nothing is lost and nobody waits in vain, and stays off when the field is shown again.</summary>
     protected override void onDisabled()
     {
-        _afterglow.kill();
+        Tween.completeAll(this);
         switchOff();
     }
 

@@ -28,7 +28,6 @@ public sealed class WallFlyItem : PathFlight
     protected override void onDisabled()
     {
         Tween.killAll(transform);
-        Tween.killAll(this);
         base.onDisabled();
     }
 }

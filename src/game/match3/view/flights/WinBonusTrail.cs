@@ -23,12 +23,6 @@ public sealed class WinBonusTrail : PathFlight
         followPath(flyTime).onComplete(_arrive);
     }
 
-    protected override void onDisabled()
-    {
-        Tween.completeAll(this);
-        base.onDisabled();
-    }
-
     private void arrive()
     {
         _animator.setTrigger("arrive");

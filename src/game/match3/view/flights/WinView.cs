@@ -4,7 +4,6 @@ using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
-using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Flights;
 
@@ -27,10 +26,16 @@ public sealed class WinView(LevelView view) : IWinView
 
     public void onSkipped()
     {
-        view.flyTargets.sceneObject.setActive(false);
         view.currencyLauncher.completeAll();
-        // What is still going off under them would tear holes into the field behind the popup.
-        foreach (var piece in World.current.findAll<EntityView>())
-            piece.sceneObject.setActive(false);
+        // Nothing falls any more, and what is still going off would tear holes into the field behind the popup.
+        foreach (var part in view.sceneObject.getAllInChildren<FadeOnSkip>(includeInactive: true))
+            part.fadeOut();
+    }
+
+    /// <summary>Brings back what a skip has taken away.</summary>
+    public void onLevelStarted()
+    {
+        foreach (var part in view.sceneObject.getAllInChildren<FadeOnSkip>(includeInactive: true))
+            part.show();
     }
 }

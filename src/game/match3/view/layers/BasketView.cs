@@ -6,23 +6,21 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.View.Layers;
 
 /// <summary>A basket of candles; each hit takes one.</summary>
-public sealed class BasketView : CompositeItemView
+public sealed class BasketView : ModifierView
 {
     private readonly List<SceneObject> _candles = [];
 
     [Field] private SpriteRenderer _front = null!;
     [Field] private SceneObject _candleTemplate = null!;
 
-    protected override void show(CellModifier? modifier, int hp)
+    protected override void show(Modifier modifier)
     {
-        if (_candles.Count == 0)
-            fill();
         for (var i = 0; i < _candles.Count; i++)
-            _candles[i].setActive(i < hp);
+            _candles[i].setActive(i < modifier.hp);
     }
 
     /// <summary>The picture of the basket says where its candles stand, the front ones first.</summary>
-    private void fill()
+    protected override void setUp(Modifier modifier)
     {
         var numbers = _front.sprite!.info!.notes["candles"].Split(' ').Select(static x => float.Parse(x, CultureInfo.InvariantCulture)).ToArray();
         var middle = new Vector2(_front.sprite.width, _front.sprite.height) / 2;

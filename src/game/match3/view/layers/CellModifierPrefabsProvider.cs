@@ -2,14 +2,18 @@ using Velmora.Engine;
 
 namespace Velmora.Game.Match3.View.Layers;
 
-/// <summary>Names the template for the picture of each layered element.</summary>
-public sealed class CellModifierPrefabsProvider : DataAsset
+/// <inheritdoc cref="ICellModifierPrefabsProvider"/>
+public sealed class CellModifierPrefabsProvider : DataAsset, ICellModifierPrefabsProvider
 {
     private readonly Dictionary<string, SceneObject> _prefabs = [];
 
     [Field] private List<CellModifierPrefabData> _prefabData = [];
 
-    /// <summary>The template by the element's name in small letters; null when there is none.</summary>
+    /// <summary>The game's own list, read when it is first asked for.</summary>
+    public static ICellModifierPrefabsProvider instance =>
+        Resources.load<CellModifierPrefabsProvider>("Scriptable Object Controls/CellModifiers/CellModifierPrefabsProvider")
+        ?? throw new InvalidOperationException("The list of the elements' pictures is missing.");
+
     public SceneObject? getPrefab(string name) => _prefabs.GetValueOrDefault(name);
 
     protected override void onLoaded()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
@@ -5,21 +6,41 @@ using Velmora.Game.Match3.Targets;
 namespace Velmora.Game.Match3.View.Layers;
 
 /// <summary>A trellis with a plate that says which gems open it, and how many.</summary>
-public sealed class ColoredWallView : PictureCompositeView
+public sealed class ColoredWallView : ModifierView
 {
+    private const string PICTURES = "Textures/GameField/Cells/Modifiers/colored_wall_";
+
+    /// <summary>In cells; a larger trellis is put together from several panels.</summary>
+    private const int LARGEST_PANEL = 4;
+
     [Field] private SpriteRenderer _plate = null!;
     [Field] private Label _count = null!;
 
-    protected override void show(CellModifier? modifier, int hp)
+    protected override void setUp(Modifier modifier)
     {
-        base.show(modifier, hp);
-        if (modifier == null)
-            return;
+        foreach (var (x, width) in split(modifier.size.x))
+            foreach (var (y, height) in split(modifier.size.y))
+            {
+                var panel = new SceneObject("panel", transform).add<SpriteRenderer>();
+                panel.sprite = Sprites.load($"{PICTURES}{width}{height}");
+                panel.transform.localPosition = new Vector3(x, y, 0) * Cell.SIZE;
+            }
         _plate.sceneObject.setActive(modifier.coloredWallTarget != null);
         if (modifier.coloredWallTarget is not { } goal)
             return;
         var color = new Target { type = (Target.Types)goal.type, collectGoal = (Target.CollectTypes)goal.subtype }.getGemColor();
-        _plate.sprite = Sprites.load($"Textures/GameField/Cells/Modifiers/colored_wall_plate_{(color == GemColors.NONE ? GemColors.MULTICOLOR : color)}");
+        _plate.sprite = Sprites.load($"{PICTURES}plate_{(color == GemColors.NONE ? GemColors.MULTICOLOR : color)}");
         _count.text = goal.limit.ToString();
+    }
+
+    /// <summary>The panels along one side, as even as can be: where the middle of each lies from that of all, and its length.</summary>
+    private static IEnumerable<(float middle, int length)> split(int cells)
+    {
+        var count = (cells + LARGEST_PANEL - 1) / LARGEST_PANEL;
+        for (var i = 0; i < count; i++)
+        {
+            var (from, to) = (cells * i / count, cells * (i + 1) / count);
+            yield return ((from + to - cells) / 2f, to - from);
+        }
     }
 }

@@ -3,51 +3,59 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Layers;
 
-/// <summary>A layer that looks like one surface over all its cells.</summary>
-public class ExpandableViewComponent : ModifierView
+/// <summary>A surface of one picture that can spread during play: a new cell of it grows alone, and joins its neighbours afterwards.</summary>
+public abstract class ExpandableViewComponent : SurfaceView
 {
-    /// <summary>The surface, one for each hit point: the upper ones lie on the lower.</summary>
-    [Field] private List<RoundBackgroundComponent> _parts = [];
+    private const string APPEAR_STATE = "Appear";
 
-    public override void refresh(Modifier modifier, Cell? ownCell)
+    private Action? _updateCallback;
+    private DelayedCall? _waiting;
+
+    [Field] public RoundBackgroundComponent parts { get; private set; } = null!;
+
+    /// <summary>Whether a cell that is still growing waits before it joins.</summary>
+    [Field] public bool supportAppearAnimation { get; private set; } = true;
+
+    [Field] public float animAppearUpdateTimeSeconds { get; private set; } = 0.8f;
+
+    public override void updateView(Cell cell, LevelModel levelModel, Modifier modifier, Action? animEndedCallback)
     {
-        if (ownCell == null || modifier.hp <= 0)
+        _updateCallback = animEndedCallback ?? _updateCallback;
+        if (!supportAppearAnimation || animator?.stateName() != APPEAR_STATE)
+            join(cell, modifier);
+        else if (_waiting is not { isPending: true })
+            joinLater(cell, modifier);
+    }
+
+    /// <summary>Which neighbours carry this layer with at least that many hit points.</summary>
+    protected abstract HasNeigbourData GetNeigbourData(Dictionary<NeigbourCellPosition, Cell?> neigbours, int hp);
+
+    protected override void setUp(Modifier modifier)
+    {
+        base.setUp(modifier);
+        if (cell is not { levelModel.isFieldCreated: true })
             return;
-        var neighbours = ownCell.levelModel.getAllNeighbourCells(ownCell);
-        for (var i = 0; i < _parts.Count; i++)
-        {
-            var level = i + 1;
-            var isShown = modifier.hp >= level;
-            _parts[i].sceneObject.setActive(isShown);
-            if (isShown)
-                _parts[i].setupBorders(HasNeigbourData.find(neighbours, true, neighbour => carries(neighbour, modifier, level)));
-        }
+        parts.setupBorders(HasNeigbourData.alone);
+        animator?.play(APPEAR_STATE);
     }
 
-    public override void onRemoved(Modifier modifier, float viewDestroyDelay)
+    protected override void comeLoose()
     {
-        base.onRemoved(modifier, viewDestroyDelay);
-        if (viewDestroyDelay > 0)
-            refreshNeighbours(modifier);
+        _waiting?.cancel();
+        parts.setupBorders(HasNeigbourData.alone);
     }
 
-    protected override void show(Modifier modifier)
+    protected override void onDestroyed() => _waiting?.cancel();
+
+    private void joinLater(Cell place, Modifier modifier) =>
+        _waiting = World.current.delays.add(animAppearUpdateTimeSeconds, false, () => join(place, modifier));
+
+    private void join(Cell place, Modifier modifier)
     {
-        if (cell == null)
-            return;
-        refresh(modifier, cell);
-        refreshNeighbours(modifier);
+        if (modifier.hp > 0)
+            parts.setupBorders(GetNeigbourData(place.levelModel.getAllNeighbourCells(place), 1));
+        var callback = _updateCallback;
+        _updateCallback = null;
+        callback?.Invoke();
     }
-
-    /// <summary>Their edges depend on this cell.</summary>
-    protected virtual void refreshNeighbours(Modifier modifier)
-    {
-        if (cell == null)
-            return;
-        foreach (var neighbour in cell.levelModel.getAllNeighbourCells(cell).Values)
-            neighbour?.updateModifierViewState(modifier.cellModifierType);
-    }
-
-    protected virtual bool carries(Cell neighbour, Modifier modifier, int hp) =>
-        neighbour.getModifierByType(modifier.cellModifierType) is { } same && same.hp >= hp;
 }

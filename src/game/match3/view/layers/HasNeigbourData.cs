@@ -6,11 +6,13 @@ namespace Velmora.Game.Match3.View.Layers;
 public readonly record struct HasNeigbourData(
     bool center, bool bottom, bool up, bool left, bool right, bool right_up, bool right_bottom, bool left_up, bool left_bottom)
 {
-    public static HasNeigbourData find(Dictionary<NeigbourCellPosition, Cell?> neighbours, bool center, Func<Cell, bool> carries)
-    {
-        return new HasNeigbourData(center, at(NeigbourCellPosition.down), at(NeigbourCellPosition.up), at(NeigbourCellPosition.left), at(NeigbourCellPosition.right),
-            at(NeigbourCellPosition.right_up), at(NeigbourCellPosition.right_down), at(NeigbourCellPosition.left_up), at(NeigbourCellPosition.left_down));
+    /// <summary>A cell that joins no other.</summary>
+    public static HasNeigbourData alone => new() { center = true };
 
-        bool at(NeigbourCellPosition position) => neighbours.GetValueOrDefault(position) is { } neighbour && carries(neighbour);
-    }
+    /// <summary>Asks about each of the eight neighbours; what the question needs is handed through, so that asking makes no garbage.</summary>
+    public static HasNeigbourData find<T>(T about, Func<NeigbourCellPosition, T, bool> has) => new(true,
+        has(NeigbourCellPosition.down, about), has(NeigbourCellPosition.up, about),
+        has(NeigbourCellPosition.left, about), has(NeigbourCellPosition.right, about),
+        has(NeigbourCellPosition.right_up, about), has(NeigbourCellPosition.right_down, about),
+        has(NeigbourCellPosition.left_up, about), has(NeigbourCellPosition.left_down, about));
 }

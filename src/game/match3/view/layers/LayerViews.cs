@@ -7,48 +7,46 @@ using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Game.Match3.View.Layers;
 
-/// <summary>Makes the pictures of what lies on cells and on pieces, and puts each on its layer.</summary>
-public sealed class LayerViews(Transform cellsRoot, EffectCreationHelper effects)
+/// <summary>
+/// Makes the pictures of what lies on cells and on pieces. All of one kind sort among each other, since the corners of a
+/// surface reach into the neighbouring cells.
+/// </summary>
+public sealed class LayerViews(Transform root, EffectCreationHelper effects)
 {
     /// <summary>Surfaces whose edges depend on the neighbours.</summary>
     private static readonly CellModifierTypes[] _surfaces = [PARQUET, GRASS, OIL, CARPET, WALLPAPER, WOODEN_PLANK];
 
-    private readonly CellModifierPrefabsProvider _prefabs =
-        Resources.load<CellModifierPrefabsProvider>("Scriptable Object Controls/CellModifiers/CellModifierPrefabsProvider") ?? new CellModifierPrefabsProvider();
+    private readonly ICellModifierPrefabsProvider _prefabs = CellModifierPrefabsProvider.instance;
+    private readonly Dictionary<CellModifierTypes, Transform> _kinds = [];
+    private Transform? _floor;
 
+    /// <summary>Holds the pictures; it lies where the field does.</summary>
+    public Transform root { get; } = root;
+
+    public EffectCreationHelper effects { get; } = effects;
+
+    /// <summary>The picture of an element of a cell, in the middle of all cells that it spans. Null for what only tells the rules something.</summary>
     public IModifierView? create(Cell cell, CellModifier modifier)
     {
-        if (copyFor(modifier.cellModifierType.ToString(), cellsRoot, cell.position) is not { } copy)
+        var type = modifier.cellModifierType;
+        if (type is NONE or WALL or INITIAL_GENERATION_BLOCKER or BOTTLE_V2_TS or BIRD_HOUSE_TS)
             return null;
-        setOrder(copy, modifier.cellModifierType);
-        var view = copy.get<ModifierView>()!;
-        view.init(cell, effects);
+        var view = copyFor(type.ToString(), holderOf(type));
+        var place = cell.position;
+        if (cell.connectedCellsCoord.TryGetValue(type, out var covered))
+            foreach (var position in covered)
+                place += new Vector3(position.x - cell.positionInModel.x, cell.positionInModel.y - position.y, 0) * Cell.SIZE / covered.Count;
+        view.transform.localPosition = place;
+        view.init(this, cell, null);
         return view;
     }
 
-    public ICompositeItemView? createComposite(Cell rootCell, CellModifier modifier)
+    public IModifierView? createCover(EntityView piece, Entity entity, EntityModifier modifier)
     {
-        var middle = Vector3.Zero;
-        var covered = rootCell.connectedCellsCoord[modifier.cellModifierType];
-        foreach (var position in covered)
-            middle += new Vector3(position.x - rootCell.positionInModel.x, rootCell.positionInModel.y - position.y, 0) / covered.Count;
-        if (copyFor(modifier.cellModifierType.ToString(), cellsRoot, rootCell.position + middle) is not { } copy)
+        if (modifier.entityModifierType == EntityModifierTypes.NONE)
             return null;
-        setOrder(copy, modifier.cellModifierType);
-        var view = copy.get<CompositeItemView>()!;
-        view.init(rootCell, modifier, effects);
-        return view;
-    }
-
-    public IModifierView createCover(EntityView piece, Entity entity, EntityModifier modifier)
-    {
-        var copy = copyFor(modifier.entityModifierType.ToString(), piece.transform, Vector3.Zero)
-            ?? throw new InvalidOperationException("No prefab for modificator " + modifier.entityModifierType);
-        copy.getOrAdd<SortingGroup>().sortingOrder = FieldOrder.COVER + (int)modifier.entityModifierType;
-        if (copy.get<WindowViewComponent>() is { } window)
-            window.entity = entity;
-        var view = copy.get<ModifierView>()!;
-        view.init(null, effects);
+        var view = copyFor(modifier.entityModifierType.ToString(), piece.transform);
+        view.init(this, null, entity);
         return view;
     }
 
@@ -64,23 +62,37 @@ public sealed class LayerViews(Transform cellsRoot, EffectCreationHelper effects
         }
     }
 
-    private SceneObject? copyFor(string type, Transform parent, Vector3 place)
+    /// <summary>Takes away all that is left of a level, also what is still fading.</summary>
+    public void clear()
     {
-        if (_prefabs.getPrefab(type.ToLowerInvariant()) is not { } template)
-            return null;
-        var copy = template.copy(parent);
-        copy.transform.localPosition = place;
-        return copy;
+        while (root.childCount > 0)
+            root.child(root.childCount - 1).sceneObject.destroy();
+        _kinds.Clear();
+        _floor = null;
     }
 
-    private static void setOrder(SceneObject copy, CellModifierTypes type)
+    private ModifierView copyFor(string type, Transform parent) =>
+        _prefabs.getPrefab(type.ToLowerInvariant())?.copy(parent).get<ModifierView>()
+        ?? throw new InvalidOperationException("No prefab for modificator " + type.ToLowerInvariant());
+
+    private Transform holderOf(CellModifierTypes type)
     {
-        var group = copy.getOrAdd<SortingGroup>();
-        (group.sortingLayer, group.sortingOrder) = type switch
+        if (_kinds.TryGetValue(type, out var known))
+            return known;
+        var order = ModifierLayerHelper.getSortingOrderForModifier(type);
+        return _kinds[type] = type switch
         {
-            HIDDEN_STATUE or SPECIAL_ITEM => (SortingLayer.DEFAULT, FieldOrder.STATUE),
-            PARQUET or GRASS or TILES or OIL or CARPET or INGREDIENT_CATCH or SPAWNER => (SortingLayer.DEFAULT, FieldOrder.FLOOR),
-            _ => (SortingLayer.MiddleLayer, ModifierLayerHelper.getSortingOrderForModifier(type)),
+            HIDDEN_STATUE or SPECIAL_ITEM => group(type.ToString(), root, SortingLayer.DEFAULT, FieldOrder.STATUE),
+            PARQUET or GRASS or TILES or OIL or CARPET or INGREDIENT_CATCH =>
+                group(type.ToString(), _floor ??= group("Floor", root, SortingLayer.DEFAULT, FieldOrder.FLOOR), SortingLayer.DEFAULT, order),
+            _ => group(type.ToString(), root, SortingLayer.MiddleLayer, order),
         };
+    }
+
+    private static Transform group(string name, Transform parent, SortingLayer layer, int order)
+    {
+        var group = new SceneObject(name, parent).add<SortingGroup>();
+        (group.sortingLayer, group.sortingOrder) = (layer, order);
+        return group.transform;
     }
 }

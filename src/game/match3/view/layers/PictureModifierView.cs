@@ -8,7 +8,7 @@ public sealed class PictureModifierView : ModifierView
 {
     [Field] private SpriteRenderer _renderer = null!;
 
-    /// <summary>The path of the picture, in which {hp}, {color} and {size} stand for those of the element.</summary>
+    /// <summary>The path of the picture, in which {hp} and {color} stand for those of the element.</summary>
     [Field] private string _picture = "";
 
     /// <summary>What {hp} can be; others count as the nearest.</summary>
@@ -20,7 +20,5 @@ public sealed class PictureModifierView : ModifierView
 
     protected override void show(Modifier modifier) => _renderer.sprite = Sprites.load(_picture
         .Replace("{hp}", (Math.Clamp(modifier.hp, _lowestHp, _highestHp) + _hpOffset).ToString())
-        .Replace("{color}", (modifier.color == GemColors.NONE ? GemColors.MULTICOLOR : modifier.color).ToString())
-        .Replace("{size}", $"{modifier.size.x}{modifier.size.y}")
-        .Replace("{way}", modifier.portalData is { isInType: false } ? "out" : "in"));
+        .Replace("{color}", (modifier.color == GemColors.NONE ? GemColors.MULTICOLOR : modifier.color).ToString()));
 }

@@ -13,7 +13,7 @@ public sealed class PieView : ModifierView
 
     [Field] private Transform _plate = null!;
 
-    public override void onAdded(Modifier modifier)
+    protected override void setUp(Modifier modifier)
     {
         var count = Math.Clamp(modifier.hp, FEWEST_SLICES, MOST_SLICES);
         for (var color = 1; color <= Math.Min(count, modifier.hp); color++)
@@ -24,7 +24,6 @@ public sealed class PieView : ModifierView
             slice.sortingOrder = 1 + (slice.sprite?.info?.notes.TryGetValue("order", out var order) == true ? int.Parse(order) : 0);
             _slices.Add(slice);
         }
-        base.onAdded(modifier);
     }
 
     protected override void show(Modifier modifier)

@@ -1,18 +1,18 @@
 using System.Numerics;
 using Velmora.Engine;
-using static Velmora.Game.Match3.View.Layers.EdgeTypes;
+using static Velmora.Game.Match3.View.Layers.RoundBackgroundComponent.EdgeTypes;
 
 namespace Velmora.Game.Match3.View.Layers;
 
 /// <summary>One cell of a surface with soft corners. It shows those pieces that its neighbours ask for.</summary>
-public sealed class RoundBackgroundComponent : Component
+public sealed partial class RoundBackgroundComponent : Component
 {
     private readonly Dictionary<EdgeTypes, SpriteRenderer> _sprites = [];
 
     /// <summary>The path of its pictures, to which the name of the piece is added.</summary>
     [Field] public string pictures { get; set; } = "";
 
-    /// <summary>The order among the parts of the element.</summary>
+    /// <summary>The order of its middle among all of the layer; the edges lie one higher.</summary>
     [Field] public int sortingOrder { get; set; }
 
     public static bool isShown(EdgeTypes piece, HasNeigbourData d) => piece switch
@@ -57,21 +57,22 @@ public sealed class RoundBackgroundComponent : Component
             setEnable(piece, isShown(piece, data));
     }
 
-    public void setEnable(EdgeTypes piece, bool status)
+    public void setEnable(EdgeTypes edgeType, bool status)
     {
-        if (status || _sprites.ContainsKey(piece))
-            find(piece).sceneObject.setActive(status);
+        if (_sprites.TryGetValue(edgeType, out var known))
+            known.sceneObject.setActive(status);
+        else if (status)
+            create(edgeType, Sprites.load(pictures + edgeType)).sceneObject.setActive(true);
     }
 
-    public void setSprite(EdgeTypes piece, Sprite? sprite) => find(piece).sprite = sprite;
+    public void setSprite(EdgeTypes edgeType, Sprite sprite) => (_sprites.GetValueOrDefault(edgeType) ?? create(edgeType, sprite)).sprite = sprite;
 
-    private SpriteRenderer find(EdgeTypes piece)
+    /// <summary>A cell never shows more than nine of the pieces, so each is made when it is first asked for.</summary>
+    private SpriteRenderer create(EdgeTypes piece, Sprite? sprite)
     {
-        if (_sprites.TryGetValue(piece, out var known))
-            return known;
         var renderer = new SceneObject(piece.ToString(), transform, false).add<SpriteRenderer>();
-        renderer.sprite = Sprites.load(pictures + piece);
-        renderer.sortingOrder = sortingOrder;
+        renderer.sprite = sprite;
+        renderer.sortingOrder = piece == CENTER ? sortingOrder : sortingOrder + 1;
         if (renderer.sprite?.info is { } picture)
             renderer.transform.localPosition = new Vector3(picture.offset, 0);
         return _sprites[piece] = renderer;

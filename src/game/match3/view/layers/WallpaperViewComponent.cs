@@ -3,16 +3,19 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Layers;
 
-/// <summary>Wallpaper on a cell; several layers of it curl more.</summary>
-public sealed class WallpaperViewComponent : ExpandableViewComponent
+/// <summary>Wallpaper on a cell, with a sheet pasted over it where it takes more than one hit.</summary>
+public sealed class WallpaperViewComponent : ExpandableCellViewComponent
 {
-    private const int MAX_HP = 3;
+    [Field] private SpriteRenderer _sheet = null!;
 
-    [Field] private SpriteRenderer _hpState = null!;
+    /// <summary>For two hit points, three, and so on; the last stands for all above.</summary>
+    [Field] private List<Sprite> _sheets = [];
+
+    protected override CellModifierTypes kModifierType => CellModifierTypes.WALLPAPER;
 
     protected override void show(Modifier modifier)
     {
+        _sheet.sprite = modifier.hp < 2 ? null : _sheets[Math.Min(modifier.hp - 2, _sheets.Count - 1)];
         base.show(modifier);
-        _hpState.sprite = modifier.hp < 2 ? null : Sprites.load($"Textures/GameField/Cells/Modifiers/wallpaper/wallpaper_hp_{Math.Min(modifier.hp, MAX_HP)}");
     }
 }

@@ -4,18 +4,52 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.View.Layers;
 
 /// <summary>One cell of a plank. The cells of a group look like one piece of wood, each with its own cracks.</summary>
-public sealed class WoodenPlankViewComponent : ExpandableViewComponent
+public sealed class WoodenPlankViewComponent : SurfaceView
 {
+    private const float WOOD_DESTROY_EFFECT_LENGTH = 1.2f;
     private const int MAX_WOODEN_PLANK_HP = 5;
 
-    [Field] private SpriteRenderer _hpState = null!;
+    [Field] private RoundBackgroundComponent _roundBackgroundComponent = null!;
 
-    protected override void show(Modifier modifier)
+    /// <summary>The cracks for each number of hit points, from 0.</summary>
+    [Field] private List<SceneObject> _hpStates = [];
+
+    [Field] private SceneObject _woodDestroyEffect = null!;
+
+    private int _group;
+    private int _hp;
+    private DelayedCall? _splinters;
+
+    public override void updateView(Cell cell, LevelModel levelModel, Modifier modifier, Action? animEndedCallback)
     {
-        base.show(modifier);
-        _hpState.sprite = Sprites.load($"Textures/GameField/Cells/Modifiers/wooden_plank/wooden_plank_hp_{Math.Clamp(modifier.hp, 0, MAX_WOODEN_PLANK_HP)}");
+        _group = modifier.group ?? 0;
+        _roundBackgroundComponent.setupBorders(HasNeigbourData.find((neighbours: levelModel.getAllNeighbourCells(cell), comparer: (Func<Cell, bool>)compareGroup),
+            static (position, asked) => ModifierViewUtils.hasNeighbour(position, asked.neighbours, asked.comparer)));
+        setHP(modifier.hp);
+        animEndedCallback?.Invoke();
     }
 
-    protected override bool carries(Cell neighbour, Modifier modifier, int hp) =>
-        neighbour.getModifierByType(CellModifierTypes.WOODEN_PLANK) is { group: { } group } && group == (modifier.group ?? 0);
+    protected override void comeLoose() => _roundBackgroundComponent.setupBorders(HasNeigbourData.alone);
+
+    protected override void onDestroyed() => _splinters?.cancel();
+
+    private bool compareGroup(Cell neighbour) => neighbour.getModifierByType(CellModifierTypes.WOODEN_PLANK)?.group == _group;
+
+    private void setHP(int hp)
+    {
+        for (var i = 0; i < _hpStates.Count; i++)
+            _hpStates[i].setActive(i == Math.Clamp(hp, 0, MAX_WOODEN_PLANK_HP));
+        // A plank that begins with cracks was not hit.
+        if (hp < _hp && hp > 0)
+            splinter();
+        _hp = hp;
+    }
+
+    private void splinter()
+    {
+        _splinters?.cancel();
+        _woodDestroyEffect.setActive(false);
+        _woodDestroyEffect.setActive(true);
+        _splinters = World.current.delays.add(WOOD_DESTROY_EFFECT_LENGTH, false, () => _woodDestroyEffect.setActive(false));
+    }
 }

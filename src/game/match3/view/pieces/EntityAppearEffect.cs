@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 
 namespace Velmora.Game.Match3.View.Pieces;
@@ -5,16 +6,18 @@ namespace Velmora.Game.Match3.View.Pieces;
 /// <summary>Hides the part of a new piece that is still above the field, so that it comes out from under the upper edge of its cell.</summary>
 public sealed class EntityAppearEffect : Component
 {
-    private const float HALF_OF_CELL_SIZE = 0.5f;
-    private const float SHIFT = 0.041f;
+    private const float HalfOfCellSize = 0.5f;
+    private const float Shift = 0.041f;
 
     private readonly List<SpriteRenderer> _renderers = [];
-    private float _edge;
 
-    /// <summary>Starts with the piece where it is, one cell above the one that it enters.</summary>
-    public void enable()
+    /// <summary>On the field, so that it holds when the window changes its size.</summary>
+    private Vector2 _cutoffPosition;
+
+    /// <summary>Starts with the piece at that place of the field, one cell above the one that it enters.</summary>
+    public void enable(Vector3 cutOffPosition)
     {
-        _edge = transform.localPosition.Y - HALF_OF_CELL_SIZE + SHIFT;
+        _cutoffPosition = new Vector2(cutOffPosition.X, cutOffPosition.Y - HalfOfCellSize + Shift);
         _renderers.Clear();
         sceneObject.getAllInChildren(_renderers, true);
         enabled = true;
@@ -33,11 +36,9 @@ public sealed class EntityAppearEffect : Component
 
     protected override void onAfterFrame()
     {
+        var edge = transform.parent!.toWorld(_cutoffPosition).Y;
         foreach (var renderer in _renderers)
-        {
-            var bounds = renderer.localBounds;
-            if (bounds.height > 0)
-                renderer.cutoffHeight = Math.Clamp((transform.localPosition.Y + bounds.max.Y - _edge) / bounds.height, 0, 1);
-        }
+            if (!renderer.isDestroyed && renderer.worldBounds is { height: > 0 } bounds)
+                renderer.cutoffHeight = Math.Clamp((bounds.max.Y - edge) / bounds.height, 0, 1);
     }
 }

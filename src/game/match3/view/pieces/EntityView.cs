@@ -10,7 +10,7 @@ namespace Velmora.Game.Match3.View.Pieces;
 /// The picture of one piece. The object itself moves over the field; the picture below it plays the piece's own animations,
 /// so that the two never get in each other's way.
 /// </summary>
-public sealed class EntityView : Component, IFallingEntityView
+public sealed partial class EntityView : Component, IFallingEntityView
 {
     /// <summary>Over the rays that leave a rainbow.</summary>
     private const int WHIRLING_ORDER = 10;
@@ -18,31 +18,22 @@ public sealed class EntityView : Component, IFallingEntityView
     private static readonly Curve _spring = new(new CurveKey(0, 0, 0, 4), new CurveKey(0.4f, 1), new CurveKey(0.75f, -0.12f), new CurveKey(1, 0));
     private static readonly Vector3 _give = new(0.12f, -0.12f, 0);
 
-    [Field] private SpriteRenderer _renderer = null!;
-    [Field] private Animator _animator = null!;
-    [Field] private ParticleEffect _gemSwipeParticle = null!;
-    [Field] private EntityAppearEffect _appearEffect = null!;
+    [Field] private EntityAnimationComponent _animation = null!;
+    [Field] private EntityAppearEffect _entityAppearEffect = null!;
 
     private Entity _entity = null!;
-    private EntityAnimationTypes? _deferred;
     private bool _isPlaced;
 
     /// <summary>Set by the pool: takes the picture back for another piece.</summary>
     public Action<EntityView>? onFree;
 
-    public SpriteRenderer renderer => _renderer;
-
-    public int sortingOrder
-    {
-        get => _renderer.sortingOrder;
-        set => _renderer.sortingOrder = value;
-    }
-
     public void updateView(Entity entity)
     {
         _entity = entity;
-        _renderer.sprite = EntityPictures.find(entity);
-        _animator.controller = Resources.load<AnimatorController>("Animation/Controllers/GameScene/Entities/" + entity.getControllerName());
+        setRendererSprite(EntityPictures.find(entity));
+        var look = EntityLook.of(entity);
+        updateAnimatorController(look.controller, entity.hp, entity.isBlocked);
+        showAdditionalObjects(entity.isBlocked ? null : look.additionalObjects);
     }
 
     public void entityWillAppear(Entity entity)
@@ -51,32 +42,11 @@ public sealed class EntityView : Component, IFallingEntityView
         changeAnimatorState(entity, EntityAnimationTypes.APPEAR);
     }
 
-    public void changeAnimatorState(Entity entity, EntityAnimationTypes state)
-    {
-        if (!_animator.isInitialized)
-        {
-            // A piece is told to appear before it has its place.
-            _deferred = state;
-            return;
-        }
-        if (state == EntityAnimationTypes.APPEAR)
-            _animator.resetTrigger(triggerOf(EntityAnimationTypes.RESET));
-        else if (state == EntityAnimationTypes.DESTROY)
-            _animator.resetTrigger(triggerOf(EntityAnimationTypes.APPEAR));
-        _animator.setTrigger(triggerOf(state));
-    }
+    public void changeAnimatorState(Entity entity, EntityAnimationTypes state) => _animation.changeAnimatorState(this, state);
 
-    public void resetAnimatorState(Entity entity, EntityAnimationTypes state)
-    {
-        if (_animator.isInitialized)
-            _animator.resetTrigger(triggerOf(state));
-    }
+    public void resetAnimatorState(Entity entity, EntityAnimationTypes state) => _animation.resetAnimatorState(this, state);
 
-    public void setHp(Entity entity, int hp)
-    {
-        if (hp > 0)
-            _renderer.sprite = EntityPictures.find(entity.entityType, entity.subtype, hp);
-    }
+    public void setHp(Entity entity, int hp) => changeAnimatorState(hp);
 
     public void onCellChanged(Entity entity)
     {
@@ -87,14 +57,6 @@ public sealed class EntityView : Component, IFallingEntityView
         rest();
         transform.localPosition = cell.position;
         show();
-    }
-
-    public void changeStateOfSwipeEffect(bool status, Directions direction)
-    {
-        if (status)
-            _gemSwipeParticle.play();
-        else
-            _gemSwipeParticle.stop();
     }
 
     public void onParked(Entity entity) => hide();
@@ -116,15 +78,18 @@ public sealed class EntityView : Component, IFallingEntityView
             passPortal(data);
             return;
         }
-        transform.tweenLocalPosition(points[0], data.fallingTime).ease(data.isFirstFallStep ? Ease.InSine : AnimationParameters.FALLING_EASE);
+        FallMotion.move(transform, points[0], data.fallingTime, data.isFirstFallStep);
     }
 
     public void land(FallGameFieldVO.EntityPositionData data)
     {
         var cell = data.entity.cell!;
         rest();
-        _appearEffect.disable();
-        LandingBounce.play(transform, cell.position, data.shakingPower);
+        // A frozen piece was let loose for a portal.
+        if (_isBlocked)
+            updateView(data.entity);
+        disableEntityAppearEffect();
+        FallMotion.land(transform, cell.position, data.shakingPower);
         SoundManager.play(SoundKeys.ENTITY_DROPPED_DOWN);
     }
 
@@ -158,8 +123,8 @@ public sealed class EntityView : Component, IFallingEntityView
     public void whirl(float seconds)
     {
         settle();
-        _renderer.sortingLayer = SortingLayer.TopLayer;
-        sortingOrder = WHIRLING_ORDER;
+        setSortingLayer(SortingLayer.TopLayer);
+        setSortingOrder(WHIRLING_ORDER);
         transform.tweenAngle(-360 * 2.4f * seconds, seconds).ease(Ease.InQuad);
         transform.tweenScale(1.3f, seconds).ease(Ease.OutQuad);
     }
@@ -188,6 +153,21 @@ public sealed class EntityView : Component, IFallingEntityView
         transform.tweenScale(1, seconds / 2).ease(Ease.InOutSine).delay(delay + seconds / 2);
     }
 
+    /// <summary>Starts hiding what is above the cell below the piece.</summary>
+    public void enableEntityAppearEffect() => _entityAppearEffect.enable(transform.localPosition);
+
+    public void disableEntityAppearEffect() => _entityAppearEffect.disable();
+
+    /// <summary>An animator that was switched off begins unseen.</summary>
+    protected override void onEnabled() => _animation.keepSeen(this);
+
+    /// <summary>Covers come and go in the rules' trial runs too, so only what holds once a frame counts.</summary>
+    protected override void onFrame()
+    {
+        if (_entity.isBlocked != _isBlocked)
+            updateView(_entity);
+    }
+
     /// <summary>Stops, and goes back into the middle of its cell if it was pushed out of it.</summary>
     private void settle()
     {
@@ -201,15 +181,17 @@ public sealed class EntityView : Component, IFallingEntityView
         transform.localPosition = data.entity.levelModel!.getCell(data.fallPath[0].position)!.position + new Vector3(0, Cell.SIZE, 0);
         show();
         if (data.animationWaypoints.Length == 1)
-            _appearEffect.enable();
+            enableEntityAppearEffect();
     }
 
     private void passPortal(FallGameFieldVO.EntityPositionData data)
     {
         var points = data.animationWaypoints;
+        // The other end may lie above the edge under which the piece came in.
+        disableEntityAppearEffect();
         SoundManager.play(SoundKeys.PORTAL_ACTION);
         data.entity.changeAnimatorState(EntityAnimationTypes.PORTAL_IN);
-        transform.tweenLocalPosition(points[0], data.fallingTime / 2).ease(data.isFirstFallStep ? Ease.InSine : AnimationParameters.FALLING_EASE).onKill(() =>
+        FallMotion.move(transform, points[0], data.fallingTime / 2, data.isFirstFallStep).onKill(() =>
         {
             // Also when the next step cuts the move short: the piece goes on from above the exit.
             transform.localPosition = points[1];
@@ -223,32 +205,20 @@ public sealed class EntityView : Component, IFallingEntityView
             return;
         _isPlaced = true;
         sceneObject.setActive(true);
-        if (_deferred is not { } state)
-            return;
-        _deferred = null;
-        changeAnimatorState(_entity, state);
+        _animation.atOnEnable(this);
     }
 
     private void hide()
     {
         rest();
-        _appearEffect.disable();
-        _renderer.sortingLayer = SortingLayer.DEFAULT;
-        _renderer.sortingOrder = FieldOrder.PIECE;
+        disableEntityAppearEffect();
+        showAdditionalObjects(null);
+        setSortingLayer(SortingLayer.DEFAULT);
+        setSortingOrder(SORTING_ORDER);
         _renderer.color = Color.white;
-        _deferred = null;
+        _renderer.sprite = null;
+        _animation.resetAllAnimationStates();
         _isPlaced = false;
         sceneObject.setActive(false);
     }
-
-    private static string triggerOf(EntityAnimationTypes state) => state switch
-    {
-        EntityAnimationTypes.APPEAR => "appear",
-        EntityAnimationTypes.TIP => "tip",
-        EntityAnimationTypes.RESET_TIP => "reset_tip",
-        EntityAnimationTypes.DESTROY => "destroy",
-        EntityAnimationTypes.PORTAL_IN => "portal_in",
-        EntityAnimationTypes.PORTAL_OUT => "portal_out",
-        _ => "reset",
-    };
 }

@@ -1,5 +1,4 @@
 using Velmora.Game.Match3.Model;
-using static Velmora.Game.Match3.View.Swaps.SwitchEffectCommonMethods;
 
 namespace Velmora.Game.Match3.View.Swaps;
 
@@ -24,9 +23,11 @@ public sealed class CombineBonusesEffect : BaseSwitchEffect
         startMoveTween(moving, startCell, destinationCell, isRestored ? above : null, onComplete);
         if (!isRestored)
             above.sortingOrder += FieldOrder.RAISED;
-        scaleThrough(below.transform, Ease.Linear, HALF_TIME, MIN_SCALE);
+        below.transform.tweenScale(MIN_SCALE, HALF_TIME);
         if (above == moving)
-            scaleThrough(moving.transform, Ease.Linear, HALF_TIME, MAX_SCALE, 1);
+            moving.transform.tweenScale(MAX_SCALE, HALF_TIME);
+        // Also from below: it is the moving piece that goes on as the pair when the other one vanishes.
+        moving.transform.tweenScale(1, HALF_TIME).delay(HALF_TIME).ease(above == moving ? Ease.OutQuad : Ease.InCubic);
     }
 
     /// <summary>Only two bombs lie level again; of any other pair the upper one stays above until it goes off.</summary>

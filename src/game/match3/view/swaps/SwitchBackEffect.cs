@@ -10,6 +10,9 @@ public sealed class SwitchBackEffect : BaseSwitchEffect
 {
     private const float SCALE_TIME = SWITCH_ANIM_TIME / 4;
 
+    private static readonly float[] _movedScales = [MAX_SCALE, 1, MIN_SCALE, 1];
+    private static readonly float[] _otherScales = [MIN_SCALE, 1, MAX_SCALE, 1];
+
     private readonly Action<EntityView, Cell, Cell, Action?> _returnBelow;
     private readonly Action<EntityView, Cell, Cell, Action?> _returnAbove;
 
@@ -27,12 +30,12 @@ public sealed class SwitchBackEffect : BaseSwitchEffect
         if (SwitchView.viewOf(startCell) is { } moving)
         {
             startMoveTween(moving, startCell, destinationCell, moving, onComplete, _returnBelow);
-            scaleThrough(moving.transform, Ease.Linear, SCALE_TIME, MAX_SCALE, 1, MIN_SCALE, 1);
+            scaleThrough(moving.transform, Ease.Linear, SCALE_TIME, _movedScales);
         }
         if (SwitchView.viewOf(destinationCell) is { } other)
         {
             startMoveTween(other, destinationCell, startCell, null, null, _returnAbove);
-            scaleThrough(other.transform, Ease.InOutQuad, SCALE_TIME, MIN_SCALE, 1, MAX_SCALE, 1);
+            scaleThrough(other.transform, Ease.InOutQuad, SCALE_TIME, _otherScales);
         }
     }
 

@@ -23,7 +23,7 @@ public static class SwitchEffectCommonMethods
     }
 
     /// <summary>Takes a piece through some sizes, one after the other. The ease is that of the whole.</summary>
-    internal static void scaleThrough(Transform piece, Ease ease, float secondsEach, params ReadOnlySpan<float> scales)
+    internal static void scaleThrough(Transform piece, Ease ease, float secondsEach, float[] scales)
     {
         var sequence = Tween.sequence().on(piece).ease(ease);
         foreach (var scale in scales)

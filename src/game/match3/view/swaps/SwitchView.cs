@@ -1,12 +1,13 @@
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Effects;
 using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Swaps;
 
 /// <summary>Shows each swap of the rules with the effect that fits, and lets it be heard.</summary>
-public sealed class SwitchView : ISwitchView
+public sealed class SwitchView(EffectCreationHelper effects) : ISwitchView
 {
     private readonly ISwitchEffect _switch = new SwitchEffect();
     private readonly ISwitchEffect _switchBack = new SwitchBackEffect();
@@ -15,7 +16,11 @@ public sealed class SwitchView : ISwitchView
 
     public void showSwitch(Cell startCell, Cell destinationCell) => show(_switch, startCell, destinationCell);
 
-    public void showCombineBonuses(Cell startCell, Cell destinationCell) => show(_combine, startCell, destinationCell);
+    public void showCombineBonuses(Cell startCell, Cell destinationCell)
+    {
+        show(_combine, startCell, destinationCell);
+        effects.play(EffectNames.BONUS_COMBINE_NAME, destinationCell.position);
+    }
 
     public void showSwitchBack(Cell startCell, Cell destinationCell) => show(_switchBack, startCell, destinationCell);
 

@@ -12,7 +12,8 @@ public sealed class WrongSwitchEffect : IWrongSwitchEffect
     private const float DURATION = 0.2f;
     private const float TURN = 2.5f;
 
-    private Tween _motion;
+    private Tween _moveSequence;
+    private Tween _rotateSequence;
 
     public void show(Cell? switchCell, GridPosition direction)
     {
@@ -26,19 +27,24 @@ public sealed class WrongSwitchEffect : IWrongSwitchEffect
         if (Vector3.DistanceSquared(transform.localPosition, place) > 1e-10f)
         {
             Tween.killAll(transform);
-            _motion = Tween.sequence().on(transform)
+            _moveSequence = Tween.sequence().on(transform)
                 .append(transform.tweenLocalPosition(place, DURATION)).join(transform.tweenScale(1, DURATION)).join(transform.tweenAngle(0, DURATION));
             return;
         }
         piece.rest();
         var way = new Vector3(direction.x, -direction.y, 0);
-        _motion = Tween.sequence().on(transform)
+        _moveSequence = Tween.sequence().on(transform)
             .append(transform.tweenLocalPosition(place + way * FORWARD, DURATION).ease(Ease.InOutSine))
             .append(transform.tweenLocalPosition(place - way * BACKWARD, DURATION).ease(Ease.InOutSine))
-            .join(transform.tweenAngle(direction.x > 0 ? TURN : -TURN, DURATION).ease(Ease.InOutSine))
-            .append(transform.tweenLocalPosition(place, DURATION).ease(Ease.InOutSine))
-            .join(transform.tweenAngle(0, DURATION).ease(Ease.InOutSine));
+            .append(transform.tweenLocalPosition(place, DURATION).ease(Ease.InOutSine));
+        _rotateSequence = Tween.sequence().on(transform).appendDelay(DURATION)
+            .append(transform.tweenAngle(direction.x > 0 ? TURN : -TURN, DURATION).ease(Ease.InOutSine))
+            .append(transform.tweenAngle(0, DURATION).ease(Ease.InOutSine));
     }
 
-    public void hide() => _motion.complete();
+    public void hide()
+    {
+        _moveSequence.complete();
+        _rotateSequence.complete();
+    }
 }

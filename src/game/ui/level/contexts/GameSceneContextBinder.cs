@@ -21,8 +21,12 @@ public sealed class GameSceneContextBinder
         model.registerContext(NMovesReminderContext.NAME, new NMovesReminderContext(() => level, GameSession.getServiceLocator().getService<IEventManager>()));
         level.levelHistory.onChangeCountOfMoves += _moves.setCountOfMoves;
         level.onLevelStarted += () => _moves.setCountOfMoves(level.levelHistory.countOfMoves);
-        level.onWinFlowStarted += () => _navigation.skipWinflow =
-            () => level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)?.skipWinflow();
+        level.levelHistory.onChangeCountOfMoves += _ =>
+        {
+            if (level.isLevelCompleted)
+                _moves.playShotAnimaiton();
+        };
+        level.onWinFlowStarted += () => _navigation.skipWinflow = level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!.skipWinflow;
         level.winFlowEnded += () => _navigation.skipWinflow = null;
         level.updateMovesUI += moves =>
         {

@@ -83,7 +83,7 @@ public sealed class LevelComplexityContext : DataContext, IDisposable
     /// <summary>The win popup keeps the look of the level that was won.</summary>
     private void onCurrentLevelChanged()
     {
-        if (World.current.find<LevelView>() == null)
+        if (LevelView.current is not { isActive: true })
             updateLevelData();
         else
             GameSession.Instance?.getPopupManager().getPopup<WinPopup>(false)?.waitPopupClosing(updateLevelData);

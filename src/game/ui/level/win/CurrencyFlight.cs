@@ -22,6 +22,8 @@ public sealed class CurrencyFlight
         _popup = popup;
         controller.sendCurrencyToFly += count => _iconsOnTheWay = count;
         controller.ItemFlyStart += onIconStarts;
+        // What can't be shared out evenly leaves with the last icon.
+        controller.lastItemSent += () => show(0);
         controller.ItemFlyEnded += onIconLands;
         controller.lastItemFlewOut += () => popup()?.hideCurrencyReceiver(currency);
     }

@@ -14,59 +14,180 @@ public class WinSequenceTests
 {
     private static readonly string[] _field = ["RYBGMPR", "GGYGBPM", "YBRYMGB", "BMPRYBG", "RYBGMPR", "GMPRYBb"];
 
-    /// <summary>Two moves that meet in one cell become one bonus; with this chance that happens so often.</summary>
-    private const int doublePicks = 1;
-
     private int _ends;
 
     [Theory]
     [InlineData(1, 0)]
     [InlineData(8, 7)]
+    [InlineData(36, 35)]
     public void everyMoveThatIsLeftBecomesABonusThatGoesOff(int moves, int left)
     {
         var (level, player) = win(moves);
         Assert.Equal(left, level.levelHistory.countOfMoves);
         var fired = 0;
-        level.commandRunner.getCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE)!.bonusBehaviourRunner.onActivateBonus += _ => fired++;
+        onFired(level, _ => fired++);
 
         run(level, 120);
 
         Assert.Equal(1, _ends);
         Assert.Equal(0, level.levelHistory.countOfMoves);
-        // The bomb of the field, and the moves; two of them can meet in one cell.
-        Assert.True(fired > left / 2, $"{fired} bonuses");
+        // The bomb of the field, the moves, and what matches have made meanwhile.
+        Assert.True(fired >= 1 + left, $"{fired} bonuses");
         Assert.All(level.levelModel.getAllCells(), cell => Assert.True(cell.hasEntity() && !cell.hasBonus()));
         Assert.Equal(10 * fired, player.crystals);
         Assert.Equal(player.crystals, level.levelHistory.crystalsAward);
     }
 
-    /// <summary>Whenever the player skips: what has been paid, what stands on the field and what is still to come is never less than was promised.</summary>
+    /// <summary>
+    /// One level for each frame in which the state changes, and for every seventh frame between. Whenever the player skips, the
+    /// two bonuses of the field and each move are paid, and so is every bonus that has gone off or stands there; nothing is paid later.
+    /// </summary>
     [Fact]
     public void skippingLosesNoCrystalAtAnyMoment()
     {
-        const int promised = 10 * (7 + 1);
-        var skipped = 0;
-        for (var moment = 0; moment < 60; moment++)
+        const int moves = 7;
+        var (watched, _) = win(moves + 1, freezeRainbow);
+        var moments = new List<int>();
+        var last = WinFlowState.ReadyToStart;
+        for (var frame = 0; _ends == 0; frame++, step(watched))
+        {
+            var state = commandOf(watched).currentState;
+            if (state != WinFlowState.ReadyToStart && (state != last || frame % 7 == 0))
+                moments.Add(frame);
+            last = state;
+        }
+
+        var skippedIn = new HashSet<WinFlowState>();
+        foreach (var moment in moments)
         {
             _ends = 0;
-            var (level, player) = win(moves: 8);
-            run(level, 1 + moment * 0.21);
-            var command = level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!;
-            if (command.currentState is WinFlowState.ReadyToStart or WinFlowState.WinflowEnded)
-                continue;
-            skipped++;
-            var expected = player.crystals + command.estimateRewardAmount();
+            var (level, player) = win(moves + 1, freezeRainbow);
+            var (command, interval, fired) = (commandOf(level), level.animationParameters.FALLING_INTERVAL, 0);
+            onFired(level, _ => fired++);
+            for (var frame = 0; frame < moment; frame++)
+                step(level);
+            var state = command.currentState;
+            var owed = 10 * (fired + level.levelModel.getAllCells().Count(cell => cell.hasBonus()) + level.levelHistory.countOfMoves);
 
             command.skipWinflow();
             command.skipWinflow();
             run(level, 3);
 
-            Assert.Equal(1, _ends);
-            Assert.Equal(expected, player.crystals);
-            Assert.Equal(player.crystals, level.levelHistory.crystalsAward);
-            Assert.True(player.crystals >= promised - 10 * doublePicks, $"{player.crystals} crystals after a skip at {moment} in {command.currentState}");
+            skippedIn.Add(state);
+            Assert.Equal((1, state, interval), (_ends, command.currentState, level.animationParameters.FALLING_INTERVAL));
+            Assert.Equal((owed, owed), (player.crystals, level.levelHistory.crystalsAward));
+            Assert.True(player.crystals >= 10 * (moves + 2), $"{player.crystals} crystals after a skip in frame {moment}, in {state}");
         }
-        Assert.True(skipped > 30, $"only {skipped} skips");
+        // The delay at the start is over within its frame.
+        Assert.Equal([WinFlowState.ReadyToStart, WinFlowState.DelayToStart, WinFlowState.WinflowEnded], Enum.GetValues<WinFlowState>().Except(skippedIn));
+
+        static void freezeRainbow(LevelCell cell) => cell.entity = covered(EntityTypes.BONUS, EntityModifierTypes.ICE, (int)BonusTypes.RAINBOW);
+    }
+
+    [Fact]
+    public void piecesFallWithoutAPauseOnlyWhileTheSequenceRuns()
+    {
+        var (level, _) = win(moves: 3);
+        level.animationParameters.FALLING_INTERVAL = 0.04f;
+        runTo(level, WinFlowState.CreateBonuses);
+        Assert.Equal(0, level.animationParameters.FALLING_INTERVAL);
+        Assert.NotEqual(0, win(moves: 3).level.animationParameters.FALLING_INTERVAL);
+
+        runTo(level, WinFlowState.WinflowEnded);
+        Assert.Equal(0.04f, level.animationParameters.FALLING_INTERVAL);
+    }
+
+    [Fact]
+    public void theKindsTakeTurnsFromLevelToLevelAndOverASkip()
+    {
+        var (level, _) = win(moves: 4);
+        var kinds = new List<BonusTypes>();
+        var seen = new HashSet<Cell>();
+        runTo(level, WinFlowState.CreateBonuses);
+        while (commandOf(level).currentState == WinFlowState.CreateBonuses)
+        {
+            step(level);
+            if (level.levelHistory.countOfMoves < 3 - kinds.Count)
+                kinds.Add(level.levelModel.getAllCells().First(cell => cell.hasBonus() && seen.Add(cell)).entity!.bonusType);
+            else
+                seen.UnionWith(level.levelModel.getAllCells().Where(cell => cell.hasBonus()));
+        }
+        Assert.Equal([BonusTypes.ROCKET_H, BonusTypes.ROCKET_V, BonusTypes.GLIDER], kinds);
+
+        winAgain(level);
+        runTo(level, WinFlowState.DestroyAddMoves);
+        commandOf(level).skipWinflow();
+        Assert.Equal((3 + 3) % 4, level.commandFlowController.nextBonusTypeIndex);
+    }
+
+    [Fact]
+    public void glidersGoFirstAndOneAfterAnother()
+    {
+        var (level, _) = win(moves: 1);
+        runTo(level, WinFlowState.DestroyAddMoves);
+        Cell[] gliders = [.. new[] { 0, 2, 4 }.Select(x => level.levelModel.getCell(x, 4)!)];
+        foreach (var cell in gliders)
+            level.entityPool.modifyEntity(cell.entity!, EntityTypes.BONUS, (int)BonusTypes.GLIDER);
+
+        runTo(level, WinFlowState.DestroyGliders);
+
+        Assert.Equal(gliders, level.levelModel.getAllCells().Where(cell => cell.entity is { isBonusActive: true }));
+        Assert.Equal([0, 5, 11], gliders.Select(cell => cell.entity!.stepsToActivate));
+    }
+
+    [Theory]
+    [InlineData(EntityModifierTypes.ICE, true, 0.6)]
+    [InlineData(EntityModifierTypes.CHAIN, true, 0.6)]
+    [InlineData(EntityModifierTypes.WINDOW, true, 0.6)]
+    [InlineData(EntityModifierTypes.WINDOW, false, 0.2)]
+    public void coversGoBeforeTheFirstBlast(EntityModifierTypes cover, bool isOnBonus, double seconds)
+    {
+        var (level, _) = win(moves: 1, cell => cell.entity = covered(isOnBonus ? EntityTypes.BONUS : EntityTypes.GEM, cover));
+        runTo(level, WinFlowState.FreeBonusesFromModificators);
+        var start = level.levelModel.clock.now;
+
+        while (commandOf(level).currentState == WinFlowState.FreeBonusesFromModificators)
+            step(level);
+
+        Assert.Equal(seconds, level.levelModel.clock.now - start, 0.02);
+        Assert.DoesNotContain(level.levelModel.getAllCells(), cell => cell.hasEntityModifier());
+    }
+
+    [Theory]
+    [InlineData(CellModifierTypes.FLOWER_BOX, true)]
+    [InlineData(CellModifierTypes.BOTTLE, true)]
+    [InlineData(CellModifierTypes.WOOD_BOX, false)]
+    public void flowerBoxesAndSurpriseBoxesOutlastTheBlasts(CellModifierTypes type, bool isSpared)
+    {
+        var (level, _) = win(moves: 30, cell => (cell.entity, cell.modifiers) = (null, [new Modifier { type = (int)type, hp = 2, color = GemColors.MULTICOLOR }]));
+        runTo(level, WinFlowState.WinflowEnded);
+        Assert.Equal(isSpared, level.levelModel.getCell(0, 5)!.getModifierHitPoints(type) == 2);
+    }
+
+    /// <summary>All gems but a few are frozen when the moves are to become bonuses.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(2, 2)]
+    public void movesForWhichThereIsNoGemAreUsedUpAllTheSame(int plainGems, int bonuses)
+    {
+        var (level, _) = win(moves: 4);
+        runTo(level, WinFlowState.CreateBonuses);
+        while (!level.levelModel.isGameFieldStable())
+            step(level);
+        foreach (var (index, cell) in level.levelModel.getAllCells().Index())
+        {
+            if (cell.hasBonus())
+                level.entityPool.modifyEntity(cell.entity!, EntityTypes.GEM, (int)GemColors.RED);
+            if (index >= plainGems)
+                level.entityPool.addIceToEntity(cell.entity!, 1);
+        }
+
+        while (commandOf(level).currentState == WinFlowState.CreateBonuses)
+            step(level);
+
+        Assert.Equal((0, bonuses), (level.levelHistory.countOfMoves, level.levelModel.getAllCells().Count(cell => cell.hasBonus())));
+        runTo(level, WinFlowState.WinflowEnded);
+        Assert.Equal(1, _ends);
     }
 
     [Fact]
@@ -74,13 +195,14 @@ public class WinSequenceTests
     {
         var (level, player) = win(moves: 8);
         run(level, 1.5);
-        var command = level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!;
+        var command = commandOf(level);
         level.endLevel();
         var before = player.crystals;
 
         command.skipWinflow();
 
         Assert.Equal((0, before), (_ends, player.crystals));
+        Assert.NotEqual(0, level.animationParameters.FALLING_INTERVAL);
     }
 
     [Fact]
@@ -106,20 +228,45 @@ public class WinSequenceTests
         var player = new SuppliedLevel(description) { crystalsForBonus = 10 };
         var level = new LevelController(player, new Chance(5));
         level.winFlowEnded += () => _ends++;
+        winAgain(level);
+        return (level, player);
+    }
+
+    private static void winAgain(LevelController level)
+    {
         level.startLevel();
         run(level, 0.2);
         level.cellTouchHandler(level.levelModel.getCell(2, 1)!, (1, 0));
         while (level.currentStatus != SessionStatus.WIN)
             run(level, 0.1);
-        return (level, player);
+    }
+
+    private static LevelEntity covered(EntityTypes type, EntityModifierTypes cover, int subtype = 1) =>
+        new() { type = (int)type, subtype = subtype, modifiers = [new Modifier { type = (int)cover, hp = 2 }] };
+
+    private static WinAnimationCommand commandOf(LevelController level) => level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!;
+
+    private static void onFired(LevelController level, Action<Entity> listener) =>
+        level.commandRunner.getCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE)!.bonusBehaviourRunner.onActivateBonus += listener;
+
+    private static void runTo(LevelController level, WinFlowState state)
+    {
+        for (var frame = 0; commandOf(level).currentState != state; frame++)
+        {
+            Assert.True(frame < 120 * 60, $"{state} never came");
+            step(level);
+        }
     }
 
     private static void run(LevelController level, double seconds)
     {
         for (var frame = 0; frame < seconds * 60; frame++)
-        {
-            level.onFixedStep();
-            level.onFrame(1 / 60f);
-        }
+            step(level);
+    }
+
+    private static void step(LevelController level)
+    {
+        level.onFixedStep();
+        level.onFrame(1 / 60f);
     }
 }

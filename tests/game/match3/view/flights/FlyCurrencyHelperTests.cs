@@ -41,6 +41,33 @@ public class FlyCurrencyHelperTests
         Assert.Empty(driver.world.findAll<FlyCurrencyItem>());
     });
 
+    [Fact]
+    public void theLastCoinIsOutOnePauseAfterItsStart() => GameDriver.play(async driver =>
+    {
+        var (helper, _) = create();
+        var starts = new List<double>();
+        var first = driver.world.clock.time;
+        helper.itemFlyStartCallback = _ => starts.Add(driver.world.clock.time - first);
+        helper.lastItemFlewOutCallback = () => starts.Add(driver.world.clock.time - first);
+        helper.flyCurrencyWithAward(Vector3.Zero, Vector3.One, 100, CurrencyTypes.COINS);
+        await driver.seconds(3);
+        Assert.Equal(7, starts.Count);
+        Assert.All(starts, static (time, i) => Assert.Equal(i * 0.245, time, 0.03));
+    });
+
+    [Fact]
+    public void fansThatNeedMorePicturesThanAreReadyBringEverythingAndEndOnce() => GameDriver.play(async driver =>
+    {
+        var (helper, arrived) = create();
+        var sumsAtEnd = new List<int>();
+        helper.lastItemFlyEndCallback = () => sumsAtEnd.Add(arrived.Sum());
+        await driver.seconds(2);
+        for (var i = 0; i < 3; i++)
+            helper.flyCurrencyWithAward(Vector3.Zero, Vector3.One, 128, CurrencyTypes.COINS);
+        await driver.seconds(4);
+        Assert.Equal([3 * 128], sumsAtEnd);
+    });
+
     private static (FlyCurrencyHelper helper, List<int> arrived) create()
     {
         var arrived = new List<int>();
