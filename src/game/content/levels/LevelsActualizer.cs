@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Content.Levels;
@@ -22,6 +23,11 @@ public sealed class LevelsActualizer : ILevelsActualizer
         try
         {
             _levelsUpToDate.Add(await _levelDownloader.dowloadLevelAsync(levelId.id));
+        }
+        catch (DownloadLevelException error) when (error.Message == nameof(ClientServerAPICodes.StatusCode.DATA_NOT_FOUND))
+        {
+            // Whoever reaches the last level asks for the one after it.
+            Log.info($"The server has no level {levelId.id}.");
         }
         catch (Exception error)
         {
