@@ -119,8 +119,9 @@ public sealed class LevelScreenTests : IDisposable
         static async Task askForMore(GameDriver game)
         {
             await game.seconds(4);
-            if (game.world.find("ComingSoonPopup") == null)
-                await game.tap("RoomHud/Play/Body");
+            Assert.Null(game.world.find("RoomHud/Play/Body/Level"));
+            await game.shown("NoLevel");
+            await game.tap("RoomHud/Play/Body");
             await game.shown("ComingSoonPopup");
             await game.seconds(0.5f);
             await game.tap("ComingSoonPopup/Panel/Close");

@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Content.Levels;
@@ -24,9 +23,8 @@ public sealed class LevelsActualizer : ILevelsActualizer
         {
             _levelsUpToDate.Add(await _levelDownloader.dowloadLevelAsync(levelId.id));
         }
-        catch (DownloadLevelException error) when (error.Message == nameof(ClientServerAPICodes.StatusCode.DATA_NOT_FOUND))
+        catch (DownloadLevelException error) when (error.isLevelUnknown)
         {
-            // Whoever reaches the last level asks for the one after it.
             Log.info($"The server has no level {levelId.id}.");
         }
         catch (Exception error)
