@@ -80,6 +80,22 @@ public class LessonTests
     });
 
     [Fact]
+    public void theSwapThatTeachesAnObstacleBringsItsGoalCloser() => play(async game =>
+    {
+        foreach (var number in (int[])[11, 13, 16, 18, 26, 27])
+        {
+            await enterLevel(game, number);
+            await lessonShown(game);
+            var (from, to) = shownSwap();
+            await swipe(game, from, to);
+            await game.until(static () => level.levelModel.targets!.levelTargets[0].currentCount > 0, $"the goal of level {number} to come closer");
+            await RoomGame.rest(game);
+            assertNothingIsLeft();
+            await leave(game);
+        }
+    });
+
+    [Fact]
     public void whoLeavesOrStartsAgainFindsNoTraceOfAnUnfinishedLesson() => play(async game =>
     {
         await enterLevel(game, 2);
