@@ -28,6 +28,18 @@ public class ViewRulesTests
     }
 
     [Fact]
+    public void surfacesThatMeetAtACornerAreJoinedByTheUpperOneAlone()
+    {
+        var alone = HasNeigbourData.alone;
+        Assert.Equal([UPPER_LEFT_BOTTOM_RIGHT_CONNECTION], addedBy(alone with { right_bottom = true }));
+        Assert.Equal([BOTTOM_LEFT_UPPER_RIGHT_CONNECTION], addedBy(alone with { left_bottom = true }));
+        Assert.Empty(addedBy(alone with { left_up = true, right_up = true }));
+
+        IEnumerable<EdgeTypes> addedBy(HasNeigbourData data) =>
+            Enum.GetValues<EdgeTypes>().Where(piece => RoundBackgroundComponent.isShown(piece, data) && !RoundBackgroundComponent.isShown(piece, alone));
+    }
+
+    [Fact]
     public void theFrameBendsInwardsAroundADiagonalNeighbourAndOutwardsAtTheEnds() => GameDriver.play(_ =>
     {
         // Cells at (0, 0), (1, 0) and (0, 1), seen from the last.

@@ -164,6 +164,26 @@ public class WinSequenceTests
         Assert.Equal(isSpared, level.levelModel.getCell(0, 5)!.getModifierHitPoints(type) == 2);
     }
 
+    [Fact]
+    public void aGeneratorIsSetToPlainGemsBeforeTheFirstBlast()
+    {
+        var drop = new GeneratorDrop { type = GeneratorDropTypes.BOMB, period = 1 };
+        var (level, _) = win(moves: 3, cell => (cell.entity, cell.modifiers) = (null, [new Modifier { type = (int)CellModifierTypes.GENERATOR, generatorDrop = drop }]));
+        runTo(level, WinFlowState.DestroyAddMoves);
+        Assert.Equal(GeneratorDropTypes.RANDOM_GEM, level.levelModel.getCell(0, 5)!.getModifierByType(CellModifierTypes.GENERATOR)!.generatorDrop!.type);
+        Assert.Equal(GeneratorDropTypes.BOMB, drop.type);
+    }
+
+    [Fact]
+    public void aBonusThatBeganBehindAColouredWallIsNeitherFreedNorPaidFor()
+    {
+        var (level, _) = win(moves: 1, cell => (cell.entity, cell.modifiers) = (covered(EntityTypes.BONUS, EntityModifierTypes.CHAIN),
+            [new Modifier { type = (int)CellModifierTypes.COLORED_WALL, size = new SimpleVectorInt(1, 1) }]));
+        runTo(level, WinFlowState.WinflowEnded);
+        Assert.True(level.levelModel.getCell(0, 5)!.hasEntityModifier());
+        Assert.Equal(0, commandOf(level).estimateRewardAmount());
+    }
+
     /// <summary>All gems but a few are frozen when the moves are to become bonuses.</summary>
     [Theory]
     [InlineData(0, 0)]
