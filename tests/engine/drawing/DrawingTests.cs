@@ -189,6 +189,24 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal($"{red} {red} {white} {white} {black}", string.Join(' ', seen.at(-3.5f, 0), seen.at(0, 1.5f), seen.at(2.4f, 0), seen.at(0, 0.8f), seen.at(0, 2.3f)));
     }
 
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(2.1f)]
+    [InlineData(2.4f)]
+    [InlineData(4)]
+    public void a_sliced_picture_much_narrower_than_drawn_has_no_seam(float width)
+    {
+        var texture = new Texture(260, 30);
+        texture.pixels.Erase(SkiaSharp.SKColors.Red);
+        texture.pixels.Erase(SkiaSharp.SKColors.White, new SkiaSharp.SKRectI(0, 12, 260, 18));
+        var renderer = show(new Sprite(texture, pixelsPerUnit: 10, slice: new Insets(10, 10, 10, 10)));
+        renderer.drawMode = SpriteDrawMode.Sliced;
+        renderer.size = new Vector2(width, 3);
+        using var seen = Screenshot.take(100, 100);
+        for (var x = -0.45f; x < 0.5f; x += 0.1f)
+            Assert.Equal($"{red} {white} {red}", string.Join(' ', seen.at(x, 1.15f), seen.at(x, 0.05f), seen.at(x, -0.65f)));
+    }
+
     private static Sprite framed()
     {
         var texture = new Texture(30, 30);
