@@ -35,6 +35,7 @@ public class PlaytestTests
     [InlineData(4)]
     [InlineData(17)]
     [InlineData(56)]
+    [InlineData(451)]
     public void onAFieldAtRestEveryPictureIsInItsPlace(ulong seed)
     {
         var player = new WatchingPlayer(seed);

@@ -106,7 +106,7 @@ public sealed partial class EntityView : Component, IFallingEntityView
     }
 
     /// <summary>Whether the piece lies still in its cell.</summary>
-    public bool isRestingIn(Cell cell) => sceneObject.isActive && transform.angle == 0 && Vector3.DistanceSquared(transform.localPosition, cell.position) < 1e-4f;
+    public bool isRestingIn(Cell cell) => sceneObject.isActive && transform.angle == 0 && Vector3.DistanceSquared(transform.localPosition, cell.position) < 1e-8f;
 
     /// <summary>Gives way to a push and springs back.</summary>
     public void shake(Vector3 push, float delay, float time)
