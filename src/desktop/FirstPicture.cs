@@ -7,24 +7,43 @@ internal static class FirstPicture
 {
     private const string FOLDER = "Textures/UI/Lobby/";
 
+    /// <summary>Seconds after which the game starts, ready or not.</summary>
+    private const double PATIENCE = 3;
+
+    private static readonly string[] _lobby =
+        ["transition_sign", "lobby_sky", "lobby_hills", "lobby_lawn", "lobby_house", "lobby_garden", "lobby_front", "lobby_clouds", "logo"];
+
     /// <summary>Reads its pictures while there is no window yet.</summary>
     internal static void getReady() => Pictures.readEarly(FOLDER + "transition_left", FOLDER + "transition_right", FOLDER + "transition_rod");
 
-    /// <summary>Shows them, and calls <paramref name="start"/> as soon as the player sees something.</summary>
-    internal static void show(World world, Action<World> start)
+    /// <summary>Shows them, and calls <paramref name="start"/> when the player sees them and the game <paramref name="isReady"/>.</summary>
+    internal static void show(World world, Func<bool> isReady, Action<World> start)
     {
         var camera = new SceneObject("Camera").add<Camera>();
         camera.backgroundColor = new Color(0.31f, 0.69f, 0.68f);
         add(camera, "transition_left", -610, 0);
         add(camera, "transition_right", 610, 0);
         add(camera, "transition_rod", 0, 504);
-        startAfterIt(world, start).forget();
+        startAfterIt(world, isReady, start).forget();
     }
 
-    private static async Task startAfterIt(World world, Action<World> start)
+    private static async Task startAfterIt(World world, Func<bool> isReady, Action<World> start)
     {
         await Delay.endOfFrame();
-        start(world);
+        // The time of waiting is good for reading what stands behind the curtains.
+        Sprites.prepare(_lobby.Select(static x => Sprites.load(FOLDER + x))).forget();
+        await Delay.until(() => isReady() || world.clock.realTime > PATIENCE);
+        try
+        {
+            start(world);
+        }
+        catch (Exception error)
+        {
+            // Otherwise the player would look at closed curtains for ever.
+            Log.exception(error, "starting");
+            GameWindow.alert("Velmora", "The game cannot start. Your progress has not been touched.\n\n" + error.Message);
+            world.quit();
+        }
     }
 
     private static void add(Camera camera, string picture, float x, float y)

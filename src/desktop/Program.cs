@@ -1,5 +1,10 @@
 using Velmora.Desktop;
-using Velmora.Engine;
+
+// A developer can look at one scene without the game around it: --scene Scenes/Tests/Level
+var scene = valueOf("--scene");
+// Or have the start measured, with saves in a folder of its own: --timing out/timing
+var timingFolder = valueOf("--timing");
+var timing = timingFolder == null ? null : new StartTiming();
 
 var options = new WindowOptions
 {
@@ -8,17 +13,30 @@ var options = new WindowOptions
     height = 900,
     icon = "Textures/UI/app_icon",
     meanwhile = DesktopGame.getReady,
+    onFrameCost = timing == null ? null : timing.count,
 #if DEBUG
     showsFaults = true,
 #endif
 };
-var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
+var folder = timingFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
 var world = new WorldOptions
 {
     dataFolder = folder,
     cacheFolder = Path.Combine(folder, "cache"),
     seed = (ulong)Environment.TickCount64,
 };
-// A developer can look at one scene without the game around it: --scene Scenes/Tests/Level
-var scene = Array.IndexOf(args, "--scene") is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
-return GameWindow.run(options, world, scene == null ? static world => FirstPicture.show(world, DesktopGame.start) : world => DesktopGame.show(world, scene)) ? 0 : 1;
+var rehearsal = new Rehearsal();
+if (scene == null)
+    rehearsal.start(Path.Combine(world.cacheFolder, "rehearsal"));
+return GameWindow.run(options, world, start) && timing?.isGood != false ? 0 : 1;
+
+void start(World world)
+{
+    if (scene != null)
+        DesktopGame.show(world, scene);
+    else
+        FirstPicture.show(world, () => rehearsal.isLoaded, DesktopGame.start);
+    timing?.walk(world).forget();
+}
+
+string? valueOf(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

@@ -8,6 +8,7 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Ui.Binding;
 using Xunit;
 
@@ -39,6 +40,33 @@ public class LobbyTests
         await game.tap("Play");
         await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room again");
         Assert.Single(game.world.findAll<SoundManager>());
+    });
+
+    [Theory]
+    [InlineData(true, "LeftVoice RightVoice LeftVoice RightVoice - LeftVoice", 4)]
+    [InlineData(false, "LeftVoice RightVoice - LeftVoice RightVoice -", 2)]
+    public void eachKnockAtTheDoorBringsTheNextPhrase(bool hasSecondPhrase, string voices, int phrases) => GameDriver.play(async game =>
+    {
+        DesktopGame.start(game.world);
+        await game.tap("Accept");
+        await game.shown("Play");
+        await game.gone("SceneTransitionScreen");
+        if (!hasSecondPhrase)
+            GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<RoomsConfig>().rooms.First().characters.left.dialog2 = "";
+        var heard = new List<(string voice, string? text)>();
+        for (var i = 0; i < 6; i++)
+        {
+            await game.tap("Door");
+            await game.seconds(0.5f);
+            var bubble = game.find("Voices").getAllInChildren<Label>().SingleOrDefault();
+            heard.Add((bubble?.transform.parent!.sceneObject.name ?? "-", bubble?.text));
+        }
+        Assert.Equal(voices, string.Join(' ', heard.Select(static x => x.voice)));
+        Assert.Equal(phrases, heard.Select(static x => x.text).OfType<string>().Distinct().Count(static x => x.Contains(' ')));
+
+        await game.tap("Play");
+        await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
+        Assert.Null(Model.instance.getContext("lobbyDialog"));
     });
 
     [Fact]

@@ -4,7 +4,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Targets.Win;
-using Velmora.Game.Match3.View.Flights;
+using Velmora.Game.Match3.View.Effects;
 using Velmora.Game.Match3.View.Pieces;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
@@ -30,7 +30,7 @@ public sealed class SkippedWinTests : IDisposable
         {
             await enterLevel(game);
             await rest(game);
-            Assert.Equal(1, alphaOfPieces(game));
+            Assert.Equal((1, 1), (alphaOfPieces(game), game.find<EffectsPool>().get<CanvasGroup>()!.alpha));
             Assert.NotEqual(0, level.animationParameters.FALLING_INTERVAL);
             var before = crystals;
             var forLevel = 0;
@@ -52,12 +52,12 @@ public sealed class SkippedWinTests : IDisposable
             Assert.True(level.surroundings.crystalsForBonus > 0 && award >= forLevel + MOVES_LEFT * level.surroundings.crystalsForBonus, $"{award} crystals in {stage}");
             await game.shown("WinPopup");
             await game.seconds(0.5f);
-            Assert.Equal(0, alphaOfPieces(game));
+            Assert.Equal((0, 0), (alphaOfPieces(game), game.find<EffectsPool>().get<CanvasGroup>()!.alpha));
             await game.gone("LevelView", 30);
             Assert.Equal(before + award, crystals);
             await game.seconds(1);
         }
     });
 
-    private static float alphaOfPieces(GameDriver game) => game.find<EntityView>().sceneObject.getInParent<FadeOnSkip>()!.get<CanvasGroup>()!.alpha;
+    private static float alphaOfPieces(GameDriver game) => game.find<EntityView>().sceneObject.getInParent<CanvasGroup>()!.alpha;
 }

@@ -19,6 +19,12 @@ internal abstract class DrawDevice : IDisposable
 
     internal abstract Page createPage(int width, int height);
 
+    /// <summary>Ends when a page of that size can be made without holding up a frame.</summary>
+    internal virtual Task reservePage(int width, int height) => Task.CompletedTask;
+
+    /// <summary>Lets go of what was reserved and never used.</summary>
+    internal virtual void forgetReserved() { }
+
     /// <summary>Makes something to draw into; the caller disposes it.</summary>
     internal abstract SKSurface createSurface(int width, int height);
 

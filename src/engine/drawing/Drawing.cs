@@ -25,6 +25,9 @@ public sealed class Drawing : IDisposable
     /// <summary>Whether pictures that can't be read are marked in a loud colour: for developers.</summary>
     public bool showsFaults { get => _painter.showsFaults; set => _painter.showsFaults = value; }
 
+    /// <summary>Knows whether the screen stands still.</summary>
+    public MotionWatch motion { get; } = new();
+
     /// <summary>How many batches and quads the last drawing took.</summary>
     public (int batches, int quads) lastCost => (_painter.batches, _painter.quads);
 
@@ -64,6 +67,7 @@ public sealed class Drawing : IDisposable
         order.build();
         foreach (var camera in order.cameras)
             _cameras.draw(camera, order, canvas, camera.pixelRect, Screen.height);
+        motion.endDrawing();
     }
 
     /// <summary>Draws what one camera sees over a whole picture.</summary>
@@ -114,7 +118,7 @@ public sealed class Drawing : IDisposable
         _device = device;
         _pictures = new PictureStore(device);
         _shaders = new MaterialShaders();
-        _painter = new Painter(_pictures, _shaders);
+        _painter = new Painter(_pictures, _shaders, motion);
         _cameras = new CameraPainter(_painter);
     }
 

@@ -16,6 +16,7 @@ public sealed class Painter
     private readonly SKPaint _paint = new() { Color = SKColors.White };
     private readonly PictureStore _pictures;
     private readonly MaterialShaders _shaders;
+    private readonly MotionWatch _motion;
     private SKCanvas _canvas = null!;
     private Matrix3x2 _matrix = Matrix3x2.Identity;
     private int _quads;
@@ -24,8 +25,9 @@ public sealed class Painter
     private Material? _pageMaterial;
     private PageSlot? _pageSlot;
 
-    internal Painter(PictureStore pictures, MaterialShaders shaders)
+    internal Painter(PictureStore pictures, MaterialShaders shaders, MotionWatch motion)
     {
+        _motion = motion;
         _pictures = pictures;
         _shaders = shaders;
         for (var i = 0; i < mostQuads; i++)
@@ -186,6 +188,7 @@ public sealed class Painter
     public void drawDirectly(Action<SKCanvas> draw)
     {
         flush();
+        _motion.addUnknown();
         var count = _canvas.Save();
         try
         {
@@ -223,6 +226,13 @@ public sealed class Painter
             _ => SKBlendMode.SrcOver,
         };
         recording?.Add(new RecordedBatch(_paint.Shader, _paint.BlendMode, _places[..(_quads * 4)], _texturePoints[..(_quads * 4)], _colors[..(_quads * 4)]));
+        if (_motion.isOn)
+        {
+            _motion.add(_places.AsSpan(0, _quads * 4));
+            _motion.add(_texturePoints.AsSpan(0, _quads * 4));
+            _motion.add(_colors.AsSpan(0, _quads * 4));
+            _motion.add([_pageMaterial?.version ?? 0]);
+        }
         SkiaNative.drawTriangles(_canvas, _places.AsSpan(0, _quads * 4), _texturePoints.AsSpan(0, _quads * 4), _colors.AsSpan(0, _quads * 4), _corners.AsSpan(0, _quads * 6), _paint);
         batches++;
         quads += _quads;

@@ -22,6 +22,7 @@ internal sealed class PictureStore : IDisposable
     private readonly List<PixelSource> _wanted = [];
     private readonly List<(PixelSource source, FramedPicture pixels)> _arrived = [];
     private Page? _first;
+    private Task? _nextPage;
     private int _quickLeft;
     private int _reading;
     private long _drawing;
@@ -47,11 +48,15 @@ internal sealed class PictureStore : IDisposable
     /// <summary>A page with a white spot.</summary>
     internal Page firstPage => _first ??= addPage();
 
+    private int pageHeight => pageSize / 2 * scale;
+
     internal void setScale(int value)
     {
         if (scale == value)
             return;
         scale = value;
+        _device.forgetReserved();
+        _nextPage = null;
         for (var i = _present.Count - 1; i >= 0; i--)
             if (_present[i].picture != null)
                 drop(i);
@@ -62,8 +67,9 @@ internal sealed class PictureStore : IDisposable
     {
         _drawing++;
         _quickLeft = quickPixels;
+        _nextPage ??= _device.reservePage(pageSize, pageHeight);
         var start = Stopwatch.GetTimestamp();
-        while (_arrived.Count > 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < longestPlacing)
+        while (_arrived.Count > 0 && _nextPage is { IsCompleted: true } && Stopwatch.GetElapsedTime(start).TotalMilliseconds < longestPlacing)
         {
             var item = takeFirst(_arrived, static x => x.source.isAwaited);
             item.source.isLoading = item.source.isAwaited = false;
@@ -224,6 +230,8 @@ internal sealed class PictureStore : IDisposable
         var reader = Sprites.shelf.reader;
         var smaller = _device.wantsSmallerCopies;
         var pixels = await World.current.loop.onWorker(() => read(source.picture!, wanted, reader, smaller));
+        if (pixels != null && !_isDisposed && wanted == scale && needsOwnPage(pixels.width, pixels.height))
+            await _device.reservePage(pixels.width, pixels.height);
         _reading--;
         readNext();
         if (pixels != null && !_isDisposed && wanted == scale)
@@ -277,9 +285,11 @@ internal sealed class PictureStore : IDisposable
         _present.Add(source);
     }
 
+    private bool needsOwnPage(int width, int height) => width * height > largeArea * scale * scale || Math.Max(width, height) > pageSize / 2;
+
     private Page findRoom(int width, int height, out int x, out int y)
     {
-        if (width * height > largeArea * scale * scale || Math.Max(width, height) > pageSize / 2)
+        if (needsOwnPage(width, height))
         {
             var own = _device.createPage(width, height);
             own.space.tryTake(width, height, out x, out y);
@@ -297,7 +307,9 @@ internal sealed class PictureStore : IDisposable
 
     private Page addPage()
     {
-        var page = _device.createPage(pageSize, pageSize / 2 * scale);
+        var page = _device.createPage(pageSize, pageHeight);
+        if (_nextPage is { IsCompleted: true })
+            _nextPage = null;
         using var white = new SKBitmap(new SKImageInfo(16, 16, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         white.Erase(SKColors.White);
         using var framed = new FramedPicture(white, default, true, _device.wantsSmallerCopies);

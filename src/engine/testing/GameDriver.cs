@@ -47,6 +47,9 @@ public sealed class GameDriver
         }
     }
 
+    /// <summary>A driver for a game that runs already, such as one in a window.</summary>
+    public static GameDriver beside(World world) => new(world);
+
     /// <summary>Allows errors in the log that contain this text, from now on.</summary>
     public void expectError(string part) => _expected.Add(part);
 

@@ -7,24 +7,31 @@ namespace Velmora.Engine;
 /// <summary>Runs a game in a window until the player closes it or the game ends.</summary>
 public sealed unsafe class GameWindow
 {
+    // Frames that are owed are dropped once one picture has taken this long: making up for them would only make it later.
+    private const double longestCatchingUp = 10;
+
     private readonly SDL_Window* _window;
     private readonly World _world;
     private readonly InputReader _input;
+    private readonly Action<FrameCost>? _onFrameCost;
     private IPresenter _presenter;
     private ViewArea _area;
     private int _width;
     private int _height;
     private bool _isShown = true;
-    private bool _isDrawingDue;
+    private int _framesLeft;
+    private long _stepStart;
     private int _failures;
+    private double _drawingCost;
 
-    private GameWindow(SDL_Window* window, World world, bool showsFaults)
+    private GameWindow(SDL_Window* window, World world, WindowOptions options)
     {
         _window = window;
         _world = world;
+        _onFrameCost = options.onFrameCost;
         _presenter = createPresenter(window);
         Drawing.current.useDevice(_presenter.device);
-        Drawing.current.showsFaults = showsFaults;
+        Drawing.current.showsFaults = options.showsFaults;
         Sprites.shelf.readAhead = static source =>
         {
             if (Drawing.current.pictures.isRoomy)
@@ -56,7 +63,7 @@ public sealed unsafe class GameWindow
                 return false;
             }
             var world = new World(worldOptions with { isLive = true });
-            var game = new GameWindow(window, world, options.showsFaults);
+            var game = new GameWindow(window, world, options);
             start(world);
             if (options.icon != null)
                 WindowIcon.show((nint)window, world, options.icon).forget();
@@ -69,6 +76,9 @@ public sealed unsafe class GameWindow
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         }
     }
+
+    /// <summary>Says something in a box of the system's own, for when the game itself can't.</summary>
+    public static void alert(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     private static void guard(Action work)
     {
@@ -132,11 +142,8 @@ public sealed unsafe class GameWindow
             }
             var frames = pacer.next(Stopwatch.GetElapsedTime(last).TotalSeconds, _world.clock.targetFrameRate);
             last = Stopwatch.GetTimestamp();
-            for (; frames > 0 && !_world.isQuitRequested; frames--)
-            {
-                _isDrawingDue = frames == 1;
-                _world.frame();
-            }
+            if (frames > 0)
+                step(frames);
             // Without a display that holds us back we must wait ourselves.
             var left = pacer.period * (_presenter.keepsPace ? 0.9 : 1) - Stopwatch.GetElapsedTime(last).TotalSeconds;
             if (left > 0)
@@ -145,6 +152,17 @@ public sealed unsafe class GameWindow
         (_presenter as GlPresenter)?.forgetSurface();
         _world.shutDown();
         _presenter.Dispose();
+    }
+
+    /// <summary>Runs frames of the game and shows the last of them.</summary>
+    private void step(int frames)
+    {
+        var worked = ThreadClock.milliseconds;
+        _stepStart = Stopwatch.GetTimestamp();
+        for (_framesLeft = frames; _framesLeft > 0 && !_world.isQuitRequested; _framesLeft--)
+            _world.frame();
+        _framesLeft = 0;
+        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(_stepStart).TotalMilliseconds, ThreadClock.milliseconds - worked, _drawingCost));
     }
 
     private void readEvents()
@@ -190,9 +208,10 @@ public sealed unsafe class GameWindow
 
     private void draw()
     {
-        if (!_isDrawingDue)
+        if (_framesLeft > 1 && Stopwatch.GetElapsedTime(_stepStart).TotalMilliseconds > longestCatchingUp)
+            _framesLeft = 1;
+        if (_framesLeft != 1)
             return;
-        _isDrawingDue = false;
         if (_presenter.device.isLost)
         {
             Log.warning("The GPU has lost its pictures; they are made anew.");
@@ -200,7 +219,9 @@ public sealed unsafe class GameWindow
         }
         try
         {
+            var worked = ThreadClock.milliseconds;
             _presenter.show(Drawing.current, _area, _width, _height);
+            _drawingCost = ThreadClock.milliseconds - worked;
             // Only the very first picture waits until it is complete.
             if (Drawing.current.pictures.waits)
                 EarlyPictures.forget();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -9,7 +10,7 @@ internal sealed unsafe class Gl
 {
     internal const uint rgba8 = 0x8058, texture2D = 0x0DE1;
 
-    private const uint bgra = 0x80E1, rgba = 0x1908, unsignedByte = 0x1401, unpackBuffer = 0x88EC, unpackAlignment = 0x0CF5, unpackRowLength = 0x0CF2;
+    private const uint bgra = 0x80E1, rgba = 0x1908, unsignedByte = 0x1401, unpackBuffer = 0x88EC, unpackAlignment = 0x0CF5, unpackRowLength = 0x0CF2, renderer = 0x1F01;
 
     private readonly delegate* unmanaged<int, uint*, void> _genTextures = (delegate* unmanaged<int, uint*, void>)find("glGenTextures");
     private readonly delegate* unmanaged<int, uint*, void> _deleteTextures = (delegate* unmanaged<int, uint*, void>)find("glDeleteTextures");
@@ -19,10 +20,15 @@ internal sealed unsafe class Gl
     private readonly delegate* unmanaged<uint, int, uint, int, int, void> _texStorage = SDL_GL_ExtensionSupported("GL_ARB_texture_storage") ? (delegate* unmanaged<uint, int, uint, int, int, void>)find("glTexStorage2D") : null;
     private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texImage = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexImage2D");
     private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texSubImage = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexSubImage2D");
+    private readonly delegate* unmanaged<uint, nint> _getString = (delegate* unmanaged<uint, nint>)find("glGetString");
+    private readonly delegate* unmanaged<void> _finish = (delegate* unmanaged<void>)find("glFinish");
     private readonly delegate* unmanaged<uint> _resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
 
     /// <summary>Whether the driver says that everything on the GPU is gone.</summary>
     internal bool wasReset => _resetStatus != null && _resetStatus() != 0;
+
+    /// <summary>Whether there is no real GPU behind the driver.</summary>
+    internal bool drawsWithProcessor => Marshal.PtrToStringUTF8(_getString(renderer))?.StartsWith("llvmpipe", StringComparison.Ordinal) == true;
 
     internal uint createTexture(int width, int height)
     {
@@ -48,6 +54,13 @@ internal sealed unsafe class Gl
         _pixelStore(unpackRowLength, rowBytes / 4);
         _texSubImage(texture2D, level, x, y, width, height, SkiaSharp.SKImageInfo.PlatformColorType == SkiaSharp.SKColorType.Bgra8888 ? bgra : rgba, unsignedByte, (void*)pixels);
         _pixelStore(unpackRowLength, 0);
+    }
+
+    /// <summary>Lets another graphics context have the texture that was made last.</summary>
+    internal void handOver()
+    {
+        _bindTexture(texture2D, 0);
+        _finish();
     }
 
     internal void deleteTexture(uint texture) => _deleteTextures(1, &texture);

@@ -7,6 +7,8 @@ namespace Velmora.Engine;
 internal sealed class GlDevice : DrawDevice
 {
     private readonly GRGlInterface _functions;
+    private readonly List<(int width, int height, uint texture)> _reserved = [];
+    private readonly TextureMaker? _maker;
     private bool _wasReset;
 
     internal GlDevice()
@@ -17,6 +19,7 @@ internal sealed class GlDevice : DrawDevice
             ?? throw new NotSupportedException("The graphics driver is too old.");
         context = GRContext.CreateGl(_functions) ?? throw new NotSupportedException("Skia can't use the graphics driver.");
         context.SetResourceCacheLimit(48 << 20);
+        _maker = TextureMaker.tryStart(gl);
         living++;
     }
 
@@ -30,7 +33,28 @@ internal sealed class GlDevice : DrawDevice
 
     internal override bool wantsSmallerCopies => true;
 
-    internal override Page createPage(int width, int height) => new GlPage(this, width, height);
+    internal override Page createPage(int width, int height)
+    {
+        var at = _reserved.FindIndex(x => x.width == width && x.height == height);
+        if (at < 0)
+            return new GlPage(this, gl.createTexture(width, height), width, height);
+        var texture = _reserved[at].texture;
+        _reserved.RemoveAt(at);
+        return new GlPage(this, texture, width, height);
+    }
+
+    internal override async Task reservePage(int width, int height)
+    {
+        if (_maker != null)
+            _reserved.Add((width, height, await _maker.make(width, height)));
+    }
+
+    internal override void forgetReserved()
+    {
+        foreach (var (_, _, texture) in _reserved)
+            gl.deleteTexture(texture);
+        _reserved.Clear();
+    }
 
     internal override SKSurface createSurface(int width, int height) =>
         SKSurface.Create(context, true, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
@@ -43,6 +67,7 @@ internal sealed class GlDevice : DrawDevice
 
     public override void Dispose()
     {
+        _maker?.Dispose();
         if (isLost)
             context.AbandonContext(false);
         context.Dispose();

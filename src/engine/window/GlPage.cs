@@ -9,10 +9,10 @@ internal sealed class GlPage : Page
     private readonly uint _texture;
     private readonly GRBackendTexture _wrapped;
 
-    internal GlPage(GlDevice device, int width, int height) : base(device, width, height)
+    internal GlPage(GlDevice device, uint texture, int width, int height) : base(device, width, height)
     {
         _device = device;
-        _texture = device.gl.createTexture(width, height);
+        _texture = texture;
         _wrapped = new GRBackendTexture(width, height, true, new GRGlTextureInfo(Gl.texture2D, _texture, Gl.rgba8));
     }
 

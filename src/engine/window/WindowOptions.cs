@@ -12,6 +12,9 @@ public sealed record WindowOptions
     /// <summary>Called on a worker while the window opens, before there is a game: a good moment to do for the first time what takes long the first time.</summary>
     public Action? meanwhile { get; init; }
 
+    /// <summary>Told after each frame what it has cost.</summary>
+    public Action<FrameCost>? onFrameCost { get; init; }
+
     /// <summary>Width in the desktop's units.</summary>
     public int width { get; init; } = 1440;
 

@@ -25,14 +25,11 @@ public sealed class LocalServer : IDisposable
         SocketClients.create = _ => new LocalSocketClient(server);
         Web.handler = new LocalWebHandler(server);
         var local = new ServerAddresses.Endpoints { API = LocalWebHandler.ADDRESS, TRACKING_SERVER = LocalWebHandler.ADDRESS };
-        EnvironmentLinks.addresses = new ServerAddresses
-        {
-            DEV = local,
-            STAGE = local,
-            LIVE = local,
-            CDN = EnvironmentLinks.CDN == "" ? LocalWebHandler.ADDRESS : EnvironmentLinks.CDN,
-            MARKET_URL = EnvironmentLinks.MARKET_URL,
-        };
+        var addresses = EnvironmentLinks.addresses;
+        addresses.DEV = addresses.STAGE = addresses.LIVE = local;
+        addresses.IP_SERVICES = [];
+        if (addresses.CDN == "")
+            addresses.CDN = LocalWebHandler.ADDRESS;
         lookForNewContent();
     }
 

@@ -81,7 +81,7 @@ internal sealed class CascadeBenchmark(World world, SKCanvas canvas)
         view.initializeView(level);
         level.startLevel();
         // As the game does when it has loaded a scene.
-        GC.Collect();
+        GC.Collect(2, GCCollectionMode.Optimized, blocking: false);
         playUntilRest(level);
         return level;
 
@@ -104,6 +104,8 @@ internal sealed class CascadeBenchmark(World world, SKCanvas canvas)
             frames.Add(new Frame(frames.Count, Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadTime.milliseconds - cpu,
                 Stopwatch.GetElapsedTime(drawStart).TotalMilliseconds, (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds,
                 (GC.GetTotalPauseDuration() - collected).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes));
+            // In a window the screen sets the pace; here frames would pile up before the GPU, and a later one wait for them all.
+            canvas.Surface?.Flush(submit: true, synchronous: true);
         }
         return frames;
     }

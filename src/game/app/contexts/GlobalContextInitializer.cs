@@ -11,7 +11,6 @@ using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Level.Contexts;
-using Velmora.Game.Ui.Level.Tutorial;
 
 namespace Velmora.Game.App.Contexts;
 
@@ -26,21 +25,20 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
         _services.waitService<IClientServerAPI>(api => api.ensureAuthComplete(_ => registerAfterLogin()));
         registerStrings();
         add("loadingProgress", new LoadingProgressContext(_services));
-        add(TutorialContext.NAME, new TutorialContext());
     }
 
     /// <summary>Each line waits for its own services, so that none holds up those below it.</summary>
     private void registerAfterLogin()
     {
         _services.waitService<ISceneLoader>(scenes => add("scenes", new ScenesContext(scenes)));
+        _services.waitServices<ICurrencyManager, ILivesManager, ITimerManager>((wallet, lives, _) =>
+            add(WalletContext.NAME, new WalletContext(wallet, lives, GameSession.Instance!)));
         _services.waitService<ILevelProgression>(levels => add(LevelProgressionContext.NAME, new LevelProgressionContext(levels)));
         _services.waitServices<ILevelProgression, ILevelInfoProvider, ISceneLoader>((_, _, _) =>
         {
             GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.Dispose();
             add(LevelComplexityContext.NAME, _services.createWithInjection<LevelComplexityContext>());
         });
-        _services.waitServices<ICurrencyManager, ILivesManager, ITimerManager>((wallet, lives, _) =>
-            add(WalletContext.NAME, new WalletContext(wallet, lives, GameSession.Instance!)));
         _services.waitService<IFeatureStatusProvider>(features => add(FeatureStatusContext.NAME, new FeatureStatusContext(features)));
     }
 

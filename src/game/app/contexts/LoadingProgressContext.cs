@@ -1,4 +1,6 @@
 using Velmora.Game.App.Registry;
+using Velmora.Game.App.Startup;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
@@ -10,13 +12,15 @@ public sealed class LoadingProgressContext : DataContext
 {
     public const string Name = "loadingProgress";
 
-    private readonly IServiceLocator _services;
-
     public LoadingProgressContext(IServiceLocator serviceLocator)
     {
-        _services = serviceLocator;
         text = "";
-        _services.waitService<ILoadingStepsTracker>(tracker => tracker.stepChanged += onStepChanged);
+        serviceLocator.waitServices<IConfigProvider, ILanguageSettings, ILoadingStepsTracker>((_, _, tracker) =>
+        {
+            // The first step may be seconds away, and the sign is seen already.
+            text = new StartText("loadingStart", "Coming home...").read();
+            tracker.stepChanged += onStepChanged;
+        });
     }
 
     public string text
@@ -28,23 +32,21 @@ public sealed class LoadingProgressContext : DataContext
     private void onStepChanged(LoadingSteps step)
     {
         if (textFor(step) is { } shown)
-            text = _services.hasService<ILocalizationManager>() ? _services.getService<ILocalizationManager>().translate(shown) : shown;
+            text = shown.read();
     }
 
     /// <summary>What the step means to the player; null leaves the last text, since most steps are of no interest to them.</summary>
-    private static string? textFor(LoadingSteps step) => step switch
+    private static StartText? textFor(LoadingSteps step) => step switch
     {
-        LoadingSteps.ConfigsReady => "Opening the shutters...",
-        LoadingSteps.EnsureAuthComplete => "Looking for your place...",
-        LoadingSteps.AuthComplete => "Laying out the pieces...",
-        LoadingSteps.ShowUIStarted => "Putting the kettle on...",
-        LoadingSteps.LoadRoomSceneStarted => "On the way home...",
-        LoadingSteps.RoomAssetLoadingStarted => "Carrying the furniture in...",
-        LoadingSteps.RoomInitialized => "Almost there...",
-        LoadingSteps.SocketReconnection => "Looking for the connection...",
-        LoadingSteps.PlayerDataParseError => "Your saved game could not be read. It is kept safe.",
-        LoadingSteps.ConfigsParseError => "The news from the server could not be read. Playing on without it.",
-        LoadingSteps.RoomAssetLoadingError => "A part of the room is missing. Trying again later.",
+        LoadingSteps.ConfigsReady => new("loadingConfigs", "Opening the shutters..."),
+        LoadingSteps.EnsureAuthComplete => new("loadingLogin", "Looking for your place..."),
+        LoadingSteps.AuthComplete => new("loadingLevel", "Laying out the pieces..."),
+        LoadingSteps.ShowUIStarted => new("loadingLobby", "Putting the kettle on..."),
+        LoadingSteps.LoadRoomSceneStarted => new("loadingRoom", "On the way home..."),
+        LoadingSteps.RoomAssetLoadingStarted => new("loadingFurniture", "Carrying the furniture in..."),
+        LoadingSteps.RoomInitialized => new("loadingDone", "Almost there..."),
+        LoadingSteps.SocketReconnection => new("loadingConnection", "Looking for the connection..."),
+        LoadingSteps.RoomAssetLoadingError => new("loadingRoomError", "A part of the room is missing. Trying again later."),
         _ => null,
     };
 }

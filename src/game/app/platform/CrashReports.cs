@@ -22,6 +22,9 @@ public sealed class CrashReports : IDisposable
 
     public static CrashReports current => _instance.value;
 
+    /// <summary>Whether a report is written; developers have the console.</summary>
+    public bool capturesExceptions { get; set; } = true;
+
     /// <summary>How many log lines are kept.</summary>
     public int logBufferSize { get; set; } = 10;
 
@@ -54,7 +57,7 @@ public sealed class CrashReports : IDisposable
 
     private void write(object sender, UnhandledExceptionEventArgs e)
     {
-        if (_world.options.dataFolder is { } folder)
+        if (capturesExceptions && _world.options.dataFolder is { } folder)
             AtomicFile.write(Path.Combine(folder, FILE), describe(e.ExceptionObject.ToString() ?? ""));
     }
 }

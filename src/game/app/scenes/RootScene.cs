@@ -2,8 +2,8 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Platform;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.App.Startup;
 using Velmora.Game.Content.Levels;
-using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Net.Api;
@@ -26,9 +26,8 @@ public sealed class RootScene : Component
     /// <summary>Seconds after which the lobby appears although the player is not logged in yet.</summary>
     private const float PATIENCE = 6;
 
-    private const string NO_CONNECTION = "No internet connection available";
-    private const string NO_ANSWER = "The server does not answer. Your game is safe, and we keep trying.";
-
+    private static readonly StartText _noConnection = new("startNoConnection", "No internet connection available");
+    private static readonly StartText _noAnswer = new("startNoAnswer", "The server does not answer. Your game is safe, and we keep trying.");
     private static readonly Shared<bool> _roomSceneWasPreloaded = new();
 
     [Field] private SceneObject? lobbyPhoneUI;
@@ -39,6 +38,7 @@ public sealed class RootScene : Component
     private SceneTransitionScreen? _transitionScreen;
     private bool _isPlayPressed;
     private bool _hasLoaded;
+    private bool _isShown;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
@@ -47,6 +47,8 @@ public sealed class RootScene : Component
     {
         _rootUI?.show();
         track(LoadingSteps.ShowUIEnded);
+        _isShown = true;
+        tellNotices();
     }
 
     /// <summary>What Play does. Pressed during a login, it waits for that to end.</summary>
@@ -94,7 +96,7 @@ public sealed class RootScene : Component
 
         onBackgroundImageLoadingFLowEnded();
         if (!bringing.IsCompleted)
-            tell(services.getService<IConnectionChecker>().hasConnection ? NO_ANSWER : NO_CONNECTION);
+            await tellOfWaiting(bringing);
         await bringing;
         if (!isDestroyed)
             initSceneComponents();
@@ -110,11 +112,23 @@ public sealed class RootScene : Component
         await levels.ensureLevelUpdatedAsync(services.getService<ILevelProgression>().getCurrentLevelId());
     }
 
-    /// <summary>Says what is wrong, unless the connection's own screen says so already.</summary>
-    private static void tell(string text)
+    /// <summary>Says what the game waits for, until the wait ends or the connection's own screen says it.</summary>
+    private async Task tellOfWaiting(Task waiting)
     {
-        if (GameSession.Instance is { } session && !session.getPopupManager().isPopupActive<ConnectionUnavailableScreen>())
-            session.showErrorPopup(services.getService<ILocalizationManager>().translate(text), null);
+        var popups = GameSession.Instance!.getPopupManager();
+        if (popups.isPopupActive<ConnectionUnavailableScreen>())
+            return;
+        GameSession.Instance.showErrorPopup((services.getService<IConnectionChecker>().hasConnection ? _noAnswer : _noConnection).read(), null);
+        await Delay.until(() => isDestroyed || waiting.IsCompleted || popups.isPopupActive<ConnectionUnavailableScreen>());
+        if (!isDestroyed && popups.isPopupActive<ErrorPopup>())
+            popups.hidePopup<ErrorPopup>();
+    }
+
+    /// <summary>Says what else went wrong, once the lobby is seen and nothing more can come.</summary>
+    private void tellNotices()
+    {
+        if (_isShown && _hasLoaded && StartNotices.take() is { Length: > 0 } notices)
+            GameSession.Instance?.showErrorPopup(notices, null);
     }
 
     private static void preloadRoomScene()
@@ -165,6 +179,7 @@ public sealed class RootScene : Component
         if (get<CrashReporter>() is { inited: false } reporter)
             reporter.init();
         _hasLoaded = true;
+        tellNotices();
         carryOutPlay();
     }
 

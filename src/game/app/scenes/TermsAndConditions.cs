@@ -1,5 +1,6 @@
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Ui;
+using Velmora.Game.Net.Screens;
 
 namespace Velmora.Game.App.Scenes;
 
@@ -19,11 +20,11 @@ public sealed class TermsAndConditions : Component
     public void show(ILocalizationManager localizationManager)
     {
         if (_description != null)
-            _description.text = localizationManager.getString("acceptDescription").convertToTextWithLinksWithoutColorChange();
+            _description.text = describe(localizationManager).convertToTextWithLinksWithoutColorChange();
         if (_title != null)
-            _title.text = localizationManager.getString("termsTitle");
+            _title.text = textOf(localizationManager, "termsTitle", "Welcome!");
         if (_accept != null)
-            _accept.text = localizationManager.getString("accept");
+            _accept.text = textOf(localizationManager, "accept", "Accept");
         appear().forget();
     }
 
@@ -36,6 +37,24 @@ public sealed class TermsAndConditions : Component
     public void hide() => sceneObject.setActive(false);
 
     public void acceptClicked() => onAcceptClicked?.Invoke();
+
+    /// <summary>Asks to read those pages that have an address in the settings, and no others.</summary>
+    private static string describe(ILocalizationManager texts)
+    {
+        var (terms, privacy) = (EnvironmentLinks.addresses.TERMS_URL ?? "", EnvironmentLinks.addresses.PRIVACY_URL ?? "");
+        var text = (OpenHyperlink.isAllowed(terms), OpenHyperlink.isAllowed(privacy)) switch
+        {
+            (true, true) => textOf(texts, "acceptDescription", "<link={terms}>Terms of Service</link><br><link={privacy}>Privacy Policy</link>"),
+            (true, false) => textOf(texts, "acceptDescriptionTerms", "<link={terms}>Terms of Service</link>"),
+            (false, true) => textOf(texts, "acceptDescriptionPrivacy", "<link={privacy}>Privacy Policy</link>"),
+            _ => textOf(texts, "acceptDescriptionPlain", "The game saves your progress as you play."),
+        };
+        return text.Replace("{terms}", terms, StringComparison.Ordinal).Replace("{privacy}", privacy, StringComparison.Ordinal);
+    }
+
+    /// <summary>Nobody can accept an empty page, so there are words also where the texts are missing.</summary>
+    private static string textOf(ILocalizationManager texts, string key, string otherwise) =>
+        texts.getString(key) is { Length: > 0 } text ? text : otherwise;
 
     /// <summary>It is the first thing that a new player sees, so it comes whole.</summary>
     private async Task appear()

@@ -1,9 +1,12 @@
-using Velmora.Engine;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Session;
@@ -43,13 +46,72 @@ public sealed partial class GameSession
         InvokeTrackingEvent(Tracking.Tracking.CURRENCY_GAINED_SOURCE, currencyGainSource);
     }
 
-    /// <summary>Says why nothing can be bought: there is no store on a desktop.</summary>
-    public void tryToBuyShopPurchase(string productId) =>
-        showErrorPopup(
-            serviceLocator.getService<IConnectionChecker>().hasConnection ? "Purchase is unavailable." : "No internet connection available",
-            null);
+    /// <summary>Starts a purchase for money, or says why there can be none.</summary>
+    public void tryToBuyShopPurchase(string productId)
+    {
+        if (World.current.find<BaseNonGamePopupManager>() is { } popups)
+            tryToBuyCoinsNotInGameScene(popups, productId);
+        else if (World.current.find<GameUIManager>() != null)
+            tryToBuyCoinsOnGame(productId);
+    }
+
+    /// <summary>The store has sold something: grants it, reports it and presents it.</summary>
+    public void onPurchaseComplete(ProductData productData)
+    {
+        // These two are completed by flows of their own.
+        if (productData.rewardId == 0)
+            return;
+        if (productData.productType != GameProductType.GENERATOR)
+            grant(productData);
+        hideLoadingScreen();
+    }
+
+    /// <summary>The store has refused a purchase, or the player has given it up.</summary>
+    public void onPurchaseError(string product, string reason, string errorDescription)
+    {
+        hideLoadingScreen();
+        showErrorPopup(errorDescription, null);
+    }
 
     /// <summary>Shows a message in the lobby and in a room; a running level is not disturbed.</summary>
     public void showErrorPopup(string error, ProductData? productData) =>
         World.current.find<BaseNonGamePopupManager>()?.showErrorPopup(error, productData);
+
+    private void tryToBuyCoinsNotInGameScene(BaseNonGamePopupManager uiManager, string productId)
+    {
+        if (!checkPurchase(productId))
+            return;
+        uiManager.setupLoadingScreen(true);
+        serviceLocator.getService<IShopManager>().initiatePurchase(productId);
+    }
+
+    private void tryToBuyCoinsOnGame(string productId)
+    {
+        if (checkPurchase(productId))
+            serviceLocator.getService<IShopManager>().initiatePurchase(productId);
+    }
+
+    /// <summary>Whether a product can be bought now; if not, the player is told why.</summary>
+    private bool checkPurchase(string productId)
+    {
+        if (!serviceLocator.getService<IConnectionChecker>().hasConnection)
+            showErrorPopup("No internet connection available", null);
+        else if (!serviceLocator.getService<IShopManager>().isProductIdAvailable(productId))
+            showErrorPopup("Purchase is unavailable.", null);
+        else
+            return true;
+        return false;
+    }
+
+    private void grant(ProductData productData)
+    {
+        var configs = serviceLocator.getService<IConfigProvider>();
+        serviceLocator.getService<IRewardManager>().applyReward(productData.rewardId, RewardTypes.PURCHASE);
+        serviceLocator.getService<ITrackingSystem>().Invoke(Tracking.Tracking.PURCHASE_COMPLETED, new TrackingParam(productData));
+        sendCurrencyGainedEvent(CurrencyGainedSource.SHOP, productData.rewardId);
+        RTBA_Manager.onInAppPurchase(new BudgetPlayer(serviceLocator.getService<IPlayerPersistenceManager>(), configs), configs.getConfig<RtbaConfig>());
+        uploadUserData(static _ => { });
+        serviceLocator.getService<IUniversalRewardPopupController>()
+            .setRewardId(productData.rewardId).setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").showPopup();
+    }
 }

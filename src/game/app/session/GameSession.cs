@@ -174,6 +174,7 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
         }
         _instance.value = this;
         sceneObject.survivesSceneChange = true;
+        CrashReports.current.capturesExceptions = ApplicationConstants.ENV == Environment.LIVE;
         serviceLocator = new ServiceLocator();
         _disposables.Add(serviceLocator);
         serviceLocator.registerService<IEventManager>(new EventManager(tryToRun));

@@ -31,6 +31,7 @@ public sealed class GameSettings
         catch (Exception error) when (error is Newtonsoft.Json.JsonException or IOException or UnauthorizedAccessException)
         {
             Log.error($"{path} can't be read and is left aside: {error.Message}");
+            StartNotices.add(StartNotices.unreadableSettings);
             return new GameSettings();
         }
     }

@@ -1,7 +1,6 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
-using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Environment = Velmora.Game.Core.Constants.Environment;
@@ -21,7 +20,7 @@ public static class GameStart
         var settings = GameSettings.load(folder);
         var keys = InstallationKeys.load(folder, settings.keys);
         if (keys.saveKey.Length != 32 || keys.saveVector.Length != 16 || !(keys.saveKey + keys.saveVector).All(char.IsAscii))
-            throw new InvalidOperationException("The save key must have 32 ASCII characters and its vector 16.");
+            throw new InvalidOperationException($"The save key in {GameSettings.FILE} must have 32 ASCII characters and its vector 16.");
         ApplicationConstants.ENV = settings.environment.Length > 0 ? ApplicationConstants.GetEnvironment(settings.environment) : built;
         ApplicationConstants.ENCRIPTION_KEY = keys.saveKey;
         ApplicationConstants.ENCRIPTION_VECTOR = keys.saveVector;
@@ -30,15 +29,7 @@ public static class GameStart
         if (EnvironmentLinks.SOCKET_API.Length == 0)
             plugServer();
         GameSession.createInstance();
-        warmUp();
         openLobby().forget();
-    }
-
-    /// <summary>Reading the saved progress takes long the first time, and the player would see the game stand still.</summary>
-    private static void warmUp()
-    {
-        if (World.current.options.isLive)
-            World.current.loop.onWorker(static () => JsonMapper.write(JsonMapper.read<PlayerData>("{}"))).forget();
     }
 
     /// <summary>The curtains come first, or the player would watch the scene being put together.</summary>

@@ -38,7 +38,7 @@ public sealed partial class ServicesInitializer
 
     private StartupPhase afterConfigurations => new("configurations")
     {
-        { 1, () => AccountServices.registerProgress(_services) },
+        { 1, () => AccountServices.registerProgress(_services, error => report(LoadingSteps.PlayerDataParseError, error.Message, StartNotices.unreadableSave)) },
         { 2, register<IFeatureStatusProvider>(() => new FeatureStatusProvider(_services)) },
         { 3, () => EconomyServices.registerCurrencies(_services, session) },
         { 4, register<IPurchaseFlowManager>(() => new PurchaseFlowManager(get<ICurrencyManager>(), _ => false, _ => CurrencyTypes.TICKETS)) },
@@ -51,7 +51,7 @@ public sealed partial class ServicesInitializer
         { 11, register<ISignInWithAppleManager>(() => new UnavailableSignInWithApple()) },
         { 14, register<ILivesShopManager>(() => new LivesShopManager(get<ILivesManager>(), get<IConfigProvider>())) },
         { 15, register<ILocalizationManager>(() => new LocalizationManager(get<IConfigProvider>(), get<ILanguageSettings>())) },
-        { 16, register<IShopManager>(() => new ClosedShop()) },
+        { 16, registerShopManager },
         { 22, () => get<IFacebookManager>().init(startPlayerDataSyncAtStart) },
         { 24, register<IWeeklyLevelCounter>(() => new WeeklyLevelCounter(get<IPlayerPersistenceManager>())) },
         { 25, register<IPurchasePointMonitor>(() => new PurchasePointMonitor()) },
@@ -68,7 +68,7 @@ public sealed partial class ServicesInitializer
             return;
         var socket = get<ISocketConnectionProvider>();
         var loader = new ConfigLoader(new SocketCommandSender(socket, get<IServerTimestampHolder>()), new DeviceIdentifierProvider());
-        loader.parsingError += error => track(LoadingSteps.ConfigsParseError, error);
+        loader.parsingError += error => report(LoadingSteps.ConfigsParseError, error, StartNotices.unreadableAnswer);
         var cache = new ConfigCache("");
         cache.onError += error => getPopupManager().showPopup<ErrorPopup>()?.setText(error.toHumanReadableText());
 
@@ -77,7 +77,7 @@ public sealed partial class ServicesInitializer
         downloadLevels();
 
         var monitor = new ConfigMonitor();
-        var updater = new ConfigUpdater(loader, cache, new EmbeddedConfigProvider(), get<ICommandReceiver>(), socket, monitor.configsUpdated);
+        var updater = new ConfigUpdater(loader, cache, loadBuiltInConfigs(), get<ICommandReceiver>(), socket, monitor.configsUpdated);
         _services.registerService<IConfigProvider>(updater);
         _services.registerService<IConfigUpdater>(updater);
         _services.registerService<IConfigMonitor>(monitor);
@@ -91,8 +91,26 @@ public sealed partial class ServicesInitializer
         });
     }
 
+    /// <summary>The game can do without its texts, and a server may still bring them.</summary>
+    private static EmbeddedConfigProvider loadBuiltInConfigs()
+    {
+        var configs = new EmbeddedConfigProvider();
+        var texts = ConfigNames.getConfigNameByClass<LocalizationConfig>();
+        if (!configs.hasConfig(texts))
+            configs.setConfig(new LocalizationConfig { name = texts });
+        return configs;
+    }
+
+    private void report(LoadingSteps step, string details, StartText notice)
+    {
+        track(step, details);
+        StartNotices.add(notice);
+    }
+
     private void onConfigUpdatedOnce()
     {
+        if (get<IConfigProvider>().getConfig<LocalizationConfig>().strings.Count == 0)
+            StartNotices.add(StartNotices.noTexts);
         afterConfigurations.run();
         get<IConfigMonitor>().onConfigsUpdated -= onConfigUpdatedOnce;
     }
@@ -127,6 +145,14 @@ public sealed partial class ServicesInitializer
         register<IRoomsMetadataProvider>(() => new RoomsMetadataProvider())();
     }
 
+    private void registerShopManager()
+    {
+        if (_services.hasService<IShopManager>())
+            return;
+        _services.registerService<IShopManager>(new ClosedShop());
+        get<IShopManager>().assignStoreCallbacks(session.onPurchaseComplete, session.onPurchaseError);
+    }
+
     private void registerClientServerAPI()
     {
         if (_services.hasService<IClientServerAPI>())
@@ -135,7 +161,7 @@ public sealed partial class ServicesInitializer
         var api = get<IClientServerAPI>();
         api.onUserCreated += makeSnapshotOfLevelsConfig;
         api.onUserReset += () => get<ITrackingSystem>().resetData();
-        api.onPlayerDataParsingError += error => track(LoadingSteps.PlayerDataParseError, error);
+        api.onPlayerDataParsingError += error => report(LoadingSteps.PlayerDataParseError, error, StartNotices.unreadableAnswer);
     }
 
     /// <summary>A new player keeps the level numbers that were in force at their start.</summary>

@@ -22,6 +22,7 @@ using Velmora.Game.Notifications;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Startup;
@@ -62,6 +63,7 @@ public sealed partial class ServicesInitializer
         { 34, register<IMaintenanceController>(() => new MaintenanceController(_services, getPopupManager, get<IModel>())) },
         { 35, registerTrackingSystem },
         { 36, register<IGlobalContextInitializer>(() => new GlobalContextInitializer(_services)) },
+        { 37, () => get<IModel>().registerContext(TutorialContext.NAME, new TutorialContext()) },
         { 38, () => get<IModel>().registerContext(SceneUIContext.NAME, new SceneUIContext()) },
         { 42, register<IKeyboardInputListener>(TouchKeyboardListener.Create) },
         { 43, () => _services.createWithInjection<TargetFrameRateManager>() },

@@ -8,7 +8,10 @@ using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Startup;
 
-/// <summary>Lets the game run at its full frame rate while something moves, and at half of it while the screen is calm.</summary>
+/// <summary>
+/// Lets the game run at its full frame rate while something happens, and at half of it while the field rests or a still
+/// popup is open. Even then a hint, a glow or a pressed button gets every frame: the half rate is for a picture that stands still.
+/// </summary>
 public sealed class TargetFrameRateManager
 {
     public const int REGULAR = 60;
@@ -16,6 +19,7 @@ public sealed class TargetFrameRateManager
     public const int ON_STATIC_POPUP_SHOWED = 30;
     public const int GAMEFIELD_IDLE = 30;
 
+    private static readonly Shared<int> _stillRate = new();
     private static readonly Shared<bool> _comboMessageIsBeingShowing = new();
     private static readonly Shared<CancellationTokenSource?> _cancellationTokenSource = new();
 
@@ -23,10 +27,12 @@ public sealed class TargetFrameRateManager
 
     [InjectFromServiceLocator] private ISceneLoader _sceneLoader = null!;
 
+    /// <summary>The full rate holds at once, a lower one whenever the picture stands still.</summary>
     public static void setFrameRate(int targetFrameRate)
     {
-        if (World.current.clock.targetFrameRate != targetFrameRate)
-            World.current.clock.targetFrameRate = targetFrameRate;
+        _stillRate.value = targetFrameRate;
+        Drawing.current.motion.isOn = targetFrameRate < REGULAR;
+        applyFrameRate();
     }
 
     /// <summary>A swap begins on the field.</summary>
@@ -66,7 +72,7 @@ public sealed class TargetFrameRateManager
     {
         var model = GameSession.getServiceLocator().getService<ILevelController>().levelModel;
         _cancellationTokenSource.value?.Cancel();
-        using var own = new CancellationTokenSource();
+        var own = new CancellationTokenSource();
         _cancellationTokenSource.value = own;
         await Delay.until(() => model.isGameFieldStable() && !_comboMessageIsBeingShowing.value && LevelFlyTargetViewHolder.flyTargetsView is not { flyingObjectsCount: > 0 },
             FramePhase.FixedStep, own.Token);
@@ -77,9 +83,13 @@ public sealed class TargetFrameRateManager
     private void onInitialized()
     {
         setFrameRate(REGULAR);
+        World.current.onPhase(FramePhase.EndOfFrame, applyFrameRate);
+        GameSession.getServiceLocator().waitService<IMatchMonitor>(static monitor => monitor.onStartSwitch += onStartSwitch);
         _sceneLoader.onSceneLoaded += onSceneLoaded;
         watchPopups();
     }
+
+    private static void applyFrameRate() => World.current.clock.targetFrameRate = Drawing.current.motion.isStill ? _stillRate.value : REGULAR;
 
     private static async Task calmDown()
     {

@@ -12,4 +12,13 @@ public interface IShopManager
 
     /// <summary>Tries again after a failure.</summary>
     void retryInitialization();
+
+    bool isProductIdAvailable(string productId);
+
+    /// <summary>Starts a purchase; it ends in one of the store's two callbacks.</summary>
+    void initiatePurchase(string productId);
+
+    /// <param name="onComplete">Given what was bought.</param>
+    /// <param name="onError">Given the product's id, the store's reason and words for the player.</param>
+    void assignStoreCallbacks(Action<ProductData> onComplete, Action<string, string, string> onError);
 }

@@ -6,6 +6,9 @@ namespace Velmora.Game.Match3.Engine;
 /// <summary>Tells of the swaps and matches of a level.</summary>
 public interface IMatchMonitor
 {
+    /// <summary>A swap begins; tells whether the field was at rest.</summary>
+    event Action<bool> onStartSwitch;
+
     /// <summary>A swap was made, or a bonus tapped; then there is no second cell.</summary>
     event Action<Cell, Cell?>? onSwitched;
 

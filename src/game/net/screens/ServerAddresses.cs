@@ -11,6 +11,10 @@ public sealed class ServerAddresses
     /// <summary>Public services that answer with the address from which they are asked.</summary>
     public List<string> IP_SERVICES = [];
 
+    /// <summary>The pages that a new player is asked to read; the welcome names none that has no address.</summary>
+    public string TERMS_URL = "";
+    public string PRIVACY_URL = "";
+
     public string MARKET_URL = "https://play.google.com/store/apps/details?id=com.tarnwellapps.Velmora";
 
     public sealed class Endpoints

@@ -136,6 +136,12 @@ public sealed class ShopGateTests : IDisposable
 
     private sealed class Store : IShopManager
     {
+        public bool isProductIdAvailable(string productId) => false;
+
+        public void initiatePurchase(string productId) => throw new NotSupportedException();
+
+        public void assignStoreCallbacks(Action<ProductData> onComplete, Action<string, string, string> onError) => throw new NotSupportedException();
+
         public event Action<IShopManager>? onInitialized
         {
             add { }

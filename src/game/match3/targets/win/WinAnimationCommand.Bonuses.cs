@@ -57,9 +57,6 @@ public sealed partial class WinAnimationCommand
 
     private void changeBonus(Cell cell, Action onChanged)
     {
-        // A skip has paid for the moves that are left.
-        if (!isRunning)
-            return;
         controller.entityPool.tryToModifyCellEntityAsBonus(cell, (int)_bonusPriorityPool[controller.commandFlowController.nextBonusTypeIndex]);
         changeBonusPriorityIndex();
         controller.levelHistory.nextMoveStarted();

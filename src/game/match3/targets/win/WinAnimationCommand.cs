@@ -98,6 +98,8 @@ public sealed partial class WinAnimationCommand : BaseCommand
         if (!isRunning)
             return;
         stop();
+        // What was still to come is paid for now, and would only bang behind the popup.
+        model.clock.clear();
         controller.winView?.onSkipped();
         var award = estimateRewardAmount();
         if (award > 0)

@@ -14,6 +14,7 @@ public sealed class GliderInFlight : FlyingEffect
     /// <summary>The plane's picture points up and to the right.</summary>
     private const float OWN_ANGLE = 45;
 
+    [Field] private SpriteRenderer _plane = null!;
     [Field] private SpriteRenderer _carried = null!;
     [Field] private TrailRenderer _trail = null!;
     [Field] private Transform _shadow = null!;
@@ -29,6 +30,7 @@ public sealed class GliderInFlight : FlyingEffect
     {
         _flight = flight;
         _turn = 360f * (flight.ordinal % 2 == 0 ? 1 : -1);
+        (_plane.sortingOrder, _carried.sortingOrder) = (AnimationParameters.JET_SORTING_ORDER, AnimationParameters.JET_SORTING_ORDER + 1);
         _carried.sprite = flight.doubleBonusType switch
         {
             DoubleBonusTypes.JET_BOMB => EntityPictures.find(EntityTypes.BONUS, (int)BonusTypes.BOMB, 0),

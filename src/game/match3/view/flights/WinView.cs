@@ -10,6 +10,8 @@ namespace Velmora.Game.Match3.View.Flights;
 /// <summary>Shows how every move that is left becomes a bonus after the win.</summary>
 public sealed class WinView(LevelView view) : IWinView
 {
+    private const float FADE_TIME = 0.25f;
+
     public bool hasFlyingCurrencies => !view.currencyLauncher.hasFlyingCurrencies();
 
     public void onStarted() => TargetFrameRateManager.onStartWinFlow();
@@ -27,15 +29,21 @@ public sealed class WinView(LevelView view) : IWinView
     public void onSkipped()
     {
         view.currencyLauncher.completeAll();
-        // Nothing falls any more, and what is still going off would tear holes into the field behind the popup.
-        foreach (var part in view.sceneObject.getAllInChildren<FadeOnSkip>(includeInactive: true))
-            part.fadeOut();
+        // The field has stopped in the middle of its motion, and gliders would fly over the popup.
+        foreach (var part in findFadingParts())
+            part.tweenAlpha(0, FADE_TIME).ease(Ease.InOutSine);
     }
 
     /// <summary>Brings back what a skip has taken away.</summary>
     public void onLevelStarted()
     {
-        foreach (var part in view.sceneObject.getAllInChildren<FadeOnSkip>(includeInactive: true))
-            part.show();
+        foreach (var part in findFadingParts())
+        {
+            Tween.killAll(part);
+            part.alpha = 1;
+        }
     }
+
+    /// <summary>The effects outlive the scene, so they don't hang below the field.</summary>
+    private CanvasGroup[] findFadingParts() => [view.sceneObject.getOrAdd<CanvasGroup>(), view.effectsCreator.pool.sceneObject.getOrAdd<CanvasGroup>()];
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using Velmora.Game.Match3.View.Flights;
 
 namespace Velmora.Game.Match3.View.Layers;
 
@@ -15,9 +16,17 @@ public sealed class ColoredWallView : ModifierView
 
     [Field] private SpriteRenderer _plate = null!;
     [Field] private Label _count = null!;
+    [Field] private Transform _targetIcon = null!;
+
+    /// <summary>Lets the gems that count for this wall fly to <see cref="targetIconPosition"/>.</summary>
+    public IFlyTargetController flyTargetController { get; private set; } = null!;
+
+    /// <summary>Where the gem on the plate is in the world.</summary>
+    public Vector3 targetIconPosition => _targetIcon.position;
 
     protected override void setUp(Modifier modifier)
     {
+        flyTargetController = new FlyTargetController(this);
         foreach (var (x, width) in split(modifier.size.x))
             foreach (var (y, height) in split(modifier.size.y))
             {

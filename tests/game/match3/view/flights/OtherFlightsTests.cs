@@ -1,8 +1,13 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Economy;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Flights;
+using Velmora.Game.Match3.View.Layers;
+using Velmora.Tests.Game.Match3.Engine;
 using Xunit;
 using static Velmora.Tests.Game.Match3.View.Flights.FlightStage;
 
@@ -98,6 +103,34 @@ public class OtherFlightsTests
         Assert.Equal(11, stage.game.world.findAll<WallFlyItem>().Count(static item => item.get<SpriteRenderer>()!.sprite!.name == "entity_13"));
         wall.sceneObject.destroy();
         Assert.Null(stage.game.world.find("FlyTargetControllerPool"));
+    });
+
+    [Fact]
+    public void aWallOfALevelHasItsFlightsForAsLongAsTheLevelLasts() => play(async stage =>
+    {
+        var description = LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 8).ToArray());
+        description.gameField!.Single(static cell => cell.gridPosition == (2, 6)).modifiers =
+        [
+            new Modifier
+            {
+                type = (int)CellModifierTypes.COLORED_WALL, hp = 1, size = new SimpleVectorInt(2, 2),
+                coloredWallTarget = LevelSketch.collect(Target.CollectTypes.BLUE_GEM, 12),
+            },
+        ];
+        var level = new LevelController(new LoneLevel(description), new Chance(5));
+        new SceneObject("Runner").add<LevelRunner>().levelController = level;
+        stage.field.get<LevelView>()!.initializeView(level);
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            level.startLevel();
+            await stage.game.seconds(0.1f);
+            Assert.Empty(stage.game.world.findAll<WallFlyItem>());
+            Assert.Equal(FlyTargetController.kElementsInPool, stage.game.world.findAll<WallFlyItem>(true).Count);
+            var wall = stage.game.find<ColoredWallView>();
+            _ = wall.flyTargetController.start(new Vector3(3, 3, 0), wall.targetIconPosition, collect(Target.CollectTypes.BLUE_GEM));
+            await stage.game.seconds(0.3f);
+            Assert.Single(stage.game.world.findAll<WallFlyItem>());
+        }
     });
 
     [Theory]

@@ -1,0 +1,115 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Match3.Scene;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Rooms.Screens;
+using Velmora.Game.Tracking;
+
+namespace Velmora.Desktop;
+
+/// <summary>
+/// A second game, unseen and unheard, that walks from the start into a level on a thread of its own. Code costs ten times
+/// as much when it runs for the first time (types, compiling, JSON contracts), and this way the player's game never pays
+/// that in a frame. It has a server and files of its own, and never meets the network.
+/// </summary>
+public sealed class Rehearsal : ILogHandler
+{
+    /// <summary>Game seconds after which it gives up; it needs a third of them.</summary>
+    private const double LONGEST = 30;
+
+    private volatile bool _isLoaded;
+
+    /// <summary>Whether it is through with what lies before the lobby, or has given up.</summary>
+    public bool isLoaded => _isLoaded;
+
+    /// <summary>The first thing that went wrong, or null.</summary>
+    public string? fault { get; private set; }
+
+    /// <summary>Runs it on a thread that doesn't keep the program from ending.</summary>
+    public void start(string scratchFolder) => new Thread(() =>
+    {
+        run(scratchFolder);
+        if (fault != null)
+            Log.warning("[Start] The rehearsal went wrong, so that some first frames may be long: " + fault);
+    })
+    { IsBackground = true, Name = nameof(Rehearsal) }.Start();
+
+    /// <param name="scratchFolder">For its files; emptied before and removed afterwards.</param>
+    public void run(string scratchFolder)
+    {
+        try
+        {
+            remove(scratchFolder);
+            play(scratchFolder);
+            remove(scratchFolder);
+        }
+        catch (Exception error)
+        {
+            // Nothing that happens here may end the player's game.
+            fault ??= error.Message;
+        }
+        _isLoaded = true;
+    }
+
+    void ILogHandler.write(LogKind kind, string message, string? stackTrace)
+    {
+        if (kind is not (LogKind.Info or LogKind.Warning))
+            fault ??= message;
+    }
+
+    private static void remove(string folder)
+    {
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, true);
+    }
+
+    private void play(string scratchFolder)
+    {
+        var world = new World(new WorldOptions { dataFolder = scratchFolder, cacheFolder = Path.Combine(scratchFolder, "cache") });
+        world.log.handler = this;
+        world.settings.setInt(TermsAndConditions.ACCEPT_TERMS_AND_CONDITIONS, 1);
+        world.settings.save();
+        try
+        {
+            DesktopGame.start(world);
+            var walking = walk(world);
+            while (!walking.IsCompleted && world.clock.realTime < LONGEST)
+                world.frame();
+            if (!walking.IsCompletedSuccessfully)
+                fault ??= walking.Exception?.InnerException?.Message ?? $"it got stuck in the scene \"{SceneSwitcher.current}\"";
+        }
+        finally
+        {
+            world.shutDown();
+        }
+    }
+
+    private async Task walk(World world)
+    {
+        var services = GameSession.getServiceLocator();
+        var steps = await services.awaitServiceAsync<ILoadingStepsTracker>();
+        await reach(steps, LoadingSteps.InitSceneComponents);
+        // The server knows the player now, and that login goes another way.
+        var api = services.getService<IClientServerAPI>();
+        api.startAuth();
+        await api.ensureAuthCompleteAsync();
+        _isLoaded = true;
+
+        await reach(steps, LoadingSteps.ShowUIEnded);
+        world.find<RootScene>()!.loadMapScene();
+        await reach(steps, LoadingSteps.ConfigsAndAuthComplete);
+        await Delay.seconds(1);
+        world.find<RoomUIManager>()!.onPlayButtonClicked();
+        await Delay.seconds(1);
+        await world.find<GameManager>(includeInactive: true)!.showTransitionScreenAndGotoNextLevel();
+        await Delay.seconds(3);
+    }
+
+    private static async Task reach(ILoadingStepsTracker steps, LoadingSteps wanted)
+    {
+        var isReached = false;
+        steps.stepChanged += step => isReached |= step == wanted;
+        await Delay.until(() => isReached);
+    }
+}
