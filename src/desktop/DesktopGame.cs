@@ -1,4 +1,4 @@
-using System.Reflection;
+using Velmora.Game.App.Session;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Content;
 using Velmora.Server;
@@ -37,8 +37,8 @@ public static class DesktopGame
     public static void show(World world, string scene)
     {
         World.enter(world);
-        // Scenes name the game's components, so it must be there before the first of them is read.
-        Assembly.Load("Velmora.Game");
+        // Popups ask for the session, which must not start the game around the scene.
+        GameSession.enableUnitTests();
         SceneSwitcher.load(scene);
     }
 }
