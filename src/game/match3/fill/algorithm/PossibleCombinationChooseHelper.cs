@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Tasks;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;
@@ -14,6 +15,7 @@ public sealed class PossibleCombinationChooseHelper(RtbaConfig.Combinations wort
     ];
 
     private readonly List<PossiblePatternData> _curPossibleCombinations = [];
+    private readonly Func<PossiblePatternData, float> _weightOf = pattern => weights.getWeight(pattern.type);
 
     /// <summary>Kinds that have had their turn as the strongest.</summary>
     private readonly List<BonusTypes> _alreadyUsedPatterns = [];
@@ -45,21 +47,10 @@ public sealed class PossibleCombinationChooseHelper(RtbaConfig.Combinations wort
     {
         if (_curPossibleCombinations.Count == 0)
             return null;
-        var total = 0f;
-        foreach (var pattern in _curPossibleCombinations)
-            total += weights.getWeight(pattern.type);
-        var draw = chance.range(0f, total);
-        currentPatternData = _curPossibleCombinations[^1];
-        foreach (var pattern in _curPossibleCombinations)
-        {
-            var weight = weights.getWeight(pattern.type);
-            // Of candidates that all weigh nothing any will do; else one that weighs nothing is never taken.
-            if (weight > 0)
-                currentPatternData = pattern;
-            if (draw < weight)
-                break;
-            draw -= weight;
-        }
+        var index = WeightedRandomSelector.getRandomWeightedIndex(_curPossibleCombinations, _weightOf, chance);
+        // Of candidates that all weigh nothing any will do; else one that weighs nothing is never taken.
+        currentPatternData = index >= 0 ? _curPossibleCombinations[index]
+            : _curPossibleCombinations.FindLast(pattern => _weightOf(pattern) > 0) ?? _curPossibleCombinations[^1];
         return currentPatternData;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Model;
 
@@ -16,7 +17,6 @@ public sealed partial class EntityView : Component, IFallingEntityView
     private const int WHIRLING_ORDER = 10;
 
     private static readonly Curve _spring = new(new CurveKey(0, 0, 0, 4), new CurveKey(0.4f, 1), new CurveKey(0.75f, -0.12f), new CurveKey(1, 0));
-    private static readonly Vector3 _give = new(0.12f, -0.12f, 0);
 
     [Field] private EntityAnimationComponent _animation = null!;
     [Field] private EntityAppearEffect _entityAppearEffect = null!;
@@ -129,12 +129,8 @@ public sealed partial class EntityView : Component, IFallingEntityView
         transform.tweenScale(1.3f, seconds).ease(Ease.OutQuad);
     }
 
-    /// <summary>Gives under a finger, like a cushion.</summary>
-    public void answerTouch()
-    {
-        if (!Tween.isTweened(transform))
-            transform.tweenPunchScale(_give, 0.35f, 4, 0.7f);
-    }
+    /// <summary>Gives under a finger, also while it leans for a hint.</summary>
+    public void answerTouch() => TapResponseAnimation.play(transform);
 
     /// <summary>Leans a little to one side, again and again.</summary>
     public void nudge(Vector3 way, float seconds, Curve curve) =>
