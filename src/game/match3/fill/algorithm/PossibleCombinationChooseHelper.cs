@@ -29,7 +29,13 @@ public sealed class PossibleCombinationChooseHelper(RtbaConfig.Combinations wort
     /// <summary>What a plain move is worth; with less left, the refill is done.</summary>
     public float smallestCombWorth => _combinationWorth[0].patternWorth;
 
-    public float getWorth(BonusTypes type) => Array.Find(_combinationWorth, pattern => pattern.type == type)?.patternWorth ?? 0;
+    public float getWorth(BonusTypes type)
+    {
+        foreach (var pattern in _combinationWorth)
+            if (pattern.type == type)
+                return pattern.patternWorth;
+        return 0;
+    }
 
     /// <summary>Makes every kind that can be afforded a candidate.</summary>
     public void setupPossibleCombinationsList(GFF_FieldWorthData fieldData)

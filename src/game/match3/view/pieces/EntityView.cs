@@ -182,17 +182,18 @@ public sealed partial class EntityView : Component, IFallingEntityView
 
     private void passPortal(FallGameFieldVO.EntityPositionData data)
     {
-        var points = data.animationWaypoints;
+        var (entity, points, half) = (data.entity, data.animationWaypoints, data.fallingTime / 2);
+        var (aboveExit, exit) = (points[1], points[^1]);
         // The other end may lie above the edge under which the piece came in.
         disableEntityAppearEffect();
         SoundManager.play(SoundKeys.PORTAL_ACTION);
-        data.entity.changeAnimatorState(EntityAnimationTypes.PORTAL_IN);
-        FallMotion.move(transform, points[0], data.fallingTime / 2, data.isFirstFallStep).onKill(() =>
+        entity.changeAnimatorState(EntityAnimationTypes.PORTAL_IN);
+        FallMotion.move(transform, points[0], half, data.isFirstFallStep).onKill(() =>
         {
             // Also when the next step cuts the move short: the piece goes on from above the exit.
-            transform.localPosition = points[1];
-            data.entity.changeAnimatorState(EntityAnimationTypes.PORTAL_OUT);
-        }).onComplete(() => transform.tweenLocalPosition(points[^1], data.fallingTime / 2).ease(AnimationParameters.FALLING_EASE));
+            transform.localPosition = aboveExit;
+            entity.changeAnimatorState(EntityAnimationTypes.PORTAL_OUT);
+        }).onComplete(() => transform.tweenLocalPosition(exit, half).ease(AnimationParameters.FALLING_EASE));
     }
 
     private void show()
