@@ -25,6 +25,14 @@ var world = new WorldOptions
     cacheFolder = Path.Combine(folder, "cache"),
     seed = (ulong)Environment.TickCount64,
 };
+using var claim = scene == null ? FolderClaim.take(folder, TimeSpan.FromSeconds(3)) : null;
+if (claim is { isRefused: true })
+{
+    const string running = "Velmora is already running.";
+    Log.error(running);
+    GameWindow.alert("Velmora", running);
+    return 1;
+}
 var rehearsal = new Rehearsal();
 if (scene == null)
     rehearsal.start(Path.Combine(world.cacheFolder, "rehearsal"));

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Platform;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
@@ -73,6 +74,8 @@ public sealed class Rehearsal : ILogHandler
         try
         {
             DesktopGame.start(world);
+            // A crash is told to every game in the process, and the report is the player's.
+            CrashReports.current.capturesExceptions = false;
             var walking = walk(world);
             while (!walking.IsCompleted && world.clock.realTime < LONGEST)
                 world.frame();

@@ -5,30 +5,56 @@ namespace Velmora.Tests.Desktop;
 /// <summary>A line to the server that comes up only when the test lets it.</summary>
 public sealed class LateLine
 {
-    private readonly List<Action> _waiting = [];
+    private Action? _onOpened;
+    private Action? _onRefused;
 
-    public ISocketClient hold(ISocketClient client) => new Held(client, _waiting);
+    /// <summary>What becomes of the server's words on their way.</summary>
+    public Func<string, string> garble { get; set; } = static text => text;
 
-    public void open()
+    /// <summary>The commands that the game has sent, whole.</summary>
+    public List<string> sent { get; } = [];
+
+    /// <summary>Puts one between the game that is starting and its server.</summary>
+    public static LateLine plug()
     {
-        foreach (var connect in _waiting)
-            connect();
+        var line = new LateLine();
+        var connect = SocketClients.create;
+        SocketClients.create = address => new Held(connect(address), line);
+        return line;
     }
 
-    private sealed class Held(ISocketClient client, List<Action> waiting) : ISocketClient
+    public void open() => _onOpened?.Invoke();
+
+    /// <summary>An attempt to connect has failed, and the next begins.</summary>
+    public void refuse() => _onRefused?.Invoke();
+
+    private sealed class Held : ISocketClient
     {
-        public event Action? onConnected { add => client.onConnected += value; remove => client.onConnected -= value; }
+        private readonly ISocketClient _client;
+        private readonly LateLine _line;
 
-        public event Action? onReconnecting { add => client.onReconnecting += value; remove => client.onReconnecting -= value; }
+        public Held(ISocketClient client, LateLine line)
+        {
+            (_client, _line) = (client, line);
+            client.onReceived += (name, text) => onReceived?.Invoke(name, line.garble(text));
+        }
 
-        public event Action? onDisconnected { add => client.onDisconnected += value; remove => client.onDisconnected -= value; }
+        public event Action<string, string>? onReceived;
 
-        public event Action<string, string>? onReceived { add => client.onReceived += value; remove => client.onReceived -= value; }
+        public event Action? onConnected { add => _client.onConnected += value; remove => _client.onConnected -= value; }
 
-        public void connect(IReadOnlyDictionary<string, string> query) => waiting.Add(() => client.connect(query));
+        public event Action? onReconnecting { add => _line._onRefused += value; remove => _line._onRefused -= value; }
 
-        public void emit(string eventName, string body) => client.emit(eventName, body);
+        public event Action? onDisconnected { add => _client.onDisconnected += value; remove => _client.onDisconnected -= value; }
 
-        public void disconnect() => client.disconnect();
+        public void connect(IReadOnlyDictionary<string, string> query) => _line._onOpened += () => _client.connect(query);
+
+        public void emit(string eventName, string body)
+        {
+            _line.sent.Add(body);
+            _client.emit(eventName, body);
+        }
+
+        public void disconnect() => _client.disconnect();
     }
 }

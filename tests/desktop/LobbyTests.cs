@@ -7,7 +7,6 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Sound;
-using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Ui.Binding;
 using Xunit;
@@ -85,9 +84,7 @@ public class LobbyTests
     public void withoutAServerTheLobbySaysSoAndPlayWaitsForIt() => GameDriver.play(async game =>
     {
         DesktopGame.start(game.world);
-        var connect = SocketClients.create;
-        var line = new LateLine();
-        SocketClients.create = address => line.hold(connect(address));
+        var line = LateLine.plug();
         await game.tap("Accept", 20);
         await game.tap("Ok", 20);
         await game.shown("Play");

@@ -1,11 +1,13 @@
+using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Social;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Net.Transport;
 using Xunit;
 
 namespace Velmora.Tests.Desktop;
@@ -94,19 +96,122 @@ public sealed class StartTests : IDisposable
     {
         new LanguageSettings().setLanguage(SystemLanguage.Russian);
         DesktopGame.start(game.world);
-        var connect = SocketClients.create;
-        var line = new LateLine();
-        SocketClients.create = address => line.hold(connect(address));
+        var line = LateLine.plug();
         var sign = await game.shown("Sign/Text");
         await game.seconds(1);
         Assert.Equal("Идём домой...", sign.get<Label>()!.text);
+        await game.tap("Accept", 6);
         Assert.Matches("^[А-я]", await readError(game));
+        game.find("Play");
 
         line.open();
         await game.gone("ErrorPopup");
+    });
+
+    [Theory]
+    [InlineData(1440)]
+    [InlineData(2376)]
+    public void aServerOutOfReachCoversNeitherTheWelcomeNorPlay(int width) => GameDriver.play(async game =>
+    {
+        Screen.resize(width, 1080);
+        DesktopGame.start(game.world);
+        var line = LateLine.plug();
+        await game.shown("Sign/Text");
+        await game.seconds(1);
+        for (var i = 0; i < 3; i++)
+            line.refuse();
+        await game.shown("ConnectionUnavailableScreen");
         await game.tap("Accept");
         await game.shown("Play");
+        await game.seconds(2);
+        await game.tap("Play");
+        game.find("ConnectionUnavailableScreen");
+        Assert.Null(game.world.find("ErrorPopup"));
+
+        line.open();
+        await game.gone("ConnectionUnavailableScreen");
+        await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
     });
+
+    [Theory]
+    [InlineData(null, "does not answer")]
+    [InlineData("\"nonsense\"", "made no sense")]
+    [InlineData("[1, 2]", "made no sense")]
+    [InlineData("{}", "made no sense")]
+    public void aServerThatTalksNonsenseIsToldOfAndCostsNoProgress(string? data, string words)
+    {
+        getToLevel(3);
+        GameDriver.play(async game =>
+        {
+            game.expectError("");
+            DesktopGame.start(game.world);
+            var line = LateLine.plug();
+            line.garble = text => data == null ? "<html>" : new JObject(JObject.Parse(text).Properties().Where(static x => x.Name != "data")) { ["data"] = JToken.Parse(data) }.ToString();
+            await game.frames(2);
+            line.open();
+            Assert.Contains(words, await readError(game));
+            game.find("Play");
+        }, new WorldOptions { dataFolder = _folder });
+        Assert.Equal(3, levelAtNextStart());
+    }
+
+    [Theory]
+    [InlineData('\0', 36)]
+    [InlineData('\uFFFD', 36)]
+    [InlineData('a', 100_000)]
+    public void aDamagedDeviceIdIsPutAsideAndCostsNoProgress(char damage, int length)
+    {
+        getToLevel(3);
+        var file = Path.Combine(_folder, DeviceIdentifierProvider.DEVICE_ID_KEY);
+        File.WriteAllText(file, new string(damage, length));
+        Assert.Equal(3, levelAtNextStart("holds no id"));
+        var id = File.ReadAllText(file);
+        Assert.True(Guid.TryParse(id, out _));
+        Assert.Equal(new string(damage, length), File.ReadAllText(file + ".unreadable"));
+        Assert.Equal(3, levelAtNextStart());
+        Assert.Equal(id, File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void aSecondCopyIsKeptOutUntilTheFirstHasGone()
+    {
+        var folder = Path.Combine(_folder, "first start");
+        using (var first = FolderClaim.take(folder, TimeSpan.Zero))
+        {
+            Assert.False(first.isRefused);
+            Assert.True(FolderClaim.take(folder, TimeSpan.Zero).isRefused);
+        }
+        using var next = FolderClaim.take(folder, TimeSpan.Zero);
+        Assert.False(next.isRefused);
+        // A folder that can't be written is no second copy.
+        Assert.False(FolderClaim.take(Path.Combine(Directory.GetFiles(folder).Single(), "below"), TimeSpan.Zero).isRefused);
+    }
+
+    private void getToLevel(int level) => GameDriver.play(async game =>
+    {
+        DesktopGame.start(game.world);
+        await game.tap("Accept");
+        await game.shown("Play");
+        for (var i = 1; i < level; i++)
+            GameSession.getServiceLocator().getService<ILevelProgression>().gotoNextLevel();
+        GameSession.Instance!.uploadUserData(static _ => { });
+        await game.seconds(1);
+    }, new WorldOptions { dataFolder = _folder });
+
+    private int levelAtNextStart(string? error = null)
+    {
+        var level = 0;
+        GameDriver.play(async game =>
+        {
+            if (error != null)
+                game.expectError(error);
+            DesktopGame.start(game.world);
+            await game.shown("Play");
+            Assert.True(GameSession.Instance!.isAuthProcessComplete);
+            level = GameSession.getServiceLocator().getService<ILevelProgression>().getLevelNumber();
+        }, new WorldOptions { dataFolder = _folder });
+        return level;
+    }
 
     private static async Task<string> readError(GameDriver game)
     {

@@ -27,6 +27,14 @@ public sealed class MotionWatch
     /// <summary>Whether the last drawings were all the same. False while it is off, and where nothing is drawn.</summary>
     public bool isStill => _same >= drawingsUntilStill;
 
+    /// <summary>Something is about to move. Answers whether the picture stood still until now.</summary>
+    internal bool wake()
+    {
+        var wasStill = isStill;
+        _same = 0;
+        return wasStill;
+    }
+
     internal void add<T>(ReadOnlySpan<T> values) where T : unmanaged => _sum.AddBytes(MemoryMarshal.AsBytes(values));
 
     /// <summary>Something was drawn of which nobody knows whether it moves.</summary>

@@ -57,6 +57,7 @@ internal sealed class PictureStore : IDisposable
         scale = value;
         _device.forgetReserved();
         _nextPage = null;
+        forgetArrived();
         for (var i = _present.Count - 1; i >= 0; i--)
             if (_present[i].picture != null)
                 drop(i);
@@ -154,6 +155,11 @@ internal sealed class PictureStore : IDisposable
         foreach (var source in _wanted)
             source.isLoading = false;
         _wanted.Clear();
+        forgetArrived();
+    }
+
+    private void forgetArrived()
+    {
         foreach (var (source, pixels) in _arrived)
         {
             source.isLoading = false;

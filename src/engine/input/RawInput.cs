@@ -29,6 +29,9 @@ public sealed class RawInput
     /// <summary>Raised for each event in the input phase, while <see cref="fingers"/> stands as it was at that event.</summary>
     public event Action<InputEvent>? onEvent;
 
+    /// <summary>Whether events wait for the next frame.</summary>
+    internal bool hasWaiting => !_queue.IsEmpty;
+
     /// <summary>Queues an event for the next frame. May be called on any thread.</summary>
     public void add(InputEvent input) => _queue.Enqueue(input);
 

@@ -7,8 +7,9 @@ namespace Velmora.Engine;
 /// <summary>Runs a game in a window until the player closes it or the game ends.</summary>
 public sealed unsafe class GameWindow
 {
-    // Frames that are owed are dropped once one picture has taken this long: making up for them would only make it later.
-    private const double longestCatchingUp = 10;
+    // After a frame that took so many milliseconds those still owed are dropped: making up for them would only make the
+    // picture later. Cheaper ones are all run, however long they take together, or a slow machine would play in slow motion.
+    private const double dearFrame = 10;
 
     private readonly SDL_Window* _window;
     private readonly World _world;
@@ -20,7 +21,7 @@ public sealed unsafe class GameWindow
     private int _height;
     private bool _isShown = true;
     private int _framesLeft;
-    private long _stepStart;
+    private long _frameStart;
     private int _failures;
     private double _drawingCost;
 
@@ -140,6 +141,9 @@ public sealed unsafe class GameWindow
                 last = Stopwatch.GetTimestamp();
                 continue;
             }
+            // A game that rests at half the rate would let a touch wait for its next frame.
+            if (RawInput.current.hasWaiting && Drawing.current.motion.wake())
+                _world.clock.targetFrameRate = 60;
             var frames = pacer.next(Stopwatch.GetElapsedTime(last).TotalSeconds, _world.clock.targetFrameRate);
             last = Stopwatch.GetTimestamp();
             if (frames > 0)
@@ -158,11 +162,14 @@ public sealed unsafe class GameWindow
     private void step(int frames)
     {
         var worked = ThreadClock.milliseconds;
-        _stepStart = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         for (_framesLeft = frames; _framesLeft > 0 && !_world.isQuitRequested; _framesLeft--)
+        {
+            _frameStart = Stopwatch.GetTimestamp();
             _world.frame();
+        }
         _framesLeft = 0;
-        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(_stepStart).TotalMilliseconds, ThreadClock.milliseconds - worked, _drawingCost));
+        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadClock.milliseconds - worked, _drawingCost));
     }
 
     private void readEvents()
@@ -208,7 +215,7 @@ public sealed unsafe class GameWindow
 
     private void draw()
     {
-        if (_framesLeft > 1 && Stopwatch.GetElapsedTime(_stepStart).TotalMilliseconds > longestCatchingUp)
+        if (_framesLeft > 1 && Stopwatch.GetElapsedTime(_frameStart).TotalMilliseconds > dearFrame)
             _framesLeft = 1;
         if (_framesLeft != 1)
             return;

@@ -50,6 +50,32 @@ public sealed unsafe class GameWindowTests
         Assert.Null(World.currentOrNull);
     }
 
+    [Fact]
+    public void a_touch_ends_the_half_rate_before_its_own_frame()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var rate = 0;
+        GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
+        {
+            new SceneObject("Main Camera").add<Camera>();
+            var motion = Velmora.Engine.Drawing.current.motion;
+            motion.isOn = true;
+            world.onPhase(FramePhase.EndOfFrame, () =>
+            {
+                if (!motion.isStill || world.clock.targetFrameRate == 30)
+                    return;
+                world.clock.targetFrameRate = 30;
+                click(default, 100, 50);
+            });
+            RawInput.current.onEvent += _ =>
+            {
+                rate = (int)MathF.Round(1 / world.clock.deltaTime);
+                world.quit();
+            };
+        });
+        Assert.Equal(60, rate);
+    }
+
     private static void pushAll()
     {
         click(default, 100, 50);

@@ -10,6 +10,8 @@ public sealed class DeviceIdentifierProvider : IDeviceIdentifierProvider
 {
     public const string DEVICE_ID_KEY = "DeviceID";
 
+    private const int LONGEST = 128;
+
     private static readonly Shared<string> _id = new(readOrCreate);
 
     public string getDeviceId() => _id.value;
@@ -20,10 +22,19 @@ public sealed class DeviceIdentifierProvider : IDeviceIdentifierProvider
         if (folder == null)
             return Guid.NewGuid().ToString();
         var path = Path.Combine(folder, DEVICE_ID_KEY);
-        if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known)
-            return known;
+        if (File.Exists(path))
+        {
+            var known = File.ReadAllText(path).Trim();
+            if (isId(known))
+                return known;
+            // Damage looks alike everywhere: all whose file has turned into zeros would be one player to the server.
+            Log.error($"{path} holds no id. It is kept beside a new one.");
+            File.Move(path, path + ".unreadable", true);
+        }
         var created = Guid.NewGuid().ToString();
         AtomicFile.write(path, created, ownerOnly: true);
         return created;
     }
+
+    private static bool isId(string text) => text.Length is > 0 and <= LONGEST && !text.AsSpan().ContainsAnyExceptInRange(' ', '~');
 }

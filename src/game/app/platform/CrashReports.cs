@@ -57,7 +57,8 @@ public sealed class CrashReports : IDisposable
 
     private void write(object sender, UnhandledExceptionEventArgs e)
     {
+        // The device id in it is what the server knows the player by.
         if (capturesExceptions && _world.options.dataFolder is { } folder)
-            AtomicFile.write(Path.Combine(folder, FILE), describe(e.ExceptionObject.ToString() ?? ""));
+            AtomicFile.write(Path.Combine(folder, FILE), describe(e.ExceptionObject.ToString() ?? ""), ownerOnly: true);
     }
 }

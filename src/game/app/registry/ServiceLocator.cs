@@ -3,7 +3,7 @@ namespace Velmora.Game.App.Registry;
 /// <inheritdoc cref="IServiceLocator"/>
 public class ServiceLocator : IServiceLocator
 {
-    private readonly Dictionary<Type, object?> _services = [];
+    private readonly OrderedDictionary<Type, object?> _services = [];
     private readonly Dictionary<Type, List<Action<object?>>> _listenersDict = [];
 
     public virtual T getService<T>() => (T)getService(typeof(T))!;

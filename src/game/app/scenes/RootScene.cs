@@ -8,6 +8,7 @@ using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Popups;
@@ -88,7 +89,9 @@ public sealed class RootScene : Component
         preloadRoomScene();
 
         var bringing = bringPlayer();
-        await Task.WhenAny(bringing, Delay.realSeconds(PATIENCE));
+        // Without a connection the configurations have used up the player's patience already.
+        if (services.getService<ISocketConnectionProvider>().isConnectionOpen)
+            await Task.WhenAny(bringing, Delay.realSeconds(PATIENCE));
         if (_rootUI?.lobbyBackgroundImageLoader is { } background)
             await background.loadImageAsync();
         if (isDestroyed)
@@ -112,9 +115,12 @@ public sealed class RootScene : Component
         await levels.ensureLevelUpdatedAsync(services.getService<ILevelProgression>().getCurrentLevelId());
     }
 
-    /// <summary>Says what the game waits for, until the wait ends or the connection's own screen says it.</summary>
+    /// <summary>Once the lobby is seen, says what the game waits for, until the wait ends or the connection's own screen says it.</summary>
     private async Task tellOfWaiting(Task waiting)
     {
+        await Delay.until(() => isDestroyed || waiting.IsCompleted || _isShown);
+        if (isDestroyed || waiting.IsCompleted)
+            return;
         var popups = GameSession.Instance!.getPopupManager();
         if (popups.isPopupActive<ConnectionUnavailableScreen>())
             return;

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Net.Screens;
@@ -21,6 +22,8 @@ public static class GameStart
         var keys = InstallationKeys.load(folder, settings.keys);
         if (keys.saveKey.Length != 32 || keys.saveVector.Length != 16 || !(keys.saveKey + keys.saveVector).All(char.IsAscii))
             throw new InvalidOperationException($"The save key in {GameSettings.FILE} must have 32 ASCII characters and its vector 16.");
+        // Read here, where a failure is told to the player; among the services it would leave the curtains closed.
+        new DeviceIdentifierProvider().getDeviceId();
         ApplicationConstants.ENV = settings.environment.Length > 0 ? ApplicationConstants.GetEnvironment(settings.environment) : built;
         ApplicationConstants.ENCRIPTION_KEY = keys.saveKey;
         ApplicationConstants.ENCRIPTION_VECTOR = keys.saveVector;

@@ -38,7 +38,7 @@ public sealed partial class ServicesInitializer
 
     private StartupPhase afterConfigurations => new("configurations")
     {
-        { 1, () => AccountServices.registerProgress(_services, error => report(LoadingSteps.PlayerDataParseError, error.Message, StartNotices.unreadableSave)) },
+        { 1, registerProgress },
         { 2, register<IFeatureStatusProvider>(() => new FeatureStatusProvider(_services)) },
         { 3, () => EconomyServices.registerCurrencies(_services, session) },
         { 4, register<IPurchaseFlowManager>(() => new PurchaseFlowManager(get<ICurrencyManager>(), _ => false, _ => CurrencyTypes.TICKETS)) },
@@ -133,6 +133,12 @@ public sealed partial class ServicesInitializer
         if (!downloader.isLoading)
             downloader.startDownload();
     });
+
+    private void registerProgress()
+    {
+        World.current.settings.save();
+        AccountServices.registerProgress(_services, error => report(LoadingSteps.PlayerDataParseError, error.Message, StartNotices.unreadableSave));
+    }
 
     private IAssetBundleProvider createAssetBundles() =>
         new AssetBundleProvider(new AssetBundleLoader(new AssetUrlProvider(get<IConfigProvider>()), get<IApplicationActions>()));

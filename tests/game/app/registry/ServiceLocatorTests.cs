@@ -72,6 +72,19 @@ public class ServiceLocatorTests
         Assert.Equal(0, heard);
     }
 
+    [Fact]
+    public void whatCameLastIsDisposedLastAlsoAfterOthersHaveLeft()
+    {
+        var (early, late) = (new Cat(), new Cat());
+        _locator.registerService("leaves");
+        _locator.registerService<IAnimal>(early);
+        _locator.unregisterService("leaves");
+        _locator.registerService(late);
+        late.onDisposed = () => Assert.Equal(1, early.disposed);
+        _locator.Dispose();
+        Assert.Equal(1, late.disposed);
+    }
+
     private interface IAnimal
     {
         string name { get; }
@@ -81,7 +94,12 @@ public class ServiceLocatorTests
     {
         public string name { get; } = name;
         public int disposed;
+        public Action? onDisposed;
 
-        public void Dispose() => disposed++;
+        public void Dispose()
+        {
+            disposed++;
+            onDisposed?.Invoke();
+        }
     }
 }
