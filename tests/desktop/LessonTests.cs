@@ -21,13 +21,15 @@ public class LessonTests
 
     private static LevelController level => RoomGame.level;
 
+    private static SceneObject hand => World.current.find<TutorialPalmController>(includeInactive: true)!.palmInstance!;
+
     [Fact]
     public void whoFollowsTheHandLearnsToSwapAndToUseEveryBonus() => play(async game =>
     {
         List<int> finished = [];
         lessons.onTutorialFinished += finished.Add;
         List<BonusTypes> launched = [];
-        for (var number = 1; number <= 5; number++)
+        for (var number = 1; number <= 10; number++)
         {
             await enterLevel(game, number);
             while (lessons.getCurrentTutorialStep() is { } step)
@@ -36,10 +38,10 @@ public class LessonTests
                 var moves = level.levelHistory.countOfMoves;
                 if (step is SwitchEntitiesStep)
                 {
-                    var (from, to) = shownSwap();
-                    if (level.levelModel.getCell(from)!.entity!.bonusType is > BonusTypes.NONE and var bonus)
+                    var shown = hand.getInParent<CellViewComponent>()!;
+                    if (shown.cell.entity!.bonusType is > BonusTypes.NONE and var bonus)
                         launched.Add(bonus);
-                    await swipe(game, from, to);
+                    await followTheHand(game);
                 }
                 else
                 {
@@ -53,8 +55,8 @@ public class LessonTests
             Assert.Equal(number, finished.Count);
             await leave(game);
         }
-        Assert.Equal([1, 2, 3, 4, 5], finished);
-        Assert.True(launched is [BonusTypes.ROCKET_H or BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.BOMB, BonusTypes.RAINBOW], string.Join(' ', launched));
+        Assert.Equal(Enumerable.Range(1, 10), finished);
+        Assert.True(launched is [BonusTypes.ROCKET_H or BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.BOMB, BonusTypes.RAINBOW, BonusTypes.BOMB, BonusTypes.ROCKET_H], string.Join(' ', launched));
     });
 
     [Fact]
@@ -78,6 +80,22 @@ public class LessonTests
     });
 
     [Fact]
+    public void theSwapThatTeachesAnObstacleBringsItsGoalCloser() => play(async game =>
+    {
+        foreach (var number in (int[])[11, 13, 16, 18, 26, 27])
+        {
+            await enterLevel(game, number);
+            await lessonShown(game);
+            var (from, to) = shownSwap();
+            await swipe(game, from, to);
+            await game.until(static () => level.levelModel.targets!.levelTargets[0].currentCount > 0, $"the goal of level {number} to come closer");
+            await RoomGame.rest(game);
+            assertNothingIsLeft();
+            await leave(game);
+        }
+    });
+
+    [Fact]
     public void whoLeavesOrStartsAgainFindsNoTraceOfAnUnfinishedLesson() => play(async game =>
     {
         await enterLevel(game, 2);
@@ -93,7 +111,7 @@ public class LessonTests
         await game.gone("TutorialPopup");
         await leave(game);
 
-        await enterLevel(game, 7);
+        await enterLevel(game, 20);
         await game.seconds(1);
         Assert.Null(lessons.getCurrentTutorialStep());
         assertFieldIsFree();
@@ -178,11 +196,24 @@ public class LessonTests
     /// <summary>What the hand asks for.</summary>
     internal static (GridPosition from, GridPosition to) shownSwap()
     {
-        var hand = World.current.find<TutorialPalmController>(includeInactive: true)!.palmInstance!;
         var from = hand.getInParent<CellViewComponent>()!.cell.positionInModel;
         var arrow = hand.child("Arrow")!;
         Assert.True(arrow.isActive);
         return (from, from + (Math.Sign(arrow.transform.localPosition.X), -Math.Sign(arrow.transform.localPosition.Y)));
+    }
+
+    /// <summary>Swipes along the arrow; without one the hand taps twice.</summary>
+    internal static async Task followTheHand(GameDriver game)
+    {
+        if (hand.child("Arrow")!.isActive)
+        {
+            var (from, to) = shownSwap();
+            await swipe(game, from, to);
+            return;
+        }
+        var place = game.placeOf(hand);
+        await game.tap(place);
+        await game.tap(place);
     }
 
     private static Task swipe(GameDriver game, GridPosition from, GridPosition to) =>

@@ -1,9 +1,11 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Fill.Budget;
+using Velmora.Game.Match3.Scene;
 using Velmora.Game.Settings;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
@@ -66,6 +68,68 @@ public sealed class LevelScreenTests : IDisposable
     });
 
     [Fact]
+    public void whoCannotPayForMovesIsToldSoAndCanGiveUp() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        for (var pack = 0; pack < 2; pack++)
+        {
+            await useUpMoves(game);
+            Assert.Null(game.world.find("TooDear"));
+            await game.tap("PreFailPopup/Panel/Body/PlayOn");
+            await game.shown("MovesAddedPopup");
+            await game.gone("MovesAddedPopup");
+        }
+        await useUpMoves(game);
+        await game.shown("TooDear");
+        await game.tap("GiveUp");
+        await game.shown("FailLevelPopup");
+        Assert.Equal((4, 50), (lives.getLives(), crystals));
+    });
+
+    [Fact]
+    public void aLockedBoosterSaysWhyUntilTheNextTouch() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        await game.seconds(1);
+        await game.tap("Booster2/Locked");
+        await game.seconds(1);
+        await game.shown("Booster2/Why");
+        await swipe(game);
+        await game.gone("Booster2/Why");
+    });
+
+    [Fact]
+    public void afterTheLastLevelMoreArePromisedAlsoOnTheNextDay()
+    {
+        play(_folder, async game =>
+        {
+            var levels = GameSession.getServiceLocator().getService<ILevelProgression>();
+            var last = levels.getMaxLevel();
+            levels.setCurrentLevel(last.id, last.version);
+            game.find<GameManager>().playNextLevel();
+            await game.until(static () => level.isFullyGenerated, "the field");
+            await win(game);
+            await game.shown("WinPopup", 60);
+            Assert.Equal(last.id.ToString(), textOf(game, "LeftPanel/Level/Number"));
+            await game.gone("LevelView", 60);
+            await askForMore(game);
+        });
+        play(_folder, askForMore);
+
+        static async Task askForMore(GameDriver game)
+        {
+            await game.seconds(4);
+            Assert.Null(game.world.find("RoomHud/Play/Body/Level"));
+            await game.shown("NoLevel");
+            await game.tap("RoomHud/Play/Body");
+            await game.shown("ComingSoonPopup");
+            await game.seconds(0.5f);
+            await game.tap("ComingSoonPopup/Panel/Close");
+            await game.gone("ComingSoonPopup");
+        }
+    }
+
+    [Fact]
     public void withoutALifeALostLevelIsOfferedAgainWhenLivesAreBought() => play(_folder, async game =>
     {
         await enterLevel(game);
@@ -109,6 +173,8 @@ public sealed class LevelScreenTests : IDisposable
         await game.tap("StartLevel");
         await game.shown("MoreLivesPopup");
         await game.seconds(0.5f);
+        Assert.Equal("Out of lives!", textOf(game, "MoreLivesPopup/Panel/Body/Header"));
+        Assert.EndsWith(" 150", textOf(game, "MoreLivesPopup/Panel/Body/Buy/Text"));
         await game.tap("MoreLivesPopup/Panel/Body/Buy");
 
         await game.until(static () => level.isFullyGenerated, "the field");

@@ -1,7 +1,12 @@
+using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Level.Panels;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 
@@ -78,6 +83,45 @@ public sealed class RoomTests : IDisposable
     });
 
     [Fact]
+    public void thePlusOfFullLivesSaysWhyItSellsNothing() => play(_folder, async game =>
+    {
+        await game.tap("LivesMeter/Body/Add");
+        await game.seconds(0.5f);
+        Assert.Equal("All your lives are here!", game.find<TextFlyWithImage>().sceneObject.getInChildren<Label>()!.text);
+        Assert.Null(World.current.find("MoreLivesPopup"));
+    });
+
+    [Fact]
+    public void escapeClosesOnlyThePopupOnTop() => play(_folder, async game =>
+    {
+        await openLanguages(game);
+        await game.press(Key.Escape);
+        await game.gone("LanguageSelectionPopup");
+        await game.seconds(1);
+        game.find("SettingsPopup");
+        await game.press(Key.Escape);
+        await game.gone("SettingsPopup");
+    });
+
+    [Theory]
+    [InlineData(2), InlineData(30)]
+    public void goalsKeepTheirOrderFromThePopupToTheField(int number) => play(_folder, async game =>
+    {
+        GameSession.getServiceLocator().getService<ILevelProgression>().setCurrentLevel(number, 1);
+        await game.tap("RoomHud/Play/Body");
+        await game.seconds(0.5f);
+        var announced = icons<StartLevelTarget>(static place => place.X);
+        await game.tap("StartLevel");
+        await game.shown("LevelView");
+        await game.gone("SceneTransitionScreen");
+        Assert.True(announced.Distinct().Count() > 1);
+        Assert.Equal(announced, icons<LeftPanelTarget>(static place => -place.Y));
+
+        List<Sprite?> icons<T>(Func<Vector2, float> order) where T : Component =>
+            [.. World.current.findAll<T>().OrderBy(goal => order(game.placeOf(goal.sceneObject))).Select(goal => goal.sceneObject.child("Icon")!.get<Image>()!.sprite)];
+    });
+
+    [Fact]
     public void aLevelCanBeStartedFromOutsideAndHasTheScreenToItself()
     {
         play(_folder, game =>
@@ -92,5 +136,13 @@ public sealed class RoomTests : IDisposable
             Assert.Equal("Hidden", game.find("CoinsMeter").get<Animator>()!.stateName("Place"));
             Assert.Equal(0, game.world.settings.getInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY));
         });
+    }
+
+    private static async Task openLanguages(GameDriver game)
+    {
+        await game.tap("WalletBar/Settings/Body");
+        await game.seconds(0.5f);
+        await game.tap("Body/Language");
+        await game.seconds(0.5f);
     }
 }

@@ -22,18 +22,22 @@ public static class LessonChecker
             yield break;
         }
         var field = level.data!.gameField!.ToDictionary(cell => cell.gridPosition, cell => cell.entity is { hasColor: true } gem ? gem.gemColor : GemColors.NONE);
+        var bonuses = level.data.gameField!.Where(cell => cell.entity is { bonusType: > BonusTypes.NONE }).Select(cell => cell.gridPosition).ToHashSet();
         for (var i = 0; i < steps.Count; i++)
         {
             if (steps[i] == null)
                 yield return $"lesson {i + 1} is of an unknown kind";
             if (steps[i] is not TutorialConfig.SwitchEntitiesStep swap)
                 continue;
-            if (!swap.cells.Append(swap.startCell).Append(swap.dstCell).All(cell => cell is [var x, var y] && field.ContainsKey((x, y))))
+            var isDoubleTap = swap.dstCell is [];
+            if (!swap.cells.Append(swap.startCell).Append(isDoubleTap ? swap.startCell : swap.dstCell).All(cell => cell is [var x, var y] && field.ContainsKey((x, y))))
                 yield return $"lesson {i + 1} points beside the field";
-            else if (i == 0 && !makesMatch(field, (swap.startCell[0], swap.startCell[1]), (swap.dstCell[0], swap.dstCell[1])))
+            else if (i == 0 && !bonuses.Contains(placeOf(swap.startCell)) && (isDoubleTap || !makesMatch(field, placeOf(swap.startCell), placeOf(swap.dstCell))))
                 yield return "the swap of its first lesson is not prepared on the field";
         }
     }
+
+    private static GridPosition placeOf(int[] cell) => (cell[0], cell[1]);
 
     private static bool makesMatch(Dictionary<GridPosition, GemColors> field, GridPosition start, GridPosition destination)
     {

@@ -9,7 +9,7 @@ namespace Velmora.Tests.Tools.Levels;
 public class LessonCheckerTests
 {
     [Theory]
-    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8), InlineData(9)]
     public void lessonsFitTheLevelsOfTheGame(int number) => Assert.Empty(LessonChecker.findFaults(LessonChecker.readLessons(), read(number)));
 
     [Fact]
@@ -18,8 +18,13 @@ public class LessonCheckerTests
         var newer = read(1);
         newer.version++;
         Assert.Contains("its lessons are still those of 1.1", Assert.Single(LessonChecker.findFaults(LessonChecker.readLessons(), newer)));
+    }
 
-        var bare = read(2);
+    [Theory]
+    [InlineData(2), InlineData(7), InlineData(9)]
+    public void whatTheFirstLessonMovesMustLieOnTheField(int number)
+    {
+        var bare = read(number);
         var description = bare.data!;
         foreach (var cell in description.gameField!)
             cell.entity = null;

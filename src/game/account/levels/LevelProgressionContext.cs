@@ -20,6 +20,13 @@ public sealed class LevelProgressionContext : DataContext
         private set => setValue(value);
     }
 
+    /// <summary>Whether the player has won all levels that there are. The room keeps it up to date.</summary>
+    public bool hasNoLevels
+    {
+        get => getValue<bool>();
+        set => setValue(value);
+    }
+
     /// <summary>The number from before the level was played, until the level screen moves on.</summary>
     public int levelOnStart
     {

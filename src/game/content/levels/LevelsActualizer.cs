@@ -23,6 +23,10 @@ public sealed class LevelsActualizer : ILevelsActualizer
         {
             _levelsUpToDate.Add(await _levelDownloader.dowloadLevelAsync(levelId.id));
         }
+        catch (DownloadLevelException error) when (error.isLevelUnknown)
+        {
+            Log.info($"The server has no level {levelId.id}.");
+        }
         catch (Exception error)
         {
             Log.exception(error, nameof(LevelsActualizer));

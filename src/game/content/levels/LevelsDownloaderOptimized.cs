@@ -42,6 +42,10 @@ public sealed class LevelsDownloaderOptimized(IAsyncLevelDownloader levelDownloa
         {
             onLevelDownloaded(await levelDownloader.dowloadLevelAsync(levelProgression.getCurrentLevelId().id));
         }
+        catch (DownloadLevelException error) when (error.isLevelUnknown)
+        {
+            Log.info($"[{nameof(LevelsDownloaderOptimized)}] the player is past the last level");
+        }
         catch (Exception error)
         {
             Log.error($"[{nameof(LevelsDownloaderOptimized)}] level download error {error.Message}");

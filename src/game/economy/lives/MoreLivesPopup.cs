@@ -24,6 +24,7 @@ public sealed class MoreLivesPopup : ClosablePopup
     [Field] private Label _headerText = null!;
     [Field] private Image _heartImage = null!;
     [Field] private SceneObject _buyButton = null!;
+    [Field] private SceneObject? _crystalsWarning;
 
     private double _nextTimerUpdate;
     private bool _isListening;
@@ -34,11 +35,12 @@ public sealed class MoreLivesPopup : ClosablePopup
 
     private static ILivesManager lives => services.getService<ILivesManager>();
 
+    private static int refillPrice => services.getService<IConfigProvider>().getConfig<EconomyConfig>().livesBooster;
+
     public override void setContentData()
     {
         _livesCountText.text = GameSession.Instance!.GetLives().ToString();
-        var price = services.getService<IConfigProvider>().getConfig<EconomyConfig>().livesBooster;
-        _buyButtonLabel.text = $"{texts.translate("buyAll")}  {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)} {price}";
+        _buyButtonLabel.text = $"{texts.translate("buyAll")}  {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)} {refillPrice}";
         if (!lives.hasMaxLives())
             showFakeWalletBar(this);
     }
@@ -138,6 +140,7 @@ public sealed class MoreLivesPopup : ClosablePopup
         _livesCountText.sceneObject.setActive(!isUnlimited);
         _timerPanel.setActive(!isFull || isUnlimited);
         _buyButton.setActive(!isFull);
+        _crystalsWarning?.setActive(!isFull && services.getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < refillPrice);
         _heartImage.sprite = Resources.load<Sprite>(ApplicationConstants.UI_ICONS_FOLDER + (isUnlimited ? "heart_icon_unlimited" : "heart_icon"));
         if (isUnlimited)
             _heartImage.transform.anchoredPosition = _placeOfUnlimitedHeart;

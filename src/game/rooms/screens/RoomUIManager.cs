@@ -79,8 +79,15 @@ public sealed class RoomUIManager : Component
     /// <summary>While a level is played, the room is off.</summary>
     private static bool isLevelPlayed => RoomPrefab.find() is { sceneObject.isActive: false };
 
+    private static void showWhetherLevelsAreLeft()
+    {
+        if (GameSession.getModel().getContext<LevelProgressionContext>(LevelProgressionContext.NAME) is { } progression)
+            progression.hasNoLevels = hasNoLevels();
+    }
+
     private void showHideUI(bool isShown)
     {
+        showWhetherLevelsAreLeft();
         if (_isRoomInited)
             gui.showHideAllUI(isShown, true);
     }
@@ -104,6 +111,7 @@ public sealed class RoomUIManager : Component
         var isLevelNext = World.current.settings.getInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY) == 1;
         yield return Wait.forSteps(GameSession.Instance!.ensureDataUpToDateAndInitialized());
         services.waitService<ILoadingStepsTracker>(tracker => tracker.track(LoadingSteps.ConfigsAndAuthComplete, ""));
+        showWhetherLevelsAreLeft();
         gui.setEnable(true);
         if (!isLevelNext)
             yield break;

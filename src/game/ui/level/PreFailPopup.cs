@@ -24,6 +24,7 @@ public sealed class PreFailPopup : UnclosablePopup
     [Field] private Button _buyBoosterButton = null!;
     [Field] private List<Label> _descriptionTexts = [];
     [Field] private SceneObject _oneShotLevelWarning = null!;
+    [Field] private SceneObject? _crystalsWarning;
 
     private int _failCounter;
     private bool _doesNeedToShowOneShotLevelWarning;
@@ -85,6 +86,7 @@ public sealed class PreFailPopup : UnclosablePopup
         var texts = services.getService<ILocalizationManager>();
         foreach (var label in _buyButtonLabels)
             label.text = $"{texts.translate("playOn")} {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)}{pack.price}";
+        _crystalsWarning?.setActive(services.getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < pack.price);
         foreach (var label in _descriptionTexts)
             label.text = texts.getString("preFailDescription").Replace("#", pack.moves.ToString());
         GameSession.getModel().registerContext(OutOfMovesRewardContext.NAME, new OutOfMovesRewardContext(pack));

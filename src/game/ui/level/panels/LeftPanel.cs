@@ -1,4 +1,6 @@
 using System.Numerics;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
 
 namespace Velmora.Game.Ui.Level.Panels;
 
@@ -6,6 +8,7 @@ namespace Velmora.Game.Ui.Level.Panels;
 public sealed class LeftPanel : Component
 {
     [Field] private Label _movesLabel = null!;
+    [Field] private Label? _levelLabel;
     [Field] private SidePanelsPositioning? _panelPositor;
 
     public SidePanelsPositioning panelPositor => _panelPositor ??= get<SidePanelsPositioning>()!;
@@ -16,4 +19,11 @@ public sealed class LeftPanel : Component
     public Vector3 getLeftPanelMovesPosition() => _movesLabel.transform.position;
 
     public void setPanelAnchPositionAndView() => panelPositor.setPanelAnchPositionAndView();
+
+    /// <summary>The number is taken once: the player moves on while the won level is still to be seen.</summary>
+    protected override void onEnabled()
+    {
+        if (_levelLabel != null && GameSession.getServiceLocator() is { } services && services.hasService<ILevelProgression>())
+            _levelLabel.text = services.getService<ILevelProgression>().getLevelNumber().ToString();
+    }
 }

@@ -7,14 +7,16 @@ public sealed class CoinRecieverOnWinPopup : Component
 {
     [Field] private Label? _label;
     [Field] private Transform? _coinIconTransform;
+    [Field] private SceneObject? _paidMark;
 
     private Transform icon => _coinIconTransform ?? transform;
 
-    /// <summary>Nothing is left of an award of 0.</summary>
+    /// <summary>An award that has flown off leaves a check mark in place of its number.</summary>
     public void setAwardLabel(int award)
     {
         if (_label != null)
             _label.text = award == 0 ? "" : award.ToString();
+        _paidMark?.setActive(award == 0);
     }
 
     public Vector3 getPosition() => icon.position;

@@ -5,7 +5,7 @@ using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Ui.Level.Tutorial.Steps;
 
-/// <summary>The player swaps the two pieces that the hand shows him. Nothing else can be moved.</summary>
+/// <summary>The player swaps the two pieces that the hand shows him, or taps a bonus twice where there is no second one. Nothing else can be moved.</summary>
 public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cell? startCell, Cell? destinationCell, List<Cell> cellsToHighlight) : BaseTutorialStep
 {
     /// <summary>By then the pieces have changed places.</summary>
@@ -18,7 +18,9 @@ public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cel
     {
         get
         {
-            if (startCell?.entity == null || destinationCell?.entity == null)
+            if (destinationCell == null)
+                return startCell != null && startCell.hasBonus() && !startCell.hasBonusOfType(BonusTypes.RAINBOW);
+            if (startCell?.entity == null || destinationCell.entity == null)
                 return false;
             return startCell.hasBonus() || destinationCell.hasBonus() || makesMatch(startCell.positionInModel, destinationCell.positionInModel);
         }
