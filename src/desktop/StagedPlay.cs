@@ -11,6 +11,7 @@ namespace Velmora.Desktop;
 public sealed class StagedPlay(LevelController level)
 {
     private const int MOVES = 99, ENDLESS = 999;
+    private const float TURN_BEGINS = 0.3f;
 
     /// <summary>Makes the level that comes next a full field of the largest size, on which three colours fly to goals without end.</summary>
     public static void enlargeNextLevel()
@@ -33,7 +34,20 @@ public sealed class StagedPlay(LevelController level)
 
     private Cell beside => level.levelModel.getCell(middle.positionInModel - (1, 0))!;
 
-    public Task rest() => Delay.until(() => isAtRest);
+    /// <summary>Waits for the end of a turn, also of one that has only just been asked for.</summary>
+    public async Task rest()
+    {
+        await Delay.seconds(TURN_BEGINS);
+        await Delay.until(() => isAtRest);
+    }
+
+    /// <summary>Whatever goes off from now on, the level is neither won nor lost by it.</summary>
+    public void prolong()
+    {
+        foreach (var goal in level.levelModel.targets!.levelTargets.Values)
+            goal.limitCount = ENDLESS;
+        level.levelHistory.setMovesCount(MOVES);
+    }
 
     /// <summary>Makes the first move that there is.</summary>
     public void swap()
@@ -58,7 +72,7 @@ public sealed class StagedPlay(LevelController level)
     public void win(int movesLeft)
     {
         foreach (var goal in level.levelModel.targets!.levelTargets.Values)
-            goal.currentCount = goal.limitCount;
+            goal.limitCount = goal.currentCount;
         level.levelHistory.setMovesCount(movesLeft + 1);
         swap();
     }

@@ -66,6 +66,7 @@ public sealed partial class GameManager : Component
         {
             playNextLevel();
             hasBegun = await waitForField();
+            await Garbage.settle();
         }
         finally
         {
