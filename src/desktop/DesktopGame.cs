@@ -1,6 +1,7 @@
-using System.Reflection;
+using Velmora.Game.App.Session;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Content;
+using Velmora.Game.Core.Binary;
 using Velmora.Server;
 using Velmora.Server.Local;
 using Environment = Velmora.Game.Core.Constants.Environment;
@@ -18,12 +19,14 @@ public static class DesktopGame
 
     private static readonly Shared<LocalServer?> _server = new();
 
-    /// <summary>Does for the first time what takes long the first time. There is no game yet, and any thread may do it.</summary>
+    /// <summary>Does for the first time what takes long the first time, beside the <see cref="Rehearsal"/>, which draws nothing and finds no stored files. Any thread may do it.</summary>
     public static void getReady()
     {
         FirstPicture.getReady();
         Resources.readAhead("Prefabs/Popups/SceneTransitionScreen", "Scenes/Lobby");
         new GameServer(new ServerOptions()).Dispose();
+        BinaryText.read(BinaryText.toBytes(""));
+        drawAWord();
     }
 
     /// <summary>Starts the game in an empty world; it ends up in the lobby.</summary>
@@ -37,8 +40,18 @@ public static class DesktopGame
     public static void show(World world, string scene)
     {
         World.enter(world);
-        // Scenes name the game's components, so it must be there before the first of them is read.
-        Assembly.Load("Velmora.Game");
+        // Popups ask for the session, which must not start the game around the scene.
+        GameSession.enableUnitTests();
         SceneSwitcher.load(scene);
+    }
+
+    private static void drawAWord()
+    {
+        using var world = new World();
+        new SceneObject("Camera").add<Camera>();
+        var label = new SceneObject("Word", new SceneObject("Canvas").add<Canvas>().transform).add<Label>();
+        label.style = "button";
+        label.text = "Velmora";
+        Screenshot.take(160, 120).Dispose();
     }
 }

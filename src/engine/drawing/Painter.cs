@@ -9,6 +9,9 @@ public sealed class Painter
 {
     private const int mostQuads = 4096;
 
+    /// <summary>How far the middle of a sliced picture is squeezed. It is plain from left to right, but often shaded from top to bottom.</summary>
+    private static readonly Vector2 _mostSqueeze = new(1.5f, 3);
+
     private readonly SKPoint[] _places = new SKPoint[mostQuads * 4];
     private readonly SKPoint[] _texturePoints = new SKPoint[mostQuads * 4];
     private readonly uint[] _colors = new uint[mostQuads * 4];
@@ -133,10 +136,18 @@ public sealed class Painter
         cut(place.y, place.height, cuts.bottom, cuts.top, unitsPerPixel, y);
         cut(sprite.part.x, sprite.part.width, cuts.left, cuts.right, sprite.part.width / sprite.width, u);
         cut(sprite.part.y, sprite.part.height, cuts.bottom, cuts.top, sprite.part.height / sprite.height, v);
+        // Squeezed further, the middle would be read from a tiny copy of the picture and show as a seam between the edges. So it is cropped.
+        var most = new Vector2(x[2] - x[1], y[2] - y[1]) / unitsPerPixel * _mostSqueeze * sprite.part.size / new Vector2(sprite.width, sprite.height);
+        var crop = Vector2.Max(new Vector2(u[2] - u[1], v[2] - v[1]) - most, Vector2.Zero) / 2;
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
-                if (fillsMiddle || row != 1 || column != 1)
-                    patch(slot, between(x, y, column, row), between(u, v, column, row), packed);
+            {
+                if (!fillsMiddle && row == 1 && column == 1)
+                    continue;
+                var part = between(u, v, column, row);
+                var inset = new Vector2(column == 1 && cuts.left + cuts.right > 0 ? crop.X : 0, row == 1 && cuts.bottom + cuts.top > 0 ? crop.Y : 0);
+                patch(slot, between(x, y, column, row), new Rect(part.x + inset.X, part.y + inset.Y, part.width - 2 * inset.X, part.height - 2 * inset.Y), packed);
+            }
     }
 
     /// <summary>Repeats a picture over a rectangle, beginning at its lower left.</summary>
@@ -378,16 +389,11 @@ public sealed class Painter
     private static void cut(float start, float length, int low, int high, float unit, Span<float> at)
     {
         float first = low * unit, last = high * unit;
-        if (first + last > length)
-        {
-            // Too small for both edges: they share what there is.
-            var shrink = length / (first + last);
-            first *= shrink;
-            last *= shrink;
-        }
+        // Where it is too small for both edges, they share what there is and meet exactly.
+        var isTight = first + last > length;
         at[0] = start;
-        at[1] = start + first;
-        at[2] = start + length - last;
+        at[1] = start + (isTight ? first * length / (first + last) : first);
+        at[2] = isTight ? at[1] : start + length - last;
         at[3] = start + length;
     }
 }

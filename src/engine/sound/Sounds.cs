@@ -41,7 +41,7 @@ internal sealed class Sounds : IDisposable
     {
         if (!loops)
         {
-            if (_voices.FindLast(x => x.clip == clip && !x.loops && !x.isOver) is { } last)
+            if (findLastEffect(clip) is { } last)
             {
                 var age = now - last.startedAt;
                 if (age < shortestGap - 0.001)
@@ -53,9 +53,8 @@ internal sealed class Sounds : IDisposable
                 if (age < clip.length * overlap)
                     last.isStopped = true;
             }
-            var effects = _voices.FindAll(static x => !x.loops && x.isHeard);
-            if (effects.Count >= mostAtOnce)
-                (effects.Find(static x => !x.clip.isJingle) ?? effects[0]).isStopped = true;
+            if (countHeardEffects() >= mostAtOnce)
+                (_voices.Find(static x => isHeardEffect(x) && !x.clip.isJingle) ?? _voices.Find(isHeardEffect)!).isStopped = true;
         }
         // A little to one side each time, so that what repeats stays alive.
         var side = loops || clip.isJingle ? 0 : _world.looks.range(-0.15f, 0.15f);
@@ -76,6 +75,25 @@ internal sealed class Sounds : IDisposable
     }
 
     private double now => _world.clock.realTime;
+
+    private static bool isHeardEffect(Voice voice) => !voice.loops && voice.isHeard;
+
+    private int countHeardEffects()
+    {
+        var count = 0;
+        foreach (var voice in _voices)
+            if (isHeardEffect(voice))
+                count++;
+        return count;
+    }
+
+    private Voice? findLastEffect(SoundClip clip)
+    {
+        for (var i = _voices.Count - 1; i >= 0; i--)
+            if (_voices[i] is { loops: false, isOver: false } voice && voice.clip == clip)
+                return voice;
+        return null;
+    }
 
     private void advance()
     {

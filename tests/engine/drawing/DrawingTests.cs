@@ -189,6 +189,23 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal($"{red} {red} {white} {white} {black}", string.Join(' ', seen.at(-3.5f, 0), seen.at(0, 1.5f), seen.at(2.4f, 0), seen.at(0, 0.8f), seen.at(0, 2.3f)));
     }
 
+    /// <summary>The seam that a squeezed middle makes shows only on a GPU.</summary>
+    [Theory]
+    [InlineData(10, 3, white)]
+    [InlineData(10, 9, blue)]
+    [InlineData(0, 1, blue)]
+    public void a_middle_between_cuts_is_cropped_rather_than_squeezed_far(int cut, float width, string atItsEnd)
+    {
+        var texture = new Texture(120, 30);
+        texture.pixels.Erase(SkiaSharp.SKColors.Blue);
+        texture.pixels.Erase(SkiaSharp.SKColors.White, new SkiaSharp.SKRectI(40, 0, 80, 30));
+        var renderer = show(new Sprite(texture, pixelsPerUnit: 10, slice: new Insets(cut, 10, cut, 10)));
+        renderer.drawMode = SpriteDrawMode.Sliced;
+        renderer.size = new Vector2(width, 3);
+        using var seen = Screenshot.take(100, 100);
+        Assert.Equal((white, atItsEnd), (seen.at(0.05f, 0), seen.at(width / 2 - cut / 10f - 0.15f, 0)));
+    }
+
     private static Sprite framed()
     {
         var texture = new Texture(30, 30);

@@ -44,7 +44,7 @@ public static partial class ApplicationConstants
         [GemColors.RED] = new(0.925f, 0.083f, 0.078f),
         [GemColors.YELLOW] = new(1, 0.917f, 0.039f),
         [GemColors.BLUE] = new(0.188f, 0.584f, 1),
-        [GemColors.GREEN] = new(0.015f, 0.83f, 0.019f),
+        [GemColors.GREEN] = new(0.015f, 0.083f, 0.019f),
         [GemColors.MAGENTA] = new(0.631f, 0.458f, 1),
         [GemColors.PINK] = new(0.992f, 0.337f, 0.8f),
     };

@@ -23,8 +23,8 @@ public static partial class ApplicationConstants
     private static readonly Shared<string> _encryptionKey = new(() => "");
     private static readonly Shared<string> _encryptionVector = new(() => "");
 
-    /// <summary>The number of this build and the revision of its source, as the build stamps them on the program.</summary>
-    public static string BUILD_NUMBER { get; } = typeof(ApplicationConstants).Assembly.GetName().Version?.ToString() ?? "";
+    /// <summary>The number of this build (the fourth of its version) and the revision of its source, as the build stamps them on the program.</summary>
+    public static string BUILD_NUMBER { get; } = $"{typeof(ApplicationConstants).Assembly.GetName().Version?.Revision ?? 0}";
     public static string GIT_COMMIT { get; } = revisionOf(typeof(ApplicationConstants).Assembly);
 
     /// <summary>The back end that this game talks to, chosen at its start.</summary>

@@ -10,6 +10,10 @@ public sealed class BoolToIntConverter : JsonConverter
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) =>
         writer.WriteValue(value is true or 1 ? 1 : 0);
 
-    public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) =>
-        reader.Value?.ToString() is "1" or "True";
+    public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    {
+        // The inside of a list or an object must not be taken for the next members.
+        reader.Skip();
+        return reader.Value?.ToString() is "1" or "True";
+    }
 }

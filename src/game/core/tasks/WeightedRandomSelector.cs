@@ -5,9 +5,14 @@ namespace Velmora.Game.Core.Tasks;
 /// <summary>Chooses by weight.</summary>
 public static class WeightedRandomSelector
 {
-    /// <summary>The place of a random item, the likelier the greater its weight; -1 when nothing has one.</summary>
-    public static int getRandomWeightedIndex<T>(IReadOnlyList<T> itemsToSelect, Func<T, float> getWeight) =>
-        getWeightedIndex(itemsToSelect, getWeight, World.current.rules.range(0f, itemsToSelect.Sum(getWeight)));
+    /// <summary>The place of a random item, the likelier the greater its weight; -1 when nothing has one. A level draws from a chance of its own.</summary>
+    public static int getRandomWeightedIndex<T>(IReadOnlyList<T> itemsToSelect, Func<T, float> getWeight, Chance? chance = null)
+    {
+        var total = 0f;
+        for (var i = 0; i < itemsToSelect.Count; i++)
+            total += getWeight(itemsToSelect[i]);
+        return getWeightedIndex(itemsToSelect, getWeight, (chance ?? World.current.rules).range(0f, total));
+    }
 
     /// <param name="itemsToSelect">What there is to choose from.</param>
     /// <param name="getWeight">The weight of an item.</param>

@@ -8,6 +8,8 @@ public sealed class FPSView : Component
     private float _deltaTime;
     private DateTime? _last;
 
+    public void toggle() => enabled = !enabled;
+
     protected override void onCreated() => sceneObject.survivesSceneChange = true;
 
     protected override void onDisabled() => _last = null;

@@ -22,13 +22,19 @@ public class SafeAreaHorizont : Component
         _inited = true;
         _parentCanvasScaler ??= sceneObject.getInParent<Canvas>();
         _initialAnchorPosition = transform.anchoredPosition;
-        isLeftSide = _parentCanvasScaler?.camera is { } camera
-            && camera.worldToScreen(new Vector2(transform.position.X, transform.position.Y)).X < Screen.width / 2;
+        var screenX = _parentCanvasScaler?.camera?.worldToScreen(new Vector2(transform.position.X, transform.position.Y)).X;
+        isLeftSide = screenX < Screen.width / 2;
+        onSideFound(screenX);
         apply();
     }
 
     /// <summary>How far the panel moves inwards on a screen of which something is covered.</summary>
     protected virtual float distanceFor(float indent) => indent;
+
+    /// <param name="screenX">Where the panel is on the screen; null without a camera.</param>
+    protected virtual void onSideFound(float? screenX)
+    {
+    }
 
     protected override void onCreated() => forceInit();
 

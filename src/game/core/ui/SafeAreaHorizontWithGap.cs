@@ -6,4 +6,6 @@ public sealed class SafeAreaHorizontWithGap : SafeAreaHorizont
     [Field] private float gap = 1;
 
     protected override float distanceFor(float indent) => indent * gap;
+
+    protected override void onSideFound(float? screenX) => Log.info($">>>> Side of {name} : {(isLeftSide ? "Left" : "Right")} screenPos: {screenX}");
 }

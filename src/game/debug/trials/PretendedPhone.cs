@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Debug.Haptics;
 using Velmora.Game.Ui.Binding;
 
@@ -14,8 +13,6 @@ public sealed class PretendedPhone : Component
 
     protected override void onCreated()
     {
-        // A popup asks for the session, which must not start the game around this scene.
-        GameSession.enableUnitTests();
         _ = _isIos ? _vibrator.asIos() : _vibrator.asAndroid();
         Model.instance.registerContext(HapticDebugContext.NAME, new HapticDebugContext());
     }

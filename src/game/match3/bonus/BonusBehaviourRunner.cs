@@ -12,6 +12,9 @@ public sealed class BonusBehaviourRunner(ILevelController levelController) : IBo
     private readonly GliderTargetSelector _gliderHelper = new(levelController.levelModel);
     private readonly List<Bonus> _bonuses = [];
 
+    /// <summary>Those of this step: one that goes off can take itself and others off the list.</summary>
+    private readonly List<Bonus> _bonusesOfStep = [];
+
     public event Action<Entity>? onActivateBonus;
     public event Action<IBonusBehaviour>? onBehaviourCreated;
     public event Action<IBonusBehaviour>? onBehaviourRemoved;
@@ -20,9 +23,11 @@ public sealed class BonusBehaviourRunner(ILevelController levelController) : IBo
     {
         forgetLostPieces();
         foreach (var cell in levelController.levelModel.getAllCells())
-            if (cell.hasBonus() && cell.entity!.isBonusActive && !_bonuses.Exists(bonus => bonus.piece == cell.entity))
+            if (cell.hasBonus() && cell.entity!.isBonusActive && !isTakenUp(cell.entity))
                 prepare(cell);
-        foreach (var bonus in _bonuses.ToArray())
+        _bonusesOfStep.Clear();
+        _bonusesOfStep.AddRange(_bonuses);
+        foreach (var bonus in _bonusesOfStep)
             if (!bonus.behaviour.isRunning)
                 countDown(bonus, bonus.piece!);
     }
@@ -47,6 +52,14 @@ public sealed class BonusBehaviourRunner(ILevelController levelController) : IBo
         }
     }
 
+    private bool isTakenUp(Entity piece)
+    {
+        foreach (var bonus in _bonuses)
+            if (bonus.piece == piece)
+                return true;
+        return false;
+    }
+
     private void prepare(Cell cell)
     {
         var behaviour = createBehaviourForBonus(cell);
@@ -69,10 +82,13 @@ public sealed class BonusBehaviourRunner(ILevelController levelController) : IBo
     private void countDown(Bonus bonus, Entity piece)
     {
         if (piece.stepsToActivate > 0)
-        {
             piece.stepsToActivate--;
-            return;
-        }
+        else
+            setOff(bonus, piece);
+    }
+
+    private void setOff(Bonus bonus, Entity piece)
+    {
         piece.behaveComponent.setIsBonusActivatedFlag(true);
         onActivateBonus?.Invoke(piece);
         bonus.behaviour.isRunning = true;

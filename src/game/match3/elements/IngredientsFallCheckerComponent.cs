@@ -9,16 +9,15 @@ namespace Velmora.Game.Match3.Elements;
 /// </summary>
 public sealed class IngredientsFallCheckerComponent : BaseComponent
 {
+    private ILevelController _controller = null!;
     private bool _isActing;
     private bool _isUseUngredientCatchers;
     private readonly List<Cell> _lowestCells = [];
 
-    /// <summary>Raised for each collected ingredient.</summary>
-    public event Action<Cell>? onIngredientCollected;
-
     public override void initialize(ILevelController controller)
     {
         base.initialize(controller);
+        _controller = controller;
         _isActing = model.targets?.levelTargets.Values.Any(target => target.isIngredient()) ?? false;
         if (!_isActing)
             return;
@@ -75,6 +74,6 @@ public sealed class IngredientsFallCheckerComponent : BaseComponent
     private void collectIngredient(Cell cell)
     {
         model.collectIngredient(cell);
-        onIngredientCollected?.Invoke(cell);
+        _controller.matchView?.onIngredientCollected();
     }
 }

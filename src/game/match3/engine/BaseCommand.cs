@@ -13,6 +13,10 @@ public abstract class BaseCommand : ICommand
     protected bool isDebuggableCommand;
     protected bool isDestroyableCommand;
 
+    /// <summary>The commands of the turn loop come with the same callback in every step, which is wrapped only once.</summary>
+    private Action<object?>? _lastCallback;
+    private Success _lastSuccess = wrap(null);
+
     /// <summary>Overriders set their name, call this, and then take what they need.</summary>
     public virtual void initialize(ILevelController controller)
     {
@@ -25,7 +29,9 @@ public abstract class BaseCommand : ICommand
     {
         if (isDebuggableCommand)
             log(" Execution Start ");
-        executeExt(data, result => actionCallback?.Invoke(result));
+        if (actionCallback != _lastCallback)
+            (_lastCallback, _lastSuccess) = (actionCallback, wrap(actionCallback));
+        executeExt(data, _lastSuccess);
     }
 
     /// <summary>The work of the command. It must call <paramref name="success"/> exactly once, now or later.</summary>
@@ -56,4 +62,6 @@ public abstract class BaseCommand : ICommand
         component.initialize(controller);
         return component;
     }
+
+    private static Success wrap(Action<object?>? callback) => result => callback?.Invoke(result);
 }

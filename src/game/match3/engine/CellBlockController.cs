@@ -9,11 +9,11 @@ public sealed class CellBlockController : ICellBlockController
     private const int HEIGHT = LevelSize.LEVEL_MIN_SIZE_Y;
 
     private readonly CellBlocks[] _cellsBlockStatus = new CellBlocks[WIDTH * HEIGHT];
-    private readonly LevelClock _clock;
+    private readonly TimedCalls<(Cell cell, CellBlockInitiatorInfo initiator, BlockPurpose purpose)> _unblocking;
 
     public CellBlockController(LevelClock clock)
     {
-        _clock = clock;
+        _unblocking = new(clock, block => unblockCell(block.cell, block.initiator, block.purpose));
         for (var i = 0; i < _cellsBlockStatus.Length; i++)
             _cellsBlockStatus[i] = new CellBlocks();
     }
@@ -34,7 +34,7 @@ public sealed class CellBlockController : ICellBlockController
     public void blockCellForAWhile(Cell cell, CellBlockInitiatorInfo cellBlockInitiator, BlockPurpose blockPurpose, float secondsToBlock)
     {
         blockCell(cell, cellBlockInitiator, blockPurpose);
-        _clock.after(secondsToBlock, () => unblockCell(cell, cellBlockInitiator, blockPurpose));
+        _unblocking.after(secondsToBlock, (cell, cellBlockInitiator, blockPurpose));
     }
 
     public IEnumerable<CellBlockInitiatorInfo> getCellBlockInitiators(Cell cell) => blocksOf(cell).byInitiator.Keys;

@@ -7,6 +7,9 @@ public sealed class CommandRunner(ILevelController controller) : IDisposable
 {
     private readonly Dictionary<CommandTypes, ICommand> _commandPool = [];
 
+    /// <summary>How each command ends a run that nobody waits for. Made once, since every step has such runs.</summary>
+    private readonly Dictionary<CommandTypes, Action<object?>> _plainEnds = [];
+
     /// <summary>Raised at the end of runs that were started without data.</summary>
     public event Action<CommandTypes, object?>? onCommandComplete;
 
@@ -15,6 +18,11 @@ public sealed class CommandRunner(ILevelController controller) : IDisposable
         var command = new T();
         command.initialize(controller);
         _commandPool.Add(typeToSave, command);
+        _plainEnds.Add(typeToSave, result =>
+        {
+            command.clear();
+            onCommandComplete?.Invoke(typeToSave, result);
+        });
         return command;
     }
 
@@ -26,11 +34,8 @@ public sealed class CommandRunner(ILevelController controller) : IDisposable
     /// <summary>Runs a command. Without one of that kind the callback is never called.</summary>
     public void runCommand(CommandTypes commandType, object? data, Action<object?>? onComplete)
     {
-        if (!_commandPool.TryGetValue(commandType, out var command))
-        {
-            Log.info("[CommandRunner] : " + commandType + " runCommand - command not founded in base pool");
+        if (findCommand(commandType) is not { } command)
             return;
-        }
         command.execute(data, result =>
         {
             command.clear();
@@ -44,7 +49,7 @@ public sealed class CommandRunner(ILevelController controller) : IDisposable
         onCommandComplete?.Invoke(commandType, result);
     });
 
-    public void runCommand(CommandTypes commandType) => runCommand(commandType, null);
+    public void runCommand(CommandTypes commandType) => findCommand(commandType)?.execute(null, _plainEnds[commandType]);
 
     /// <summary>Clears and destroys every command.</summary>
     public void destroyCommandPool()
@@ -55,7 +60,15 @@ public sealed class CommandRunner(ILevelController controller) : IDisposable
             command.destroy();
         }
         _commandPool.Clear();
+        _plainEnds.Clear();
     }
 
     public void Dispose() => destroyCommandPool();
+
+    private ICommand? findCommand(CommandTypes commandType)
+    {
+        if (!_commandPool.TryGetValue(commandType, out var command))
+            Log.info("[CommandRunner] : " + commandType + " runCommand - command not founded in base pool");
+        return command;
+    }
 }

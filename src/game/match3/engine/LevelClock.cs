@@ -23,7 +23,7 @@ public sealed class LevelClock
     public LevelTimer after(double seconds, Action action)
     {
         var timer = new LevelTimer(action);
-        _pending.Enqueue(timer, (now + Math.Max(0, seconds), ++_order));
+        start(timer, seconds);
         return timer;
     }
 
@@ -46,4 +46,11 @@ public sealed class LevelClock
 
     /// <summary>Forgets everything that waits.</summary>
     public void clear() => _pending.Clear();
+
+    /// <summary>Sets a timer going that is new or has run.</summary>
+    internal void start(LevelTimer timer, double seconds)
+    {
+        timer.isWaiting = true;
+        _pending.Enqueue(timer, (now + Math.Max(0, seconds), ++_order));
+    }
 }

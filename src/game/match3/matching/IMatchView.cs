@@ -11,6 +11,9 @@ public interface IMatchView
     /// <summary>The pieces of a match fly together where its bonus will stand. They are still in their cells.</summary>
     void flyToBonus(Combination combination, Cell target);
 
+    /// <summary>An ingredient has reached its exit and left the field.</summary>
+    void onIngredientCollected();
+
     /// <summary>Crystals fly from a bonus that went off after the win to the counter, which shows them when they arrive.</summary>
     void flyCrystals(Entity bonus, int amount);
 }

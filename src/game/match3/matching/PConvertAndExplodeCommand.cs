@@ -17,6 +17,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
     private CombinationComparer _comparer = null!;
     private FieldCombinationSearcher _searcher = null!;
     private CombinationConverter _converter = null!;
+    private PCombinationExploader _exploader = null!;
     private CombinationMultiplier _combinationMultiplier = null!;
     private IngredientsFallCheckerComponent _ingredientsSolver = null!;
     private float _explosionTime;
@@ -36,6 +37,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         base.initialize(controller);
         _comparer = createAndInitComponent<CombinationComparer>();
         _converter = createAndInitComponent<CombinationConverter>();
+        _exploader = createAndInitComponent<PCombinationExploader>();
         _searcher = createAndInitComponent<FieldCombinationSearcher>();
         _combinationMultiplier = createAndInitComponent<CombinationMultiplier>();
         _ingredientsSolver = createAndInitComponent<IngredientsFallCheckerComponent>();
@@ -125,8 +127,8 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
     private void destroyCombination(Combination combination)
     {
         var area = combination.cells;
-        createAndInitComponent<PCombinationExploader>().explodeCalculatedRegion(
-            new ExplosionVO { explosionType = EntityExplosionTypes.COMBINATION, explosionArea = area }, false, null);
+        _exploader.explodeCalculatedRegion(new ExplosionVO { explosionType = EntityExplosionTypes.COMBINATION, explosionArea = area }, false, null);
+        _exploader.clear();
         var blocker = new CellBlockInitiatorInfo(CellBlockInitiatorInfo.BlockedBy.Convertation);
         foreach (var cell in area)
             cell.blockCellForAWhile(blocker, BlockPurpose.ALL, _explosionTime);

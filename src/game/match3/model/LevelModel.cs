@@ -332,8 +332,14 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
     }
 
     /// <summary>Those of the neighbours between which and the cell no wall stands.</summary>
-    public List<Cell> checkWallsOfNeighbourCells(List<Cell> neighbours, Cell cell) =>
-        neighbours.FindAll(neighbour => !CommonUseMethods.isWallOnPath(cell, neighbour));
+    public List<Cell> checkWallsOfNeighbourCells(List<Cell> neighbours, Cell cell)
+    {
+        var open = new List<Cell>(neighbours.Count);
+        foreach (var neighbour in neighbours)
+            if (!CommonUseMethods.isWallOnPath(cell, neighbour))
+                open.Add(neighbour);
+        return open;
+    }
 
     /// <summary>Empties the field at the end of its level. Nothing that waited for it happens any more.</summary>
     public void destroyModel()

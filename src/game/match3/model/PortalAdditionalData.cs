@@ -10,7 +10,7 @@ public sealed class PortalAdditionalData
     public const string PORTAL_OUT_KEY = "portal_out";
 
     /// <summary>True where pieces go in, false where they come out.</summary>
-    [JsonConverter(typeof(LooseFlagConverter))]
+    [JsonConverter(typeof(BoolToIntConverter))]
     public bool isInType;
 
     /// <summary>The cell of the other end.</summary>

@@ -1,14 +1,15 @@
 using Newtonsoft.Json;
+using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Match3.Model;
 
 /// <summary>A pair of whole numbers as level descriptions store it: a position or an extent in cells.</summary>
 public sealed class SimpleVectorInt
 {
-    [JsonConverter(typeof(TruncatedNumberConverter))]
+    [JsonConverter(typeof(FloatToIntConverter))]
     public int x;
 
-    [JsonConverter(typeof(TruncatedNumberConverter))]
+    [JsonConverter(typeof(FloatToIntConverter))]
     public int y;
 
     public SimpleVectorInt()

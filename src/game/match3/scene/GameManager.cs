@@ -64,6 +64,8 @@ public sealed partial class GameManager : Component
         var hasBegun = false;
         try
         {
+            if (!_isInitialized)
+                await wakeGameView();
             playNextLevel();
             hasBegun = await waitForField();
             await Garbage.settle();
@@ -109,6 +111,14 @@ public sealed partial class GameManager : Component
     private static Ui.Binding.IModel model => GameSession.getModel();
 
     private static bool isSpecialLevel => services.getService<ILevelProgressionSwitcher>().isSpecial();
+
+    /// <summary>The views make their pools when they first wake: too much for the frame that also builds the field. None of them gets a frame before the level is there.</summary>
+    private async Task wakeGameView()
+    {
+        await Delay.frame(FramePhase.AfterFrame);
+        _gameView.setActive(true);
+        await Delay.frame(FramePhase.Input);
+    }
 
     private void init()
     {

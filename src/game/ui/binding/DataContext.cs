@@ -155,13 +155,13 @@ public class DataContext : IDataContext
     public override bool Equals(object? other) => ReferenceEquals(this, other);
 
     /// <summary>An own value as a certain type. A missing number or flag, and a value of another type, are errors.</summary>
-    protected T? getValue<T>([CallerMemberName] string name = "") => Values.cast<T>(this[name], pathWithDot + name);
+    protected T? getValue<T>([CallerMemberName] string name = "") => Values.cast<T>(this[name], pathOf(name));
 
     /// <summary>Stores a value and tells all listeners at once, also when it is the same as before.</summary>
     protected void setValue<T>(T value, [CallerMemberName] string name = "") => store(name, Values.box(value));
 
     /// <summary>The context directly below, or null; another type is an error.</summary>
-    protected T? getContext<T>([CallerMemberName] string name = "") where T : class, IDataContext => Values.cast<T>(_children.GetValueOrDefault(name), pathWithDot + name);
+    protected T? getContext<T>([CallerMemberName] string name = "") where T : class, IDataContext => Values.cast<T>(_children.GetValueOrDefault(name), pathOf(name));
 
     /// <summary>Registers a context under the name of the property that holds it.</summary>
     protected void registerContextImplicitly(IDataContext child, [CallerMemberName] string name = "") => registerContext(name, child);

@@ -1,6 +1,7 @@
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Scene;
 using Velmora.Game.Ui.Popups;
@@ -20,6 +21,8 @@ public sealed class ExitLevelPopup : ClosablePopup
     /// <summary>The player wants to leave. That happens when the popup has gone.</summary>
     public void exitLevelCallback()
     {
+        if (!_isNeedQuit && _lives.activeSelf)
+            SoundManager.play(UISoundKeys.LIVE_LOST);
         _isNeedQuit = true;
         onCloseClicked();
     }

@@ -5,6 +5,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop;
 using Xunit;
@@ -73,6 +74,11 @@ public sealed class TargetFrameRateTests : IDisposable
             Assert.True(RoomGame.level.levelModel.isGameFieldStable());
             await RoomGame.rest(game);
         }
+
+        game.world.find<ComboMessage>(includeInactive: true)!.show(3, 0);
+        Assert.False(mayCalmDown());
+        await game.until(mayCalmDown, "the praise to go");
+        Assert.Null(game.world.find<ComboMessage>());
     });
 
     private static SimplePopupManager start()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Core.Files;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Tasks;
 using Xunit;
 
@@ -85,6 +86,39 @@ public class HelperTests
             File.Delete(file);
         }
     }
+
+    [Fact]
+    public void savesTakeTurnsWhateverBecomesOfThemUntilTheyAreStopped() => GameDriver.play(async game =>
+    {
+        var queue = new TaskQueueDispatcher(new SceneObject("Session").add<Runner>());
+        var started = new List<TaskCompletionSource>();
+        queue.enqueueTask(static () => throw new IOException("before it began"));
+        for (var i = 0; i < 4; i++)
+            queue.enqueueTask(() =>
+            {
+                started.Add(new TaskCompletionSource());
+                return started[^1].Task;
+            });
+        Assert.Empty(started);
+        await game.frames(10);
+        Assert.Single(started).SetException(new IOException("halfway"));
+        await game.frames(10);
+        Assert.Equal(2, started.Count);
+        queue.stopAllTasks();
+        started[1].SetResult();
+        await game.frames(10);
+        Assert.Equal(2, started.Count);
+    });
+
+    [Theory]
+    [InlineData(" {} ", true)]
+    [InlineData("\n[]", true)]
+    [InlineData(null, false)]
+    [InlineData("7", false)]
+    [InlineData("{]", false)]
+    [InlineData("{\"a\":}", false)]
+    [InlineData("{}{}", false)]
+    public void onlyOneWholeObjectOrListIsValid(string? text, bool isValid) => Assert.Equal(isValid, JSONUtils.IsValidJson(text));
 
     private sealed class Runner : Component;
 

@@ -24,6 +24,9 @@ public class SmallHelperTests
     [InlineData("{\"flag\":\"1\",\"place\":\"abc\"}", true, 0)]
     [InlineData("{\"flag\":\"true\",\"place\":null}", false, 0)]
     [InlineData("{\"flag\":2}", false, 0)]
+    [InlineData("{\"flag\":[1],\"place\":3}", false, 3)]
+    [InlineData("{\"place\":{\"place\":4},\"flag\":1}", true, 0)]
+    [InlineData("{\"place\":1e20}", false, 0)]
     public void readsFlagsAndPlacesInEitherForm(string text, bool flag, int place)
     {
         var record = JsonConvert.DeserializeObject<Record>(text)!;

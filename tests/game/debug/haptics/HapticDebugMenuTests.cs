@@ -1,5 +1,5 @@
+using Velmora.Desktop;
 using Velmora.Engine;
-using Velmora.Game.App.Session;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Haptics.Device;
 using Velmora.Game.Debug.Trials;
@@ -40,8 +40,8 @@ public class HapticDebugMenuTests
 
     private static void open(string scene, Func<GameDriver, Task> story) => GameDriver.play(async game =>
     {
-        GameSession.enableUnitTests();
-        await SceneSwitcher.load("Scenes/Tests/Components/" + scene).finished;
+        DesktopGame.show(game.world, "Scenes/Tests/Components/" + scene);
+        await game.shown("HapticDebugMenu");
         await game.seconds(1);
         await story(game);
     });

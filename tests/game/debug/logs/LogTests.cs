@@ -46,6 +46,19 @@ public class LogTests
         Assert.InRange(game.find("Lines").transform.rect.height, 24, 400);
     });
 
+    [Fact]
+    public void theConsoleSwitchesTheFrameTimeOnAndOff() => GameDriver.play(async game =>
+    {
+        var console = create();
+        foreach (var isShown in new[] { true, false })
+        {
+            console.setActive(true);
+            await game.tap("FrameTime");
+            await game.seconds(2);
+            Assert.Equal(isShown ? ["16.7 ms (60 fps)"] : [], game.world.findAll<Label>().Select(static label => label.text));
+        }
+    });
+
     private static SceneObject create()
     {
         GameSession.enableUnitTests();

@@ -129,10 +129,11 @@ public abstract class BaseBonusBehaviour : IBonusBehaviour, IBonusDamageActions
         var beside = getNeighborsOfPlainPiece(struck);
         if (struck == cellToActivateBonus)
             foreach (var side in isVertical ? _sidesOfColumn : _sidesOfRow)
-                if (model.getCell(struck.positionInModel + side) is { } flank)
+                if (model.getCell(struck.positionInModel + side) is { } flank && !beside.Contains(flank))
                     beside.Add(flank);
-        foreach (var cell in beside.Except(targets))
-            cell.tryToDamage(GemColors.NONE, EntityExplosionTypes.ROCKET, true);
+        foreach (var cell in beside)
+            if (!targets.Contains(cell))
+                cell.tryToDamage(GemColors.NONE, EntityExplosionTypes.ROCKET, true);
     }
 
     /// <summary>The piece of a bonus goes with it, even where something else has struck its cell in the same step.</summary>

@@ -6,6 +6,8 @@ namespace Velmora.Game.Match3.Fill.Algorithm;
 /// <summary>Walks the layouts of a kind and their turns in random order, each at most once.</summary>
 public abstract class BasePatternsSearcher(Chance chance)
 {
+    private static readonly Directions[] _directions = [Directions.LEFT, Directions.RIGHT, Directions.UP, Directions.DOWN];
+
     /// <summary>The layouts not yet tried.</summary>
     protected readonly List<int> rndPossiblePatterns = [];
 
@@ -34,7 +36,7 @@ public abstract class BasePatternsSearcher(Chance chance)
     protected void recreateDirections()
     {
         rndPossibleDirections.Clear();
-        rndPossibleDirections.AddRange([Directions.LEFT, Directions.RIGHT, Directions.UP, Directions.DOWN]);
+        rndPossibleDirections.AddRange(_directions);
     }
 
     protected void getRandomPatternInd() => currRandomPatternIndex = chance.pick(rndPossiblePatterns);

@@ -88,11 +88,20 @@ public sealed class GFF_DecisionMaker
         if (_futureFallingGemsColors == null || !_futureFallingGemsColors.TryGetValue(fallPos.x, out var pieces))
             return new GFF_NewEntityData((int)EntityTypes.GEM, model.chance.range(1, model.colorLimit + 1), 0);
 
-        var index = Math.Max(0, pieces.FindIndex(piece => piece.startYPos == fallPos.y));
+        var index = findNextFor(fallPos.y, pieces);
         var chosen = pieces[index];
         pieces.RemoveAt(index);
         if (pieces.Count == 0)
             _futureFallingGemsColors.Remove(fallPos.x);
         return chosen;
+    }
+
+    /// <summary>The first of a column's pieces that was chosen for the row, else its first.</summary>
+    private static int findNextFor(int row, List<GFF_NewEntityData> pieces)
+    {
+        for (var i = 0; i < pieces.Count; i++)
+            if (pieces[i].startYPos == row)
+                return i;
+        return 0;
     }
 }

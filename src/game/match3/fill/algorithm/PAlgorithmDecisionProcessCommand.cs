@@ -11,6 +11,10 @@ namespace Velmora.Game.Match3.Fill.Algorithm;
 /// </summary>
 public sealed class PAlgorithmDecisionProcessCommand : BaseCommand
 {
+    /// <summary>The chosen pieces by column. The fall takes out the columns that it has used up.</summary>
+    private readonly Dictionary<int, List<GFF_NewEntityData>> _newPieces = [];
+    private readonly Reused<List<GFF_NewEntityData>> _columns = new();
+
     private GFF_Foreman _fillFieldForeman = null!;
     private FallDownDecisionComponent _fallDecision = null!;
     private FullFallDownCalculatorComponent _fallCalculator = null!;
@@ -108,15 +112,19 @@ public sealed class PAlgorithmDecisionProcessCommand : BaseCommand
 
     private void saveNewPieces(FallGameFieldVO plan)
     {
-        var pieces = new Dictionary<int, List<GFF_NewEntityData>>();
+        _newPieces.Clear();
+        _columns.takeBackAll();
         foreach (var entry in plan.entityFallPositionData.Values)
         {
             if (!entry.isEntityNew)
                 continue;
-            if (!pieces.TryGetValue(entry.startFallPosition.x, out var column))
-                pieces.Add(entry.startFallPosition.x, column = []);
+            if (!_newPieces.TryGetValue(entry.startFallPosition.x, out var column))
+            {
+                _newPieces.Add(entry.startFallPosition.x, column = _columns.take());
+                column.Clear();
+            }
             column.Add(new GFF_NewEntityData(entry));
         }
-        controller.howFillTheFieldDecisionMaker.setFutureFallingGems(pieces);
+        controller.howFillTheFieldDecisionMaker.setFutureFallingGems(_newPieces);
     }
 }

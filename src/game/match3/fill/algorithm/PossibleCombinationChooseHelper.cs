@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Tasks;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;
@@ -14,6 +15,7 @@ public sealed class PossibleCombinationChooseHelper(RtbaConfig.Combinations wort
     ];
 
     private readonly List<PossiblePatternData> _curPossibleCombinations = [];
+    private readonly Func<PossiblePatternData, float> _weightOf = pattern => weights.getWeight(pattern.type);
 
     /// <summary>Kinds that have had their turn as the strongest.</summary>
     private readonly List<BonusTypes> _alreadyUsedPatterns = [];
@@ -27,7 +29,13 @@ public sealed class PossibleCombinationChooseHelper(RtbaConfig.Combinations wort
     /// <summary>What a plain move is worth; with less left, the refill is done.</summary>
     public float smallestCombWorth => _combinationWorth[0].patternWorth;
 
-    public float getWorth(BonusTypes type) => Array.Find(_combinationWorth, pattern => pattern.type == type)?.patternWorth ?? 0;
+    public float getWorth(BonusTypes type)
+    {
+        foreach (var pattern in _combinationWorth)
+            if (pattern.type == type)
+                return pattern.patternWorth;
+        return 0;
+    }
 
     /// <summary>Makes every kind that can be afforded a candidate.</summary>
     public void setupPossibleCombinationsList(GFF_FieldWorthData fieldData)
@@ -45,21 +53,10 @@ public sealed class PossibleCombinationChooseHelper(RtbaConfig.Combinations wort
     {
         if (_curPossibleCombinations.Count == 0)
             return null;
-        var total = 0f;
-        foreach (var pattern in _curPossibleCombinations)
-            total += weights.getWeight(pattern.type);
-        var draw = chance.range(0f, total);
-        currentPatternData = _curPossibleCombinations[^1];
-        foreach (var pattern in _curPossibleCombinations)
-        {
-            var weight = weights.getWeight(pattern.type);
-            // Of candidates that all weigh nothing any will do; else one that weighs nothing is never taken.
-            if (weight > 0)
-                currentPatternData = pattern;
-            if (draw < weight)
-                break;
-            draw -= weight;
-        }
+        var index = WeightedRandomSelector.getRandomWeightedIndex(_curPossibleCombinations, _weightOf, chance);
+        // Of candidates that all weigh nothing any will do; else one that weighs nothing is never taken.
+        currentPatternData = index >= 0 ? _curPossibleCombinations[index]
+            : _curPossibleCombinations.FindLast(pattern => _weightOf(pattern) > 0) ?? _curPossibleCombinations[^1];
         return currentPatternData;
     }
 

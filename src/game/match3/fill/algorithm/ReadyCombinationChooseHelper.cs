@@ -17,7 +17,13 @@ public sealed class ReadyCombinationChooseHelper(RtbaConfig.Combinations worths,
 
     public float smallestBonusWorth => _bonusWorthList.Min(bonus => bonus.worth);
 
-    public float getWorth(BonusTypes type) => Array.Find(_bonusWorthList, bonus => bonus.type == type).worth;
+    public float getWorth(BonusTypes type)
+    {
+        foreach (var bonus in _bonusWorthList)
+            if (bonus.type == type)
+                return bonus.worth;
+        return 0;
+    }
 
     /// <summary>Draws one of the bonuses that are worth no more than the field lacks.</summary>
     public BonusTypes getRandomPossibleBonusType(GFF_FieldWorthData fieldData)

@@ -39,6 +39,9 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
         _entityPool = controller.entityPool;
         _colCount = model.levelSize.x;
         _rowCount = model.levelSize.y;
+        _fallEntitiesRowsInColumn = new List<int>[_colCount];
+        for (var column = 0; column < _colCount; column++)
+            _fallEntitiesRowsInColumn[column] = [];
         setupFallRowsInColum();
 
         _blockInitiators = new CellBlockInitiatorInfo[_colCount, _rowCount];
@@ -164,9 +167,8 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
     /// <summary>Finds where new pieces enter: at the fall doors, or where there are none at the top of each column.</summary>
     protected void setupFallRowsInColum()
     {
-        _fallEntitiesRowsInColumn = new List<int>[_colCount];
-        for (var column = 0; column < _colCount; column++)
-            _fallEntitiesRowsInColumn[column] = [];
+        foreach (var rows in _fallEntitiesRowsInColumn)
+            rows.Clear();
 
         var hasDoors = false;
         foreach (var cell in model.getAllCells())

@@ -12,17 +12,31 @@ public sealed class FallDownAnimatorComponent : BaseComponent
     /// <summary>The last move of each piece that is still on its way.</summary>
     private readonly Dictionary<Entity, FallGameFieldVO.EntityPositionData> _moves = new(ReferenceEqualityComparer.Instance);
 
+    private TimedCalls<FallGameFieldVO> _landing = null!;
+
+    /// <summary>Raised when the last piece of a plan has arrived; at once for a plan without pieces.</summary>
+    public event Action<FallGameFieldVO>? onPlanEnded;
+
+    public override void initialize(ILevelController controller)
+    {
+        base.initialize(controller);
+        _landing = new(model.clock, land);
+    }
+
     public void animateFalling(FallGameFieldVO plan)
     {
         if (plan.entityFallPositionData.Count == 0)
+        {
+            onPlanEnded?.Invoke(plan);
             return;
+        }
         foreach (var data in plan.entityFallPositionData.Values)
         {
             _moves[data.entity] = data;
             data.entity.behaveComponent.setIsTweenFallingFlag(true);
             (data.entity.viewComponent as IFallingEntityView)?.fall(data);
         }
-        model.clock.after(animationParameters.FALLING_TIME, () => land(plan));
+        _landing.after(animationParameters.FALLING_TIME, plan);
     }
 
     public override void destroy() => _moves.Clear();
@@ -38,5 +52,6 @@ public sealed class FallDownAnimatorComponent : BaseComponent
             if (data.entity.cell?.entity == data.entity)
                 (data.entity.viewComponent as IFallingEntityView)?.land(data);
         }
+        onPlanEnded?.Invoke(plan);
     }
 }

@@ -10,6 +10,8 @@ public sealed class FallDownPathNormalizerComponent : BaseComponent
     private const float UNDER_IN_PORTAL_HEIGHT_INDENT = 0.5f;
     private const float ABOVE_OUT_PORTAL_HEIGHT_INDENT = 0.5f;
 
+    private readonly List<Vector3> _points = [];
+
     public void createWaypoints(FallGameFieldVO plan)
     {
         foreach (var data in plan.entityFallPositionData.Values)
@@ -23,7 +25,7 @@ public sealed class FallDownPathNormalizerComponent : BaseComponent
 
     private void createWaypoints(FallGameFieldVO.EntityPositionData data)
     {
-        var points = new List<Vector3>();
+        _points.Clear();
         var previous = data.startFallPosition;
         for (var i = 0; i < data.fallPath.Count; i++)
         {
@@ -31,17 +33,18 @@ public sealed class FallDownPathNormalizerComponent : BaseComponent
             var point = positionOf(segment.position);
             if (segment.isPortalEnter)
             {
-                data.portalInWaypoints.Add(points.Count);
-                points.Add(positionOf(previous) - new Vector3(0, UNDER_IN_PORTAL_HEIGHT_INDENT, 0));
-                points.Add(point + new Vector3(0, ABOVE_OUT_PORTAL_HEIGHT_INDENT, 0));
-                data.portalOutWaypoints.Add(points.Count);
+                data.portalInWaypoints.Add(_points.Count);
+                _points.Add(positionOf(previous) - new Vector3(0, UNDER_IN_PORTAL_HEIGHT_INDENT, 0));
+                _points.Add(point + new Vector3(0, ABOVE_OUT_PORTAL_HEIGHT_INDENT, 0));
+                data.portalOutWaypoints.Add(_points.Count);
             }
             if (i == data.fallPath.Count - 1)
                 point.Y -= animationParameters.FALLING_SPAN;
-            points.Add(point);
+            _points.Add(point);
             previous = segment.position;
         }
-        data.animationWaypoints = [.. points];
+        Array.Resize(ref data.animationWaypoints, _points.Count);
+        _points.CopyTo(data.animationWaypoints);
     }
 
     private Vector3 positionOf(GridPosition position) => model.getCell(position)!.position;

@@ -5,8 +5,8 @@ namespace Velmora.Game.Match3.Fill.Fall;
 
 public sealed partial class FallGameFieldVO
 {
-    /// <summary>The way of one piece, and how to show it.</summary>
-    public sealed class EntityPositionData(Entity entity, GridPosition startFallPosition, int stepToStartFall, bool isFirstFallStep)
+    /// <summary>The way of one piece, and how to show it. It holds as long as its plan does.</summary>
+    public sealed class EntityPositionData
     {
         /// <summary>How far the piece dips when it lands.</summary>
         public Vector3 shakingPower;
@@ -23,14 +23,14 @@ public sealed partial class FallGameFieldVO
         /// <summary>The points that follow those where the piece comes out of a portal.</summary>
         public List<int> portalOutWaypoints = [];
 
-        public GridPosition startFallPosition = startFallPosition;
+        public GridPosition startFallPosition;
 
-        public GridPosition endFallPosition = startFallPosition;
+        public GridPosition endFallPosition;
 
         /// <summary>The cells entered; a new piece's way begins with its first cell.</summary>
         public readonly List<FallPathSegment> fallPath = [];
 
-        public Entity entity = entity;
+        public Entity entity = null!;
 
         public bool isEntityNew;
 
@@ -39,10 +39,10 @@ public sealed partial class FallGameFieldVO
 
         public bool isEntityFromGenerator;
 
-        public readonly int stepToStartFall = stepToStartFall;
+        public int stepToStartFall;
 
         /// <summary>Whether the piece starts from rest.</summary>
-        public readonly bool isFirstFallStep = isFirstFallStep;
+        public bool isFirstFallStep;
 
         public void addFallPath(int column, int row, bool isPortal)
         {
@@ -53,5 +53,18 @@ public sealed partial class FallGameFieldVO
         public bool isIceAdding() => entity.hasModifier(EntityModifierTypes.ICE);
 
         public int getIceHP() => entity.getModifierByType(EntityModifierTypes.ICE)?.hp ?? 0;
+
+        /// <summary>Forgets the way that it held before.</summary>
+        internal void begin(Entity piece, GridPosition start, int step, bool isFromRest)
+        {
+            entity = piece;
+            startFallPosition = endFallPosition = start;
+            stepToStartFall = step;
+            isFirstFallStep = isFromRest;
+            isEntityNew = isEntityRecolored = isEntityFromGenerator = false;
+            fallPath.Clear();
+            portalInWaypoints.Clear();
+            portalOutWaypoints.Clear();
+        }
     }
 }

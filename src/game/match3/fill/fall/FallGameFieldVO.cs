@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Fall;
@@ -8,6 +9,8 @@ namespace Velmora.Game.Match3.Fill.Fall;
 /// </summary>
 public sealed partial class FallGameFieldVO
 {
+    private readonly Reused<EntityPositionData> _entries = new();
+
     /// <summary>The step that is being calculated.</summary>
     public int fallStepIndex;
 
@@ -20,11 +23,10 @@ public sealed partial class FallGameFieldVO
     /// <summary>Notes a piece that enters the field at a cell.</summary>
     public void addNewEntity(Entity entity, string entityName, int startColumn, int startRow, bool fromGenerator)
     {
-        var data = new EntityPositionData(entity, (startColumn, startRow), fallStepIndex, isFirstFallStep: true)
-        {
-            isEntityNew = true,
-            isEntityFromGenerator = fromGenerator,
-        };
+        var data = _entries.take();
+        data.begin(entity, (startColumn, startRow), fallStepIndex, isFromRest: true);
+        data.isEntityNew = true;
+        data.isEntityFromGenerator = fromGenerator;
         data.addFallPath(startColumn, startRow, false);
         entityFallPositionData.Add(entityName, data);
         entity.behaveComponent.setIsLogicFallingFlag(true);
@@ -36,7 +38,8 @@ public sealed partial class FallGameFieldVO
         var data = fallStepIndex == 0 ? null : findEntryAt((curColumn, curRow));
         if (data == null)
         {
-            data = new EntityPositionData(entity, (curColumn, curRow), fallStepIndex, isFirstFall);
+            data = _entries.take();
+            data.begin(entity, (curColumn, curRow), fallStepIndex, isFirstFall);
             if (fallStepIndex == 0)
                 entityFallPositionData.Add(entityName, data);
             else
@@ -65,6 +68,15 @@ public sealed partial class FallGameFieldVO
     }
 
     public void reassingEntityFallPositionData(Dictionary<string, EntityPositionData> data) => entityFallPositionData = data;
+
+    /// <summary>Empties the plan for another calculation, which will use its entries again.</summary>
+    public void clear()
+    {
+        fallStepIndex = 0;
+        lastAddedNewIndex = 0;
+        entityFallPositionData.Clear();
+        _entries.takeBackAll();
+    }
 
     private EntityPositionData? findEntryAt(GridPosition position)
     {

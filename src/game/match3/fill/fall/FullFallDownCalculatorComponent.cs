@@ -16,7 +16,7 @@ public sealed class FullFallDownCalculatorComponent : BaseFallDownCalculatorComp
 
     public override FallGameFieldVO executeFallCalculation(bool hasFuturePieces)
     {
-        _fallVO = new FallGameFieldVO();
+        _fallVO.clear();
         _entityCounter = 0;
         isWorkOnSingleFall = false;
         setupFallRowsInColum();

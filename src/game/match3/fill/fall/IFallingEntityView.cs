@@ -7,7 +7,7 @@ public interface IFallingEntityView : IEntityView
 {
     /// <summary>
     /// The piece moves on along <see cref="FallGameFieldVO.EntityPositionData.animationWaypoints"/>, from wherever its picture is.
-    /// A new piece starts one cell above its first and appears on the way.
+    /// A new piece starts one cell above its first and appears on the way. The data is used again once the move has ended.
     /// </summary>
     void fall(FallGameFieldVO.EntityPositionData data);
 

@@ -14,14 +14,23 @@ public sealed class PFallDownCalculatorComponent : BaseFallDownCalculatorCompone
     private const int MAX_PASSAGES = 12;
 
     private readonly Dictionary<Entity, int> _passages = new(ReferenceEqualityComparer.Instance);
+    private readonly Stack<FallGameFieldVO> _sparePlans = [];
 
+    /// <summary>The plan holds until it is taken back, since its pieces are still on their way during the next steps.</summary>
     public override FallGameFieldVO executeFallCalculation(bool hasFuturePieces)
     {
-        _fallVO = new FallGameFieldVO();
+        _fallVO = _sparePlans.TryPop(out var spare) ? spare : new FallGameFieldVO();
         _entityCounter = 0;
         isWorkOnSingleFall = true;
         calculateStep();
         return _fallVO;
+    }
+
+    /// <summary>Nobody reads the plan any more.</summary>
+    public void takeBack(FallGameFieldVO plan)
+    {
+        plan.clear();
+        _sparePlans.Push(plan);
     }
 
     protected override bool isBlocked(Cell cell) => cell.getBlockStatus(BlockPurpose.FALLING);

@@ -19,6 +19,7 @@ public sealed class PFallDownCommand : BaseCommand
         _fallAnimator = createAndInitComponent<FallDownAnimatorComponent>();
         _fallCalculator = createAndInitComponent<PFallDownCalculatorComponent>();
         _fallNormalizer = createAndInitComponent<FallDownPathNormalizerComponent>();
+        _fallAnimator.onPlanEnded += _fallCalculator.takeBack;
     }
 
     public override void destroy() => _fallAnimator.destroy();

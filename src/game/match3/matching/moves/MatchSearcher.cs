@@ -6,7 +6,7 @@ namespace Velmora.Game.Match3.Matching.Moves;
 
 /// <summary>
 /// Lists the moves that are one swap away, for the refill. A result's <see cref="Combination.targetCell"/> holds the piece
-/// that moves, its <see cref="Combination.switchCell"/> is where it goes. The list that a search returns holds until the next one.
+/// that moves, its <see cref="Combination.switchCell"/> is where it goes. What a search returns holds until the next one.
 /// </summary>
 public sealed class MatchSearcher : BaseComponent
 {
@@ -23,6 +23,7 @@ public sealed class MatchSearcher : BaseComponent
     private readonly CombinationComparer _comparer = new() { searchForHint = true };
     private readonly WallInCombinationChecker _wallChecker = new();
     private readonly List<Combination> _combinations = [];
+    private readonly Reused<Combination> _results = new();
     private readonly GridPosition[] _matchingNeighbors = new GridPosition[8];
     private int _matchingNeighborsCount;
     private CellAndEntityChecksHolder _checksHolder = null!;
@@ -77,6 +78,7 @@ public sealed class MatchSearcher : BaseComponent
     private void begin()
     {
         _combinations.Clear();
+        _results.takeBackAll();
         Array.Clear(_isInCombination);
         _checksHolder.dropCheckFlags();
     }
@@ -186,13 +188,12 @@ public sealed class MatchSearcher : BaseComponent
     private void add(PossibleCombination entry, Cell anchor, BonusTypes kind)
     {
         var to = anchor.positionInModel + entry.switchPosition;
-        var combination = new Combination
-        {
-            type = kind,
-            switchCell = model.getCell(to.x, to.y),
-            targetCell = entry.getTargetCell(model, anchor.positionInModel),
-        };
+        var combination = _results.take();
+        combination.type = kind;
+        combination.switchCell = model.getCell(to.x, to.y);
+        combination.targetCell = entry.getTargetCell(model, anchor.positionInModel);
         combination.color = combination.targetCell!.entity!.entityColorFast();
+        combination.cells.Clear();
         include(combination, anchor);
         foreach (var offset in entry.neighbors)
         {

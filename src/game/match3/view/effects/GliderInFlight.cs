@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
@@ -9,8 +10,6 @@ namespace Velmora.Game.Match3.View.Effects;
 /// <summary>A paper plane: it lifts off, hovers for a moment, and sweeps to its target.</summary>
 public sealed class GliderInFlight : FlyingEffect
 {
-    private const float FULL_SCALE = 1.25f;
-
     /// <summary>The plane's picture points up and to the right.</summary>
     private const float OWN_ANGLE = 45;
 
@@ -22,6 +21,7 @@ public sealed class GliderInFlight : FlyingEffect
     private readonly Action<float> _place;
 
     private GliderFlight _flight = null!;
+    private AnimationCurveSO _animationCurve = null!;
     private float _turn;
 
     public GliderInFlight() => _place = place;
@@ -29,6 +29,7 @@ public sealed class GliderInFlight : FlyingEffect
     public void launch(GliderFlight flight)
     {
         _flight = flight;
+        _animationCurve ??= AnimationCurveSO.load("Effects/GliderScaleCurve")!;
         _turn = 360f * (flight.ordinal % 2 == 0 ? 1 : -1);
         (_plane.sortingOrder, _carried.sortingOrder) = (AnimationParameters.JET_SORTING_ORDER, AnimationParameters.JET_SORTING_ORDER + 1);
         _carried.sprite = flight.doubleBonusType switch
@@ -62,7 +63,7 @@ public sealed class GliderInFlight : FlyingEffect
         var reach = 0.45f * MathF.Sin(share * MathF.PI) * (1 + 0.35f * (_flight.ordinal - 1));
         transform.localPosition = new Vector3(start.X - sin * reach, start.Y + cos * reach, 0);
         transform.angle = heading + _turn * (1 - Easing.evaluate(Ease.InOutSine, share)) + OWN_ANGLE;
-        setHeight(Easing.evaluate(Ease.OutBack, share));
+        setHeight(_animationCurve.evaluate(0) * Easing.evaluate(Ease.OutBack, share));
     }
 
     private void fly(float share)
@@ -71,7 +72,7 @@ public sealed class GliderInFlight : FlyingEffect
         var place = _flight.getPosition(share);
         transform.localPosition = new Vector3(place.X, place.Y, 0);
         transform.angle = headingAt(share) + OWN_ANGLE;
-        setHeight(1 - 0.6f * Easing.evaluate(Ease.InQuad, Math.Clamp((share - 0.5f) * 2, 0, 1)));
+        setHeight(_animationCurve.evaluate(share));
     }
 
     private float headingAt(float share)
@@ -83,9 +84,9 @@ public sealed class GliderInFlight : FlyingEffect
     /// <summary>The higher, the larger, and the further away its shadow.</summary>
     private void setHeight(float height)
     {
-        transform.localScale = new Vector3(1 + (FULL_SCALE - 1) * height, 1 + (FULL_SCALE - 1) * height, 1);
+        transform.localScale = new Vector3(1 + height, 1 + height, 1);
         var (sin, cos) = MathF.SinCos(-transform.angle * (MathF.PI / 180));
-        var below = new Vector2(0.12f, -0.3f) * height;
+        var below = new Vector2(0.48f, -1.2f) * height;
         _shadow.localPosition = new Vector3(below.X * cos - below.Y * sin, below.X * sin + below.Y * cos, 0);
     }
 }

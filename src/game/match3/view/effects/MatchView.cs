@@ -22,5 +22,7 @@ public sealed class MatchView(EffectCreationHelper effects) : IMatchView
         }
     }
 
+    public void onIngredientCollected() => SoundManager.play(SoundKeys.INGREDIENT_DESTROY);
+
     public void flyCrystals(Entity bonus, int amount) => effects.launchCrystals?.Invoke(bonus, amount);
 }

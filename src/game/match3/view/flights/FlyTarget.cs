@@ -11,6 +11,7 @@ public sealed class FlyTarget : FlyItem
     private const float REST_TIME = 0.4f;
     private const float SWELL_TIME = 0.2f;
     private const float SWOLLEN = 1.2f;
+    private const float LEAST_BRIGHTNESS = 0.9f;
 
     private readonly Action _flyStatue;
 
@@ -27,7 +28,7 @@ public sealed class FlyTarget : FlyItem
         _targetType = targetType;
         if (ApplicationConstants.TARGET_GEM_COLORS.TryGetValue(target.collectGoal, out var color))
             foreach (var particles in particleSystems)
-                particles.startColor = color.withAlpha(1);
+                particles.startColor = brighten(color);
         preSetup(sprite, path);
         doPath(AnimationParameters.Instance.flyingTargetsScale.animationCurve);
     }
@@ -38,6 +39,13 @@ public sealed class FlyTarget : FlyItem
         _targetType = targetType;
         preSetup(flyData.sprite, path);
         statuePreFlyActions(flyData.rotation, flyData.scale);
+    }
+
+    /// <summary>Sparks are light. The tint of green gems is nearly black, so they take only its hue.</summary>
+    private static Color brighten(Color tint)
+    {
+        var gain = Math.Max(1, LEAST_BRIGHTNESS / Math.Max(tint.r, Math.Max(tint.g, tint.b)));
+        return new Color(tint.r * gain, tint.g * gain, tint.b * gain);
     }
 
     private void statuePreFlyActions(int rotateAngle, float scale)

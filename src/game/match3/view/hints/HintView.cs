@@ -36,8 +36,8 @@ public sealed class HintView : Component, IHintView
         if (_isShown || cells.Count < 2)
             return;
         _isShown = true;
-        var half = Cell.SIZE / 2;
-        var path = _outlinePathBuilder.buildPath(cells.ConvertAll(cell => new Rect(cell.position.X - half, cell.position.Y - half, Cell.SIZE, Cell.SIZE)));
+        const float half = Cell.SIZE / 2;
+        var path = _outlinePathBuilder.buildPath(cells.ConvertAll(static cell => new Rect(cell.position.X - half, cell.position.Y - half, Cell.SIZE, Cell.SIZE)));
         if (path.Count == 0)
             return;
         var points = path.ConvertAll(static point => new Vector3(point, 0));

@@ -41,7 +41,7 @@ public abstract class ModifierView : Component, IModifierView
         show(modifier);
     }
 
-    public void onHit(Modifier modifier, Cell? hitCell, bool isNeedShowDestroyState)
+    public virtual void onHit(Modifier modifier, Cell? hitCell, bool isNeedShowDestroyState)
     {
         // All cells of a large element report the same hit.
         if (modifier.hp == _hp)

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Layers;
@@ -27,6 +28,14 @@ public sealed class WoodenPlankViewComponent : SurfaceView
             static (position, asked) => ModifierViewUtils.hasNeighbour(position, asked.neighbours, asked.comparer)));
         setHP(modifier.hp);
         animEndedCallback?.Invoke();
+    }
+
+    public override void onHit(Modifier modifier, Cell? hitCell, bool isNeedShowDestroyState)
+    {
+        // One that follows a broken plank of its group is struck in no cell.
+        if (isNeedShowDestroyState && modifier.hp < _hp)
+            SoundManager.play(hitCell != null ? SoundKeys.WOODEN_PLANK_DESTROY : SoundKeys.BOMB_ACTION);
+        base.onHit(modifier, hitCell, isNeedShowDestroyState);
     }
 
     protected override void comeLoose() => _roundBackgroundComponent.setupBorders(HasNeigbourData.alone);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.App.Startup;
 using Velmora.Game.Core.Sound;
 
 namespace Velmora.Game.Match3.View.Messages;
@@ -63,11 +64,16 @@ public sealed class ComboMessage : Component
         // A praise that follows another gets its full time.
         sceneObject.setActive(false);
         sceneObject.setActive(true);
+        TargetFrameRateManager.onShowComboMessage();
         SoundManager.play(comboOf(group).sound);
     }
 
     /// <summary>Called by the animation when the text has been read.</summary>
-    public void stopShowCombo() => sceneObject.setActive(false);
+    public void stopShowCombo()
+    {
+        sceneObject.setActive(false);
+        TargetFrameRateManager.onHideComboMessage();
+    }
 
     /// <summary>A player who leaves meanwhile must not be praised again when the next level opens.</summary>
     protected override void onDisabled() => stopShowCombo();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Model;
 
@@ -16,7 +17,6 @@ public sealed partial class EntityView : Component, IFallingEntityView
     private const int WHIRLING_ORDER = 10;
 
     private static readonly Curve _spring = new(new CurveKey(0, 0, 0, 4), new CurveKey(0.4f, 1), new CurveKey(0.75f, -0.12f), new CurveKey(1, 0));
-    private static readonly Vector3 _give = new(0.12f, -0.12f, 0);
 
     [Field] private EntityAnimationComponent _animation = null!;
     [Field] private EntityAppearEffect _entityAppearEffect = null!;
@@ -129,12 +129,8 @@ public sealed partial class EntityView : Component, IFallingEntityView
         transform.tweenScale(1.3f, seconds).ease(Ease.OutQuad);
     }
 
-    /// <summary>Gives under a finger, like a cushion.</summary>
-    public void answerTouch()
-    {
-        if (!Tween.isTweened(transform))
-            transform.tweenPunchScale(_give, 0.35f, 4, 0.7f);
-    }
+    /// <summary>Gives under a finger, also while it leans for a hint.</summary>
+    public void answerTouch() => TapResponseAnimation.play(transform);
 
     /// <summary>Leans a little to one side, again and again.</summary>
     public void nudge(Vector3 way, float seconds, Curve curve) =>
@@ -186,17 +182,18 @@ public sealed partial class EntityView : Component, IFallingEntityView
 
     private void passPortal(FallGameFieldVO.EntityPositionData data)
     {
-        var points = data.animationWaypoints;
+        var (entity, points, half) = (data.entity, data.animationWaypoints, data.fallingTime / 2);
+        var (aboveExit, exit) = (points[1], points[^1]);
         // The other end may lie above the edge under which the piece came in.
         disableEntityAppearEffect();
         SoundManager.play(SoundKeys.PORTAL_ACTION);
-        data.entity.changeAnimatorState(EntityAnimationTypes.PORTAL_IN);
-        FallMotion.move(transform, points[0], data.fallingTime / 2, data.isFirstFallStep).onKill(() =>
+        entity.changeAnimatorState(EntityAnimationTypes.PORTAL_IN);
+        FallMotion.move(transform, points[0], half, data.isFirstFallStep).onKill(() =>
         {
             // Also when the next step cuts the move short: the piece goes on from above the exit.
-            transform.localPosition = points[1];
-            data.entity.changeAnimatorState(EntityAnimationTypes.PORTAL_OUT);
-        }).onComplete(() => transform.tweenLocalPosition(points[^1], data.fallingTime / 2).ease(AnimationParameters.FALLING_EASE));
+            transform.localPosition = aboveExit;
+            entity.changeAnimatorState(EntityAnimationTypes.PORTAL_OUT);
+        }).onComplete(() => transform.tweenLocalPosition(exit, half).ease(AnimationParameters.FALLING_EASE));
     }
 
     private void show()
