@@ -42,14 +42,16 @@ internal sealed class CascadeTiming
         {
             var game = GameDriver.beside(world);
             var play = await enterLevel(game);
-            var longest = 0d;
+            double longest = 0, longestOwn = 0;
             for (var round = 1; round <= ROUNDS; round++)
             {
                 await playRound(game, play);
-                longest = Math.Max(longest, report(round));
+                report(round);
+                longest = Math.Max(longest, _frames.Max(static x => x.cost.work));
+                longestOwn = Math.Max(longestOwn, _frames.Max(static x => x.cost.work - x.cost.showing));
             }
             isGood = longest <= LONGEST_FRAME;
-            Console.WriteLine($"{(isGood ? "good" : "BAD")}: most work of the main thread in one frame {longest:f1} ms (at most {LONGEST_FRAME})");
+            Console.WriteLine($"{(isGood ? "good" : "BAD")}: most work of the main thread in one frame {longest:f1} ms (at most {LONGEST_FRAME}); without the driver {longestOwn:f1} ms");
         }
         finally
         {
@@ -86,13 +88,11 @@ internal sealed class CascadeTiming
         await game.seconds(AFTERGLOW);
     }
 
-    /// <summary>Answers the most work of one frame.</summary>
-    private double report(int round)
+    private void report(int round)
     {
         Console.WriteLine($"round {round}: {_frames.Count} frames of {_frames.Average(static x => x.cost.work):f1} ms on average, {_frames.Count(static x => x.cost.work > LONGEST_FRAME)} too long, "
             + $"{_frames.Sum(static x => x.spent.bytes):n0} bytes allocated, {_frames.Sum(static x => x.spent.compiling):f1} ms compiling, {_frames.Sum(static x => x.spent.collecting):f1} ms collecting");
         foreach (var (number, cost, spent) in _frames.OrderByDescending(static x => x.cost.work).Take(SHOWN_FRAMES))
-            Console.WriteLine($"  frame {number,3}: {cost.work,5:f1} ms (drawing {cost.drawing:f1}, compiling {spent.compiling:f1}, collecting {spent.collecting:f1}); wall {cost.wall:f1} ms; {spent.bytes:n0} bytes");
-        return _frames.Max(static x => x.cost.work);
+            Console.WriteLine($"  frame {number,3}: {cost.work,5:f1} ms (drawing {cost.drawing - cost.showing:f1}, driver {cost.showing:f1}, compiling {spent.compiling:f1}, collecting {spent.collecting:f1}); wall {cost.wall:f1} ms; {spent.bytes:n0} bytes");
     }
 }

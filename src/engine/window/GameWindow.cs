@@ -23,6 +23,7 @@ public sealed unsafe class GameWindow
     private long _stepStart;
     private int _failures;
     private double _drawingCost;
+    private double _showingCost;
 
     private GameWindow(SDL_Window* window, World world, WindowOptions options)
     {
@@ -162,7 +163,7 @@ public sealed unsafe class GameWindow
         for (_framesLeft = frames; _framesLeft > 0 && !_world.isQuitRequested; _framesLeft--)
             _world.frame();
         _framesLeft = 0;
-        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(_stepStart).TotalMilliseconds, ThreadClock.milliseconds - worked, _drawingCost));
+        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(_stepStart).TotalMilliseconds, ThreadClock.milliseconds - worked, _drawingCost, _showingCost));
     }
 
     private void readEvents()
@@ -220,8 +221,11 @@ public sealed unsafe class GameWindow
         try
         {
             var worked = ThreadClock.milliseconds;
-            _presenter.show(Drawing.current, _area, _width, _height);
-            _drawingCost = ThreadClock.milliseconds - worked;
+            _presenter.draw(Drawing.current, _area, _width, _height);
+            var drawn = ThreadClock.milliseconds;
+            _presenter.show();
+            _showingCost = ThreadClock.milliseconds - drawn;
+            _drawingCost = drawn - worked + _showingCost;
             // Only the very first picture waits until it is complete.
             if (Drawing.current.pictures.waits)
                 EarlyPictures.forget();
