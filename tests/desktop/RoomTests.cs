@@ -103,6 +103,21 @@ public sealed class RoomTests : IDisposable
         await game.gone("SettingsPopup");
     });
 
+    [Fact]
+    public void theCurtainsSpeakTheLanguageThatWasJustChosen() => play(_folder, async game =>
+    {
+        await openLanguages(game);
+        await game.tap("Russian");
+        await game.gone("LanguageSelectionPopup");
+        await game.tap("SettingsPopup/Panel/Close");
+        await game.seconds(1);
+        await game.tap("RoomHud/Play/Body");
+        await game.seconds(0.5f);
+        await game.tap("StartLevel");
+        await game.seconds(0.5f);
+        Assert.Matches("^[^A-Za-z]+$", game.find("Sign/Text").get<Label>()!.text);
+    });
+
     [Theory]
     [InlineData(2), InlineData(30)]
     public void goalsKeepTheirOrderFromThePopupToTheField(int number) => play(_folder, async game =>

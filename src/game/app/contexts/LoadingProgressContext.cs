@@ -12,15 +12,19 @@ public sealed class LoadingProgressContext : DataContext
 {
     public const string Name = "loadingProgress";
 
+    private StartText? _shown;
+
     public LoadingProgressContext(IServiceLocator serviceLocator)
     {
         text = "";
         serviceLocator.waitServices<IConfigProvider, ILanguageSettings, ILoadingStepsTracker>((_, _, tracker) =>
         {
             // The first step may be seconds away, and the sign is seen already.
-            text = new StartText("loadingStart", "Coming home...").read();
+            show(new StartText("loadingStart", "Coming home..."));
             tracker.stepChanged += onStepChanged;
         });
+        // The curtains before each level still show the last text.
+        serviceLocator.waitService<ILocalizationManager>(texts => texts.onLanguageChanged += _ => show(_shown));
     }
 
     public string text
@@ -29,10 +33,14 @@ public sealed class LoadingProgressContext : DataContext
         set => setValue(value);
     }
 
-    private void onStepChanged(LoadingSteps step)
+    private void onStepChanged(LoadingSteps step) => show(textFor(step));
+
+    private void show(StartText? words)
     {
-        if (textFor(step) is { } shown)
-            text = shown.read();
+        if (words == null)
+            return;
+        _shown = words;
+        text = words.read();
     }
 
     /// <summary>What the step means to the player; null leaves the last text, since most steps are of no interest to them.</summary>
