@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>Has the memory of pictures go back to the system when they are let go.</summary>
 internal static partial class FreedMemory
 {
-    private const int ownMappingFrom = -3, keptAtTheEnd = -1;
+    private const int ownMappingFrom = -3;
 
     [LibraryImport("libc")]
     private static partial int mallopt(int parameter, int value);
@@ -17,9 +17,7 @@ internal static partial class FreedMemory
         try
         {
             // The C library learns from the first large picture to keep such memory for itself: some 80 MB in the end.
-            _ = mallopt(ownMappingFrom, 512 * 1024);
-            // But the quads of a busy frame must not be given back, only to be asked for again in the next.
-            _ = mallopt(keptAtTheEnd, 2 * 1024 * 1024);
+            _ = mallopt(ownMappingFrom, 256 * 1024);
         }
         catch (Exception e) when (e is EntryPointNotFoundException or DllNotFoundException)
         {
