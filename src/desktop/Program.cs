@@ -5,6 +5,9 @@ var scene = valueOf("--scene");
 // Or have the start measured, with saves in a folder of its own: --timing out/timing
 var timingFolder = valueOf("--timing");
 var timing = timingFolder == null ? null : new StartTiming();
+// Or the wildest cascade: --cascade out/cascade
+var cascadeFolder = valueOf("--cascade");
+var cascade = cascadeFolder == null ? null : new CascadeTiming();
 
 var options = new WindowOptions
 {
@@ -13,12 +16,12 @@ var options = new WindowOptions
     height = 900,
     icon = "Textures/UI/app_icon",
     meanwhile = DesktopGame.getReady,
-    onFrameCost = timing == null ? null : timing.count,
+    onFrameCost = timing != null ? timing.count : cascade != null ? cascade.count : null,
 #if DEBUG
     showsFaults = true,
 #endif
 };
-var folder = timingFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
+var folder = timingFolder ?? cascadeFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
 var world = new WorldOptions
 {
     dataFolder = folder,
@@ -36,7 +39,7 @@ if (claim is { isRefused: true })
 var rehearsal = new Rehearsal();
 if (scene == null)
     rehearsal.start(Path.Combine(world.cacheFolder, "rehearsal"));
-return GameWindow.run(options, world, start) && timing?.isGood != false ? 0 : 1;
+return GameWindow.run(options, world, start) && timing?.isGood != false && cascade?.isGood != false ? 0 : 1;
 
 void start(World world)
 {
@@ -45,6 +48,7 @@ void start(World world)
     else
         FirstPicture.show(world, () => rehearsal.isLoaded, DesktopGame.start);
     timing?.walk(world).forget();
+    cascade?.walk(world).forget();
 }
 
 string? valueOf(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

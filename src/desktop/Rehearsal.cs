@@ -2,22 +2,33 @@ using Velmora.Game.App.Platform;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
+using Velmora.Game.Match3.View;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Level.Tutorial;
+using Velmora.Game.Ui.Level.Win;
 
 namespace Velmora.Desktop;
 
 /// <summary>
-/// A second game, unseen and unheard, that walks from the start into a level on a thread of its own. Code costs ten times
+/// A second game, unseen and unheard, that walks from the start through a level on a thread of its own. Code costs ten times
 /// as much when it runs for the first time (types, compiling, JSON contracts), and this way the player's game never pays
 /// that in a frame. It has a server and files of its own, and never meets the network.
 /// </summary>
 public sealed class Rehearsal : ILogHandler
 {
     /// <summary>Game seconds after which it gives up; it needs a third of them.</summary>
-    private const double LONGEST = 30;
+    private const double LONGEST = 150;
+
+    /// <summary>Between them these use every way in which bonuses go off. The dearest comes first.</summary>
+    private static readonly (BonusTypes bonus, BonusTypes partner)[] _bonuses =
+    [
+        (BonusTypes.RAINBOW, BonusTypes.RAINBOW), (BonusTypes.RAINBOW, BonusTypes.ROCKET_H), (BonusTypes.RAINBOW, BonusTypes.NONE),
+        (BonusTypes.GLIDER, BonusTypes.BOMB), (BonusTypes.GLIDER, BonusTypes.GLIDER), (BonusTypes.ROCKET_V, BonusTypes.BOMB), (BonusTypes.BOMB, BonusTypes.BOMB),
+    ];
 
     private volatile bool _isLoaded;
 
@@ -105,8 +116,27 @@ public sealed class Rehearsal : ILogHandler
         await Delay.seconds(1);
         world.find<RoomUIManager>()!.onPlayButtonClicked();
         await Delay.seconds(1);
-        await world.find<GameManager>(includeInactive: true)!.showTransitionScreenAndGotoNextLevel();
+        var game = world.find<GameManager>(includeInactive: true)!;
+        await game.showTransitionScreenAndGotoNextLevel();
         await Delay.seconds(3);
+        world.find<TutorialManager>()?.skip();
+        await playLevel(new StagedPlay(game.levelController!));
+        await Delay.until(() => world.find<WinPopup>() != null);
+        await Delay.until(() => world.find<LevelView>() == null);
+    }
+
+    private static async Task playLevel(StagedPlay play)
+    {
+        play.prolong();
+        play.swap();
+        await play.rest();
+        foreach (var (bonus, partner) in _bonuses)
+        {
+            await play.place(bonus, partner);
+            play.fire(isSwapped: true);
+            await play.rest();
+        }
+        play.win(movesLeft: 2);
     }
 
     private static async Task reach(ILoadingStepsTracker steps, LoadingSteps wanted)

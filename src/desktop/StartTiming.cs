@@ -63,31 +63,17 @@ internal sealed class StartTiming
         };
         await game.until(() => _lobby > 0, "the end of the loading", 30);
         if (game.find<SceneTransitionScreen>().NeedToAcceptTermsAndConditions)
-            await press(game, "Accept");
+            await game.pressCalmly("Accept");
         await game.gone("SceneTransitionScreen");
         await game.seconds(1);
-        await press(game, "Play");
+        await game.pressCalmly("Play");
         _stretch = "Play to room";
-        await pass(game);
-        await press(game, "RoomHud/Play/Body");
+        await game.passCurtains();
+        await game.pressCalmly("RoomHud/Play/Body");
         _stretch = "room to level";
-        await press(game, "StartLevel");
-        await pass(game);
+        await game.pressCalmly("StartLevel");
+        await game.passCurtains();
         await game.seconds(2);
-    }
-
-    private static async Task press(GameDriver game, string button)
-    {
-        await game.shown(button);
-        await game.seconds(1);
-        await game.tap(button);
-    }
-
-    private static async Task pass(GameDriver game)
-    {
-        await game.shown("SceneTransitionScreen");
-        await game.gone("SceneTransitionScreen", 30);
-        await game.seconds(1);
     }
 
     private void report()

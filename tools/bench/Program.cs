@@ -1,4 +1,4 @@
-// Measure with: dotnet run -c Release --project tools/bench [drawing] [search] [cascade]; without a name, all of them.
+// Measure with: dotnet run -c Release --project tools/bench [drawing] [search]; without a name, all of them.
 // Without a display it draws into memory, which says little about speed.
 using Velmora.Bench.Drawing;
 using Velmora.Bench.Match3;
@@ -7,7 +7,6 @@ var benchmarks = new Dictionary<string, Func<bool>>
 {
     ["drawing"] = DrawingBenchmark.run,
     ["search"] = MatchSearchBenchmark.run,
-    ["cascade"] = CascadeBenchmark.run,
 };
 if (args.FirstOrDefault(name => !benchmarks.ContainsKey(name)) is { } unknown)
 {

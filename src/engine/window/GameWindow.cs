@@ -24,6 +24,7 @@ public sealed unsafe class GameWindow
     private long _frameStart;
     private int _failures;
     private double _drawingCost;
+    private double _showingCost;
 
     private GameWindow(SDL_Window* window, World world, WindowOptions options)
     {
@@ -169,7 +170,7 @@ public sealed unsafe class GameWindow
             _world.frame();
         }
         _framesLeft = 0;
-        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadClock.milliseconds - worked, _drawingCost));
+        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadClock.milliseconds - worked, _drawingCost, _showingCost));
     }
 
     private void readEvents()
@@ -227,8 +228,11 @@ public sealed unsafe class GameWindow
         try
         {
             var worked = ThreadClock.milliseconds;
-            _presenter.show(Drawing.current, _area, _width, _height);
-            _drawingCost = ThreadClock.milliseconds - worked;
+            _presenter.draw(Drawing.current, _area, _width, _height);
+            var drawn = ThreadClock.milliseconds;
+            _presenter.show();
+            _showingCost = ThreadClock.milliseconds - drawn;
+            _drawingCost = drawn - worked + _showingCost;
             // Only the very first picture waits until it is complete.
             if (Drawing.current.pictures.waits)
                 EarlyPictures.forget();

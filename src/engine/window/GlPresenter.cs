@@ -42,7 +42,7 @@ internal sealed unsafe class GlPresenter : IPresenter
 
     public bool keepsPace { get; }
 
-    public void show(Drawing drawing, ViewArea area, int windowWidth, int windowHeight)
+    public void draw(Drawing drawing, ViewArea area, int windowWidth, int windowHeight)
     {
         var canvas = surface(windowWidth, windowHeight).Canvas;
         canvas.Clear(SKColors.Black);
@@ -50,6 +50,10 @@ internal sealed unsafe class GlPresenter : IPresenter
         canvas.Translate(area.left, area.top);
         drawing.drawWorld(canvas);
         canvas.Restore();
+    }
+
+    public void show()
+    {
         _device.flush();
         SDL_GL_SwapWindow(_window);
         _device.check();

@@ -16,21 +16,23 @@ internal sealed unsafe class MemoryPresenter : IPresenter
 
     public bool keepsPace => false;
 
-    public void show(Drawing drawing, ViewArea area, int windowWidth, int windowHeight)
+    public void draw(Drawing drawing, ViewArea area, int windowWidth, int windowHeight)
     {
         if (_pixels?.Width != windowWidth || _pixels.Height != windowHeight)
         {
             _pixels?.Dispose();
             _pixels = new SKBitmap(new SKImageInfo(windowWidth, windowHeight, SKColorType.Bgra8888, SKAlphaType.Premul));
         }
-        using (var canvas = new SKCanvas(_pixels))
-        {
-            canvas.Clear(SKColors.Black);
-            canvas.Translate(area.left, area.top);
-            drawing.drawWorld(canvas);
-        }
+        using var canvas = new SKCanvas(_pixels);
+        canvas.Clear(SKColors.Black);
+        canvas.Translate(area.left, area.top);
+        drawing.drawWorld(canvas);
+    }
+
+    public void show()
+    {
         var target = SDL_GetWindowSurface(_window);
-        var source = SDL_CreateSurfaceFrom(windowWidth, windowHeight, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, _pixels.GetPixels(), _pixels.RowBytes);
+        var source = SDL_CreateSurfaceFrom(_pixels!.Width, _pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, _pixels.GetPixels(), _pixels.RowBytes);
         if (target != null && source != null)
         {
             SDL_BlitSurface(source, null, target, null);

@@ -68,6 +68,7 @@ public sealed partial class GameManager : Component
                 await wakeGameView();
             playNextLevel();
             hasBegun = await waitForField();
+            await Garbage.settle();
         }
         finally
         {

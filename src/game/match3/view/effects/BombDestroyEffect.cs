@@ -3,7 +3,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.View.Effects;
 
 /// <summary>A bomb swells and flashes up within half a second. Its wave and its smoke stay longer, as an effect of their own.</summary>
-public sealed class BombDestroyEffect : GameFieldEffect
+public class BombDestroyEffect : GameFieldEffect
 {
     /// <summary>Whether two bombs go off as one.</summary>
     public bool isDouble { get; set; }

@@ -61,6 +61,7 @@ public sealed class BonusView(EffectCreationHelper effects, RainbowEffectsPool r
 
     public void strikeWithRainbow(Cell rainbowCell, List<Cell> targets)
     {
+        effects.play(EffectNames.RAINBOW_STRIKE_NAME, rainbowCell.position);
         if (rainbowCell.entity is { doubleBonusType: not DoubleBonusTypes.NONE })
             foreach (var target in targets)
                 if (target.isAllowedToSpawnBonus())

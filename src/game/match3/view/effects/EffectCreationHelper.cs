@@ -143,7 +143,7 @@ public sealed class EffectCreationHelper : Component
     /// <summary>Lets the picture of a cell's piece fly to where a bonus comes into being, and melt into it.</summary>
     public void gather(Cell cell, Cell target)
     {
-        if (cell.entity?.viewComponent is EntityView piece)
+        if (cell.entity?.viewComponent is EntityView { sceneObject.activeSelf: true } piece)
             pool.getEffectInstanceByName(EffectNames.GATHERING_PIECE_NAME)?.get<PictureFlight>()!.gather(piece.renderer.sprite, piece.transform.localPosition, target.position, GATHER_TIME);
     }
 

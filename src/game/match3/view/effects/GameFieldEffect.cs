@@ -106,7 +106,8 @@ public class GameFieldEffect
     public virtual void showEffect() => showAt(cellForEffect switch
     {
         null => Vector3.Zero,
-        { entity.viewComponent: EntityView piece } when isEntityRelatedEffect => piece.transform.localPosition,
+        // The picture of a piece that is yet to come in still lies where another one ended.
+        { entity.viewComponent: EntityView { sceneObject.activeSelf: true } piece } when isEntityRelatedEffect => piece.transform.localPosition,
         _ => cellForEffect.position,
     });
 

@@ -2,7 +2,7 @@ using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Effects;
 
-/// <summary>A rainbow gathers its strength, sends out its beams as additional effects, and bursts when it strikes.</summary>
+/// <summary>A rainbow gathers its strength and sends out its beams as additional effects. Its burst comes with the blow of the rules.</summary>
 public sealed class RainbowDestroyEffect : GameFieldEffect
 {
     private const float CALLBACK_TIME = 1.75f;
@@ -25,6 +25,4 @@ public sealed class RainbowDestroyEffect : GameFieldEffect
         }
         base.applyEffect();
     }
-
-    protected override void delayedEffectComplete() => creator.play(EffectNames.RAINBOW_STRIKE_NAME, cellForEffect!.position);
 }

@@ -35,10 +35,25 @@ public class BurstTests
     [Theory]
     [InlineData(Directions.RIGHT, "wall_vert_destroy_eff")]
     [InlineData(Directions.UP, "wall_horiz_destroy_eff")]
-    public void aWallBreaksWithoutSettingOffTheBombBesideIt(Directions side, string template) => play(stage =>
+    public void aWallBreaksWithoutSettingOffTheBombBesideIt(Directions side, string template) => play(async stage =>
     {
         stage.effects.createWallDestroyEffect(stage.put(3, 3, BonusTypes.BOMB), side).simpleApplyEffect();
         Assert.Equal(template, stage.shownNames());
+        await stage.driver.seconds(1.95f);
+        Assert.Equal(template, stage.shownNames());
+        await stage.driver.seconds(0.1f);
+        Assert.Equal("", stage.shownNames());
+    });
+
+    [Fact]
+    public void onlyItsOwnEndMakesAPieceGo() => play(stage =>
+    {
+        Cell[] cells = [stage.cell(0, 0), stage.cell(1, 0), stage.put(2, 0, BonusTypes.GLIDER), stage.cell(3, 0)];
+        stage.effects.createAndPlayEntityDestroyEffect(cells[0]);
+        GliderBlastEffect.create(stage.effects, cells[1]).simpleApplyEffect();
+        stage.effects.createAndPlayEntityDestroyEffect(cells[2]);
+        stage.effects.createWallDestroyEffect(cells[3], Directions.UP).simpleApplyEffect();
+        Assert.Equal([true, false, false, false], cells.Select(static cell => pieceOf(cell).sceneObject.getInChildren<Animator>()!.isTriggerSet("destroy")));
         return Task.CompletedTask;
     });
 
@@ -52,6 +67,36 @@ public class BurstTests
         Assert.All(Assert.Single(stage.shown(name + "_destroy_effect")).sceneObject.getAllInChildren<ParticleEffect>(), static x => Assert.Equal(0, x.particleCount));
         await stage.driver.frames(2);
         Assert.Equal(name + "_blast_effect", stage.shownNames());
+    });
+
+    [Fact]
+    public void aBombPieStaysUntilItsLastCrumbHasFallen() => play(async stage =>
+    {
+        var effect = stage.effects.create<BombPieDestroyEffect>();
+        effect.cellForEffect = stage.cell(3, 3);
+        effect.initialize();
+        effect.apply();
+        await stage.driver.seconds(2.05f);
+        Assert.All(Assert.Single(stage.shown(EffectNames.BOMB_PIE_DESTROY_NAME)).sceneObject.getAllInChildren<ParticleEffect>(), static x => Assert.False(x.isAlive));
+        await stage.driver.seconds(0.1f);
+        Assert.Equal("", stage.shownNames());
+    });
+
+    [Fact]
+    public void aBonusThatFallsInFlashesAtTheTopAndNotWhereItsPictureWasLastUsed() => play(async stage =>
+    {
+        var (top, far) = (stage.cell(2, 0), stage.cell(9, 8));
+        var used = pieceOf(far);
+        far.destroyEntity();
+        stage.level.levelModel.removeDestroyedEnities();
+        await stage.driver.seconds(1.5f);
+        var newcomer = stage.level.entityPool.createEntity(null, EntityTypes.GEM, 1);
+        Assert.Same(used, newcomer.viewComponent);
+        top.entity = newcomer;
+
+        stage.level.entityPool.tryToModifyCellEntityAsBonusWithoutResetAnimation(top, (int)BonusTypes.ROCKET_V);
+
+        Assert.Equal(top.position, Assert.Single(stage.shown()).localPosition);
     });
 
     [Theory]
@@ -114,20 +159,48 @@ public class BurstTests
         List<Cell> targets = [stage.put(0, 0, EntityTypes.GEM, (int)GemColors.RED), stage.put(9, 8, EntityTypes.BALL, (int)GemColors.BLUE), stage.put(9, 0, BonusTypes.GLIDER), immune, stage.put(0, 8, EntityTypes.COOKIE)];
         var pools = stage.driver.find<RainbowEffectsPool>().sceneObject;
         stage.bonuses.launchRainbow(stage.put(4, 4, BonusTypes.RAINBOW), targets);
-        var seen = new List<(int beams, int bursts, int blasts, int strikes)>();
+        var seen = new List<(int beams, int bursts, int blasts)>();
         var colors = new Dictionary<Vector3, Color>();
         for (var frame = 0; frame < 300; frame++, await stage.driver.frames())
         {
             var bursts = pools.getAllInChildren<GemScraps>();
             bursts.ForEach(burst => colors[burst.transform.localPosition] = burst.sceneObject.getInChildren<ParticleEffect>()!.startColor);
-            seen.Add((stage.shown("rainbow_beam").Count, bursts.Count, stage.shown("rainbow_gem_blast_effect").Count, stage.shown("rainbow_strike_effect").Count));
+            seen.Add((stage.shown("rainbow_beam").Count, bursts.Count, stage.shown("rainbow_gem_blast_effect").Count));
         }
 
         Assert.Equal(new[] { GemColors.RED, GemColors.BLUE, GemColors.NONE }.Select(GemScraps.lightOf), targets.Take(3).Select(cell => colors[cell.position]));
         Assert.All(seen[..36], static x => Assert.Equal(default, x));
         Assert.All(seen[..128], static x => Assert.Equal(x.beams, x.bursts));
         Assert.InRange(seen.FindIndex(static x => x.blasts > 0) - seen.FindIndex(static x => x.beams > 0), 8, 10);
-        Assert.Equal([(3, 3, 3, 0), (0, 3, 3, 0), (0, 3, 3, 0), (0, 3, 0, 1), (0, 0, 0, 0)], new[] { 128, 130, 140, 142, 285 }.Select(frame => seen[frame]));
+        Assert.Equal([(3, 3, 3), (0, 3, 3), (0, 3, 3), (0, 3, 0), (0, 0, 0)], new[] { 128, 130, 140, 142, 285 }.Select(frame => seen[frame]));
+    });
+
+    [Fact]
+    public void theBurstOfARainbowsTargetKeepsItsPaceInASlowedGame() => play(async stage =>
+    {
+        var pools = stage.driver.find<RainbowEffectsPool>();
+        stage.driver.world.clock.timeScale = 0.1f;
+        GemRainbowDestroyEffect.create(stage.effects, stage.cell(3, 3), 0.5f, 1, pools.getPoolForGem(GemColors.RED)!).simpleApplyEffect();
+        foreach (var bursts in new[] { 0, 1, 1, 0 })
+        {
+            await stage.driver.seconds(0.4f);
+            Assert.Equal(bursts, pools.sceneObject.getAllInChildren<GemScraps>().Count);
+        }
+    });
+
+    [Fact]
+    public void aRainbowBurstsInTheVeryFrameInWhichItGoes() => play(async stage =>
+    {
+        var cell = stage.put(4, 4, BonusTypes.RAINBOW);
+        var ball = pieceOf(cell).sceneObject;
+        stage.runner.enabled = true;
+        stage.level.commandFlowController.switchEntities(cell, stage.cell(5, 4));
+        for (var frame = 0; frame < 300 && ball.isActive; frame++)
+        {
+            Assert.Empty(stage.shown(EffectNames.RAINBOW_STRIKE_NAME));
+            await Delay.endOfFrame();
+        }
+        Assert.Equal(stage.cell(5, 4).position, Assert.Single(stage.shown(EffectNames.RAINBOW_STRIKE_NAME)).localPosition);
     });
 
     [Theory]

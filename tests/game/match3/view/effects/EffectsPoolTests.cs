@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Effects;
 using Xunit;
@@ -68,6 +69,7 @@ public class EffectsPoolTests
         pair.entity!.doubleBonusType = DoubleBonusTypes.RAINBOW_RAINBOW;
         var (cookie, rocket) = (stage.put(6, 0, EntityTypes.COOKIE, 0, 2), stage.put(5, 0, BonusTypes.ROCKET_H));
         var targets = all.FindAll(static cell => cell.positionInModel.y >= 7);
+        GliderFlight[] flights = [new(bomb, cookie, 1, DoubleBonusTypes.JET_JET), new(bomb, stage.cell(9, 8), 1, DoubleBonusTypes.JET_BOMB)];
         var swaps = stage.level.switchView!;
         var most = 0;
 
@@ -89,8 +91,13 @@ public class EffectsPoolTests
             stage.bonuses.launchRocket(rocket, targets, EntityExplosionTypes.ROCKET_BOMB);
             stage.bonuses.launchRainbow(rainbow, targets);
             stage.bonuses.dropStartBooster(bomb, BonusTypes.BOMB);
-            GliderDestroyEffect.create(stage.effects, bomb, DoubleBonusTypes.JET_JET).simpleApplyEffect();
-            GliderBlastEffect.create(stage.effects, bomb).simpleApplyEffect();
+            foreach (var flight in flights)
+            {
+                stage.bonuses.launchGlider(flight);
+                stage.bonuses.landGlider(flight);
+            }
+            stage.bonuses.strikeWithRainbow(pair, targets);
+            stage.effects.gather(stage.cell(7, 0), stage.cell(8, 0));
             swaps.showSwitch(stage.cell(0, 2), stage.cell(1, 2));
             swaps.showSwitchBack(stage.cell(2, 2), stage.cell(3, 2));
             swaps.showCombineBonuses(bomb, rocket);

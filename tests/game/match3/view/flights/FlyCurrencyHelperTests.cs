@@ -12,6 +12,7 @@ public class FlyCurrencyHelperTests
     [InlineData(CurrencyTypes.COINS, 100, "16 16 16 16 16 16", 5 * 0.245f + 1.12f)]
     [InlineData(CurrencyTypes.COINS, 5, "5", 1.12f)]
     [InlineData(CurrencyTypes.CRYSTALS, 10, "2 2 2 2", 3 * 0.2f + 1)]
+    [InlineData(CurrencyTypes.CRYSTALS, 11, "3 3 3 2", 3 * 0.2f + 1)]
     [InlineData(CurrencyTypes.TICKETS, 3, "1 1 1", 3 * 1.12f)]
     public void everyPictureCarriesItsShare(CurrencyTypes currency, int award, string shares, float seconds) => GameDriver.play(async driver =>
     {

@@ -76,6 +76,18 @@ public class SwitchEffectTests
             Assert.InRange(pictures.Where(static x => x.sceneObject.isActive).Max(static x => x.transform.localScale.X), 0.85f, 1.9f);
     });
 
+    [Theory]
+    [InlineData(BonusTypes.BOMB, BonusTypes.BOMB, 0)]
+    [InlineData(BonusTypes.ROCKET_H, BonusTypes.ROCKET_V, 100)]
+    [InlineData(BonusTypes.BOMB, BonusTypes.ROCKET_V, -100)]
+    public void ofAPairOnlyTwoBombsLieLevelAgain(BonusTypes moving, BonusTypes standing, int aboveBy) => play(async stage =>
+    {
+        var (from, to) = (stage.put(3, 3, moving), stage.put(4, 3, standing));
+        new CombineBonusesEffect().show(from, to, null);
+        await stage.driver.seconds(0.3f);
+        Assert.Equal(aboveBy, pieceOf(from).sortingOrder - pieceOf(to).sortingOrder);
+    });
+
     [Fact]
     public void aRefusedPieceWobblesAndOneOffItsPlaceOnlyReturns() => play(async stage =>
     {

@@ -1,0 +1,13 @@
+namespace Velmora.Game.Match3.View.Effects;
+
+/// <summary>A pie with a fuse goes off. Its template holds all of it, smoke and crumbs too, and so stays longer than a bomb's.</summary>
+public sealed class BombPieDestroyEffect : BombDestroyEffect
+{
+    public override void initialize(Transform? parent = null)
+    {
+        type = Types.DESTROY;
+        ignoreChangeAnimatorState = true;
+        effectCallbackTime = AnimationParameters.BOMB_PIE_DESTROY_EFFECT_LIFETIME;
+        showTemplate(EffectNames.BOMB_PIE_DESTROY_NAME);
+    }
+}
