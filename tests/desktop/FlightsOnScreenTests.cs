@@ -62,4 +62,29 @@ public class FlightsOnScreenTests
         await game.gone("LevelView");
         Assert.False(combo.sceneObject.activeSelf);
     });
+
+    [Fact]
+    public void aPraiseGivesWayToTheBannerOfAWinAndComesBackInTheNextLevel() => play(null, async game =>
+    {
+        await enterLevel(game);
+        await rest(game);
+        var screen = game.find<GameUIManager>();
+        foreach (var goal in level.levelModel.targets!.levelTargets.Values)
+            goal.currentCount = goal.limitCount;
+        level.onLevelComplete += _ => game.find<GameUI_OtherElements>().sceneObject.getInChildren<ComboMessage>(includeInactive: true)!.show(3, 0);
+        swap();
+
+        await game.shown("Complete", 30);
+        Assert.Null(game.world.find<ComboMessage>());
+        screen.showComboMessage(3, 0);
+        Assert.Null(game.world.find<ComboMessage>());
+
+        await game.shown("RewardTitle", 30);
+        await game.gone("LeftPanel/Goals/Title", 0.1f);
+        await game.gone("LevelView", 90);
+        await game.seconds(1);
+        await enterLevel(game);
+        screen.showComboMessage(3, 0);
+        Assert.NotNull(game.world.find<ComboMessage>());
+    });
 }

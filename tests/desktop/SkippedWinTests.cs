@@ -31,6 +31,9 @@ public sealed class SkippedWinTests : IDisposable
             await enterLevel(game);
             await rest(game);
             Assert.Equal((1, 1), (alphaOfPieces(game), game.find<EffectsPool>().get<CanvasGroup>()!.alpha));
+            Assert.Equal([1, 1, 1], alphasOfPanels(game));
+            await game.shown("LeftPanel/Goals/Title", 0.1f);
+            Assert.Null(game.world.find("RewardTitle"));
             Assert.NotEqual(0, level.animationParameters.FALLING_INTERVAL);
             var before = crystals;
             var forLevel = 0;
@@ -53,11 +56,15 @@ public sealed class SkippedWinTests : IDisposable
             await game.shown("WinPopup");
             await game.seconds(0.5f);
             Assert.Equal((0, 0), (alphaOfPieces(game), game.find<EffectsPool>().get<CanvasGroup>()!.alpha));
+            Assert.Equal([0, 0, 0], alphasOfPanels(game));
             await game.gone("LevelView", 30);
             Assert.Equal(before + award, crystals);
             await game.seconds(1);
         }
     });
+
+    private static float[] alphasOfPanels(GameDriver game) =>
+        [.. ((string[])["LeftPanel", "RightPanel", "LevelScreen/Settings"]).Select(name => game.find(name).get<CanvasGroup>()!.alpha)];
 
     private static float alphaOfPieces(GameDriver game) => game.find<EntityView>().sceneObject.getInParent<CanvasGroup>()!.alpha;
 }

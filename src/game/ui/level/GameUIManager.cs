@@ -101,7 +101,11 @@ public sealed class GameUIManager : Component
     public void onLevelComplete(LevelCompleteData data) =>
         _winFlowComponent.onLevelComplete(data, World.current.find<LevelView>()?.getGameFieldXCenter() ?? 0);
 
-    public void onWinFlowEnded() => _winFlowComponent.showWinPopup();
+    public void onWinFlowEnded()
+    {
+        _otherComponent.fadeOutSidePanels();
+        _winFlowComponent.showWinPopup();
+    }
 
     /// <summary>Opens a popup that the running level asks for.</summary>
     public void onShowPopup(string popupName)
@@ -158,6 +162,7 @@ public sealed class GameUIManager : Component
         _popupsComponent.buyMoreLives += onBuyMoreLives;
         _popupsComponent.leaveLostLevel += onLeaveLostLevel;
         _winFlowComponent.onWinPopupCurrencyAnimationsComplete += onWinShown;
+        _winFlowComponent.onCompletePanelShown += _otherComponent.hideCombo;
     }
 
     protected override void onDisabled()
@@ -167,6 +172,7 @@ public sealed class GameUIManager : Component
         _popupsComponent.buyMoreLives -= onBuyMoreLives;
         _popupsComponent.leaveLostLevel -= onLeaveLostLevel;
         _winFlowComponent.onWinPopupCurrencyAnimationsComplete -= onWinShown;
+        _winFlowComponent.onCompletePanelShown -= _otherComponent.hideCombo;
     }
 
     private void onAddMoreMovesBought() => addMoreMovesBought?.Invoke();

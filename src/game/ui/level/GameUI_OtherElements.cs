@@ -12,14 +12,18 @@ public sealed class GameUI_OtherElements : Component
 {
     public const float FADE_DURATION = 0.5f;
 
+    private const float PANELS_FADE_DURATION = 0.25f;
+
     [Field] private Image _backgroundTint = null!;
     [Field] private LeftPanel _leftPanel = null!;
     [Field] private RightPanel _rightPanel = null!;
     [Field] private ComboMessage _comboMessage = null!;
     [Field] private ComboMessageCounterSenderSO _comboCounterSender = null!;
     [Field] private SettingsButton _settingsButton = null!;
+    [Field] private List<CanvasGroup> _fadingPanels = [];
 
     private bool _isWinFlowStarted;
+    private bool _isLevelWon;
     private float _tintAlphaValue;
 
     /// <summary>It belongs to the room.</summary>
@@ -41,14 +45,22 @@ public sealed class GameUI_OtherElements : Component
 
     public void hideSidePanels() => showSidePanels(false);
 
+    /// <summary>Clears the sides for the win popup. The panels are whole again when they are next shown.</summary>
+    public void fadeOutSidePanels() => _fadingPanels.ForEach(static panel => panel.tweenAlpha(0, PANELS_FADE_DURATION));
+
     /// <summary>From the first win on, the settings button no longer follows the boosters.</summary>
     public void winFlowStarted()
     {
         _isWinFlowStarted = true;
+        _isLevelWon = true;
         _settingsButton.changeButtonState(false);
     }
 
-    public void onLevelStarted() => _settingsButton.changeButtonState(true);
+    public void onLevelStarted()
+    {
+        _isLevelWon = false;
+        _settingsButton.changeButtonState(true);
+    }
 
     public void onTutorialStepStarted()
     {
@@ -64,7 +76,14 @@ public sealed class GameUI_OtherElements : Component
 
     public Vector3 getLeftPanelMovesPosition() => _leftPanel.getLeftPanelMovesPosition();
 
-    public void showCombo(int matchesInARow, float gameFieldCenter) => _comboMessage.show(matchesInARow, gameFieldCenter);
+    /// <summary>A won level has its own banner, and no praise beside it.</summary>
+    public void showCombo(int matchesInARow, float gameFieldCenter)
+    {
+        if (!_isLevelWon)
+            _comboMessage.show(matchesInARow, gameFieldCenter);
+    }
+
+    public void hideCombo() => _comboMessage.sceneObject.setActive(false);
 
     /// <summary>Darkens the field while a booster waits for its cell.</summary>
     public void onInGameBoosterChangeState(InGameBoosterTypes type, bool isSelected)
@@ -98,6 +117,11 @@ public sealed class GameUI_OtherElements : Component
 
     private void showSidePanels(bool areShown)
     {
+        foreach (var panel in _fadingPanels)
+        {
+            Tween.killAll(panel);
+            panel.alpha = 1;
+        }
         _leftPanel.sceneObject.setActive(areShown);
         _rightPanel.sceneObject.setActive(areShown);
         _settingsButton.sceneObject.setActive(areShown);

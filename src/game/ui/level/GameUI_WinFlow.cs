@@ -25,6 +25,8 @@ public sealed class GameUI_WinFlow : Component
     [Field] private RightPanel _rightPanel = null!;
     [Field] private List<LeftPanelTarget> _targets = [];
     [Field] private CurrencyReceiver _leftPanelCurrencyReceiver = null!;
+    [Field] private SceneObject _goalsTitle = null!;
+    [Field] private SceneObject _rewardTitle = null!;
     [Field] private WinRewardFlyController _coinsFlyController = null!;
     [Field] private WinRewardFlyController _crystalsFlyController = null!;
     [Field] private float SHOW_NEXT_RECEIVER_DELAY = 0.5f;
@@ -34,6 +36,9 @@ public sealed class GameUI_WinFlow : Component
     private LevelCompleteData _data = new(0, 0, 0, 0, 0, 0);
     private Routine? _waitLevelCompleteRoutine;
     private Routine? _showReceiverRoutine;
+
+    /// <summary>The banner of the won level comes over the field.</summary>
+    public event Action? onCompletePanelShown;
 
     /// <summary>Everything has landed in the wallet, and the win popup is gone.</summary>
     public event Action? onWinPopupCurrencyAnimationsComplete;
@@ -60,7 +65,7 @@ public sealed class GameUI_WinFlow : Component
         launcher.onArrived += _leftPanelCurrencyReceiver.addValue;
     }
 
-    public void onLevelStarted() => _leftPanelCurrencyReceiver.hideImmetiately();
+    public void onLevelStarted() => giveLeftPanelBackToGoals();
 
     /// <param name="data">What the level has paid.</param>
     /// <param name="gameFieldCenter">Over which the banner stands.</param>
@@ -110,7 +115,7 @@ public sealed class GameUI_WinFlow : Component
 
     protected override void onEnabled()
     {
-        _leftPanelCurrencyReceiver.hideImmetiately();
+        giveLeftPanelBackToGoals();
         if (winPopup is not { } popup)
             return;
         popup.showTopPanelAction = showTopPanel;
@@ -122,6 +127,7 @@ public sealed class GameUI_WinFlow : Component
     {
         yield return Wait.seconds(DELAY_TO_SHOW_COMPLETE_LEVEL);
         _completePanel.showCompletePanel(gameFieldCenter);
+        onCompletePanelShown?.Invoke();
         _rightPanel.winFlowStarted();
         SoundManager.instance?.fadeOutMusic().forget();
         SoundManager.play(SoundKeys.GOAL_COMPLETE);
@@ -133,6 +139,19 @@ public sealed class GameUI_WinFlow : Component
         yield return Wait.seconds(1);
         _leftPanelCurrencyReceiver.showCurrencyReceiver(economy.getBaseGemAwardForLevelCompletion(complexity));
         _targets.ForEach(static target => target.hide());
+        showTitle(isReward: true);
+    }
+
+    private void giveLeftPanelBackToGoals()
+    {
+        _leftPanelCurrencyReceiver.hideImmetiately();
+        showTitle(isReward: false);
+    }
+
+    private void showTitle(bool isReward)
+    {
+        _goalsTitle.setActive(!isReward);
+        _rewardTitle.setActive(isReward);
     }
 
     private void showTopPanel()
