@@ -91,8 +91,13 @@ public sealed class RainbowBehaviour(Cell cell, ILevelController levelController
         if (partner.entity is not { } entity)
             return;
         if (entity.hasColor())
+        {
             RainbowCommonDamageStrategy.damage(model, partner);
+            partner.setDestroyEffectGem(false);
+        }
         else if (entity.isNut() || entity.isRingBox() || entity.entityType == EntityTypes.NONE)
+        {
             partner.destroyEntity();
+        }
     }
 }
