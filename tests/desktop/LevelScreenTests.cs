@@ -119,7 +119,9 @@ public sealed class LevelScreenTests : IDisposable
         static async Task askForMore(GameDriver game)
         {
             await game.seconds(4);
-            Assert.Null(game.world.find("RoomHud/Play/Body/Level"));
+            await game.gone("RoomHud/Play/Body/Level", 0.1f);
+            await game.gone("RoomHud/Level/Body/Number", 0.1f);
+            await game.shown("AllWon");
             await game.shown("NoLevel");
             await game.tap("RoomHud/Play/Body");
             await game.shown("ComingSoonPopup");
