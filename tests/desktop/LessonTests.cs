@@ -135,7 +135,8 @@ public class LessonTests
     [Fact]
     public void aLessonCanGiveABoosterAndHaveItUsed() => play(async game =>
     {
-        GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<TutorialConfig>().tutorial["6.1"] =
+        var version = GameSession.getServiceLocator().getService<ILevelPersistenceMetadata>().getMaxLevelVersion(6);
+        GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<TutorialConfig>().tutorial[$"6.{version}"] =
         [
             new TutorialConfig.InGameBoosterSelectStep { boosterType = InGameBoosterTypes.TRAIN },
             new TutorialConfig.InGameBoosterUseStep { boosterType = InGameBoosterTypes.TRAIN, cells = [[3, 3]] },

@@ -2,7 +2,10 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content;
 using Velmora.Game.Content.Levels;
+using Velmora.Game.Core.Binary;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
@@ -40,6 +43,24 @@ public sealed class MissingLevelTests : IDisposable
         await game.tap("RoomHud/Play/Body");
         await game.shown("StartLevelPopup");
     });
+
+    [Fact]
+    public void aChangedLevelReplacesTheOneThatAReturningPlayerHasKept()
+    {
+        var today = JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/1")!);
+        var old = today.data!;
+        var moves = old.countOfMoves++;
+        Directory.CreateDirectory(Path.Combine(_folder, "cache", "Levels"));
+        File.WriteAllBytes(Path.Combine(_folder, "cache", "Levels", $"1.{today.version - 1}.bytes"),
+            BinaryText.toBytes(JsonMapper.write(new LevelContainerVO { level = 1, version = today.version - 1, data = old })));
+
+        play(_folder, async game =>
+        {
+            Assert.NotNull(GameSession.getServiceLocator().getService<ILevelPersistenceManager>().getLevel(1, today.version - 1));
+            await enterLevel(game);
+            Assert.Equal(moves, level.levelHistory.countOfMoves);
+        });
+    }
 
     [Fact]
     public void aServerThatNeverAnswersKeepsNobodyBehindTheCurtains() => play(_folder, async game =>

@@ -31,7 +31,7 @@ internal static class RoomGame
         await game.gone("SceneTransitionScreen");
         await game.seconds(1.5f);
         await story(game);
-    }, new WorldOptions { dataFolder = folder });
+    }, new WorldOptions { dataFolder = folder, cacheFolder = folder == null ? null : Path.Combine(folder, "cache") });
 
     public static async Task enterLevel(GameDriver game)
     {

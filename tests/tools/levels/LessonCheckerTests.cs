@@ -17,7 +17,7 @@ public class LessonCheckerTests
     {
         var newer = read(1);
         newer.version++;
-        Assert.Contains("its lessons are still those of 1.1", Assert.Single(LessonChecker.findFaults(LessonChecker.readLessons(), newer)));
+        Assert.Contains($"its lessons are still those of 1.{newer.version - 1}", Assert.Single(LessonChecker.findFaults(LessonChecker.readLessons(), newer)));
     }
 
     [Theory]

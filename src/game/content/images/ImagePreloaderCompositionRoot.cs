@@ -6,7 +6,7 @@ namespace Velmora.Game.Content.Images;
 /// <summary>Has the pictures of the shop and the offers fetched while the player does something else.</summary>
 public sealed class ImagePreloaderCompositionRoot(Component session)
 {
-    private const string IMAGES_FOLDER = "images";
+    public const string IMAGES_FOLDER = "images";
 
     public void compose(IServiceLocator serviceLocator)
     {
