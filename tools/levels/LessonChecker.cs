@@ -11,7 +11,9 @@ public static class LessonChecker
     private static readonly GridPosition[][] _matches = [[(1, 0), (2, 0)], [(0, 1), (0, 2)], [(1, 0), (0, 1), (1, 1)]];
 
     /// <summary>The lessons that ship with the game.</summary>
-    public static TutorialConfig readLessons() => (TutorialConfig)ConfigConverter.readConfig(BuiltInContent.readText("Data/Configs/tutorial")!, typeof(TutorialConfig));
+    public static TutorialConfig readLessons() => readLessons(BuiltInContent.readText("Data/Configs/tutorial")!);
+
+    public static TutorialConfig readLessons(string text) => (TutorialConfig)ConfigConverter.readConfig(text, typeof(TutorialConfig));
 
     public static IEnumerable<string> findFaults(TutorialConfig lessons, LevelContainerVO level)
     {

@@ -4,12 +4,13 @@ using Velmora.Tools.Levels;
 const string USAGE = """
     dotnet run --project tools/levels -- check            # all levels; fails when one cannot be played
     dotnet run --project tools/levels -- draw 12          # a level as a drawing in letters
-    dotnet run --project tools/levels -- make 12 FILE     # makes or changes a level after such a drawing
+    dotnet run --project tools/levels -- make 12 FILE     # makes a level after such a drawing, or its next version
     dotnet run --project tools/levels -- letters          # what the letters stand for
     dotnet run --project tools/levels -- format           # lays all levels out for reading, one row of cells a line
     """;
 
 const string folder = "assets/Data/Levels";
+const string lessonsPath = "assets/Data/Configs/tutorial.json";
 switch (args)
 {
     case ["check"]:
@@ -36,10 +37,8 @@ static string pathOf(string id) => Path.Combine(folder, id + ".json");
 static bool make(string id, string drawing)
 {
     var path = pathOf(id);
-    var level = File.Exists(path) ? LevelText.read(path) : new LevelContainerVO { level = int.Parse(id), version = 1, data = new LevelVO() };
-    var data = level.data!;
-    LevelDrawing.read(drawing, data);
-    level.data = data;
+    var level = File.Exists(path) ? LevelText.read(path) : new LevelContainerVO { level = int.Parse(id), version = 0, data = new LevelVO() };
+    File.WriteAllText(lessonsPath, LevelVersions.redraw(level, drawing, File.ReadAllText(lessonsPath)));
     File.WriteAllText(path, LevelText.write(level));
     return report(path, level);
 }
@@ -55,7 +54,7 @@ static bool check()
 /// <summary>Says what is wrong with a level, and answers whether it can be played.</summary>
 static bool report(string path, LevelContainerVO level)
 {
-    List<string> faults = [.. LevelChecker.findFaults(level.level, level.data!), .. LessonChecker.findFaults(LessonChecker.readLessons(), level)];
+    List<string> faults = [.. LevelChecker.findFaults(level.level, level.data!), .. LessonChecker.findFaults(LessonChecker.readLessons(File.ReadAllText(lessonsPath)), level)];
     foreach (var fault in faults)
         Console.WriteLine($"{path}: {fault}");
     return faults.Count == 0;
