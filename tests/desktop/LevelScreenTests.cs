@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Popups;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;

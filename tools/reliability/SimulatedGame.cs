@@ -7,6 +7,7 @@ using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;

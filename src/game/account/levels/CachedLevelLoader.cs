@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Account.Levels;

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Content.Levels;
 
 namespace Velmora.Game.Account.Levels;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmora.Game.Content;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Account.Levels;

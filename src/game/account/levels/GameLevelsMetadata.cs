@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
 
 namespace Velmora.Game.Account.Levels;
 

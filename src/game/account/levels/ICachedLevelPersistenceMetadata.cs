@@ -1,3 +1,5 @@
+using Velmora.Game.Content.Levels;
+
 namespace Velmora.Game.Account.Levels;
 
 /// <summary>Knows the downloaded levels.</summary>

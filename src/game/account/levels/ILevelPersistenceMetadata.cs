@@ -1,3 +1,5 @@
+using Velmora.Game.Content.Levels;
+
 namespace Velmora.Game.Account.Levels;
 
 /// <summary>Which levels there are on this device, without reading them.</summary>

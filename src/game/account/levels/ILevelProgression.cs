@@ -1,3 +1,5 @@
+using Velmora.Game.Content.Levels;
+
 namespace Velmora.Game.Account.Levels;
 
 /// <summary>The player's place in the sequence of levels.</summary>

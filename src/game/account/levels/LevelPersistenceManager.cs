@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Velmora.Engine;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Binary;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Model;

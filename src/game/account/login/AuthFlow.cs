@@ -4,6 +4,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Platform;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Debug;
 using Velmora.Game.Net.Transport;

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Core.Device;
 
 namespace Velmora.Game.Account.Social;
 

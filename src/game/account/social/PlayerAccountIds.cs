@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Device;
+
 namespace Velmora.Game.Account.Social;
 
 /// <summary>The ids under which the server may know this player; an account that is not linked has an empty one.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Popups;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
@@ -7,7 +8,6 @@ using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Level;
-using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Session;
 

@@ -3,6 +3,7 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Platform;
+using Velmora.Game.App.Popups;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Content.Levels;

@@ -14,6 +14,7 @@ using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Tasks;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Purchases;

@@ -1,10 +1,10 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.Account.Social;
 using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Levels;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events;

@@ -1,4 +1,4 @@
-using Velmora.Game.Account.Levels;
+using Velmora.Game.Content.Levels;
 
 namespace Velmora.Game.Content.Configs;
 

@@ -1,5 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
-using Velmora.Game.Account.Levels;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Match3.Boosters;
 
 namespace Velmora.Game.Content.Configs;

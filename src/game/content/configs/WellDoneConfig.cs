@@ -1,5 +1,5 @@
 using System.Globalization;
-using Velmora.Game.Account.Levels;
+using Velmora.Game.Content.Levels;
 
 namespace Velmora.Game.Content.Configs;
 

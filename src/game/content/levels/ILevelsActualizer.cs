@@ -1,5 +1,3 @@
-using Velmora.Game.Account.Levels;
-
 namespace Velmora.Game.Content.Levels;
 
 /// <summary>Sees to it that a level is played in the version that the server has.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Game.Account.Levels;
-
 namespace Velmora.Game.Content.Levels;
 
 /// <summary>Brings levels from the server to this device.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Game.Account.Levels;
-
 namespace Velmora.Game.Content.Levels;
 
 /// <summary>Lets others wait for levels. The end of the first download releases everybody, also when it failed.</summary>

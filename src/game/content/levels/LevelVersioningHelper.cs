@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velmora.Game.Account.Levels;
 
 namespace Velmora.Game.Content.Levels;
 

@@ -1,4 +1,3 @@
-using Velmora.Game.Account.Levels;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Content.Levels;

@@ -1,5 +1,3 @@
-using Velmora.Game.Account.Levels;
-
 namespace Velmora.Game.Content.Levels;
 
 public static class LevelsMonitorExtensions

@@ -1,4 +1,5 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Match3.Feedback;
 
 namespace Velmora.Game.Core.Haptics;
 

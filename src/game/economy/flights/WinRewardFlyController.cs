@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
-using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Feedback;
 
 namespace Velmora.Game.Economy.Flights;
 

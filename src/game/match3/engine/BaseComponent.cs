@@ -1,5 +1,4 @@
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 

@@ -1,6 +1,7 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Fill.Statistics;
@@ -8,7 +9,6 @@ using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
-using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 

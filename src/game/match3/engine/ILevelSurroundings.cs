@@ -1,5 +1,5 @@
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Match3.Boosters;
-using Velmora.Game.Account.Levels;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
 

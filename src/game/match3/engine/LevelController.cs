@@ -1,9 +1,9 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Parameters;
-using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
@@ -13,7 +13,6 @@ using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.Targets.Win;
-using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 

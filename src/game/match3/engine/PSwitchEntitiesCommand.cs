@@ -1,7 +1,6 @@
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 

@@ -3,7 +3,6 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Targets;
-using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Model;
 

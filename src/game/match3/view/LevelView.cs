@@ -1,8 +1,8 @@
 using System.Numerics;
 using Velmora.Engine;
-using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Borders;

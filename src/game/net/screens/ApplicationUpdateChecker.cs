@@ -4,6 +4,7 @@ using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;

@@ -1,4 +1,4 @@
-using Velmora.Game.Ui.Popups;
+using Velmora.Game.App.Popups;
 
 namespace Velmora.Game.Rooms.Screens;
 

@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Content.Levels;
 using Xunit;
 
 namespace Velmora.Tests.Game.Account.Levels;

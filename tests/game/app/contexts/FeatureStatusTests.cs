@@ -4,6 +4,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Debug;
 using Velmora.Game.Events;

@@ -1,6 +1,6 @@
 using Velmora.Game.Content;
-using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;

@@ -1,6 +1,6 @@
 using Velmora.Engine;
-using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;

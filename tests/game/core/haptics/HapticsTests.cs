@@ -4,6 +4,7 @@ using Velmora.Game.Core.Files;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Haptics.Device;
 using Velmora.Game.Debug.Trials;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Tests.Game.Match3.Bonus;
 using Xunit;
 

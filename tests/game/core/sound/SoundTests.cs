@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
 using Xunit;
 

@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Haptics.Device;
 using Velmora.Game.Debug.Trials;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Ui.Binding;
 using Xunit;
 

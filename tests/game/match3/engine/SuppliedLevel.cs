@@ -1,4 +1,4 @@
-using Velmora.Game.Account.Levels;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill;

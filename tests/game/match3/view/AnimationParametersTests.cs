@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.View;
 using Xunit;
 

@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Tests.Game.Net.Transport;

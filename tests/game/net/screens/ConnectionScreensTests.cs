@@ -5,6 +5,7 @@ using Velmora.Game.Account.Social;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Popups;

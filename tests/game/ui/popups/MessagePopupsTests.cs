@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.App.Popups;
 using Velmora.Game.App.Session;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;

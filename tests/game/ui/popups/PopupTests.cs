@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Events;
+using Velmora.Game.App.Popups;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Ui.Popups;

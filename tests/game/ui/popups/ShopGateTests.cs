@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.App.Popups;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Lives;

@@ -2,6 +2,7 @@ using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Model;
 

@@ -1,7 +1,6 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Bonus.Behaviours;
 

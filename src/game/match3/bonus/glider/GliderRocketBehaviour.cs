@@ -3,7 +3,6 @@ using Velmora.Game.Match3.Bonus.Behaviours;
 using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Bonus.Glider;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Borders;
 using Velmora.Game.Match3.View.Effects;

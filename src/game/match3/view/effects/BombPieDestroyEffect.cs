@@ -1,3 +1,5 @@
+using Velmora.Game.Match3.Engine;
+
 namespace Velmora.Game.Match3.View.Effects;
 
 /// <summary>A pie with a fuse goes off. Its template holds all of it, smoke and crumbs too, and so stays longer than a bomb's.</summary>

@@ -4,6 +4,8 @@ using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Effects;

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Effects;

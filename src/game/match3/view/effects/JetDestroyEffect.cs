@@ -1,3 +1,5 @@
+using Velmora.Game.Match3.Engine;
+
 namespace Velmora.Game.Match3.View.Effects;
 
 /// <summary>The gust that a glider leaves in its cell.</summary>

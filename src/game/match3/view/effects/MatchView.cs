@@ -1,4 +1,5 @@
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 

@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Bonus.Behaviours;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Effects;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
 

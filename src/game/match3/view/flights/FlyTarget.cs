@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Game.Match3.View.Flights;

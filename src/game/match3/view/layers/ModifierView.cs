@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Core.Constants;
-using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Layers;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Ui;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Model;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Match3.View.Pieces;
 

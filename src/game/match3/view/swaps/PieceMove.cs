@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
 

@@ -1,6 +1,6 @@
-using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;

@@ -2,6 +2,7 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Haptics;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Ui.Level.Win;

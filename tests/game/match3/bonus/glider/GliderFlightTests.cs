@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velmora.Game.Match3.Bonus.Glider;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.View;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
 

@@ -1,7 +1,8 @@
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Core.Haptics;
+namespace Velmora.Game.Match3.Feedback;
 
 /// <summary>Turns what happens in the game into what the player feels.</summary>
 public interface IHapticEventsController

@@ -1,4 +1,4 @@
-namespace Velmora.Game.Account.Social;
+namespace Velmora.Game.Core.Device;
 
 /// <summary>Says which device this is.</summary>
 public interface IDeviceIdentifierProvider

@@ -4,8 +4,9 @@ using Velmora.Game.Economy.Store;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Popups;
 
-namespace Velmora.Game.Ui.Popups;
+namespace Velmora.Game.App.Popups;
 
 /// <summary>The popups of the lobby and of the rooms. Whoever went to the shop from a popup comes back to it.</summary>
 public class BaseNonGamePopupManager : BasePopupManager

@@ -1,6 +1,6 @@
-using Velmora.Game.Account.Progress;
+using Velmora.Game.Core.Sound;
 
-namespace Velmora.Game.Core.Sound;
+namespace Velmora.Game.Account.Progress;
 
 /// <summary>Keeps the switches in the saved progress, where they are stored with the next save.</summary>
 public sealed class SoundSettingsBasedInPlayerData(Func<IPlayerPersistenceManager> getProgress) : ISoundSettings

@@ -5,8 +5,9 @@ using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Popups;
 
-namespace Velmora.Game.Ui.Popups;
+namespace Velmora.Game.App.Popups;
 
 /// <summary>
 /// A popup manager that makes popups when they are first needed, covers the scene while the player has to wait, lets no one

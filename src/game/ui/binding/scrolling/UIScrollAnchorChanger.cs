@@ -1,6 +1,6 @@
-using Velmora.Game.Ui.Binding.Scrolling;
+using Velmora.Game.Core.Ui;
 
-namespace Velmora.Game.Core.Ui;
+namespace Velmora.Game.Ui.Binding.Scrolling;
 
 /// <summary>On a wide screen a list shows the item that is asked for at its left edge.</summary>
 public sealed class UIScrollAnchorChanger : Component

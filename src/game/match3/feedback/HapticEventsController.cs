@@ -1,7 +1,8 @@
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Core.Haptics;
+namespace Velmora.Game.Match3.Feedback;
 
 /// <inheritdoc cref="IHapticEventsController"/>
 public sealed class HapticEventsController(IHapticEffectPlayer hapticEffectPlayer, HapticEffectsProvider hapticEffectsProvider)

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Velmora.Game.Ui.Binding.Scrolling;
 
-namespace Velmora.Game.Core.Ui;
+namespace Velmora.Game.Ui.Binding.Scrolling;
 
 /// <summary>The row of a message, whose button for deleting is as tall as the message.</summary>
 public sealed class MessageScrollRectItem : DynamicScrollViewItem

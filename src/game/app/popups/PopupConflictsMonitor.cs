@@ -1,7 +1,8 @@
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Luck;
+using Velmora.Game.Ui.Popups;
 
-namespace Velmora.Game.Ui.Popups;
+namespace Velmora.Game.App.Popups;
 
 /// <inheritdoc/>
 public sealed class PopupConflictsMonitor(Func<IPopupManager> getPopupManager) : IPopupConflictsMonitor

@@ -1,6 +1,7 @@
+using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Core.Sound;
+namespace Velmora.Game.Match3.Feedback;
 
 /// <summary>Finds the sound of what happens on the field. Much of it has none.</summary>
 public static class SoundHelper

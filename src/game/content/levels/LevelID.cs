@@ -1,4 +1,4 @@
-namespace Velmora.Game.Account.Levels;
+namespace Velmora.Game.Content.Levels;
 
 /// <summary>One version of a level: its place in the level sequence, from 1, and the version of its description.</summary>
 public sealed class LevelID(int id, int version) : IEquatable<LevelID>
