@@ -215,6 +215,10 @@ public sealed class SimulatedGame : IDisposable
     public sealed class SimulatedRooms : IRoomManager
     {
         public int currentRoomId { get; set; }
+
+        public int previousRoomId { get; private set; }
+
+        public void setCurrentRoomId(int roomId) => (previousRoomId, currentRoomId) = (currentRoomId, roomId);
     }
 
     public sealed class SimulatedFacebook : IFacebookManager

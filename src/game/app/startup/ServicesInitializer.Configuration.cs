@@ -59,7 +59,7 @@ public sealed partial class ServicesInitializer
         { 26, register<IImageDownloader>(() => new ImageDownloader()) },
         { 27, register<IRoomBackgroundImageDownloader>(() => new RoomBackgroundImageDownloader(_services)) },
         { 28, register<IGameSceneBackgroundImageDownloader>(() => new GameSceneBackgroundImageDownloader(get<IConfigProvider>(), get<IImageDownloader>())) },
-        { 29, register<ILobbyImageProvider>(() => new LobbyImageProvider(get<IRoomManager>(), get<IConfigProvider>())) },
+        { 29, register<ILobbyImageProvider>(() => new LobbyImageProvider(get<IRoomManager>(), get<IConfigProvider>(), () => get<IRoomsMetadataProvider>().roomsProgression)) },
     };
 
     /// <summary>Loads the configurations at every connection, and runs the second phase after the first load, also a failed one.</summary>
@@ -148,8 +148,9 @@ public sealed partial class ServicesInitializer
     {
         register<ISpecialItemDataProvider>(() => new SpecialItemDataProvider())();
         register<IRoomManager>(() => new RoomManager(get<IConfigProvider>(), get<IPlayerPersistenceManager>()))();
-        register<IRoomsProgression>(() => new SingleRoomProgression(get<IRoomManager>()))();
-        register<IRoomsMetadataProvider>(() => new RoomsMetadataProvider())();
+        var progression = new RoomsProgression(get<IPlayerPersistenceManager>(), get<IConfigProvider>());
+        register<IRoomsProgression>(() => progression)();
+        register<IRoomsMetadataProvider>(() => new RoomsMetadataProvider(get<IConfigProvider>(), progression, get<IAssetBundleProvider>()))();
     }
 
     private void registerShopManager()

@@ -27,6 +27,11 @@ public sealed class ContentPackage : IAssetSource
     /// <summary>A text by its path inside the package, such as the description of a room.</summary>
     public string? loadText(string path) => load<TextAsset>(path)?.text;
 
+    /// <summary>The pictures whose path inside the package begins so, in the order of their names.</summary>
+    public List<Sprite> loadSprites(string start) =>
+        [.. list(".png").Concat(list(".jpg")).Where(path => path.StartsWith($"{name}/{start}", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal).Select(Resources.load<Sprite>).OfType<Sprite>()];
+
     public Stream? open(string path, string extension) =>
         _files.TryGetValue(path + extension, out var content) ? new MemoryStream(content, false) : null;
 

@@ -1,7 +1,12 @@
 namespace Velmora.Game.Rooms.Scene;
 
-/// <summary>Knows the rooms and which of them the player is in.</summary>
+/// <summary>Knows which room the player is in. An id that no room has stands for the intro area.</summary>
 public interface IRoomManager
 {
     int currentRoomId { get; }
+
+    /// <summary>The room that was current before the last change.</summary>
+    int previousRoomId { get; }
+
+    void setCurrentRoomId(int roomId);
 }

@@ -1,8 +1,10 @@
 using SkiaSharp;
 using Velmora.Engine;
 using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
+using Velmora.Game.Content.Packages;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
@@ -118,7 +120,10 @@ public sealed class ImageTests : IDisposable
     {
         var services = new ServiceLocator();
         var rooms = new Rooms();
-        services.registerService<IRoomsMetadataProvider>(rooms);
+        var configs = new ConfigProvider();
+        var packages = new AssetBundleProvider(new AssetBundleLoader(new AssetUrlProvider(configs), new ApplicationActions()));
+        var metadata = new RoomsMetadataProvider(configs, null!, packages);
+        services.registerService<IRoomsMetadataProvider>(metadata);
         var downloader = new RoomBackgroundImageDownloader(services);
         var waiting = downloader.loadCurrentRoomImageAsync();
         services.registerService<IImageDownloader>(new ImageDownloader());
@@ -130,7 +135,7 @@ public sealed class ImageTests : IDisposable
         Assert.Null(_game.run(waiting));
 
         publish("lobby/4.png", 4);
-        rooms.roomCompleted(3);
+        metadata.roomCompleted(3);
         _game.frames(10);
         Assert.Equal(["4.png"], cached("LobbyBackgrounds/roomID_4"));
         Assert.Empty(_game.takeErrors());
@@ -138,11 +143,9 @@ public sealed class ImageTests : IDisposable
 
     private sealed class Session : Component;
 
-    private sealed class Rooms : IRoomsMetadataProvider, ILobbyImageProvider
+    private sealed class Rooms : ILobbyImageProvider
     {
         public (string, string) current = ("", "");
-
-        public Action<int> roomCompleted { get; set; } = delegate { };
 
         public (string path, string folder) getCurrentRoomBackgroundLink() => current;
 

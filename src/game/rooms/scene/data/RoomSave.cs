@@ -34,6 +34,10 @@ public sealed class RoomSave
         set => _dialogsShown = value ? true : null;
     }
 
+    [JsonIgnore] public bool roomCompleted => isFullyOpen;
+
+    [JsonIgnore] public List<string> ViewedItems => viewedItems ??= [];
+
     [JsonProperty("number")] private int oldRoomId { set => roomId = value; }
 
     [JsonProperty("isFullyOpen")] private bool oldIsFullyOpen { set => isFullyOpen = value; }
@@ -41,4 +45,58 @@ public sealed class RoomSave
     [JsonProperty("openItems")] private Dictionary<string, int>? oldOpenItems { set => openItems = value; }
 
     [JsonProperty("isOpenedFirstTime")] private bool oldIsOpenedFirstTime { set => isOpenedFirstTime = value; }
+
+    /// <summary>An error for an item that is open already. Pictures are never entered.</summary>
+    public void addToOpenItems(RoomItemConfig itemConfig, int variant)
+    {
+        if (isPicture(itemConfig))
+            return;
+        (openItems ??= []).Add(itemConfig.id, variant);
+        if (itemConfig.isFavorite)
+            favoriteItems++;
+    }
+
+    public void addToViewedItems(RoomItemConfig itemConfig)
+    {
+        if (!isPicture(itemConfig))
+            ViewedItems.Add(itemConfig.id);
+    }
+
+    public bool isViewed(RoomItemConfig itemConfig) => ViewedItems.Contains(itemConfig.id);
+
+    public bool isBought(string id, int variant) => boughtItems.Exists(item => item.id == id && item.variant == variant);
+
+    /// <summary>False for a variant that was bought before.</summary>
+    public bool addBoughtItem(string id, int price, int variant)
+    {
+        if (isBought(id, variant))
+            return false;
+        boughtItems.Add(new BoughtRoomItemInfo { id = id, price = price, variant = variant });
+        return true;
+    }
+
+    public void addSpecialItem(string id, int index)
+    {
+        if (!isSpecialItemUnlocked(id))
+            specialItemsWon.Add(new SpecialItemSaveData { specialItemID = id, index = index });
+    }
+
+    public bool isSpecialItemUnlocked(string id) => specialItemsWon.Exists(item => item.specialItemID == id);
+
+    public bool isSpecialItemUnlocked(int index) => specialItemsWon.Exists(item => item.index == index);
+
+    public bool hasOpenedItems() => isFullyOpen || openItems is { Count: > 0 };
+
+    /// <summary>Empties the room. What was paid is not given back.</summary>
+    public void resetProgress()
+    {
+        isOpenedFirstTime = isFullyOpen = dialogsShown = inProgress = false;
+        (openItems ??= []).Clear();
+        ViewedItems.Clear();
+        boughtItems.Clear();
+        specialItemsWon.Clear();
+        favoriteItems = 0;
+    }
+
+    private static bool isPicture(RoomItemConfig item) => item.id.Contains(RoomConstants.SPRITE_UNDERLINE_KEY);
 }

@@ -6,14 +6,16 @@ public sealed class RoomsSave
     public Dictionary<int, RoomSave> rooms = [];
     public int currentRoomId;
 
-    /// <summary>Adds a room in which nothing is open yet.</summary>
+    /// <summary>Adds a room in which nothing is open yet; an error when it has a record already.</summary>
     public RoomSave addRoom(int roomId)
     {
         var room = new RoomSave { roomId = roomId, openItems = [], viewedItems = [] };
-        rooms[roomId] = room;
+        rooms.Add(roomId, room);
         return room;
     }
 
     /// <summary>The record of a room; an empty one is added where there is none.</summary>
     public RoomSave getRoomSaveByRoomId(int roomId) => rooms.TryGetValue(roomId, out var room) ? room : addRoom(roomId);
+
+    public void updateRoomData(RoomSave roomSave, int roomId) => rooms[roomId] = roomSave;
 }
