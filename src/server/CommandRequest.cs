@@ -17,6 +17,9 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     /// <summary>The present moment in Unix seconds.</summary>
     public int now => server.now;
 
+    /// <summary>What all attempts of a command that counts once have in common; empty for other commands.</summary>
+    public string commandKey => text("commandKey");
+
     /// <summary>A text of the request; empty when it is missing.</summary>
     public string text(string key) => data[key] is JValue { Type: JTokenType.String } value ? (string)value! : "";
 

@@ -191,7 +191,7 @@ public sealed partial class GameServer : IDisposable
         try
         {
             lock (_lock)
-                return database.transact(() => command.execute(request));
+                return database.transact(() => KeptReplies.executeOnce(name, command, request));
         }
         catch (Exception error)
         {

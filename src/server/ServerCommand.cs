@@ -2,8 +2,8 @@ namespace Velmora.Server;
 
 /// <summary>
 /// Answers one command of the game. The class GetLevel answers "getLevel"; nothing else has to know it. What it changes in
-/// the store takes effect as a whole. The game may send a command twice when the reply was lost, so running it again must
-/// not grant or spend anything a second time.
+/// the store takes effect as a whole. The game may send a command twice when the reply was lost: one that counts or pays
+/// is sent with a key ("countsOnce"), and is then not run again once it has succeeded.
 /// </summary>
 public abstract class ServerCommand
 {

@@ -48,6 +48,30 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Fact]
+    public void aCommandWithAKeyIsDoneOnceForItsPlayerAndThirtyDays()
+    {
+        JObject send(string device, string key, int level) => ask(
+            start(), "uploadUserData", device, $$"""{"userData":{"currentLevel":{{level}}},"forceUpdate":true,"commandKey":"{{key}}"}""");
+        int stored(string device) => (int)ask(start(), "getUserData", device)["data"]!["userData"]!["currentLevel"]!;
+
+        Assert.Equal(1, status(send("a", "k", 2)));
+        ask(start(), "createUser", "a");
+        ask(start(), "createUser", "b");
+        var first = send("a", "k", 2)["data"];
+        _now = _now.AddDays(29);
+        Assert.Equal(text(first!), text(send("a", "k", 3)["data"]!));
+        send("b", "k", 4);
+        Assert.Equal((2, 4), (stored("a"), stored("b")));
+
+        send("a", "other", 5);
+        Assert.Equal(5, stored("a"));
+        _now = _now.AddDays(2);
+        send("a", "k", 6);
+        Assert.Equal(6, stored("a"));
+        Assert.Equal(3, status(send("a", new string('k', 101), 7)));
+    }
+
+    [Fact]
     public void anotherDeviceJoinsAnAccountOnlyAfterItsOwnLinkWasRefused()
     {
         var server = start();

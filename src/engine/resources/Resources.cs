@@ -9,6 +9,10 @@ public static class Resources
     /// <summary>Whatever lies under a path: an object template or data asset, else a sprite, else a text.</summary>
     public static object? load(string path) => ResourceShelf.shared.value.loadAny(path);
 
+    /// <summary>The paths of all templates, scenes and data assets in a folder and below it. It reads the disk: keep the result.</summary>
+    public static IEnumerable<string> list(string folder) => ResourceShelf.shared.value.sources.SelectMany(static source => source.list(".xml"))
+        .Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Distinct();
+
     /// <summary>Makes an object template of text in the format of the asset files, such as one from a content package. Returns null, with a line in the log, when it can't.</summary>
     public static SceneObject? parseTemplate(string text, string file) => ResourceShelf.shared.value.parseTemplate(text, file);
 

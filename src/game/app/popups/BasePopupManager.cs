@@ -77,7 +77,7 @@ public class BasePopupManager : SimplePopupManager
 
     public override T? showPopup<T>() where T : class
     {
-        var popup = sceneObject.getInChildren<T>(includeInactive: true) ?? getPopup<T>(true);
+        var popup = getPopup<T>(true);
         if (popup is not ShopPopup)
             return base.showPopup<T>();
         if (showShopPopup() is T shop)
@@ -86,15 +86,15 @@ public class BasePopupManager : SimplePopupManager
         return null;
     }
 
-    public override T? getPopup<T>(bool createIfNotExistOnScene) where T : class
+    public override BasePopup? showPopup(Type popupType)
     {
-        if (base.getPopup<T>(false) is { } popup)
-            return popup;
-        if (!createIfNotExistOnScene || _uILazyInitializer?.lazyInit<T>() is not { } created)
-            return null;
-        register(created);
-        return created;
+        if ((getPopup(popupType) ?? make(popupType)) is { IsActiveOnScene: false } popup)
+            bringToFront(popup.transform);
+        return base.showPopup(popupType);
     }
+
+    public override T? getPopup<T>(bool createIfNotExistOnScene) where T : class =>
+        base.getPopup<T>(false) ?? (createIfNotExistOnScene ? (T?)make(typeof(T)) : null);
 
     protected override void onCreated()
     {
@@ -124,6 +124,21 @@ public class BasePopupManager : SimplePopupManager
     /// <summary>Remembers the popup from which the player went to the shop.</summary>
     protected virtual void setPreviousPopupName(BasePopup? popup)
     {
+    }
+
+    private BasePopup? make(Type popupType)
+    {
+        var created = _uILazyInitializer?.lazyInit(popupType);
+        if (created != null)
+            register(created);
+        return created;
+    }
+
+    /// <summary>What is shown last lies on top, but for the error popup and all that the scene has put above that.</summary>
+    private void bringToFront(Transform popup)
+    {
+        if (getPopup(typeof(ErrorPopup))?.transform is { } error && error.parent == popup.parent && popup.siblingIndex < error.siblingIndex)
+            popup.siblingIndex = error.siblingIndex - 1;
     }
 
     private void onShowShopPopup(BasePopup popup)

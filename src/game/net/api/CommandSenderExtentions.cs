@@ -1,5 +1,9 @@
+using Newtonsoft.Json;
 using Velmora.Engine;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Transport;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Game.Net.Api;
 
@@ -18,6 +22,33 @@ public static class CommandSenderExtentions
             command.getCommandName(), error => reply.TrySetException(new ServerResponseException(error)));
         commandSender.sendCommand(command, responseHandler);
         return reply.Task;
+    }
+
+    /// <summary>
+    /// Sends a command and ends with its reply, when that has the status SUCCESS or one of <paramref name="alsoExpected"/>.
+    /// Any other status, a reply that can't be read and none at all fail with a <see cref="ServerResponseException"/>.
+    /// </summary>
+    public static Task<TResponse> askAsync<TResponse>(
+        this ICommandSender commandSender, SerializableServerCommand<TResponse> command, params StatusCode[] alsoExpected)
+        where TResponse : BaseResponse => commandSender.askAsync<TResponse>((BaseServerCommand)command, alsoExpected);
+
+    /// <summary>The same for a command that doesn't name the record of its reply.</summary>
+    public static async Task<TResponse> askAsync<TResponse>(
+        this ICommandSender commandSender, BaseServerCommand command, params StatusCode[] alsoExpected) where TResponse : BaseResponse
+    {
+        var text = await commandSender.sendCommandAsync(command);
+        try
+        {
+            // A refusal need not have the shape of the reply.
+            var status = JsonMapper.read<BaseResponse>(text).status_code;
+            if (status != StatusCode.SUCCESS && !alsoExpected.Contains(status))
+                throw new ServerResponseException($"Command [{command.getCommandName()}] was answered with {status}", status);
+            return JsonMapper.read<TResponse>(text, new ConfigConverter());
+        }
+        catch (JsonException error)
+        {
+            throw new ServerResponseException($"The reply to [{command.getCommandName()}] can't be read: {error.Message}");
+        }
     }
 
     /// <summary>A routine that sends a command and ends once it has been answered in any way.</summary>

@@ -7,7 +7,10 @@ namespace Velmora.Game.Net.Transport;
 /// A request to the game server. Its public fields are what the server reads; a command is not changed any more once it
 /// has been handed to a sender.
 /// </summary>
-public abstract class BaseServerCommand(string commandName, string? deviceId = null)
+/// <param name="commandName">The name by which the server knows it.</param>
+/// <param name="deviceId">Whose it is.</param>
+/// <param name="countsOnce">Whether it counts or pays something, and so gets a <see cref="commandKey"/>.</param>
+public abstract class BaseServerCommand(string commandName, string? deviceId = null, bool countsOnce = false)
 {
     private readonly string _commandName = commandName;
 
@@ -19,8 +22,17 @@ public abstract class BaseServerCommand(string commandName, string? deviceId = n
 
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public string? deviceId = deviceId;
 
+    /// <summary>
+    /// Goes with each attempt, so that the server does the work once and answers a repetition with the reply that it has
+    /// kept. A command that is sent again from the save is given the key that it had.
+    /// </summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public string? commandKey = countsOnce ? makeKey() : null;
+
     /// <summary>Seconds that a request over HTTP may take; 0 for the usual time.</summary>
     [JsonIgnore] public int customTimeout { get; set; }
+
+    /// <summary>A key that no other command has.</summary>
+    public static string makeKey() => Guid.NewGuid().ToString("N");
 
     public string getCommandName() => _commandName;
 

@@ -4,8 +4,8 @@ using Velmora.Game.Core.Json;
 namespace Velmora.Game.Net.Transport;
 
 /// <summary>A command that knows the record of its reply.</summary>
-public abstract class SerializableServerCommand<ResponseType>(string commandName, string? deviceId = null)
-    : BaseServerCommand(commandName, deviceId) where ResponseType : BaseResponse
+public abstract class SerializableServerCommand<ResponseType>(string commandName, string? deviceId = null, bool countsOnce = false)
+    : BaseServerCommand(commandName, deviceId, countsOnce) where ResponseType : BaseResponse
 {
     /// <summary>Reads a reply at once.</summary>
     public static ResponseType deserialize(string responseToParse) =>

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmora.Game.Ui.Popups;
 
-/// <summary>Makes the popups that a scene doesn't hold from the start, each when it is first needed.</summary>
+/// <summary>
+/// Makes the popups that a scene doesn't hold from the start, each when it is first needed. One without an entry is found
+/// by the name of its class (<see cref="PopupTemplates"/>) and lies below the <see cref="ErrorPopup"/>.
+/// </summary>
 public sealed class UILazyInitializer : Component
 {
     private static readonly Shared<HashSet<string>> _createdDontDestroyItems = new(static () => []);
@@ -11,33 +14,14 @@ public sealed class UILazyInitializer : Component
     [Field] private List<UILazyInitializerPasteFromResourcesItem> pasteFromResourcesItems = [];
     [Field] private Transform? rootParentCanvasRect;
 
-    /// <summary>Makes the popup, switched off; null when there is no (further) entry for it.</summary>
-    public T? lazyInit<T>() where T : BasePopup
-    {
-        foreach (var item in pasteFromResourcesItems)
-        {
-            if (item.inited || item.itemName != typeof(T).Name || item.pathInResources.Length == 0)
-                continue;
-            if (!exists(item.container) && (item.container = makeContainer(item.itemName)) == null)
-            {
-                Log.error($"UILazyInitializer ERROR Can't find {item.itemName} container. Check container in UILazyInitializer");
-                continue;
-            }
-            if (Resources.load<SceneObject>(item.pathInResources) is not { } template)
-            {
-                Log.error($"UILazyInitializer ERROR Can't find {item.itemName} in resources. Check path: {item.pathInResources}");
-                continue;
-            }
-            if (template.get<T>() == null)
-            {
-                Log.error($"UILazyInitializer ERROR {item.pathInResources} has no {item.itemName} on its root");
-                continue;
-            }
-            item.inited = true;
-            return paste(template, item.container!).get<T>();
-        }
-        return null;
-    }
+    private readonly HashSet<Type> _foundByName = [];
+
+    /// <summary>Makes the popup, switched off; null when it has been made before, or there is no template for it.</summary>
+    public T? lazyInit<T>() where T : BasePopup => (T?)lazyInit(typeof(T));
+
+    /// <inheritdoc cref="lazyInit{T}"/>
+    public BasePopup? lazyInit(Type popupType) =>
+        pasteFromResourcesItems.Exists(item => item.itemName == popupType.Name) ? makeFromEntry(popupType) : makeByName(popupType);
 
     protected override void onCreated()
     {
@@ -55,6 +39,43 @@ public sealed class UILazyInitializer : Component
             copy.survivesSceneChange = true;
             _createdDontDestroyItems.value.Add(path);
         }
+    }
+
+    private BasePopup? makeByName(Type popupType)
+    {
+        if (_foundByName.Contains(popupType) || PopupTemplates.find(popupType) is not { } template || makeContainer(popupType.Name) is not { } container)
+            return null;
+        _foundByName.Add(popupType);
+        if (container.transform.parent!.sceneObject.child(nameof(ErrorPopup)) is { } error)
+            container.transform.siblingIndex = error.transform.siblingIndex;
+        return (BasePopup?)paste(template, container).get(popupType);
+    }
+
+    private BasePopup? makeFromEntry(Type popupType)
+    {
+        foreach (var item in pasteFromResourcesItems)
+        {
+            if (item.inited || item.itemName != popupType.Name || item.pathInResources.Length == 0)
+                continue;
+            if (!exists(item.container) && (item.container = makeContainer(item.itemName)) == null)
+            {
+                Log.error($"UILazyInitializer ERROR Can't find {item.itemName} container. Check container in UILazyInitializer");
+                continue;
+            }
+            if (Resources.load<SceneObject>(item.pathInResources) is not { } template)
+            {
+                Log.error($"UILazyInitializer ERROR Can't find {item.itemName} in resources. Check path: {item.pathInResources}");
+                continue;
+            }
+            if (template.get(popupType) == null)
+            {
+                Log.error($"UILazyInitializer ERROR {item.pathInResources} has no {item.itemName} on its root");
+                continue;
+            }
+            item.inited = true;
+            return (BasePopup?)paste(template, item.container!).get(popupType);
+        }
+        return null;
     }
 
     // The container is off, so that nothing of the popup runs before it is shown.

@@ -1,6 +1,8 @@
 using Velmora.Engine;
 using Velmora.Game.App.Popups;
 using Velmora.Game.App.Session;
+using Velmora.Game.Debug.Haptics;
+using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 using Xunit;
@@ -47,6 +49,23 @@ public sealed class MessagePopupsTests
         popup.onSuccessClicked();
         await game.gone("WarningPopup");
         Assert.False(background.isActive);
+    });
+
+    [Fact]
+    public void popupsAreFoundByTheirClassAndTheLastShownLiesOnTopBelowTheError() => GameDriver.play(async game =>
+    {
+        GameSession.enableUnitTests();
+        await SceneSwitcher.load("Scenes/Tests/MessagePopups").finished;
+        var manager = game.find<BasePopupManager>();
+        var inOwnFolder = manager.getPopup<HapticDebugMenu>(true)!;
+        var error = manager.showPopup<ErrorPopup>()!;
+        var second = manager.getPopup<ComingSoonPopup>(true)!;
+        var first = manager.showPopup(typeof(WarningPopup))!;
+        manager.showPopup<ComingSoonPopup>();
+
+        BasePopup[] fromBelow = [inOwnFolder, first, second, error];
+        Assert.Equal(fromBelow, fromBelow.OrderBy(static popup => popup.transform.siblingIndex));
+        Assert.Null(game.find<UILazyInitializer>().lazyInit<WarningPopup>());
     });
 
     [Fact]

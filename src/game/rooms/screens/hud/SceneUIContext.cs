@@ -36,19 +36,19 @@ public sealed partial class SceneUIContext : DataContext
     private readonly FakeButtonContext _fakeBonusCreditsButton;
     private readonly ButtonContext _roomProgressBar;
     private readonly ButtonContext _eventHub;
-    private readonly ButtonContext[] _allButtons;
+    private readonly List<ButtonContext> _allButtons = [];
     private readonly HashSet<ButtonContext> _disabledUIElements = new(ReferenceEqualityComparer.Instance);
 
     public SceneUIContext()
     {
         showFullModeActive = false;
         _blueprintButton = add<ButtonContext>("blueprintBtn");
-        _roomSelectionButton = add<ButtonContext>("roomSelectionBtn");
         _classProjectButton = add<ButtonContext>("classProjectBtn");
+        _roomSelectionButton = add<ButtonContext>("roomSelectionBtn");
         _dailyLuckButton = add<ButtonContext>("dailyLuckBtn");
         _messagesButton = add<ButtonContext>("messagesBtn");
         _playLevelButton = add<PlayLevelButtonContext>("playLevelBtn");
-        _fakePlayLevelButton = add<PlayLevelButtonContext>("fakePlayLevelBtn");
+        _fakePlayLevelButton = addCopy<PlayLevelButtonContext>("fakePlayLevelBtn");
         _groupsButton = add<ButtonContext>("groupsBtn");
         _showFullRoomButton = add<ButtonContext>("showFullRoom");
         _fbButton = add<ButtonContext>("fbButton");
@@ -57,15 +57,9 @@ public sealed partial class SceneUIContext : DataContext
         _paletteButton = add<ButtonContext>("paletteBtn");
         _specialOfferButton = add<ButtonContext>("specialOfferBtn");
         _bonusCreditsButton = add<ButtonContext>("bonusCreditsBtn");
-        _fakeBonusCreditsButton = add<FakeButtonContext>("fakeBonusCreditsBtn");
+        _fakeBonusCreditsButton = addCopy<FakeButtonContext>("fakeBonusCreditsBtn");
         _roomProgressBar = add<ButtonContext>("roomProgressBar");
         _eventHub = add<ButtonContext>("eventHub");
-        _allButtons =
-        [
-            _blueprintButton, _classProjectButton, _roomSelectionButton, _dailyLuckButton, _messagesButton, _playLevelButton, _groupsButton,
-            _showFullRoomButton, _fbButton, _nextDecorButton, _openBoxButton, _paletteButton, _specialOfferButton, _bonusCreditsButton,
-            _roomProgressBar, _eventHub,
-        ];
     }
 
     /// <summary>Everything is hidden so that the room can be seen whole.</summary>
@@ -76,6 +70,14 @@ public sealed partial class SceneUIContext : DataContext
     }
 
     private static WalletContext wallet => GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)!;
+
+    /// <summary>Adds a button that comes and goes with all the others.</summary>
+    public T add<T>(string name) where T : ButtonContext, new()
+    {
+        var button = addCopy<T>(name);
+        _allButtons.Add(button);
+        return button;
+    }
 
     public void showButton(ButtonContext button)
     {
@@ -196,7 +198,8 @@ public sealed partial class SceneUIContext : DataContext
         button.sortingOrder = kUsualSortingOrder;
     }
 
-    private T add<T>(string name) where T : ButtonContext, new()
+    /// <summary>A stand-in that is shown in front of popups, and only when it is asked for.</summary>
+    private T addCopy<T>(string name) where T : ButtonContext, new()
     {
         var button = new T();
         registerContext(name, button);

@@ -1,0 +1,38 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Json;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Server;
+
+/// <summary>Lets a command with a key do its work once: its repetitions get the reply that was kept with the work.</summary>
+internal static class KeptReplies
+{
+    private const int LONGEST_KEY = 100;
+    private const int SECONDS_KEPT = 30 * 24 * 60 * 60;
+
+    /// <summary>To be called inside the command's transaction. A refusal is not kept, so that a later attempt may succeed.</summary>
+    public static CommandReply executeOnce(string name, ServerCommand command, CommandRequest request)
+    {
+        if (request.commandKey == "")
+            return command.execute(request);
+        if (request.commandKey.Length > LONGEST_KEY)
+            return new CommandReply(StatusCode.INVALID_DATA);
+
+        request.database.run("DELETE FROM kept_reply WHERE at < @0", request.now - SECONDS_KEPT);
+        if (find(name, request) is { } kept)
+            return kept;
+        var reply = command.execute(request);
+        if (reply.status == StatusCode.SUCCESS)
+            request.database.run("INSERT INTO kept_reply (command_key, command, device_id, at, data) VALUES (@0, @1, @2, @3, @4)",
+                request.commandKey, name, request.deviceId, request.now, reply.data == null ? null : JsonMapper.write(reply.data));
+        return reply;
+    }
+
+    // A claim that waits in the save travels with it to the player's other devices.
+    private static CommandReply? find(string name, CommandRequest request) => request.database.find("""
+        SELECT data FROM kept_reply WHERE command_key = @0 AND command = @1 AND (device_id = @2 OR device_id IN
+          (SELECT other.device_id FROM user own JOIN user other USING (account_id) WHERE own.device_id = @2))
+        """, request.commandKey, name, request.deviceId) is { } row
+        ? CommandReply.success(row.text("data") is { } data ? new JRaw(data) : null)
+        : null;
+}
