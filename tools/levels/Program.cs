@@ -38,8 +38,21 @@ static bool make(string id, string drawing)
 {
     var path = pathOf(id);
     var level = File.Exists(path) ? LevelText.read(path) : new LevelContainerVO { level = int.Parse(id), version = 0, data = new LevelVO() };
-    File.WriteAllText(lessonsPath, LevelVersions.redraw(level, drawing, File.ReadAllText(lessonsPath)));
-    File.WriteAllText(path, LevelText.write(level));
+    string lessons;
+    try
+    {
+        lessons = LevelVersions.redraw(level, drawing, File.ReadAllText(lessonsPath));
+    }
+    catch (FormatException error)
+    {
+        Console.WriteLine($"{path}: {error.Message}");
+        return false;
+    }
+    if (LevelChecker.findFaults(level.level, level.data!).Count == 0)
+    {
+        File.WriteAllText(lessonsPath, lessons);
+        File.WriteAllText(path, LevelText.write(level));
+    }
     return report(path, level);
 }
 

@@ -1,5 +1,6 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Fill.Algorithm;
@@ -41,6 +42,8 @@ public sealed class FieldOnlyLevel : ILevelController
     }
 
     public LevelModel levelModel { get; }
+
+    public IElementView? elementView => null;
 
     public CommandRunner commandRunner { get; }
 

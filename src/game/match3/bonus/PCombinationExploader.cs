@@ -15,6 +15,12 @@ public sealed class PCombinationExploader : BaseComponent
     /// <summary>The pieces of the area that were destroyed, in the order of the area.</summary>
     public readonly List<Entity> explosionResult = [];
 
+    public override void initialize(ILevelController controller)
+    {
+        base.initialize(controller);
+        _obstaclesHelper.initialize(controller);
+    }
+
     /// <summary>Strikes the area; the extra cell, where there is one, belongs to it.</summary>
     public void explodeCalculatedRegion(ExplosionVO explVO, bool isIgnoreNeighbourDamage, Cell? cellWhoIgnoreAsNeighbor)
     {
@@ -28,6 +34,7 @@ public sealed class PCombinationExploader : BaseComponent
         if (!isIgnoreNeighbourDamage)
             damageNeighbors(area, color, explVO.explosionType);
         _obstaclesHelper.tryToRemoveHiddenStatue();
+        _obstaclesHelper.checkCenterSpecialItemTile()?.tryToDamage(color, explVO.explosionType, true);
         _obstaclesHelper.tryToRemoveSpecialItem();
     }
 

@@ -1,6 +1,7 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
@@ -58,6 +59,9 @@ public interface ILevelController
 
     /// <summary>Shows bonuses that go off, where there is a screen.</summary>
     IBonusView? bonusView { get; }
+
+    /// <summary>Shows what elements set off, where there is a screen.</summary>
+    IElementView? elementView { get; }
 
     /// <summary>Lets the field be felt, where somebody plays.</summary>
     IHapticEventsController? haptics { get; }

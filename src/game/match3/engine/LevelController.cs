@@ -105,6 +105,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public IBonusView? bonusView { get; set; }
 
+    public IElementView? elementView { get; set; }
+
     public IHapticEventsController? haptics { get; set; }
 
     public IWinView? winView { get; set; }

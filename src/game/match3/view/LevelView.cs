@@ -78,6 +78,7 @@ public sealed class LevelView : Component, IFieldViews
         levelController.switchView = new SwitchView(effectsCreator);
         levelController.matchView = new MatchView(effectsCreator);
         levelController.bonusView = new BonusView(effectsCreator, _rainbowEffects);
+        levelController.elementView = new ElementView(effectsCreator);
         var winView = new WinView(this);
         levelController.winView = winView;
         levelController.onLevelStarted += winView.onLevelStarted;

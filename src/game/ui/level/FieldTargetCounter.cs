@@ -11,6 +11,7 @@ public static class FieldTargetCounter
     [
         CellModifierTypes.PIE, CellModifierTypes.BOMB_PIE, CellModifierTypes.WOOD_BOX, CellModifierTypes.COLORED_WOOD_BOX, CellModifierTypes.BOTTLE,
         CellModifierTypes.BOTTLE_V2, CellModifierTypes.CAT, CellModifierTypes.FLOWER_BOX, CellModifierTypes.SPECIAL_ITEM_TILE,
+        CellModifierTypes.CAT_BUSH, CellModifierTypes.SPECIAL_ITEM,
     ];
 
     /// <summary>The goals of a level as they stand when it begins.</summary>

@@ -32,6 +32,7 @@ public abstract class BaseBonusBehaviour : IBonusBehaviour, IBonusDamageActions
         this.levelController = levelController;
         this.bonusType = bonusType;
         _bonusActivator = new BonusActivator(levelController);
+        _obstaclesHelper.initialize(levelController);
         _blockInitiator = new CellBlockInitiatorInfo(cellToActivateBonus);
     }
 

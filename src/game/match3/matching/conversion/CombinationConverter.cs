@@ -18,6 +18,7 @@ public sealed class CombinationConverter : BaseComponent
     {
         base.initialize(controller);
         _controller = controller;
+        _obstaclesHelper.initialize(controller);
         _convertTime = controller.gameParameters.getFloatValue(GameParametersKeys.GEM_CONVERT_TIME);
         _immuneTime = controller.gameParameters.getFloatValue(GameParametersKeys.IMMUNE_TO_DAMAGE_AFTER_CONVERT_TIME);
     }
