@@ -2,7 +2,11 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Rewards.Popup;
 using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Economy;
 
@@ -18,6 +22,14 @@ public static class EconomyServices
         var wallet = new CurrencyManager(services.getService<IPlayerPersistenceManager>());
         services.registerService<ICurrencyManager>(wallet);
         wallet.onChangedCurrency += (currency, balance) => session.InvokeTrackingEvent(TrackingUtils.getCurrencyChanged(currency), balance);
+    }
+
+    public static void registerRewardPopup(IServiceLocator services, GameSession session)
+    {
+        if (!services.hasService<IUniversalRewardPopupController>())
+            services.registerService<IUniversalRewardPopupController>(new UniversalRewardPopupController(
+                session, Model.instance, services.getService<IConfigProvider>(), services.getService<ILocalizationManager>(),
+                services.getService<ICurrencyManager>(), session.getPopupManager));
     }
 
     public static void registerLives(IServiceLocator services, GameSession session)

@@ -31,4 +31,7 @@ public interface IPlayerPersistenceManager
     /// not want to lose.
     /// </summary>
     void saveSoon();
+
+    /// <summary>Makes changes that must never be found half done, and then writes the record. Nothing is written in between.</summary>
+    void saveTogether(Action changes);
 }

@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Rooms.Scene.Data;
 
@@ -71,6 +72,7 @@ public sealed class PlayerData
     /// <summary>The levels whose reward has been granted.</summary>
     [JsonProperty("LevelRewardsHistory")] public Dictionary<int, bool> levelRewardsHistory = [];
 
+    [OmitNull, JsonProperty("Payments")] public PaymentsData payments = new();
     [OmitNull, JsonProperty("PiggyBankData")] public PiggyBankData piggyBankData = new();
     [OmitNull, JsonProperty("CurrencyMultiplierData")] public CurrencyMultiplierData currencyMultiplierData = new();
     [OmitNull, JsonProperty("BonusAvailableData")] public BonusAvailableData bonusAvailableData = new();

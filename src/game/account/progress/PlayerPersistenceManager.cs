@@ -8,6 +8,8 @@ namespace Velmora.Game.Account.Progress;
 public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecurity, IConfigProvider? configProvider)
     : IPlayerPersistenceManager
 {
+    private int _changesUnderWay;
+
     public event Action<PlayerData?> onSetPlayerData = _ => { };
 
     /// <summary>Raised when the file can't be read.</summary>
@@ -29,6 +31,20 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
     {
         if (getEncryptedData() is { } data)
             writeOnWorker(file.announce(), data).forget();
+    }
+
+    public void saveTogether(Action changes)
+    {
+        _changesUnderWay++;
+        try
+        {
+            changes();
+        }
+        finally
+        {
+            _changesUnderWay--;
+        }
+        save();
     }
 
     public virtual void load()
@@ -64,9 +80,9 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
     public virtual void setInitialData() =>
         setPlayerData(new PlayerData(configProvider) { version = 1, currentLevel = 1, name = "" });
 
-    /// <summary>The record as it is now, enciphered; null when there is nothing to write.</summary>
+    /// <summary>The record as it is now, enciphered; null when there is nothing to write, or not yet.</summary>
     protected byte[]? getEncryptedData() =>
-        player == null! || fileSecurity == null ? null : fileSecurity.encrypt(JsonMapper.write(player));
+        player == null! || fileSecurity == null || _changesUnderWay > 0 ? null : fileSecurity.encrypt(JsonMapper.write(player));
 
     protected void write(long number, byte[] data)
     {

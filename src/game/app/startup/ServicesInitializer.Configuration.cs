@@ -53,6 +53,7 @@ public sealed partial class ServicesInitializer
         { 14, register<ILivesShopManager>(() => new LivesShopManager(get<ILivesManager>(), get<IConfigProvider>())) },
         { 15, register<ILocalizationManager>(() => new LocalizationManager(get<IConfigProvider>(), get<ILanguageSettings>())) },
         { 16, registerShopManager },
+        { 17, () => EconomyServices.registerRewardPopup(_services, session) },
         { 22, () => get<IFacebookManager>().init(startPlayerDataSyncAtStart) },
         { 24, register<IWeeklyLevelCounter>(() => new WeeklyLevelCounter(get<IPlayerPersistenceManager>())) },
         { 25, register<IPurchasePointMonitor>(() => new PurchasePointMonitor()) },

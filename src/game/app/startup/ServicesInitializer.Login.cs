@@ -27,6 +27,7 @@ public sealed partial class ServicesInitializer
         { 6, register<ILevelRewardProvider>(() => new LevelRewardProvider(get<ILevelInfoProvider>(), get<ILevelProgression>())) },
         { 7, register<IBoosterLocker>(() => new BoosterLocker(get<ILevelProgression>(), get<IConfigProvider>())) },
         { 8, register<IUnlimitedBoostersManager>(() => new NothingUnlimited()) },
+        { 10, () => RewardSystemsCompositionRoot.compose(_services) },
         { 12, () => _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },
         { 22, registerEventFlows },
         { 25, register<IActiveEventMonitor>(() => new NoActiveEvents()) },

@@ -62,12 +62,12 @@ public static class ConfigNames
         (ONE_SHOT_LEVELS, typeof(OneShotLevelsConfig)),
         (BONUS_LEVELS_CONFIG, typeof(BonusLevelsConfig)),
         (WELL_DONE_CONFIG, typeof(WellDoneConfig)),
+        (LEVELS_COMPLETE_CONFIG, typeof(LevelsCompleteConfig)),
     ];
 
     private static readonly IReadOnlyDictionary<Type, string> _names = _readable.ToDictionary(one => one.type, one => one.name);
 
     private static readonly IReadOnlyDictionary<string, Type> _types = _readable
-        .Append((LEVELS_COMPLETE_CONFIG, typeof(LevelsCompleteConfig)))
         .Append((LEVELS_RTBA_CONFIG, typeof(LevelsRtbaConfig)))
         .ToDictionary();
 
@@ -78,6 +78,7 @@ public static class ConfigNames
         TUTORIAL_CONFIG, ASSETS_CONFIG, GROUPS_CONFIG, GROUP_QUESTS_CONFIG, EMBEDDED_ASSETS_CONFIG, LOCALIZATION_CONFIG,
         GENERATOR_CONFIG, GENERAL_CONFIG, FEATURE_UNLOCK_CONFIG, PIGGY_BANK_CONFIG, EARLY_BIRD_CONFIG, OFFER_CONFIG,
         PRELEVEL_TUTORIAL_CONFIG, BOOSTER_BONUS_CONFIG, ONE_SHOT_LEVELS, BONUS_LEVELS_CONFIG, WELL_DONE_CONFIG,
+        LEVELS_COMPLETE_CONFIG,
     ];
 
     public static string getConfigNameByClass<T>() where T : BaseConfig => getConfigNameByType(typeof(T));

@@ -6,8 +6,9 @@ using Velmora.Game.Match3.Feedback;
 namespace Velmora.Game.Economy.Flights;
 
 /// <summary>Lets what a level pays fly to the wallet bar: a handful of icons, each with its share of the amount.</summary>
-public sealed class WinRewardFlyController : Component
+public class WinRewardFlyController : Component, IWinRewardFlyController
 {
+    public const int CACHE_LENGHT = 40;
     public const int DEFAULT_COIN_AWARD = 16;
     public const int MAX_OBJECTS_TO_TOP_PANEL = 8;
 
@@ -17,30 +18,33 @@ public sealed class WinRewardFlyController : Component
 
     private readonly List<AdvancedFlyRewardComponent> _icons = [];
 
-    [Field] private SceneObject _iconTemplate = null!;
+    [Field] protected SceneObject _iconTemplate = null!;
 
     private int _flyingCount;
 
-    /// <summary>An icon has set out with so much.</summary>
     public event Action<int>? ItemFlyStart;
 
-    /// <summary>An icon has arrived with so much.</summary>
     public event Action<int>? ItemFlyEnded;
 
-    /// <summary>So many icons are about to set out. Their shares need not add up to the amount.</summary>
     public event Action<int>? sendCurrencyToFly;
 
     public event Action? lastItemSent;
 
-    /// <summary>Raised a moment after the last icon has arrived.</summary>
     public event Action? lastItemFlewOut;
+
+    /// <summary>The layer of the icons, where it is not that of their template.</summary>
+    protected int? iconLayer { get; set; }
 
     /// <summary>How many icons carry an amount.</summary>
     public static int getCurrencyCountFlyingToTopPanel(int award, CurrencyTypes currencyType, bool ignoreMaxObjectsRestriction)
     {
         var count = currencyType == CurrencyTypes.COINS ? award / DEFAULT_COIN_AWARD : award;
-        return count > MAX_OBJECTS_TO_TOP_PANEL && !ignoreMaxObjectsRestriction ? MAX_OBJECTS_TO_TOP_PANEL : Math.Max(1, count);
+        return count > MAX_OBJECTS_TO_TOP_PANEL && !ignoreMaxObjectsRestriction ? MAX_OBJECTS_TO_TOP_PANEL : Math.Clamp(count, 1, CACHE_LENGHT);
     }
+
+    public void AddLastItemFlyEndCallbackListener(Action action) => lastItemFlewOut += action;
+
+    void IWinRewardFlyController.destroy() => sceneObject.destroy();
 
     public void launchFlyingCurrency(Vector3 startPos, Vector3 endPosition, int currencyAmount, CurrencyTypes currencyType, bool ignoreMaxObjectsRestriction)
     {
@@ -67,6 +71,8 @@ public sealed class WinRewardFlyController : Component
     {
         while (_icons.Count <= index)
             _icons.Add(_iconTemplate.copy(transform).get<AdvancedFlyRewardComponent>()!);
+        if (iconLayer is { } layer)
+            _icons[index].sceneObject.setLayerOfAll(layer);
         return _icons[index];
     }
 

@@ -6,6 +6,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Ui.Binding;
+using Velmora.Tests.Game.Economy.Rewards;
 using Velmora.Tools.Reliability;
 using Xunit;
 using Scenes = Velmora.Game.App.Scenes.Scenes;
@@ -17,7 +18,7 @@ public sealed class OneShotLevelTests : IDisposable
     private readonly World _world = new();
     private readonly ServiceLocator _services = new();
     private readonly SimulatedGame.SimulatedScenes _scenes = new() { currentScene = Scenes.RoomScene };
-    private readonly Rewards _rewards = new();
+    private readonly RewardPopupNotes _rewards = RewardPopupNotes.create();
     private readonly LevelProgression _progression;
 
     public OneShotLevelTests()
@@ -34,8 +35,8 @@ public sealed class OneShotLevelTests : IDisposable
         _services.registerService<IConfigProvider>(configs);
         _services.registerService<ILevelProgression>(_progression);
         _services.registerService<ISceneLoader>(_scenes);
-        _services.registerService<IRewardManager>(_rewards);
-        _services.registerService<IUniversalRewardPopupController>(_rewards);
+        _services.registerService<IRewardManager>(new Rewards(_rewards.calls));
+        _services.registerService<IUniversalRewardPopupController>(_rewards.controller);
         _services.registerService<IModel>(Model.instance);
     }
 
@@ -50,7 +51,7 @@ public sealed class OneShotLevelTests : IDisposable
 
         var ends = 0;
         _services.createWithInjection<OneShotLevelRewardFlow>().execute(() => ends++);
-        Assert.Equal(["apply 70 ONE_SHOT_LEVEL", "id 70", "trigger entryOneShot", "type ONE_SHOT_LEVEL", "header ", "show"], _rewards.calls);
+        Assert.Equal(["apply 70 ONE_SHOT_LEVEL", "setRewardId 70", "setTrigger entryOneShot", "setRewardType ONE_SHOT_LEVEL", "setHeader ", "showPopup "], _rewards.calls);
         Assert.Equal(0, ends);
         _rewards.claim();
         _rewards.claim();
@@ -78,15 +79,9 @@ public sealed class OneShotLevelTests : IDisposable
         Assert.Equal([70, 70], shown);
     }
 
-    private sealed class Rewards : IRewardManager, IUniversalRewardPopupController
+    private sealed class Rewards(List<string> calls) : IRewardManager
     {
-        public readonly List<string> calls = [];
-
         public event Action<int, RewardTypes, float> onRewardApplied = (_, _, _) => { };
-
-        public event Action onRewardClaimed = () => { };
-
-        public void claim() => onRewardClaimed();
 
         public void applyReward(int rewardId, RewardTypes rewardType)
         {
@@ -101,21 +96,5 @@ public sealed class OneShotLevelTests : IDisposable
         public float getMultiplier() => 1;
 
         public RewardsConfig.RewardItem? getRewardById(int rewardId) => new() { id = rewardId };
-
-        public IUniversalRewardPopupController setRewardId(int rewardId) => note("id " + rewardId);
-
-        public IUniversalRewardPopupController setHeader(string header) => note("header " + header);
-
-        public IUniversalRewardPopupController setTrigger(string trigger) => note("trigger " + trigger);
-
-        public IUniversalRewardPopupController setRewardType(RewardTypes type) => note("type " + type);
-
-        public void showPopup() => note("show");
-
-        private Rewards note(string call)
-        {
-            calls.Add(call);
-            return this;
-        }
     }
 }

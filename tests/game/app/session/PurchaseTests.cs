@@ -1,11 +1,12 @@
 using Velmora.Engine;
+using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop;
+using Velmora.Tests.Game.Economy.Rewards;
 using Xunit;
 
 namespace Velmora.Tests.Game.App.Session;
@@ -25,15 +26,16 @@ public class PurchaseTests
     });
 
     [Theory]
-    [InlineData(4, GameProductType.SHOP_ITEM, "granted 4 as PURCHASE, 4, purchaseComplete, entryPurchaseComplete, shown", false)]
+    [InlineData(4, GameProductType.SHOP_ITEM, "granted 4 as PURCHASE, setRewardId 4, setHeader purchaseComplete, setTrigger entryPurchaseComplete, showPopup ", false)]
     [InlineData(4, GameProductType.GENERATOR, "", false)]
     [InlineData(0, GameProductType.PIGGY_BANK, "", true)]
     public void whatWasBoughtIsGrantedUnlessItHasAFlowOfItsOwn(int rewardId, GameProductType type, string calls, bool isStillWaiting) => RoomGame.play(null, async game =>
     {
         var session = GameSession.Instance!;
-        var rewards = new Rewards();
-        session.serviceLocator.registerService<IRewardManager>(rewards);
-        session.serviceLocator.registerService<IUniversalRewardPopupController>(rewards);
+        var rewards = RewardPopupNotes.create();
+        session.serviceLocator.getService<IRewardManager>().onRewardApplied += (id, source, _) => rewards.calls.Add($"granted {id} as {source}");
+        session.serviceLocator.unregisterService<IUniversalRewardPopupController>();
+        session.serviceLocator.registerService(rewards.controller);
         session.showLoadingScreen();
         session.onPurchaseComplete(new ProductData("product", rewardId, 0, true, type));
         await game.seconds(1);
@@ -50,40 +52,5 @@ public class PurchaseTests
         await game.tap("Ok");
         await game.gone("ErrorPopup");
         return text;
-    }
-
-    private sealed class Rewards : IRewardManager, IUniversalRewardPopupController
-    {
-        public readonly List<string> calls = [];
-
-        public event Action<int, RewardTypes, float> onRewardApplied { add { } remove { } }
-
-        public event Action onRewardClaimed { add { } remove { } }
-
-        public void applyReward(int rewardId, RewardTypes rewardType) => note($"granted {rewardId} as {rewardType}");
-
-        public void applyReward(RewardsConfig.RewardItem rewardItem, RewardTypes rewardType) => throw new NotSupportedException();
-
-        public IRewardManager setMultiplier(float multiplier) => throw new NotSupportedException();
-
-        public float getMultiplier() => 1;
-
-        public RewardsConfig.RewardItem? getRewardById(int rewardId) => null;
-
-        public IUniversalRewardPopupController setRewardId(int rewardId) => note($"{rewardId}");
-
-        public IUniversalRewardPopupController setHeader(string header) => note(header);
-
-        public IUniversalRewardPopupController setTrigger(string trigger) => note(trigger);
-
-        public IUniversalRewardPopupController setRewardType(RewardTypes type) => note($"{type}");
-
-        public void showPopup() => note("shown");
-
-        private Rewards note(string call)
-        {
-            calls.Add(call);
-            return this;
-        }
     }
 }

@@ -20,13 +20,13 @@ public sealed class ConfigProviderTests : IDisposable
         var provider = new ConfigProvider();
         provider.setConfig(new RewardsConfig { name = "generatedRewards", version = 1 });
         provider.setConfig(new ShopConfig { name = "shop", version = 1 });
-        provider.setConfig(new LevelsCompleteConfig { name = "levelsComplete" });
+        provider.setConfig(new LevelsRtbaConfig { name = ConfigNames.LEVELS_RTBA_CONFIG });
         provider.setConfig(new RewardsConfig { name = "generatedRewards", version = 2 });
         Assert.Equal(2, provider.getConfig<RewardsConfig>().version);
-        Assert.Equal(["generatedRewards", "shop", "levelsComplete"], provider.getConfigList().Select(config => config.name));
+        Assert.Equal(["generatedRewards", "shop", ConfigNames.LEVELS_RTBA_CONFIG], provider.getConfigList().Select(config => config.name));
 
-        Assert.Equal("[ConfigNames] unknown config class :LevelsCompleteConfig . Please register it in configNames dictionary",
-            Assert.Throws<KeyNotFoundException>(() => provider.getConfig<LevelsCompleteConfig>()).Message);
+        Assert.Equal("[ConfigNames] unknown config class :LevelsRtbaConfig . Please register it in configNames dictionary",
+            Assert.Throws<KeyNotFoundException>(() => provider.getConfig<LevelsRtbaConfig>()).Message);
         Assert.Equal("The requested config [rtba] is not present",
             Assert.Throws<KeyNotFoundException>(() => provider.getConfigVersion("rtba")).Message);
     }
@@ -65,7 +65,7 @@ public sealed class ConfigProviderTests : IDisposable
         Assert.Same(builtIn.getConfig<EconomyConfig>(), provider.getConfig<EconomyConfig>());
         Assert.Same(builtIn.getConfig<ShopConfig>(), provider.getConfig<ShopConfig>());
         Assert.Same(builtIn.getConfig<RtbaConfig>(), provider.getConfig<RtbaConfig>());
-        Assert.Equal(24, provider.getConfigList().Count());
+        Assert.Equal(ConfigNames.builtIn.Count, provider.getConfigList().Count());
         Assert.Equal(2, _game.takeErrors().Length);
         Assert.False(CacheConfigProvider.isConfigEmbedded("levels", cache, builtIn, out var version) || version != 99);
         Assert.True(CacheConfigProvider.isConfigEmbedded("economy", cache, builtIn, out version) && version == builtIn.getConfigVersion("economy"));

@@ -184,7 +184,7 @@ public sealed partial class SceneUIContext : DataContext
     public void hideFakeAnimationCreditsButton() => showHideWalletMeter(CurrencyTypes.ANIMATION_CREDITS, false);
 
     /// <summary>Where flying rewards go.</summary>
-    public Transform? getFakePlayButtonTransform() => _fakePlayLevelButton.getTransform!();
+    public Transform? getFakePlayButtonTransform() => _fakePlayLevelButton.getTransform?.Invoke();
 
     private static void showInFront(FakeButtonContext button)
     {

@@ -1,0 +1,19 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Economy.Multiplier;
+
+/// <summary>Lets the multiplier's sign follow the periods.</summary>
+public static class CurrencyMultiplierViewCompositionRoot
+{
+    public static void compose(IServiceLocator serviceLocator)
+    {
+        var context = new CurrencyMultiplierModeContext();
+        Model.instance.registerContext(CurrencyMultiplierModeContext.NAME, context);
+        var enabler = serviceLocator.getService<ICurrencyMultiplierModeEnabler>();
+        if (enabler.getCurrencyModeStatus(CurrencyTypes.COINS))
+            context.changeStatus(CurrencyTypes.COINS, true);
+        enabler.currencyModeChanged += mode => context.changeStatus(mode.curency, mode.multiplyMode);
+        serviceLocator.getService<ICurrencyMultiplierModeScheduler>().tick += (_, seconds) => context.updateTimer(seconds);
+    }
+}

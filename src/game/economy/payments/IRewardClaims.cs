@@ -1,0 +1,25 @@
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.Economy.Payments;
+
+/// <summary>
+/// Claims rewards from the server and pays them. A claim stands in the save from before it is sent until it is answered, and
+/// is sent again with the same key, also after a restart.
+/// </summary>
+public interface IRewardClaims
+{
+    /// <summary>
+    /// Ends with the reply; if that says success, the reward has been paid by then, and only has to be shown. Without a reply it
+    /// fails with a <see cref="ServerResponseException"/>, and the claim goes on by itself.
+    /// </summary>
+    /// <param name="command">It is given a key if it has none.</param>
+    /// <param name="note">Names the debt, as for <see cref="IRewardPayer"/>. While a claim with this note is open, that one is sent.</param>
+    /// <param name="prizes">What success pays; none where the reply says it, see <see cref="payFromReply"/>.</param>
+    Task<TReply> claim<TReply>(SerializableServerCommand<TReply> command, string note, params Prize[] prizes) where TReply : BaseResponse;
+
+    /// <summary>
+    /// Says what a successful reply to a command pays, besides the prizes of its claim. Called at start-up, since a claim may
+    /// be left from the last run.
+    /// </summary>
+    void payFromReply<TReply>(string commandName, Action<TReply> grant) where TReply : BaseResponse;
+}

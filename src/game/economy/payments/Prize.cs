@@ -1,0 +1,6 @@
+using Velmora.Game.Economy.Rewards;
+
+namespace Velmora.Game.Economy.Payments;
+
+/// <summary>A reward of the configuration, and what it is given for.</summary>
+public sealed record Prize(int rewardId, RewardTypes source);

@@ -1,0 +1,102 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using static Velmora.Game.Net.Transport.ClientServerAPICodes;
+
+namespace Velmora.Game.Economy.Payments;
+
+/// <inheritdoc cref="IRewardClaims"/>
+public sealed class RewardClaims : IRewardClaims
+{
+    private const float SECONDS_BETWEEN_ATTEMPTS = 20;
+
+    private readonly IPlayerPersistenceManager _progress;
+    private readonly IRewardPayer _payer;
+    private readonly IRewardManager _rewards;
+    private readonly ICommandSender _sender;
+    private readonly Dictionary<string, Action<string>> _replyReaders = [];
+    private readonly Dictionary<string, Task<string>> _underWay = [];
+    private DelayedCall? _nextAttempt;
+
+    public RewardClaims(IPlayerPersistenceManager progress, IRewardPayer payer, IRewardManager rewards, ICommandSender sender)
+    {
+        (_progress, _payer, _rewards, _sender) = (progress, payer, rewards, sender);
+        // Not at once: the features that start after this one have yet to say what their replies pay.
+        sendAllIn(0);
+        progress.onSetPlayerData += _ => sendAllIn(0);
+    }
+
+    private List<PendingClaim> open => _progress.player.payments.claims;
+
+    public async Task<TReply> claim<TReply>(SerializableServerCommand<TReply> command, string note, params Prize[] prizes) where TReply : BaseResponse
+    {
+        ArgumentException.ThrowIfNullOrEmpty(note);
+        command.commandKey ??= BaseServerCommand.makeKey();
+        if (open.Find(other => other.note == note) is not { } pending)
+        {
+            pending = new PendingClaim { note = note, command = command.getCommandName(), request = JsonMapper.write(command), prizes = [.. prizes] };
+            _progress.saveTogether(() => open.Add(pending));
+        }
+        return SerializableServerCommand<TReply>.deserialize(await send(pending));
+    }
+
+    public void payFromReply<TReply>(string commandName, Action<TReply> grant) where TReply : BaseResponse =>
+        _replyReaders[commandName] = reply => grant(SerializableServerCommand<TReply>.deserialize(reply));
+
+    private Task<string> send(PendingClaim pending) =>
+        _underWay.TryGetValue(pending.note, out var sending) && !sending.IsCompleted ? sending : _underWay[pending.note] = exchange(pending);
+
+    private async Task<string> exchange(PendingClaim pending)
+    {
+        try
+        {
+            var reply = await _sender.sendCommandAsync(new KeptCommand(pending));
+            var status = JsonMapper.read<BaseResponse>(reply).status_code;
+            if (status is not (StatusCode.SERVICE_UNAVAILABLE or StatusCode.TIMEOUT))
+                _progress.saveTogether(() => close(pending, status == StatusCode.SUCCESS ? reply : null));
+            return reply;
+        }
+        finally
+        {
+            if (open.Count > 0)
+                sendAllIn(SECONDS_BETWEEN_ATTEMPTS);
+        }
+    }
+
+    private void close(PendingClaim pending, string? successfulReply)
+    {
+        open.RemoveAll(other => other.note == pending.note);
+        if (successfulReply == null)
+            return;
+        _payer.pay(pending.note, () =>
+        {
+            foreach (var prize in pending.prizes)
+                _rewards.applyReward(prize.rewardId, prize.source);
+            _replyReaders.GetValueOrDefault(pending.command)?.Invoke(successfulReply);
+        });
+    }
+
+    private void sendAllIn(float seconds)
+    {
+        _nextAttempt?.cancel();
+        _nextAttempt = World.current.delays.add(seconds, true, () =>
+        {
+            foreach (var pending in open.ToArray())
+                sendAgain(pending).forget();
+        });
+    }
+
+    private async Task sendAgain(PendingClaim pending)
+    {
+        try
+        {
+            await send(pending);
+        }
+        catch (ServerResponseException error)
+        {
+            Log.warning($"[{nameof(RewardClaims)}] {pending.command} stays open: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Rewards;
+
+namespace Velmora.Game.Economy.Payments;
+
+/// <inheritdoc cref="IRewardPayer"/>
+public sealed class RewardPayer(IPlayerPersistenceManager progress, IRewardManager rewards) : IRewardPayer
+{
+    /// <summary>Months of play: far longer than any server or store goes on naming a debt.</summary>
+    public const int MOST_NOTES = 2000;
+
+    private List<string> paid => progress.player.payments.paid;
+
+    public bool isPaid(string note) => paid.Contains(note);
+
+    public bool pay(string note, int rewardId, RewardTypes source) => pay(note, () => rewards.applyReward(rewardId, source));
+
+    public bool pay(string note, RewardsConfig.RewardItem reward, RewardTypes source) => pay(note, () => rewards.applyReward(reward, source));
+
+    public bool pay(string note, Action grant)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(note);
+        if (isPaid(note))
+            return false;
+        progress.saveTogether(() =>
+        {
+            paid.Add(note);
+            paid.RemoveRange(0, Math.Max(0, paid.Count - MOST_NOTES));
+            grant();
+        });
+        return true;
+    }
+
+    public void forget(string notePrefix) => progress.saveTogether(() => paid.RemoveAll(note => note.StartsWith(notePrefix, StringComparison.Ordinal)));
+}

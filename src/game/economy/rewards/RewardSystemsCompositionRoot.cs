@@ -1,0 +1,61 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Registry;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Timers;
+using Velmora.Game.Economy.Multiplier;
+using Velmora.Game.Economy.Payments;
+using Velmora.Game.Economy.Rewards.Applicators;
+using Velmora.Game.Economy.Rewards.Ladder;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.Economy.Rewards;
+
+/// <summary>Puts together all that grants rewards, once it is known whose progress they go to.</summary>
+public static class RewardSystemsCompositionRoot
+{
+    public static void compose(IServiceLocator services)
+    {
+        if (services.hasService<IRewardManager>())
+            return;
+        var progress = services.getService<IPlayerPersistenceManager>();
+        var configs = services.getService<IConfigProvider>();
+        registerMultiplier(services, progress);
+        var rewards = new RewardManager(makeApplicators(services, progress), configs);
+        services.registerService<IRewardManager>(rewards);
+        services.registerService<ILevelRewardManager>(new LevelRewardManager(
+            configs.getConfig<LevelsCompleteConfig>(), new LevelRewardHistory(progress), services.getService<ILevelProgression>(), rewards));
+        var payer = new RewardPayer(progress, rewards);
+        services.registerService<IRewardClaims>(new RewardClaims(progress, payer, rewards, services.getService<ICommandSender>()));
+        services.registerService<IRewardPayer>(payer);
+    }
+
+    private static void registerMultiplier(IServiceLocator services, IPlayerPersistenceManager progress)
+    {
+        var enabler = new CurrencyMultiplierModeEnabler();
+        var persistance = new CurrencyMultiplierPersistance(progress, enabler);
+        services.registerService<ICurrencyMultiplierModeEnabler>(enabler);
+        services.registerService<ICurrencyMultiplierPersistance>(persistance);
+        services.registerService<ICurrencyMultiplierModeScheduler>(
+            new CurrencyMultiplierModeScheduler(services.getService<ITimerManager>(), enabler, persistance));
+        CurrencyMultiplierViewCompositionRoot.compose(services);
+    }
+
+    private static IRewardApplicator[] makeApplicators(IServiceLocator services, IPlayerPersistenceManager progress)
+    {
+        return
+        [
+            new CurrencyRewardApplicator(services.getService<ICurrencyManager>(), services.getService<ICurrencyMultiplierModeEnabler>(), getMultiplier),
+            new BoostersRewardApplicator(progress, getMultiplier),
+            new UnlimitedBoostersRewardApplicator(services.getService<IUnlimitedBoostersManager>()),
+            new LivesRewardApplicator(services.getService<ILivesManager>(), getMultiplier),
+            new CurrencyMultiplierModeRewardApplicator(services.getService<ICurrencyMultiplierModeScheduler>()),
+            new GeneratorRewardApplicator(),
+            new AdditionalMovesRewardApplicator(() => services.hasService<ILevelController>() ? services.getService<ILevelController>() : null),
+        ];
+
+        float getMultiplier() => services.getService<IRewardManager>().getMultiplier();
+    }
+}

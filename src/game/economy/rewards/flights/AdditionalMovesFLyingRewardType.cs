@@ -1,0 +1,12 @@
+using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Level.Contexts;
+using static Velmora.Game.Economy.Rewards.Lists.RewardContext;
+
+namespace Velmora.Game.Economy.Rewards.Flights;
+
+/// <summary>Moves fly to the level's counter.</summary>
+public sealed class AdditionalMovesFLyingRewardType(RewardFlyHelper helper) : FlyingRewardType(
+    RewardType.AdditionalMoves, static () => Model.instance.getContext<MoveCountPanelContext>(MoveCountPanelContext.NAME)?.getMovesPanelTransform?.Invoke())
+{
+    public override void setData() => helper.additionalMoves = true;
+}

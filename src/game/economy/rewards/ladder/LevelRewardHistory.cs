@@ -1,0 +1,11 @@
+using Velmora.Game.Account.Progress;
+
+namespace Velmora.Game.Economy.Rewards.Ladder;
+
+/// <inheritdoc cref="ILevelRewardHistory"/>
+public sealed class LevelRewardHistory(IPlayerPersistenceManager progress) : ILevelRewardHistory
+{
+    public bool isRewardForLevelApplied(int level) => progress.player.levelRewardsHistory?.ContainsKey(level) == true;
+
+    public void markRewardForLevelAsApplied(int level) => (progress.player.levelRewardsHistory ??= []).TryAdd(level, true);
+}

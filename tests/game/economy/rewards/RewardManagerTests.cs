@@ -1,0 +1,67 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Multiplier;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Tests.Desktop;
+using Xunit;
+
+namespace Velmora.Tests.Game.Economy.Rewards;
+
+public class RewardManagerTests
+{
+    private static IRewardManager rewards => get<IRewardManager>();
+
+    private static PlayerData player => get<IPlayerPersistenceManager>().player;
+
+    [Fact]
+    public void everyPartOfARewardReachesItsOwnPlace() => RoomGame.play(null, async game =>
+    {
+        var before = belongings();
+        get<ILivesManager>().removeAllLives();
+        rewards.applyReward(new RewardsConfig.RewardItem
+        {
+            coins = 1, crystals = 2, tickets = 3, bonusCredits = 4, animationCredits = 5, preLevelBooster1 = 6, preLevelBooster2 = 7,
+            preLevelBooster3 = 8, preLevelBooster4 = 9, hammer = 10, dice = 11, firework = 12, train = 13, restoreLives = true, additionalMoves = 5,
+        }, RewardTypes.CHEST);
+        Assert.Equal(Enumerable.Range(1, 13), belongings().Zip(before, static (now, then) => now - then));
+        Assert.True(get<ILivesManager>().hasMaxLives());
+
+        var announced = new List<(int, float)>();
+        rewards.onRewardApplied += (id, _, multiplier) => announced.Add((id, multiplier));
+        before = belongings();
+        rewards.setMultiplier(2).applyReward(-1, RewardTypes.UNKNOWN);
+        rewards.applyReward(-2, RewardTypes.UNKNOWN);
+        Assert.Equal([(-1, 2f), (-2, 1f)], announced);
+        Assert.Equal(before, belongings());
+
+        Assert.Equal((15, 8), gainOf(new() { coins = 15, hammer = 15 }, 0.5f));
+        var doubling = new RewardsConfig.RewardItem { multiplyCurrencyMode = { enableFor = 1, multipliers = { [CurrencyTypes.COINS] = 1.5f } } };
+        rewards.applyReward(doubling, RewardTypes.UNKNOWN);
+        await game.seconds(58);
+        Assert.Equal((23, 15), gainOf(new() { coins = 15, hammer = 15 }, 1));
+        Assert.Equal(2, get<ICurrencyMultiplierPersistance>().getTimer(CurrencyTypes.COINS), 1f);
+        await game.seconds(4);
+        Assert.Equal((15, 0), gainOf(new() { coins = 15 }, 1));
+    });
+
+    private static (int coins, int hammers) gainOf(RewardsConfig.RewardItem reward, float multiplier)
+    {
+        var before = belongings();
+        rewards.setMultiplier(multiplier).applyReward(reward, RewardTypes.UNKNOWN);
+        return (belongings()[0] - before[0], belongings()[9] - before[9]);
+    }
+
+    private static int[] belongings() =>
+    [
+        .. Enum.GetValues<CurrencyTypes>().Select(get<ICurrencyManager>().getCurrency),
+        .. new[] { PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW }
+            .Select(static type => player.preGameBoosters.getOverallCountByType((int)type)),
+        .. new[] { InGameBoosterTypes.HAMMER, InGameBoosterTypes.GLOVE, InGameBoosterTypes.FIREWORKS, InGameBoosterTypes.TRAIN }
+            .Select(static type => player.inGameBoosters.getOverallCountByType((int)type)),
+    ];
+
+    private static T get<T>() => GameSession.getServiceLocator().getService<T>();
+}
