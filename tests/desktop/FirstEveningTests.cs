@@ -113,6 +113,8 @@ public sealed class FirstEveningTests : IDisposable
         while (level.currentStatus == SessionStatus.PLAY && !level.isWinPending)
         {
             Assert.True(level.levelHistory.countOfMoves > 0, "The first level was lost.");
+            if (game.world.find("Everywhere") is { } lessonToRead)
+                await game.tap(lessonToRead);
             var move = mind.choose(finder.find());
             var from = game.find($"Cell_{move.cell.positionInModel.x}_{move.cell.positionInModel.y}");
             if (move.partner is { positionInModel: var to })

@@ -1,4 +1,6 @@
 using Velmora.Check;
+using Velmora.Engine;
+using Velmora.Game.Ui.Popups;
 using Xunit;
 
 namespace Velmora.Tests.Tools;
@@ -7,4 +9,33 @@ public sealed class GameAssetsTests
 {
     [Fact]
     public void all_assets_of_the_game_are_whole() => Assert.Empty(GameAssets.check());
+
+    [Fact]
+    public void a_misspelt_key_and_texts_out_of_order_are_named()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "Data/Configs"));
+        File.WriteAllText(Path.Combine(folder, "Data/Configs/localization.json"), """{"strings":{"Well Done!":{},"play":{},"level":{}}}""");
+        File.WriteAllText(Path.Combine(folder, "Screen.xml"), """
+            <object><Bind key=".strings.Well Done!" other="strings.play" own="myStrings.x"/>
+              <object><Bind template="{{.strings.level}} {{strings.levle}}"/></object>
+              <Bind key=".strings.plays"/>
+            </object>
+            """);
+        var problems = TextCheck.run(new AssetFiles(folder)).ToList();
+        Directory.Delete(folder, true);
+        Assert.Collection(problems,
+            static problem => Assert.Contains("\"level\" has to stand before \"play\"", problem),
+            static problem => Assert.Contains("Screen.xml:2: there is no text levle", problem),
+            static problem => Assert.Contains("Screen.xml:3: there is no text plays; did you mean play?", problem));
+    }
+
+    [Fact]
+    public void a_popup_that_nothing_can_show_is_named()
+    {
+        using var world = new World();
+        Assert.Contains("Forgotten", Assert.Single(new PopupCheck(new AssetCheck()).findUnreachable([typeof(WarningPopup), typeof(Forgotten)])));
+    }
+
+    private sealed class Forgotten : ClosablePopup;
 }

@@ -14,6 +14,8 @@ public static class GameAssets
         using var world = new World();
         var check = new AssetCheck();
         check.ask<Label>(static label => TextStyles.current.has(label.style) ? null : $"there is no text style {label.style}");
-        return check.run(world, AssetFiles.ofGame()!);
+        var popups = new PopupCheck(check);
+        var assets = AssetFiles.ofGame()!;
+        return [.. check.run(world, assets), .. TextCheck.run(assets), .. popups.findUnreachable(typeof(Game.Ui.Binding.Model).Assembly.GetTypes())];
     }
 }

@@ -1,8 +1,10 @@
+using Velmora.Engine;
 using Velmora.Tools.Reliability;
 
 const string USAGE = """
     dotnet run --project tools/reliability -- kills 100      # kills the game while it saves
     dotnet run --project tools/reliability -- network 200    # drops, delays and reorders what it says to the server
+    dotnet run --project tools/reliability -- presses 40     # presses buttons at random, hastily; a second number is the first seed
     """;
 
 switch (args)
@@ -21,9 +23,31 @@ switch (args)
                 return report(fault, $"the run with seed {seed}");
         }
         return report(null, "all runs");
+    case ["presses", var times, .. var first]:
+        return pressAtRandom(int.Parse(times), first is [var firstSeed] ? int.Parse(firstSeed) : 1);
     default:
         Console.Error.WriteLine(USAGE);
         return 2;
+}
+
+static int pressAtRandom(int times, int firstSeed)
+{
+    SortedSet<string> met = [];
+    var failures = 0;
+    foreach (var seed in Enumerable.Range(firstSeed, times))
+    {
+        try
+        {
+            met.UnionWith(RandomPresser.play((ulong)seed, RandomPresser.levelOf(seed), 200));
+        }
+        catch (DriverFailure failure)
+        {
+            failures++;
+            Console.WriteLine($"Seed {seed}: {failure.Message}");
+        }
+    }
+    Console.WriteLine($"{failures} of {times} runs failed. They met: {string.Join(", ", met)}");
+    return failures == 0 ? 0 : 1;
 }
 
 static int report(string? fault, string what)

@@ -78,6 +78,18 @@ public sealed class Animator : Component
     /// <summary>The names of the clips that play on a layer: one, or none.</summary>
     public IReadOnlyList<string> clipNames(int layer = 0) => layer < _layers.Length ? _layers[layer].state?.clipNames ?? [] : [];
 
+    /// <summary>Whether any clip of the controller calls a method of that name.</summary>
+    public bool everCalls(string method) => _controller != null && _controller.layers.Any(layer => layer.states.Any(state => state.calls(method)));
+
+    /// <summary>Whether a clip that plays now calls a method of that name.</summary>
+    public bool nowCalls(string method)
+    {
+        foreach (var layer in _layers)
+            if (_isPlaying && layer.state?.calls(method) == true)
+                return true;
+        return false;
+    }
+
     /// <summary>Seconds since the current state began, of a looping clip since its last start.</summary>
     public float stateTime(int layer = 0) => layer < _layers.Length ? _layers[layer].time : 0;
 

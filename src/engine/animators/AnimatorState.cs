@@ -9,4 +9,12 @@ internal sealed class AnimatorState(string name, AnimationClip? clip, float spee
     internal AnimatorTransition[] transitions { get; set; } = [];
     internal string[] clipNames { get; } = clip == null ? [] : [clip.name];
     internal float length => clip?.length ?? 0;
+
+    internal bool calls(string method)
+    {
+        foreach (var call in clip?.events ?? [])
+            if (call.method == method)
+                return true;
+        return false;
+    }
 }

@@ -1,10 +1,10 @@
 namespace Velmora.Engine;
 
 /// <summary>Finds what somebody may have meant by a wrong name.</summary>
-internal static class Guess
+public static class Guess
 {
     /// <summary>"; did you mean …?", or the whole choice where it is small, or nothing.</summary>
-    internal static string hint(string wrong, IEnumerable<string> choice)
+    public static string hint(string wrong, IEnumerable<string> choice)
     {
         var names = choice.Distinct().Where(static x => x.Length > 0).ToList();
         var best = names.Select(name => (name, distance: distance(wrong.ToLowerInvariant(), name.ToLowerInvariant())))

@@ -92,9 +92,10 @@ public sealed class GameDriver
     /// <summary>Waits for an object and taps it as a finger would; fails when something else lies over it.</summary>
     public async Task tap(string name, float within = 10) => await tap(await shown(name, within));
 
-    /// <summary>Taps the middle of an object.</summary>
+    /// <summary>Taps the middle of an object. Like a patient player, it first lets a popup finish coming in.</summary>
     public async Task tap(SceneObject target)
     {
+        await until(() => !Pointer.isShutOff(target), $"{target.path} to take presses");
         var place = placeOf(target);
         var hit = Pointer.topmost(place) ?? throw new DriverFailure($"{target.path} can't be tapped: nothing at {place} takes touches, on a screen of {Screen.size}.");
         if (hit != target && !hit.transform.isBelow(target.transform) && !target.transform.isBelow(hit.transform))

@@ -31,6 +31,15 @@ public static class Pointer
         return found.Count > 0 ? found[0].sceneObject : null;
     }
 
+    /// <summary>Whether an <see cref="IPressGate"/> on the object or above it keeps presses from it now.</summary>
+    public static bool isShutOff(SceneObject? target)
+    {
+        for (var at = PointerCalls.find<IPressGate>(target); at != null; at = PointerCalls.find<IPressGate>(at.transform.parent?.sceneObject))
+            if (at.get<IPressGate>() is { letsPressesIn: false })
+                return true;
+        return false;
+    }
+
     /// <summary>Whether any interface element that takes touches lies there.</summary>
     public static bool isOverInterface(Vector2 screenPoint)
     {

@@ -20,6 +20,8 @@ internal sealed class PointerTrack
     /// <summary>Whether it has moved since it was last looked at.</summary>
     internal bool hasMoved { get; private set; }
 
+    private bool isSwipe => Vector2.Distance(_pointer.position, _pointer.startPosition) >= Fingers.current.swipeDistance * Screen.height / 1080;
+
     internal void moveTo(Vector2 position)
     {
         _pointer.position = position;
@@ -35,7 +37,7 @@ internal sealed class PointerTrack
         _pointer.isDown = true;
         hover(Pointer.topmost(position));
         hasMoved = false;
-        var touched = _pointer.touched;
+        var touched = Pointer.isShutOff(_pointer.touched) ? null : _pointer.touched;
         _clicked = PointerCalls.find<IPointerClick>(touched);
         _pointer.pressed = PointerCalls.find<IPointerDown>(touched) ?? _clicked;
         _pointer.canClick = true;
@@ -54,6 +56,8 @@ internal sealed class PointerTrack
         _lastPosition = _pointer.position;
         if (_pointer.isDown && !_pointer.isDragging && _dragged != null)
             beginDrag();
+        if (_pointer.isDown && isSwipe && PointerCalls.find<IPressGate>(_clicked) != null)
+            _pointer.canClick = false;
         hover(Pointer.topmost(_pointer.position));
         if (_pointer.isDragging)
             PointerCalls.tell<IDrag>(_dragged, _pointer, static (x, e) => x.onDrag(e));
@@ -66,7 +70,7 @@ internal sealed class PointerTrack
         var pressed = _pointer.pressed;
         _pointer.pressed = null;
         PointerCalls.tell<IPointerUp>(pressed, _pointer, static (x, e) => x.onPointerUp(e));
-        if (_pointer.canClick && !isCancelled && _clicked != null && PointerCalls.find<IPointerClick>(_pointer.touched) == _clicked)
+        if (_pointer.canClick && !isCancelled && _clicked != null && PointerCalls.find<IPointerClick>(_pointer.touched) == _clicked && !Pointer.isShutOff(_clicked))
             PointerCalls.tell<IPointerClick>(_clicked, _pointer, static (x, e) => x.onPointerClick(e));
         if (_pointer.isDragging)
             PointerCalls.tell<IDrag>(_dragged, _pointer, static (x, e) => x.onDragEnd(e));

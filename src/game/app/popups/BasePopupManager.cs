@@ -88,8 +88,8 @@ public class BasePopupManager : SimplePopupManager
 
     public override BasePopup? showPopup(Type popupType)
     {
-        if ((getPopup(popupType) ?? make(popupType)) is { IsActiveOnScene: false } popup)
-            bringToFront(popup.transform);
+        if (getPopup(popupType) == null && make(popupType) == null && _uILazyInitializer != null)
+            Log.error($"There is no popup {popupType.Name}: it needs a template {PopupTemplates.FOLDER}/{popupType.Name} with that class on its root");
         return base.showPopup(popupType);
     }
 
@@ -104,6 +104,14 @@ public class BasePopupManager : SimplePopupManager
     }
 
     protected override void onDestroyed() => _delayedCall?.cancel();
+
+    /// <summary>What is shown last lies on top, but for the error popup and all that the scene has put above that.</summary>
+    protected override void placePopup(BasePopup popup)
+    {
+        var place = popup.transform;
+        if (getPopup(typeof(ErrorPopup))?.transform is { } error && error.parent == place.parent && place.siblingIndex < error.siblingIndex)
+            place.siblingIndex = error.siblingIndex - 1;
+    }
 
     protected override void signOnPopup(BasePopup popup)
     {
@@ -132,13 +140,6 @@ public class BasePopupManager : SimplePopupManager
         if (created != null)
             register(created);
         return created;
-    }
-
-    /// <summary>What is shown last lies on top, but for the error popup and all that the scene has put above that.</summary>
-    private void bringToFront(Transform popup)
-    {
-        if (getPopup(typeof(ErrorPopup))?.transform is { } error && error.parent == popup.parent && popup.siblingIndex < error.siblingIndex)
-            popup.siblingIndex = error.siblingIndex - 1;
     }
 
     private void onShowShopPopup(BasePopup popup)

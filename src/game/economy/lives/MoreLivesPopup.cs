@@ -28,6 +28,7 @@ public sealed class MoreLivesPopup : ClosablePopup
 
     private double _nextTimerUpdate;
     private bool _isListening;
+    private Vector2? _usualPlaceOfHeart;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
@@ -36,6 +37,9 @@ public sealed class MoreLivesPopup : ClosablePopup
     private static ILivesManager lives => services.getService<ILivesManager>();
 
     private static int refillPrice => services.getService<IConfigProvider>().getConfig<EconomyConfig>().livesBooster;
+
+    // It takes the place of the level that the player has asked for.
+    protected override bool comesUnasked => isLoggedIn && lives.getLives() < 1;
 
     public override void setContentData()
     {
@@ -50,7 +54,11 @@ public sealed class MoreLivesPopup : ClosablePopup
         if (!isLoggedIn)
             return;
         services.getService<ILivesShopManager>().buyLives();
-        onCloseClicked();
+        // On the way to the shop nothing is answered yet: the player comes back here.
+        if (isHidingNow)
+            playHiddingSoundEffect();
+        else
+            onCloseClicked();
     }
 
     public override void onCloseClicked()
@@ -123,7 +131,7 @@ public sealed class MoreLivesPopup : ClosablePopup
     private void onNotEnoughMoney()
     {
         showShopPopup(this);
-        get<Animator>()?.setTrigger("Hide");
+        hideWithoutAnswer();
     }
 
     private void refreshAfterLogin()
@@ -142,8 +150,8 @@ public sealed class MoreLivesPopup : ClosablePopup
         _buyButton.setActive(!isFull);
         _crystalsWarning?.setActive(!isFull && services.getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < refillPrice);
         _heartImage.sprite = Resources.load<Sprite>(ApplicationConstants.UI_ICONS_FOLDER + (isUnlimited ? "heart_icon_unlimited" : "heart_icon"));
-        if (isUnlimited)
-            _heartImage.transform.anchoredPosition = _placeOfUnlimitedHeart;
+        _usualPlaceOfHeart ??= _heartImage.transform.anchoredPosition;
+        _heartImage.transform.anchoredPosition = isUnlimited ? _placeOfUnlimitedHeart : _usualPlaceOfHeart.Value;
         _headerText.text = texts.getString(lives.getLives() > 0 ? "remainingLives" : "outOfLives");
     }
 

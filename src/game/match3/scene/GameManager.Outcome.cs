@@ -76,8 +76,11 @@ public sealed partial class GameManager
         GameSession.Instance?.getPopupManager().showPopup<ErrorPopup>()?.setText(services.getService<ILocalizationManager>().translate("levelUnavailable"));
     }
 
+    private static void withdrawLevelPopups() => World.current.find<SimplePopupManager>()?.withdrawPopups<ILevelPopup>();
+
     private void onLevelFailed()
     {
+        withdrawLevelPopups();
         if (!_exitLevelManually)
             startLoseFlow();
     }
@@ -124,6 +127,7 @@ public sealed partial class GameManager
 
     private void exitToRoom()
     {
+        withdrawLevelPopups();
         services.getService<ILevelProgressionSwitcher>().disableSpecialLevel();
         _gameUIManager.hideSidePanels();
         RoomSceneManager.findInstance()?.returnToRoom();

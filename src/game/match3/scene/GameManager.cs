@@ -140,6 +140,7 @@ public sealed partial class GameManager : Component
         level.setLevelTargetChange += _gameUIManager.onSetLevelTargetChange;
         level.onLevelComplete += _gameUIManager.onLevelComplete;
         level.winFlowEnded += _gameUIManager.onWinFlowEnded;
+        level.onWinFlowStarted += withdrawLevelPopups;
         level.onWinFlowStarted += _gameUIManager.onWinFlowStarted;
         level.onWinFlowStarted += static () => SoundManager.play(UISoundKeys.LEVEL_END_WIN);
         level.showComboMessage += matches => _gameUIManager.showComboMessage(matches, _levelView.getGameFieldXCenter());

@@ -3,4 +3,4 @@ using Velmora.Game.Ui.Popups;
 namespace Velmora.Game.Ui.Level;
 
 /// <summary>Sells boosters during a level.</summary>
-public sealed class BuyInGameBoosterPopup : ClosablePopup;
+public sealed class BuyInGameBoosterPopup : ClosablePopup, ILevelPopup;

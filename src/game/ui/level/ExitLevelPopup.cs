@@ -9,7 +9,7 @@ using Velmora.Game.Ui.Popups;
 namespace Velmora.Game.Ui.Level;
 
 /// <summary>Asks whether the player really wants to leave a level, and says what that costs.</summary>
-public sealed class ExitLevelPopup : ClosablePopup
+public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
 {
     [Field] private Label _description = null!;
     [Field] private SceneObject _lives = null!;

@@ -16,7 +16,7 @@ using Velmora.Game.Ui.Popups;
 namespace Velmora.Game.Ui.Level;
 
 /// <summary>Offers more moves when they have run out, dearer each time. Closing it loses the level.</summary>
-public sealed class PreFailPopup : UnclosablePopup
+public sealed class PreFailPopup : UnclosablePopup, ILevelPopup
 {
     private const float TIME_TO_FADE_OUT_MUSIC = 3;
 
@@ -30,6 +30,8 @@ public sealed class PreFailPopup : UnclosablePopup
     private bool _doesNeedToShowOneShotLevelWarning;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
+
+    protected override bool comesUnasked => true;
 
     /// <summary>What is sold after so many packs. What it looks like here decides nothing on the field.</summary>
     public static MovePack findPack(int failCounter) =>
@@ -50,7 +52,7 @@ public sealed class PreFailPopup : UnclosablePopup
         {
             services.getService<IPurchasePointMonitor>().setAdditionalMoveState(_failCounter);
             showShopPopup(this);
-            get<Animator>()?.setTrigger("Hide");
+            hideWithoutAnswer();
         }
         playHiddingSoundEffect();
     }

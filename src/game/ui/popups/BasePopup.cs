@@ -7,11 +7,22 @@ namespace Velmora.Game.Ui.Popups;
 
 /// <summary>
 /// A panel or screen that covers part of the scene. It lies switched off below the scene's popup manager; switching it on
-/// shows it. Its animator plays "Hide" and then calls <see cref="hiddingComplete"/>, which switches it off.
+/// shows it. Its animator plays "Hide" and then calls <see cref="hiddingComplete"/>, which switches it off. It takes no
+/// press before it has appeared or while it hides.
 /// </summary>
-public abstract class BasePopup : Component, IPopup
+public abstract class BasePopup : Component, IPopup, IPressGate
 {
     public const float kCloseDelay = 0.8f;
+
+    private const string HIDE_TRIGGER = "Hide";
+
+    /// <summary>For a popup whose animation doesn't say when it has appeared: longer than a double click takes.</summary>
+    private const float PLAIN_APPEARANCE = 0.25f;
+
+    /// <summary>After so many seconds a popup takes presses even though its animation has not told of its end.</summary>
+    private const float LONGEST_APPEARANCE = 2;
+
+    private const float PAUSE_WHEN_UNASKED = 0.6f;
 
     /// <summary>What a tap beside the panel does; made by <see cref="setBackgroundBehavior"/>.</summary>
     protected IPopupBackgroundBehavior? _popupBackgroundBehavior;
@@ -20,6 +31,9 @@ public abstract class BasePopup : Component, IPopup
     private readonly List<Action?> _onEnableListeners = [];
     private readonly List<Action> _appearanceListeners = [];
     private Animator? _animComponent;
+    private double _takesPressesFrom;
+    private bool _wasToldToHide;
+    private int _showingNumber;
 
     /// <summary>Raised first, each time the popup is switched on.</summary>
     public event Action? showCallback;
@@ -42,12 +56,27 @@ public abstract class BasePopup : Component, IPopup
     /// <summary>Whether the popup is switched on, whatever lies above it.</summary>
     public bool IsActiveOnScene => sceneObject.activeSelf;
 
+    /// <summary>Whether it is still on screen, but on its way out.</summary>
+    public bool isHidingNow => sceneObject.isActive && (_wasToldToHide || isPlayingItsHiding);
+
+    public bool letsPressesIn => !isHidingNow && World.current.clock.realTime >= _takesPressesFrom;
+
+    /// <summary>Whether it opens by itself and can spend or give up something, so that it stays deaf a moment longer.</summary>
+    protected virtual bool comesUnasked => false;
+
+    private float pauseAfterAppearance => comesUnasked ? PAUSE_WHEN_UNASKED : 0;
+
+    private bool canPlayHiding => _animComponent?.hasParameter(HIDE_TRIGGER) == true;
+
+    private bool isPlayingItsHiding => canPlayHiding && (_animComponent!.isTriggerSet(HIDE_TRIGGER) || _animComponent.nowCalls(nameof(hiddingComplete)));
+
     public virtual void setContentData()
     {
     }
 
     public virtual void appearanceComplete()
     {
+        _takesPressesFrom = Math.Min(_takesPressesFrom, World.current.clock.realTime + pauseAfterAppearance);
         onAppearanceComplete();
         var listeners = _appearanceListeners.ToArray();
         _appearanceListeners.Clear();
@@ -67,17 +96,23 @@ public abstract class BasePopup : Component, IPopup
 
     public virtual void playHiddingSoundEffect() => SoundManager.play(UISoundKeys.POP_UP_CLOSE);
 
-    public virtual void onSuccessClicked()
-    {
-        successCallback();
-        hide();
-    }
+    public virtual void onSuccessClicked() => answerAndHide(successDispatch);
 
     public virtual void onCloseClicked()
     {
         playHiddingSoundEffect();
-        closeDispatch();
-        hide();
+        answerAndHide(closeDispatch);
+    }
+
+    /// <summary>Leaves without either answer: neither <see cref="successCallback"/> nor <see cref="closeCallback"/> is raised.</summary>
+    public void hideWithoutAnswer()
+    {
+        if (!sceneObject.isActive)
+            return;
+        if (canPlayHiding)
+            _animComponent!.setTrigger(HIDE_TRIGGER);
+        else
+            hiddingComplete();
     }
 
     public virtual void closeDispatch() => closeCallback(this);
@@ -122,6 +157,10 @@ public abstract class BasePopup : Component, IPopup
 
     protected override void onEnabled()
     {
+        _showingNumber++;
+        _wasToldToHide = false;
+        var appearance = _animComponent?.everCalls(nameof(appearanceComplete)) == true ? LONGEST_APPEARANCE : PLAIN_APPEARANCE;
+        _takesPressesFrom = World.current.clock.realTime + appearance + pauseAfterAppearance;
         showCallback?.Invoke();
         callAll(_onEnableListeners);
         events?.invoke("showPopup", this);
@@ -129,7 +168,11 @@ public abstract class BasePopup : Component, IPopup
         run(fillAfterLogin());
     }
 
-    protected override void onDisabled() => callAll(_onDisableListeners);
+    protected override void onDisabled()
+    {
+        _wasToldToHide = false;
+        callAll(_onDisableListeners);
+    }
 
     protected override void onDestroyed() => _popupBackgroundBehavior?.dispose();
 
@@ -144,10 +187,16 @@ public abstract class BasePopup : Component, IPopup
             listener?.Invoke();
     }
 
-    private void hide()
+    private void answerAndHide(Action answer)
     {
+        var showing = _showingNumber;
+        _wasToldToHide = true;
+        answer();
+        // Whoever got the answer may have shown the popup anew.
+        if (showing != _showingNumber)
+            return;
         if (_animComponent != null)
-            _animComponent.setTrigger("Hide");
+            _animComponent.setTrigger(HIDE_TRIGGER);
         else
             sceneObject.setActive(false);
     }

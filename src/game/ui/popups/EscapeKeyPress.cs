@@ -14,7 +14,7 @@ public sealed class EscapeKeyPress : Component
         // While a text is written, Escape gives up the text.
         if (input is not { kind: InputKind.KeyDown, key: Key.Escape, isRepeat: false } || TextField.edited != null)
             return;
-        if (get<Button>() is { isUsable: true } button && Pointer.topmost(transform.getScreenRect().center) == sceneObject)
+        if (get<Button>() is { isUsable: true } button && !Pointer.isShutOff(sceneObject) && Pointer.topmost(transform.getScreenRect().center) == sceneObject)
             button.click.invoke();
     }
 }

@@ -11,6 +11,7 @@ public class SimplePopupManager : Component, IPopupManager
     private readonly Dictionary<Type, BasePopup> _allPopups = [];
     private readonly List<BasePopup> _activePopups = [];
     private IEventManager? _eventManager;
+    private bool _owesAllHidden;
 
     public event Action<BasePopup>? onStartShowingPopup;
 
@@ -23,9 +24,14 @@ public class SimplePopupManager : Component, IPopupManager
     {
         if (getPopup(popupType) is not { } popup || popup.isDestroyed)
             return null;
+        // The old showing ends at once, with all that waits for its end.
+        if (popup.isHidingNow)
+            popup.hiddingComplete();
+        if (!popup.IsActiveOnScene)
+            placePopup(popup);
         signOnPopup(popup);
         popup.sceneObject.setActive(true);
-        popup.closeCallback += onPopupClosed;
+        popup.closeCallback = (popup.closeCallback - onPopupAnswered)! + onPopupAnswered;
         onStartShowingPopup?.Invoke(popup);
         return popup;
     }
@@ -36,8 +42,23 @@ public class SimplePopupManager : Component, IPopupManager
             return null;
         unsignOnPopup(popup);
         popup.onCloseClicked();
-        _eventManager?.invoke("hidePopup", popup);
+        if (!isStaying(popup))
+            _eventManager?.invoke("hidePopup", popup);
         return popup;
+    }
+
+    /// <summary>Takes away all popups of a kind, as if they had never asked anything.</summary>
+    public void withdrawPopups<T>()
+    {
+        foreach (var popup in _allPopups.Values.Where(static popup => popup is T && popup.IsActiveOnScene).ToArray())
+        {
+            popup.hideFakeWalletBar(popup);
+            // What a popup does at the end of its hiding belongs to an answer that is void now.
+            if (popup.isHidingNow)
+                popup.sceneObject.setActive(false);
+            else
+                popup.hideWithoutAnswer();
+        }
     }
 
     public T? hidePopupImmediately<T>() where T : BasePopup
@@ -54,6 +75,11 @@ public class SimplePopupManager : Component, IPopupManager
 
     public bool isAnyPopupActive() => _activePopups.Exists(static popup => popup.isActiveAndEnabled);
 
+    /// <summary>Called before a popup is switched on.</summary>
+    protected virtual void placePopup(BasePopup popup)
+    {
+    }
+
     protected virtual void signOnPopup(BasePopup popup)
     {
     }
@@ -67,10 +93,10 @@ public class SimplePopupManager : Component, IPopupManager
 
     protected virtual void onPopupClosed(BasePopup popup)
     {
-        popup.closeCallback = (popup.closeCallback - onPopupClosed)!;
+        popup.closeCallback = (popup.closeCallback - onPopupAnswered)!;
         _activePopups.Remove(popup);
-        if (_activePopups.Count == 0)
-            _eventManager?.invoke("allPopupsHidden");
+        _owesAllHidden = true;
+        tellIfAllHidden();
     }
 
     protected override void onCreated()
@@ -92,11 +118,32 @@ public class SimplePopupManager : Component, IPopupManager
         _eventManager?.removeListener("showPopup", onPopupShown);
     }
 
-    private void onPopupShown(object? popup)
+    // Not at the moment a popup leaves: whoever waited for that may show the next one.
+    protected override void onAfterFrame() => tellIfAllHidden();
+
+    private static bool isStaying(BasePopup popup) => popup.sceneObject.isActive && !popup.isHidingNow;
+
+    private void tellIfAllHidden()
     {
-        onStartShowingPopup?.Invoke((BasePopup)popup!);
-        _activePopups.Add((BasePopup)popup!);
+        if (!_owesAllHidden || _activePopups.Count > 0)
+            return;
+        _owesAllHidden = false;
+        _eventManager?.invoke("allPopupsHidden");
     }
 
-    private void onPopupHidden(object? popup) => _activePopups.Remove((BasePopup)popup!);
+    private void onPopupAnswered(BasePopup popup)
+    {
+        if (!isStaying(popup))
+            onPopupClosed(popup);
+    }
+
+    private void onPopupShown(object? shown)
+    {
+        var popup = (BasePopup)shown!;
+        onStartShowingPopup?.Invoke(popup);
+        _activePopups.Add(popup);
+        popup.waitPopupClosing(() => onPopupHidden(popup));
+    }
+
+    private void onPopupHidden(object? popup) => _owesAllHidden |= _activePopups.Remove((BasePopup)popup!);
 }

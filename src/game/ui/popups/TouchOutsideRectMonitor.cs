@@ -13,5 +13,9 @@ public sealed class TouchOutsideRectMonitor : Component
 
     protected override void onDisabled() => Fingers.current.onDown -= onFingerDown;
 
-    private void onFingerDown(Finger finger) => (transform.getScreenRect().holds(finger.position) ? onTouchInside : onTouchOutside).invoke();
+    private void onFingerDown(Finger finger)
+    {
+        if (!Pointer.isShutOff(sceneObject))
+            (transform.getScreenRect().holds(finger.position) ? onTouchInside : onTouchOutside).invoke();
+    }
 }

@@ -68,6 +68,39 @@ public sealed class MessagePopupsTests
         Assert.Null(game.find<UILazyInitializer>().lazyInit<WarningPopup>());
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aPopupThatIsShownWhileItHidesEndsUpShown(bool byItsOwnAnswer) => GameDriver.play(async game =>
+    {
+        GameSession.enableUnitTests();
+        await SceneSwitcher.load("Scenes/Tests/MessagePopups").finished;
+        var manager = game.find<BasePopupManager>();
+        var popup = manager.showPopup<WarningPopup>()!;
+        var firstShowing = popup.waitPopupHidingAsync();
+        await game.seconds(0.5f);
+        if (byItsOwnAnswer)
+            popup.closeCallback += _ => manager.showPopup<WarningPopup>();
+        manager.hidePopup<WarningPopup>();
+        await game.frames(3);
+        if (!byItsOwnAnswer)
+            manager.showPopup<WarningPopup>();
+        await game.seconds(1);
+        Assert.Equal((true, true, true, true), (firstShowing.IsCompleted, popup.IsActiveOnScene, popup.letsPressesIn, manager.isActivePopups()));
+    });
+
+    [Fact]
+    public void aPopupWithoutATemplateAndAButtonWithoutACommandAreErrors() => GameDriver.play(async game =>
+    {
+        GameSession.enableUnitTests();
+        game.expectError("There is no popup Homeless");
+        game.expectError("\"shop.opne\", which no context offers");
+        await SceneSwitcher.load("Scenes/Tests/MessagePopups").finished;
+        Assert.Null(game.find<BasePopupManager>().showPopup<Homeless>());
+        Resources.parseTemplate("""<object name="Shop"><Button/><BindButtonClick2 commandName=".shop.opne"/></object>""", "test")!.copy().get<Button>()!.click.invoke();
+        Assert.Equal(2, game.log.Count(static line => line.Contains("Homeless") || line.Contains("shop.opne")));
+    });
+
     [Fact]
     public void hintsCloseAtTheNextTouchAndTouchesAreTold() => GameDriver.play(async game =>
     {
@@ -88,6 +121,7 @@ public sealed class MessagePopupsTests
     {
         game.expectError("Can't find ErrorPopup in resources. Check path: Prefabs/Nowhere");
         game.expectError("Can't find ErrorPopup container");
+        game.expectError("There is no popup ErrorPopup");
         var scene = Resources.parseTemplate(
             """
             <object name="Popups" rect="stretch" active="false">
@@ -105,4 +139,6 @@ public sealed class MessagePopupsTests
         Assert.Null(scene.get<BasePopupManager>()!.showPopup<ErrorPopup>());
         return Task.CompletedTask;
     });
+
+    private sealed class Homeless : ClosablePopup;
 }

@@ -23,7 +23,7 @@ public sealed class BindTouchOutside : BindView
     /// <inheritdoc/>
     protected override void onFrame()
     {
-        if (_isActive && Fingers.current.list is [{ isDownNow: true } first, ..] && !transform.getScreenRect().holds(first.position))
+        if (_isActive && Fingers.current.list is [{ isDownNow: true } first, ..] && !transform.getScreenRect().holds(first.position) && !Pointer.isShutOff(sceneObject))
             invokeCommand();
     }
 }

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Settings;
+using Velmora.Game.Ui.Level;
+using Velmora.Tools.Reliability;
+using Xunit;
+using static Velmora.Tests.Desktop.RoomGame;
+
+namespace Velmora.Tests.Desktop;
+
+/// <summary>Clicks that come too early, twice or by accident spend nothing and strand nobody.</summary>
+public sealed class HastyPlayerTests
+{
+    private static ILivesManager lives => GameSession.getServiceLocator().getService<ILivesManager>();
+
+    private static ICurrencyManager wallet => GameSession.getServiceLocator().getService<ICurrencyManager>();
+
+    private static int crystals => wallet.getCurrency(CurrencyTypes.CRYSTALS);
+
+    /// <summary>A sample of "tools/reliability presses", where a failing seed can be played again.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void pressingAtRandomStrandsNobody(int seed) => RandomPresser.play((ulong)seed, RandomPresser.levelOf(seed), 200);
+
+    [Fact]
+    public void withoutLivesASecondClickOnTryAgainBuysNone() => play(null, async game =>
+    {
+        await enterLevel(game);
+        await runOutOfMoves(game);
+        await game.tap("GiveUp");
+        var tryAgain = await game.shown("TryAgain");
+        lives.removeAllLives();
+        var before = crystals;
+
+        await game.tap(tryAgain);
+        var popup = await game.shown("MoreLivesPopup");
+        await game.press(Key.Escape);
+        for (var click = 0; click < 3; click++)
+        {
+            await game.seconds(0.17f);
+            await game.tap(game.placeOf(game.find("MoreLivesPopup/Panel/Body/Buy")));
+        }
+        Assert.Equal((before, true), (crystals, popup.isActive));
+
+        await game.tap("MoreLivesPopup/Panel/Close");
+        await game.tap("FailLevelPopup/Panel/Close");
+        await game.gone("LevelView");
+    });
+
+    [Fact]
+    public void theRoomComesBackHoweverTheLastPopupLeavesAndItsGearBearsADoubleClick() => play(null, async game =>
+    {
+        lives.removeAllLives();
+        await game.tap("RoomHud/Play/Body");
+        await game.tap("StartLevel");
+        // Closed while the start popup is still on its way out.
+        game.find<Velmora.Game.Economy.Lives.MoreLivesPopup>().onCloseClicked();
+        await game.seconds(2);
+
+        var gear = game.placeOf(game.find("WalletBar/Settings"));
+        await game.tap(gear);
+        await game.seconds(0.15f);
+        await game.tap(gear);
+        await game.seconds(1);
+        game.find<SettingsPopup>().sceneObject.setActive(false);
+        await game.seconds(1);
+        await game.tap("RoomHud/Play/Body");
+        await game.shown("StartLevelPopup");
+    });
+
+    [Fact]
+    public void theOfferOfMovesTakesNoSwipeAndNoEarlyPressAndOutlastsADoubleClick() => play(null, async game =>
+    {
+        await enterLevel(game);
+        await runOutOfMoves(game);
+        var before = crystals;
+        await game.seconds(0.5f);
+        var playOn = game.placeOf(game.find("PlayOn"));
+        await game.tap(playOn);
+        RawInput.current.add(new InputEvent(InputKind.FingerDown, 0, playOn));
+        await game.seconds(1);
+        RawInput.current.add(new InputEvent(InputKind.FingerUp, 0, playOn));
+        await game.frames(2);
+        await game.drag(playOn, playOn + new Vector2(100, 0));
+        await game.seconds(0.5f);
+        Assert.Equal((before, 0), (crystals, level.levelHistory.countOfMoves));
+
+        wallet.remove(CurrencyTypes.CRYSTALS, before);
+        await game.tap("PlayOn");
+        await game.seconds(0.1f);
+        await game.tap(new Vector2(5, 5));
+        game.find<Velmora.Game.Economy.Store.ShopPopup>().onCloseClicked();
+        await game.seconds(1);
+        await game.tap("GiveUp");
+        await game.shown("FailLevelPopup");
+    });
+
+    [Fact]
+    public void aLevelThatIsLeftTakesItsPopupsWithIt() => play(null, async game =>
+    {
+        await enterLevel(game);
+        await swipe(game);
+        await leave(game);
+        await runOutOfMoves(game);
+        var before = lives.getLives();
+        game.find<ExitLevelPopup>().exitLevelCallback();
+        await game.gone("LevelView");
+        await game.gone("PreFailPopup", 1);
+        await game.seconds(1);
+        Assert.Equal(before - 1, lives.getLives());
+        await game.tap("RoomHud/Play/Body");
+    });
+
+    [Fact]
+    public void aLevelThatIsWonTakesItsPopupsWithIt() => play(null, async game =>
+    {
+        await enterLevel(game);
+        await swipe(game);
+        await leave(game);
+        await game.shown("ExitLevelPopup");
+        await win(game);
+        await game.shown("WinPopup", 60);
+        Assert.Null(game.world.find("ExitLevelPopup"));
+        await game.seconds(1);
+    });
+
+    private static async Task runOutOfMoves(GameDriver game)
+    {
+        await rest(game);
+        level.levelHistory.setMovesCount(1);
+        swap();
+        await game.shown("PreFailPopup", 30);
+    }
+}

@@ -1,0 +1,32 @@
+using Velmora.Engine;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Check;
+
+/// <summary>Holds that every class of popup can be shown: a scene of the game holds it, or a template bears its name.</summary>
+public sealed class PopupCheck
+{
+    /// <summary>Classes that others name already, though they have no screen yet.</summary>
+    private static readonly string[] _withoutScreen =
+    [
+        "BuyInGameBoosterPopup",
+        "DailyLuckUniversalPopup",
+        "LivesInboxFullPopup",
+        "UniversalRewardPopup",
+    ];
+
+    private readonly HashSet<Type> _inScenes = [];
+
+    /// <summary>Learns from that check which popups lie below a popup manager.</summary>
+    public PopupCheck(AssetCheck check) => check.ask<SimplePopupManager>(manager =>
+    {
+        _inScenes.UnionWith(manager.sceneObject.getAllInChildren<BasePopup>(includeInactive: true).Select(static popup => popup.GetType()));
+        return null;
+    });
+
+    /// <summary>To be asked once that check has run.</summary>
+    public IEnumerable<string> findUnreachable(IEnumerable<Type> types) => types
+        .Where(type => type.IsSubclassOf(typeof(BasePopup)) && !type.IsAbstract && !_withoutScreen.Contains(type.Name))
+        .Where(type => !_inScenes.Contains(type) && PopupTemplates.find(type) == null)
+        .Select(static type => $"nothing can show {type.Name}: it needs a template {PopupTemplates.FOLDER}/{type.Name} with that class on its root");
+}

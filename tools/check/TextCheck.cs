@@ -1,0 +1,45 @@
+using System.Text.RegularExpressions;
+using Newtonsoft.Json.Linq;
+using Velmora.Engine;
+
+namespace Velmora.Check;
+
+/// <summary>Holds that the texts are sorted by key, and that every text to which a screen binds is among them.</summary>
+public static partial class TextCheck
+{
+    private const string TEXTS = "Data/Configs/localization";
+
+    public static IEnumerable<string> run(IAssetSource assets)
+    {
+        using var reader = new StreamReader(assets.open(TEXTS, ".json")!);
+        var keys = ((JObject)JObject.Parse(reader.ReadToEnd())["strings"]!).Properties().Select(static text => text.Name).ToList();
+        var unsorted = keys.Zip(keys.Skip(1)).Where(static pair => string.CompareOrdinal(pair.First, pair.Second) > 0)
+            .Select(static pair => $"{TEXTS}.json: \"{pair.Second}\" has to stand before \"{pair.First}\"");
+        var known = keys.ToHashSet();
+        return [.. unsorted, .. assets.list(".xml").Select(path => describe(assets, path)).OfType<AssetNode>().SelectMany(node => findUnknown(node, known))];
+    }
+
+    private static AssetNode? describe(IAssetSource assets, string path)
+    {
+        try
+        {
+            return assets.describe(path);
+        }
+        catch (AssetException)
+        {
+            // The check that loads every asset names it.
+            return null;
+        }
+    }
+
+    private static IEnumerable<string> findUnknown(AssetNode node, HashSet<string> known) => node.attributes
+        .Where(attribute => !(attribute.Value.Split("strings.", 2) is ["" or ".", var whole] && known.Contains(whole)))
+        .SelectMany(static attribute => boundText().Matches(attribute.Value))
+        .Select(static match => match.Groups[1].Value)
+        .Where(key => !known.Contains(key))
+        .Select(key => $"{node.file}:{node.line}: there is no text {key}{Guess.hint(key, known)}")
+        .Concat(node.children.SelectMany(child => findUnknown(child, known)));
+
+    [GeneratedRegex(@"(?<![\w.])\.?strings\.(\w+)")]
+    private static partial Regex boundText();
+}
