@@ -15,6 +15,7 @@ internal sealed class DataMember
         _field = field;
         name = field.Name.TrimStart('_');
         type = field.FieldType;
+        isContent = field.IsDefined(typeof(ContentAttribute), false);
         isPlain = isPlainType(type);
     }
 
@@ -41,6 +42,8 @@ internal sealed class DataMember
 
     /// <summary>Whether a copy may simply take the value over.</summary>
     internal bool isPlain { get; }
+
+    internal bool isContent { get; }
 
     internal object? get(object owner) => _field != null ? _field.GetValue(owner) : _access!.get(owner);
 

@@ -23,8 +23,16 @@ internal sealed class ValueReader
             if (isHandled?.Invoke(name) != true)
                 guard(node, () => setFromText(target, member(target, name), text, from));
         foreach (var child in node.children)
-            guard(child, () => setFromNode(target, member(target, child.name), child, from));
+        {
+            if (DataMembers.find(target.GetType(), child.name) == null && Array.Find(DataMembers.of(target.GetType()), static x => x.isContent) is { } content)
+                guard(child, () => ((IList)content.get(target)!).Add(readContent(itemType(content.type)!, child, from)));
+            else
+                guard(child, () => setFromNode(target, member(target, child.name), child, from));
+        }
     }
+
+    /// <summary>The element names its class, unless there is only one kind.</summary>
+    private object readContent(Type type, AssetNode node, SceneObject? from) => readRecord(type.IsSealed ? type : TypeNames.find(node.name, type), node, from);
 
     private static DataMember member(object target, string name) => DataMembers.find(target.GetType(), name)
         ?? throw new FormatException($"{target.GetType().Name} has no field {name}{Guess.hint(name, DataMembers.of(target.GetType()).Select(static x => x.name))}");

@@ -1,4 +1,5 @@
 using Velmora.Game.Account;
+using Velmora.Game.Account.Avatars;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Progress;
@@ -54,6 +55,7 @@ public sealed partial class ServicesInitializer
         { 15, register<ILocalizationManager>(() => new LocalizationManager(get<IConfigProvider>(), get<ILanguageSettings>())) },
         { 16, registerShopManager },
         { 17, () => EconomyServices.registerRewardPopup(_services, session) },
+        { 19, registerAvatarSettings },
         { 22, () => get<IFacebookManager>().init(startPlayerDataSyncAtStart) },
         { 24, register<IWeeklyLevelCounter>(() => new WeeklyLevelCounter(get<IPlayerPersistenceManager>())) },
         { 25, register<IPurchasePointMonitor>(() => new PurchasePointMonitor()) },
@@ -152,6 +154,12 @@ public sealed partial class ServicesInitializer
         var progression = new RoomsProgression(get<IPlayerPersistenceManager>(), get<IConfigProvider>());
         register<IRoomsProgression>(() => progression)();
         register<IRoomsMetadataProvider>(() => new RoomsMetadataProvider(get<IConfigProvider>(), progression, get<IAssetBundleProvider>()))();
+    }
+
+    private void registerAvatarSettings()
+    {
+        register<IIndexAvatarProvider>(() => new IndexAvatarProvider())();
+        register<IDeveloperAvatarProvider>(() => new DeveloperAvatarProvider())();
     }
 
     private void registerShopManager()

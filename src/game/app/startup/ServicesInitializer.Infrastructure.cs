@@ -22,6 +22,7 @@ using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Notifications;
 using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Level.Tutorial;
@@ -54,7 +55,9 @@ public sealed partial class ServicesInitializer
         { 18, register<IApplicationUpdateChecker>(() => new ApplicationUpdateChecker(getPopupManager, _services, get<IModel>())) },
         { 19, registerSoundSettings },
         { 20, register<ILanguageSettings>(() => new LanguageSettings()) },
+        { 21, register<ICharactersProvider>(CharactersProvider.load) },
         { 22, registerConfigManager },
+        { 23, register<IDialogMonitor>(() => new DialogMonitor(getPopupManager)) },
         { 24, register<IPopupConflictsMonitor>(() => new PopupConflictsMonitor(getPopupManager)) },
         { 25, register<IPopupAwaiter>(() => new PopupAwaiter(getPopupManager)) },
         { 26, register<Func<IPopupManager>>(() => getPopupManager) },

@@ -27,6 +27,14 @@ public sealed class TextRevealEffect : Component
             _revealing = run(write(text));
     }
 
+    /// <summary>Shows the whole text at once; false when it was whole already.</summary>
+    public bool complete()
+    {
+        var wasWriting = _currentColor != null || text is { visibleCharacterLimit: < int.MaxValue };
+        breakOff();
+        return wasWriting;
+    }
+
     protected override void onDisabled() => breakOff();
 
     private IEnumerator<Wait> write(Label label)

@@ -1,3 +1,6 @@
+using Velmora.Game.Account.Avatars;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Events;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
@@ -10,6 +13,7 @@ using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Settings;
 using Velmora.Game.Ui.Binding;
 
@@ -41,9 +45,49 @@ public sealed class RoomContextBinder
         addSetting("vibrationSetting", isMuted => services.getService<IHapticEffectPlayer>().setMute(isMuted));
         model.registerContext(DebugContext.NAME, new DebugContext());
         model.registerContext(HapticDebugContext.NAME, new HapticDebugContext());
+        bindFeatures();
+        bindPlayerName();
+        bindStory();
     }
 
-    private static void add(string name, Action command) => model.getRootContext()[name] = command;
+    public void showRoomBlueprint() => services.getService<IEventManager>().invoke("showBlueprint");
+
+    public void hideRoomBlueprint() => services.getService<IEventManager>().invoke("hideBlueprint");
+
+    /// <summary>Features whose screens open from the room put in their commands and contexts, each with one line.</summary>
+    private void bindFeatures()
+    {
+        // Rewards and the shop
+
+        // Live events
+
+        // Clubs
+
+        // Inbox, account and settings
+    }
+
+    private void bindPlayerName()
+    {
+        add("showPlayerNamePopup", () => _uiManager.showPopup<PlayerNamePopup>());
+        add("hidePlayerNamePopup", _uiManager.hidePopup<PlayerNamePopup>);
+        var progress = services.getService<IPlayerPersistenceManager>();
+        var context = new PlayerNamePopupContext(services.getService<IIndexAvatarProvider>(), progress);
+        context.onConfirmAction += () => progress.player.name = context.playerName;
+        context.setPlayerName(progress.player.name ?? "");
+        model.registerContext(PlayerNamePopupContext.NAME, context);
+    }
+
+    private void bindStory()
+    {
+        add("showRoomBlueprint", showRoomBlueprint);
+        add("hideRoomBlueprint", hideRoomBlueprint);
+        model.registerContext(BlueprintContext.NAME, new BlueprintContext(GameSession.Instance!));
+        model.registerContext(RoomUIContext.NAME, new RoomUIContext(GameSession.Instance!));
+        model.registerContext(RoomStoryContext.NAME, new RoomStoryContext());
+    }
+
+    /// <summary>Stores a command at the root, where buttons find it by its bare name.</summary>
+    public static void add(string name, Action command) => model.getRootContext()[name] = command;
 
     private static void addSetting(string name, Action<bool> command) =>
         model.getRootContext()[name] = (Action<object?>)(isMuted => command((bool)isMuted!));

@@ -3,22 +3,49 @@ using Velmora.Game.App.Events;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
-using Velmora.Game.Economy.Store;
-using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Rooms.Screens;
 
-/// <summary>The root of the room's interface. It decides when the interface makes way for a popup or a level.</summary>
-public sealed class RoomUIManager : Component
+/// <summary>The root of the room's interface. It decides when the interface is seen.</summary>
+public sealed partial class RoomUIManager : Component
 {
-    [Field] private Room_GUI_Manager gui = null!;
-    [Field] private Room_Popup_Manager popupManager = null!;
+    private const float kDelayToShowSpinner = 0.5f;
+
+    private static readonly Shared<RoomUIManager?> _instance = new();
+
+    [Field] public Room_GUI_Manager gui = null!;
+    [Field] public Room_Popup_Manager popupManager = null!;
+    [Field] private SceneObject? _loadingSpinner;
+    [Field] private Image? _backImage;
 
     private IEventManager? _eventManager;
+    private bool _loadingSpinnerStatus;
     private bool _isRoomInited;
+
+    /// <summary>The zoom control was used.</summary>
+    public event Action? startZoom;
+
+    /// <summary>The player has seen all rewards of the last level.</summary>
+    public event Action? allRewardsShown;
+
+    public enum RoomMode
+    {
+        Usual = 0,
+        AssetOpenFlow = 1,
+    }
+
+    public static RoomUIManager? instance => _instance.value;
+
+    /// <summary>With false, the end of a dialogue doesn't bring the interface back.</summary>
+    public bool abilityToShowUI { get; set; } = true;
+
+    public RoomMode roomMode { get; set; }
+
+    public Image? backImage => _backImage;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
@@ -29,6 +56,9 @@ public sealed class RoomUIManager : Component
         return levels.getCurrentLevelId().id > levels.getMaxLevel().id;
     }
 
+    public static bool isInDialogs() =>
+        GameSession.Instance?.getPopupManager().getPopup<StoryDialogPopup>(false) is { isDestroyed: false, IsActiveOnScene: true };
+
     public void onPlayButtonClicked()
     {
         if (hasNoLevels())
@@ -37,7 +67,21 @@ public sealed class RoomUIManager : Component
             showPopup<StartLevelPopup>();
     }
 
-    public void onRoomInited() => _isRoomInited = true;
+    public void onRoomInited()
+    {
+        showLoadingSpinner(false);
+        _isRoomInited = true;
+    }
+
+    /// <summary>Shows the spinner, unless the wait is over in a moment, or hides it.</summary>
+    public void showLoadingSpinner(bool visible)
+    {
+        _loadingSpinnerStatus = visible;
+        if (visible)
+            run(showSpinnerLater());
+        else
+            _loadingSpinner?.setActive(false);
+    }
 
     public void setEnable(bool status) => gui.setEnable(status);
 
@@ -50,16 +94,44 @@ public sealed class RoomUIManager : Component
     /// <summary>Gives the wallet bar its buttons back, which it doesn't have during a level.</summary>
     public void takeWalletBack() => gui.takeWalletBack();
 
-    public void hideUI() => showHideUI(false);
+    public void hideUI() => hide(needHidePallete: true);
 
-    public void showUI() => showHideUI(true);
+    public void hideUIWithoutPallete() => hide(needHidePallete: false);
+
+    public void showUI() => show(needHidePallete: true);
+
+    public void showUIWithoutPallete()
+    {
+        if (roomMode != RoomMode.AssetOpenFlow)
+            show(needHidePallete: false);
+    }
+
+    public void setOpenBoxMode() => gui.setOpenBoxMode();
+
+    /// <summary>How many things of an open box still wait to be placed.</summary>
+    public int getActiveBoxCount() => 0;
+
+    public void onAllRewardsShown() => allRewardsShown?.Invoke();
+
+    protected override void onCreated()
+    {
+        instance?.destroy();
+        _instance.value = this;
+    }
+
+    protected override void onDestroyed()
+    {
+        if (instance == this)
+            _instance.reset();
+    }
 
     protected override void onEnabled()
     {
         _isRoomInited = false;
         _eventManager = services?.getService<IEventManager>();
-        _eventManager?.addListener("showPopup", onPopupShown);
-        _eventManager?.addListener("allPopupsHidden", onAllPopupsHidden);
+        if (_eventManager != null)
+            addListeners(_eventManager);
+        gui.changeZoom += onZoomChanged;
         popupManager.showFakeTopPanel += gui.showFakeTopPanel;
         popupManager.hideFakeTopPanel += gui.hideFakeTopPanel;
         popupManager.levelWillStartSoon += onLevelWillStartSoon;
@@ -67,8 +139,9 @@ public sealed class RoomUIManager : Component
 
     protected override void onDisabled()
     {
-        _eventManager?.removeListener("showPopup", onPopupShown);
-        _eventManager?.removeListener("allPopupsHidden", onAllPopupsHidden);
+        if (_eventManager != null)
+            removeListeners(_eventManager);
+        gui.changeZoom -= onZoomChanged;
         popupManager.showFakeTopPanel -= gui.showFakeTopPanel;
         popupManager.hideFakeTopPanel -= gui.hideFakeTopPanel;
         popupManager.levelWillStartSoon -= onLevelWillStartSoon;
@@ -76,35 +149,38 @@ public sealed class RoomUIManager : Component
 
     protected override void onFirstFrame() => run(start());
 
-    /// <summary>While a level is played, the room is off.</summary>
-    private static bool isLevelPlayed => RoomPrefab.find() is { sceneObject.isActive: false };
-
     private static void showWhetherLevelsAreLeft()
     {
-        if (GameSession.getModel().getContext<LevelProgressionContext>(LevelProgressionContext.NAME) is { } progression)
+        if (GameSession.getModel()?.getContext<LevelProgressionContext>(LevelProgressionContext.NAME) is { } progression)
             progression.hasNoLevels = hasNoLevels();
     }
 
-    private void showHideUI(bool isShown)
+    private void hide(bool needHidePallete)
     {
-        showWhetherLevelsAreLeft();
         if (_isRoomInited)
-            gui.showHideAllUI(isShown, true);
+            gui.showHideAllUI(false, needHidePallete);
     }
 
-    private void onPopupShown(object? popup)
+    private void show(bool needHidePallete)
     {
-        if (popupManager.getPopup<ShopPopup>(false) is not { IsActiveOnScene: true })
-            hideUI();
+        if (!_isRoomInited)
+            return;
+        showWhetherLevelsAreLeft();
+        if (getActiveBoxCount() > 0)
+            gui.showOnlyPackageItems();
+        else
+            gui.showHideAllUI(true, needHidePallete);
     }
 
-    private void onAllPopupsHidden()
-    {
-        if (!isLevelPlayed)
-            showUI();
-    }
+    private void onZoomChanged() => startZoom?.Invoke();
 
     private void onLevelWillStartSoon() => gui.setEnable(false);
+
+    private IEnumerator<Wait> showSpinnerLater()
+    {
+        yield return Wait.seconds(kDelayToShowSpinner);
+        _loadingSpinner?.setActive(_loadingSpinnerStatus);
+    }
 
     private IEnumerator<Wait> start()
     {

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Rooms.Screens.Hud;
@@ -9,9 +10,18 @@ public sealed class Room_GUI_Manager : Component
 {
     private const float DELAY_OF_WALLET = 0.5f;
 
-    [Field] private TopWalletPanel _topPanel = null!;
+    private static readonly Color kDisabledPaletteColor = new(0.4f, 0.36f, 0.3f);
+    private static readonly Color kEnabledPaletteColor = Color.white;
 
-    private static SceneUIContext? hud => GameSession.getModel()?.getContext<SceneUIContext>(SceneUIContext.NAME);
+    [Field] private TopWalletPanel _topPanel = null!;
+    [Field] private SceneObject? _packageItems_panel;
+
+    private bool _isOpenBoxMode;
+    private bool _isHidden;
+
+    public event Action? changeZoom;
+
+    private static SceneUIContext? hud => RoomScreens.sceneUI;
 
     /// <summary>Lets the wallet bar be tapped, and brings it in a moment later, or makes it deaf.</summary>
     public void setEnable(bool status)
@@ -27,22 +37,70 @@ public sealed class Room_GUI_Manager : Component
 
     public void takeWalletBack() => _topPanel.switchToNormalState();
 
+    public void changeZoomStatus() => changeZoom?.Invoke();
+
+    public void changeStatusOfBlueprintCloseButton(bool status) => hud?.showHideBlueprintCloseButton(status);
+
     /// <param name="status">Whether it is shown.</param>
     /// <param name="needHidePallete">False leaves the palette and the credits for it, with which the player changes the furniture.</param>
     public void showHideAllUI(bool status, bool needHidePallete)
     {
+        _isHidden = !status;
         _topPanel.setActiveStatus(status, needHidePallete);
         if (status)
-            hud?.showButtons();
+            showSideButtons();
         else if (needHidePallete)
             hud?.hideButtons();
         else
             hud?.enterCustomizeMode();
+        showPackagePanels(status);
+        if (status && isTrue("isRoomConfigReady"))
+            setPaletteUsable(isTrue("isAllItemsOpened") || isTrue("isAnyCustomizableItemOpened"));
+    }
+
+    public void showOnlyPackageItems() => showPackagePanels(true);
+
+    public void setOpenBoxMode()
+    {
+        _isOpenBoxMode = true;
+        setCustomizeItemMode();
+    }
+
+    public void setCustomizeItemMode()
+    {
+        hud?.hideButtons();
+        _topPanel.setActiveStatus(false, true);
+        _packageItems_panel?.setActive(false);
+    }
+
+    public void showPalleteButton()
+    {
+        hud?.showHidePaletteButton(true);
+        hud?.showFakeAnimationCreditsButton();
+    }
+
+    /// <summary>The buttons' values outlive the scene, which was left with them hidden behind a popup.</summary>
+    protected override void onCreated() => hud?.showButtons();
+
+    private static bool isTrue(string question) => GameSession.getServiceLocator()?.getService<IEventManager>().getValue(question) is true;
+
+    private void showSideButtons() => hud?.showButtons();
+
+    private void showPackagePanels(bool isShown) => _packageItems_panel?.setActive(isShown);
+
+    private void setPaletteUsable(bool isUsable)
+    {
+        if (RoomScreens.roomUI is not { } roomUI)
+            return;
+        roomUI.paletteColor = isUsable ? kEnabledPaletteColor : kDisabledPaletteColor;
+        roomUI.paletteButtonInteractable = isUsable;
     }
 
     private IEnumerator<Wait> showWallet()
     {
         yield return Wait.seconds(DELAY_OF_WALLET);
-        _topPanel.setActiveStatus(true, true);
+        // A dialogue may have begun meanwhile.
+        if (!_isOpenBoxMode && !_isHidden)
+            _topPanel.setActiveStatus(true, true);
     }
 }

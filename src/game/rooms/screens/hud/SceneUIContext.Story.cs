@@ -27,7 +27,13 @@ public sealed partial class SceneUIContext
             showHideWalletMeter(currency, showFlag);
         else if (element == UIElement.PALETTE_BUTTON)
             showHidePaletteButton(showFlag);
-        else if (element == UIElement.SHOW_BOX_BUTTON || findButton(element) is not { } button)
+        else if (element == UIElement.SHOW_BOX_BUTTON)
+            showHideBoxIconButton(showFlag);
+        else if (element == UIElement.NEXT_ITEMS_BUTTON)
+            showHideNextItemsButton(showFlag);
+        else if (element == UIElement.BLUEPRINT_CLOSE_BUTTON)
+            showHideBlueprintCloseButton(showFlag);
+        else if (findButton(element) is not { } button)
             return;
         else if (showFlag)
             showButton(button);
@@ -42,6 +48,8 @@ public sealed partial class SceneUIContext
     {
         if (meterOf(element) is { } currency)
             showHideWalletMeter(currency, true);
+        else if (element == UIElement.BLUEPRINT_CLOSE_BUTTON)
+            showHideBlueprintCloseButton(true);
         else if ((element == UIElement.NEXT_ITEMS_BUTTON ? _nextDecorButton : findButton(element)) is { } button)
             introduceButton(button);
     }
@@ -61,6 +69,15 @@ public sealed partial class SceneUIContext
     public void disableButtonFSM(UIElement element) => disableButton(getButtonContext(element));
 
     public void enableButtonFSM(UIElement element) => enableButton(getButtonContext(element));
+
+    public void setCanvasLayerAndSortOrder(CanvasName canvas, int sortOrder, string sortLayer)
+    {
+        if (canvas != CanvasName.ROOM_MISC || World.current.find("Misc Elements Canvas")?.get<Canvas>() is not { } found)
+            return;
+        found.sortingOrder = sortOrder;
+        if (Enum.TryParse<SortingLayer>(sortLayer, true, out var layer))
+            found.sortingLayer = layer;
+    }
 
     private static CurrencyTypes? meterOf(UIElement element) => element switch
     {

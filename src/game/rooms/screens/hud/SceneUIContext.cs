@@ -116,7 +116,14 @@ public sealed partial class SceneUIContext : DataContext
 
     public bool getInteractableStatusFor(ButtonContext button) => !_disabledUIElements.Contains(button);
 
-    public void showButtons() => showButtonsExcept(null);
+    public void showButtons()
+    {
+        // What the palette and the view of the whole room have switched off comes back with the rest.
+        showFullModeActive = false;
+        _showFullRoomButton.visible = true;
+        _blueprintButton.visible = true;
+        showButtonsExcept(null);
+    }
 
     public void hideButtons(IReadOnlyCollection<ButtonContext>? exceptList = null)
     {
@@ -150,8 +157,19 @@ public sealed partial class SceneUIContext : DataContext
         showHideAroundButtons(true);
     }
 
-    /// <summary>Only plays the palette's own animation; whether it can be pressed is left to the room.</summary>
-    public void showHidePaletteButton(bool isShown) => (isShown ? _paletteButton.show : _paletteButton.hide).invoke();
+    /// <summary>Shown alone, the palette is the only way out of its mode, so it has to take taps again.</summary>
+    public void showHidePaletteButton(bool isShown)
+    {
+        (isShown ? _paletteButton.show : _paletteButton.hide).invoke();
+        if (isShown)
+            _paletteButton.interactable = getInteractableStatusFor(_paletteButton);
+    }
+
+    public void showHideBoxIconButton(bool isShown) => (isShown ? _openBoxButton.show : _openBoxButton.hide).invoke();
+
+    public void showHideNextItemsButton(bool isShown) => (isShown ? _nextDecorButton.show : _nextDecorButton.hide).invoke();
+
+    public void showHideBlueprintCloseButton(bool isShown) => model?.getContext<BlueprintContext>(BlueprintContext.NAME)?.showCloseButton(isShown);
 
     public void showHideBlueprintButton(bool isShown) => _blueprintButton.visible = isShown;
 

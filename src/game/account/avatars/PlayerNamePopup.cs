@@ -1,0 +1,23 @@
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Account.Avatars;
+
+/// <summary>Asks for the player's name and picture.</summary>
+public sealed class PlayerNamePopup : UnclosablePopup
+{
+    [Field] private TextField _field = null!;
+    [Field] private Button _confirm = null!;
+
+    /// <summary>Enter in the field confirms, if the button could.</summary>
+    public void onNameEntered()
+    {
+        if (_confirm.isUsable)
+            _confirm.click.invoke();
+    }
+
+    public override void appearanceComplete()
+    {
+        base.appearanceComplete();
+        _field.edit();
+    }
+}

@@ -1,0 +1,111 @@
+using Velmora.Game.App.Events;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Screens.Story;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Rooms.Screens;
+
+/// <summary>How the interface makes way for dialogues, popups, the blueprint, an open box and the choice of a variant.</summary>
+public sealed partial class RoomUIManager
+{
+    private bool _isInCustomMode;
+    private AnimationModeState _singleAnimationUnlockMode;
+    private (string message, Action listener)[]? _listeners;
+
+    public enum AnimationModeState
+    {
+        NONE = 0,
+        START_ANIMATION_UNLOCK = 1,
+        END_ANIMATION_UNLOCK = 2,
+    }
+
+    /// <summary>While a level is played, the room is off.</summary>
+    private static bool isLevelPlayed => RoomPrefab.find() is { sceneObject.isActive: false };
+
+    private (string message, Action listener)[] listeners => _listeners ??=
+    [
+        (StoryDialogPopup.ENABLED_MESSAGE, hideUI),
+        (StoryDialogPopup.DISABLED_MESSAGE, onDialogueEnded),
+        ("showBlueprint", () => onBlueprint(true)),
+        ("hideBlueprint", () => onBlueprint(false)),
+        ("endOpenBoxMode", onOpenBoxModeEnded),
+        ("startShowBoxInside", setOpenBoxMode),
+        ("startChangeVariantMode", onVariantModeStarted),
+        ("endChangeVariantMode", onVariantModeEnded),
+        ("startSingleAnimationFirstShow", () => _singleAnimationUnlockMode = AnimationModeState.START_ANIMATION_UNLOCK),
+        ("endSingleAnimationFirstShow", () => endFirstShow(AnimationModeState.END_ANIMATION_UNLOCK)),
+        ("cancelSingleAnimationFirstShow", () => endFirstShow(AnimationModeState.NONE)),
+        ("allPopupsHidden", onAllPopupsHidden),
+    ];
+
+    private void addListeners(IEventManager events)
+    {
+        foreach (var (message, listener) in listeners)
+            events.addListener(message, listener);
+        events.addListener("showPopup", onPopupShown);
+    }
+
+    private void removeListeners(IEventManager events)
+    {
+        foreach (var (message, listener) in listeners)
+            events.removeListener(message, listener);
+        events.removeListener("showPopup", onPopupShown);
+    }
+
+    private bool isOpen<T>() where T : BasePopup => popupManager.getPopup<T>(false) is { IsActiveOnScene: true };
+
+    private void onDialogueEnded()
+    {
+        if (abilityToShowUI && !popupManager.isAnyPopupActive() && !isLevelPlayed)
+            showUI();
+    }
+
+    private void onBlueprint(bool isShown)
+    {
+        if (isShown)
+            hideUI();
+        else
+            showUI();
+        gui.changeStatusOfBlueprintCloseButton(isShown);
+    }
+
+    private void onOpenBoxModeEnded()
+    {
+        if (!isInDialogs())
+            gui.showHideAllUI(true, true);
+    }
+
+    private void onVariantModeStarted()
+    {
+        _isInCustomMode = true;
+        gui.setCustomizeItemMode();
+    }
+
+    private void onVariantModeEnded()
+    {
+        if (_isInCustomMode)
+            gui.showPalleteButton();
+        _isInCustomMode = false;
+    }
+
+    private void endFirstShow(AnimationModeState next)
+    {
+        gui.showPalleteButton();
+        _singleAnimationUnlockMode = next;
+    }
+
+    private void onPopupShown(object? popup)
+    {
+        if (!isOpen<ShopPopup>())
+            hideUI();
+    }
+
+    private void onAllPopupsHidden()
+    {
+        if (!_isInCustomMode && _singleAnimationUnlockMode == AnimationModeState.NONE && !isLevelPlayed)
+            showUIWithoutPallete();
+        if (_singleAnimationUnlockMode == AnimationModeState.END_ANIMATION_UNLOCK)
+            _singleAnimationUnlockMode = AnimationModeState.NONE;
+    }
+}

@@ -1,0 +1,42 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Updates;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Data;
+
+namespace Velmora.Game.Rooms.Screens.Story;
+
+/// <summary>Shows the two characters of the current room on a screen.</summary>
+public sealed class CharactersSetter : Component
+{
+    [Field] private Image _leftCharacter = null!;
+    [Field] private Image _rightCharacter = null!;
+    [Field] private CharactersProvider _charactersProvider = null!;
+
+    public void setCharacters() => setCharactersAsync().forget();
+
+    public async Task setCharactersAsync()
+    {
+        if (await getCharacters() is not { } characters || isDestroyed)
+            return;
+        show(_leftCharacter, characters.left);
+        show(_rightCharacter, characters.right);
+    }
+
+    /// <summary>Null for a room that the configuration doesn't have.</summary>
+    private static async Task<(StoryDialogCharacters left, StoryDialogCharacters right)?> getCharacters()
+    {
+        var services = GameSession.getServiceLocator();
+        await (await services.awaitServiceAsync<IConfigMonitor>()).ensureConfigsUpdatedAsync();
+        var rooms = await services.awaitServiceAsync<IRoomManager>();
+        var configs = await services.awaitServiceAsync<IConfigProvider>();
+        return configs.getConfig<RoomsConfig>().getRoom(rooms.currentRoomId) is { } room ? (room.characters.left.character, room.characters.right.character) : null;
+    }
+
+    private void show(Image image, StoryDialogCharacters character)
+    {
+        image.sprite = _charactersProvider.getCharacter(character);
+        image.sceneObject.setActive(image.sprite != null);
+    }
+}

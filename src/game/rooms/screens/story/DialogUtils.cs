@@ -1,0 +1,13 @@
+using Velmora.Game.Account.Progress;
+
+namespace Velmora.Game.Rooms.Screens.Story;
+
+/// <summary>Makes phrases personal.</summary>
+public static class DialogUtils
+{
+    public const string kPlayerNamePlaceholder = "@playerName";
+
+    /// <summary>A name that looks like a tag of rich text stays a name.</summary>
+    public static string insertPlayerName(string text) =>
+        text.Replace(kPlayerNamePlaceholder, RoomScreens.service<IPlayerPersistenceManager>().player.name?.Replace('<', '‹').Replace('>', '›'));
+}

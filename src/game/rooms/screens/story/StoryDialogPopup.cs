@@ -1,0 +1,204 @@
+using System.Numerics;
+using Velmora.Game.Core.Ui;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Rooms.Screens.Story;
+
+/// <summary>The stage of the stories: a character with a bubble at each side, and a tap anywhere goes on.</summary>
+public sealed class StoryDialogPopup : UnclosablePopup
+{
+    public const float BUBBLE_SIZE_TABLET = 840;
+    public const float BUBBLE_SIZE_PHONE = 1100;
+    public const string ENABLED_MESSAGE = "storyDialogueEnabled";
+    public const string DISABLED_MESSAGE = "storyDialogueDisabled";
+
+    private const float DimmCoef = 0.5f;
+    private const float FadeDuration = 0.2f;
+    private const float AppearDuration = 0.2f;
+    private const float CharacterMinScale = 0.93f;
+    private const float WIDEST_SQUARE_SCREEN = 1.6f;
+
+    [Field] public Image rightCharacter = null!;
+    [Field] public Image leftCharacter = null!;
+    [Field] private Transform rightBubble = null!;
+    [Field] private Transform leftBubble = null!;
+    [Field] private Label rightText = null!;
+    [Field] private Label leftText = null!;
+    [Field] private TextRevealEffect rightRevealEffect = null!;
+    [Field] private TextRevealEffect leftRevealEffect = null!;
+    [Field] private Label rightName = null!;
+    [Field] private Label leftName = null!;
+    [Field] private FilmicShades filmicShades = null!;
+    [Field] public Button dialogTouchZone = null!;
+    [Field] public SceneObject scrollObject = null!;
+    [Field] public Transform scrollContent = null!;
+    [Field] private Image _background = null!;
+
+    private float _characterInitialScale = 1;
+    private bool _isLeaving;
+
+    public event Action? onHideCharacter;
+
+    public event Action? onShowCharacter;
+
+    public Animator animator => get<Animator>()!;
+
+    /// <summary>Shows the dialogue of the current scene. One that is just leaving is closed first, or it would take the new one along.</summary>
+    public static StoryDialogPopup open()
+    {
+        if (RoomScreens.popups.getPopup<StoryDialogPopup>(true) is { IsActiveOnScene: true } shown)
+        {
+            if (!shown._isLeaving)
+                return shown;
+            shown.hiddingComplete();
+        }
+        return RoomScreens.popups.showPopup<StoryDialogPopup>()!;
+    }
+
+    /// <summary>The dialogue of the current scene, shown or not.</summary>
+    public static StoryDialogPopup find() => RoomScreens.popups.getPopup<StoryDialogPopup>(true)!;
+
+    public static bool hasCharacterShown(Image image) => image.color == Color.white;
+
+    public void leave()
+    {
+        _isLeaving = true;
+        animator.setTrigger("Hide");
+    }
+
+    public void setLeftText(string text) => write(leftText, leftRevealEffect, text);
+
+    public void setRightText(string text) => write(rightText, rightRevealEffect, text);
+
+    public void setLeftName(string name) => leftName.text = trim(name).ToUpperInvariant();
+
+    public void setRightName(string name) => rightName.text = trim(name).ToUpperInvariant();
+
+    /// <summary>Shows the whole of a phrase that is still being written; false when there is none.</summary>
+    public bool completeText() => leftRevealEffect.complete() | rightRevealEffect.complete();
+
+    public Task showLeftCharacter() => bringOn(leftCharacter);
+
+    public Task showRightCharacter() => bringOn(rightCharacter);
+
+    public Task dimLeftCharacter() => dimCharacter(leftCharacter);
+
+    public Task dimRightCharacter() => dimCharacter(rightCharacter);
+
+    public Task hideLeftCharacter() => hideCharacterImage(leftCharacter);
+
+    public Task hideRightCharacter() => hideCharacterImage(rightCharacter);
+
+    public Task showCharacter(Image image) => change(image, CharacterMinScale, 1, Color.white);
+
+    public Task dimCharacter(Image image) => change(image, 1, CharacterMinScale, new Color(DimmCoef, DimmCoef, DimmCoef));
+
+    public Task hideCharacterImage(Image image)
+    {
+        Tween.killAll(image);
+        return image.tweenAlpha(0, FadeDuration).finished;
+    }
+
+    public void appearCharacterEnded() => onShowCharacter?.Invoke();
+
+    public void hideCharacterEnded() => onHideCharacter?.Invoke();
+
+    /// <summary>With false, taps go through to the room's buttons.</summary>
+    public void setPopupRaycastStatus(bool status)
+    {
+        dialogTouchZone.interactable = status;
+        dialogTouchZone.get<Image>()!.takesTouches = status;
+        _background.takesTouches = status;
+    }
+
+    public void skipDialog() => dialogTouchZone.click.invoke();
+
+    public void AddOnShownCutsceneListener(Action action) => filmicShades.addOnShownCompleteListener(action);
+
+    public void RemoveOnShownCutsceneListener(Action action) => filmicShades.removeOnShownCompleteListener(action);
+
+    public void AddOnHideCutsceneListener(Action action) => filmicShades.addOnHideCompleteListener(action);
+
+    public void RemoveOnHideCutsceneShownListener(Action action) => filmicShades.removeOnHideCompleteListener(action);
+
+    public override void playAppearanceSoundEffect()
+    {
+    }
+
+    public override void playHiddingSoundEffect()
+    {
+    }
+
+    protected override void onCreated()
+    {
+        base.onCreated();
+        // Read once: a dialogue may end with a character dimmed, and so smaller.
+        _characterInitialScale = leftCharacter.transform.localScale.Y;
+    }
+
+    protected override void onEnabled()
+    {
+        _isLeaving = false;
+        base.onEnabled();
+        fitBubbles();
+        Screen.onResized += fitBubbles;
+        clear(leftCharacter, 1);
+        clear(rightCharacter, -1);
+        events?.invoke(ENABLED_MESSAGE);
+    }
+
+    protected override void onDisabled()
+    {
+        base.onDisabled();
+        Screen.onResized -= fitBubbles;
+        events?.invoke(DISABLED_MESSAGE);
+    }
+
+    private static string trim(string text) => text.TrimEnd('\r', '\n');
+
+    private static void write(Label label, TextRevealEffect effect, string text)
+    {
+        label.text = trim(text);
+        effect.reveal();
+    }
+
+    private void fitBubbles()
+    {
+        var width = (float)Screen.width / Screen.height <= WIDEST_SQUARE_SCREEN ? BUBBLE_SIZE_TABLET : BUBBLE_SIZE_PHONE;
+        leftBubble.setSize(0, width);
+        rightBubble.setSize(0, width);
+    }
+
+    private void clear(Image image, float facing)
+    {
+        Tween.killAll(image);
+        Tween.killAll(image.transform);
+        image.color = new Color(1, 1, 1, 0);
+        image.transform.localScale = new Vector3(facing, 1, 1) * _characterInitialScale;
+    }
+
+    private Task bringOn(Image image)
+    {
+        if (!hasCharacterShown(image) || Tween.isTweened(image))
+            showCharacter(image).forget();
+        var appeared = new TaskCompletionSource();
+        onShowCharacter += complete;
+        return appeared.Task;
+
+        void complete()
+        {
+            onShowCharacter -= complete;
+            appeared.SetResult();
+        }
+    }
+
+    private Task change(Image image, float fromSize, float toSize, Color tint)
+    {
+        Tween.killAll(image);
+        Tween.killAll(image.transform);
+        var full = new Vector3(Math.Sign(image.transform.localScale.X), 1, 1) * _characterInitialScale;
+        image.transform.localScale = full * fromSize;
+        image.transform.tweenScale(full * toSize, AppearDuration);
+        return image.tweenColor(tint, AppearDuration).finished;
+    }
+}
