@@ -18,6 +18,7 @@ using var server = new GameServer(new ServerOptions
     dataFolder = dataFolder,
     contentFolder = ContentFolder.find(),
     signSalt = keys.signSalt,
+    testerDevices = (Environment.GetEnvironmentVariable("VELMORA_TESTERS") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
 });
 HostedServer host;
 try

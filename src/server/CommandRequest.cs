@@ -20,6 +20,9 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     /// <summary>What all attempts of a command that counts once have in common; empty for other commands.</summary>
     public string commandKey => text("commandKey");
 
+    /// <summary>Everybody is on the server inside their own game; on a host only those named in its settings are.</summary>
+    public bool isTester => server.options.isInsideGame || server.options.testerDevices.Contains(deviceId);
+
     /// <summary>A text of the request; empty when it is missing.</summary>
     public string text(string key) => data[key] is JValue { Type: JTokenType.String } value ? (string)value! : "";
 

@@ -9,6 +9,8 @@ using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Transport;
 using Velmora.Server.Accounts;
 using Velmora.Server.Content;
+using Velmora.Server.Events;
+using Velmora.Server.Neighbours;
 using Velmora.Server.Store;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
@@ -39,6 +41,7 @@ public sealed partial class GameServer : IDisposable
         accounts = new AccountStore(database);
         var newerContent = options.dataFolder == null ? null : Path.Combine(options.dataFolder, "content");
         content = new ServerContent(options.contentFolder, newerContent);
+        calendar = new Calendar(options.contentFolder, newerContent);
         files = new DeliveredFiles(
             newerContent == null ? null : Path.Combine(newerContent, "Files"),
             options.contentFolder == null ? null : Path.Combine(options.contentFolder, "Files"));
@@ -51,6 +54,8 @@ public sealed partial class GameServer : IDisposable
     public ServerContent content { get; }
 
     public DeliveredFiles files { get; }
+
+    public Calendar calendar { get; }
 
     public ServerOptions options => _options;
 
@@ -186,12 +191,14 @@ public sealed partial class GameServer : IDisposable
             Log.warning($"[GameServer] nobody answers the command [{name}]");
             return new CommandReply(StatusCode.SERVICE_UNAVAILABLE);
         }
-        if (command.needsToken && !isValid(request.token ?? ""))
+        if (command.needsToken && !isValid(request.token ?? "") || command.isForTesters && !request.isTester)
             return new CommandReply(StatusCode.PERMISSION_DENIED);
         try
         {
             lock (_lock)
-                return database.transact(() => KeptReplies.executeOnce(name, command, request));
+                return database.transact(() => People.isPublicId(database, request.deviceId)
+                    ? new CommandReply(StatusCode.PERMISSION_DENIED)
+                    : KeptReplies.executeOnce(name, command, request));
         }
         catch (Exception error)
         {

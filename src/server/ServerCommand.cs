@@ -10,5 +10,8 @@ public abstract class ServerCommand
     /// <summary>Whether only a signed-in tester may send it.</summary>
     public virtual bool needsToken => false;
 
+    /// <summary>Whether it resets, rewinds or gives for nothing: see <see cref="CommandRequest.isTester"/>.</summary>
+    public virtual bool isForTesters => false;
+
     public abstract CommandReply execute(CommandRequest request);
 }

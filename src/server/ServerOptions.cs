@@ -21,6 +21,12 @@ public sealed record ServerOptions
     /// <summary>What is new, by version.</summary>
     public IReadOnlyDictionary<string, string> releaseNotes { get; init; } = new Dictionary<string, string>();
 
+    /// <summary>Whether it runs inside a game and serves that alone.</summary>
+    public bool isInsideGame { get; init; }
+
+    /// <summary>The device ids of those who may reset, rewind and take for nothing on a host.</summary>
+    public IReadOnlyCollection<string> testerDevices { get; init; } = [];
+
     /// <summary>The passwords of testers, by login.</summary>
     public IReadOnlyDictionary<string, string> testers { get; init; } = new Dictionary<string, string>();
 }

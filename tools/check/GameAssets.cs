@@ -16,6 +16,12 @@ public static class GameAssets
         check.ask<Label>(static label => TextStyles.current.has(label.style) ? null : $"there is no text style {label.style}");
         var popups = new PopupCheck(check);
         var assets = AssetFiles.ofGame()!;
-        return [.. check.run(world, assets), .. TextCheck.run(assets), .. popups.findUnreachable(typeof(Game.Ui.Binding.Model).Assembly.GetTypes())];
+        return
+        [
+            .. check.run(world, assets),
+            .. TextCheck.run(assets),
+            .. popups.findUnreachable(typeof(Game.Ui.Binding.Model).Assembly.GetTypes()),
+            .. CalendarCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),
+        ];
     }
 }

@@ -19,6 +19,7 @@ public sealed class LocalServer : IDisposable
         {
             dataFolder = _world.options.dataFolder,
             contentFolder = contentFolder,
+            isInsideGame = true,
             signSalt = ClientServerUtils.SIGN_SALT,
             utcNow = () => _world.clock.utcNow,
         });

@@ -14,6 +14,7 @@ using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Core.Ui;
+using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Inbox;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Matching.Patterns;
@@ -61,6 +62,7 @@ public sealed partial class ServicesInitializer
         { 24, register<IPopupConflictsMonitor>(() => new PopupConflictsMonitor(getPopupManager)) },
         { 25, register<IPopupAwaiter>(() => new PopupAwaiter(getPopupManager)) },
         { 26, register<Func<IPopupManager>>(() => getPopupManager) },
+        { 27, register<IEventFlowConflictResolver>(() => new EventFlowConflictResolver()) },
         { 28, register<IApplicationLogsSender>(() => new ApplicationLogsSender(_services)) },
         { 29, registerNotificationService },
         { 30, setupInstallerPackage },

@@ -1,7 +1,6 @@
 using Newtonsoft.Json.Linq;
-using Velmora.Game.Events;
 
-namespace Velmora.Server.Commands.Events;
+namespace Velmora.Server.Events;
 
 /// <summary>Says how every live event stands for a player.</summary>
 public sealed class GetEventsStatus : ServerCommand
@@ -10,23 +9,14 @@ public sealed class GetEventsStatus : ServerCommand
 
     public override CommandReply execute(CommandRequest request)
     {
+        var player = new PlayerEvents(request);
+        var events = player.report(request.number("currentLevel"));
+        player.save();
         var pacificNow = DateTimeOffset.FromUnixTimeSeconds(request.now).ToOffset(PACIFIC_OFFSET);
         return CommandReply.success(new JObject
         {
-            ["events"] = new JArray(Enum.GetValues<GameEventType>().Select(describe)),
+            ["events"] = events,
             ["timeTillMidnight"] = (int)(TimeSpan.FromDays(1) - pacificNow.TimeOfDay).TotalSeconds,
         });
     }
-
-    // No live event runs yet.
-    private static JObject describe(GameEventType type) => new()
-    {
-        ["eventType"] = (int)type,
-        ["available"] = false,
-        ["joined"] = false,
-        ["completed"] = false,
-        ["activated"] = false,
-        ["timeToNextEvent"] = 0,
-        ["id"] = 0,
-    };
 }

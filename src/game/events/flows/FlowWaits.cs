@@ -1,0 +1,47 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Events.Flows;
+
+/// <summary>Waits that always end, so that no flow can hold the player.</summary>
+public static class FlowWaits
+{
+    /// <summary>Seconds that the player is kept waiting for the server.</summary>
+    public const double PATIENCE = 5;
+
+    private static bool isOffline => GameSession.getServiceLocator() is not { } services
+        || services.hasService<ISocketConnectionProvider>() && !services.getService<ISocketConnectionProvider>().isConnectionOpen;
+
+    /// <summary>
+    /// Waits for a request, but not long, and not at all without a connection. The request goes on by itself; its failure
+    /// is logged.
+    /// </summary>
+    /// <returns>Whether it has succeeded.</returns>
+    public static async Task<bool> patiently(this Task request)
+    {
+        request.forget();
+        var end = World.current.clock.realTime + PATIENCE;
+        await until(() => request.IsCompleted || isOffline || World.current.clock.realTime > end);
+        return request.IsCompletedSuccessfully;
+    }
+
+    /// <summary>The same with the request's result, or <paramref name="otherwise"/> where there is none in time.</summary>
+    public static async Task<T> patiently<T>(this Task<T> request, T otherwise) => await request.patiently() ? request.Result : otherwise;
+
+    /// <summary>Ends when the popup is off, however that comes about; at once where it is, or there is none.</summary>
+    public static Task closed(this BasePopup? popup) => until(() => !isOpen(popup));
+
+    /// <summary>Ends when something has happened in a popup, or the popup is off.</summary>
+    /// <returns>Whether it has happened.</returns>
+    public static async Task<bool> closedOr(this BasePopup? popup, Func<bool> hasHappened)
+    {
+        await until(() => hasHappened() || !isOpen(popup));
+        return hasHappened();
+    }
+
+    /// <summary>Like <see cref="Delay.until"/>, but costs no frame where the condition holds already.</summary>
+    public static Task until(Func<bool> condition) => condition() ? Task.CompletedTask : Delay.until(condition);
+
+    private static bool isOpen(BasePopup? popup) => exists(popup) && popup.IsActiveOnScene;
+}

@@ -1,0 +1,134 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Json;
+using Velmora.Server.Store;
+
+namespace Velmora.Server.Events;
+
+/// <summary>One player in one edition. It is on offer, then activated, joined, over and at last closed; it is stored from its activation on.</summary>
+public sealed class Entry
+{
+    private const int LONGEST_REWIND = 365 * 24 * 3600;
+
+    private object?[] _stored = [];
+    private int _rewind;
+    private int _scoredAt;
+    private int? _heatId;
+
+    internal Entry(PlayerEvents player, Round round, EventRules rules, EventPlan plan)
+    {
+        (this.player, this.round, this.rules, this.plan, ends) = (player, round, rules, plan, round.ends);
+        if (database.find("SELECT * FROM event_entry WHERE device_id = @0 AND round_id = @1 AND type = @2", key) is not { } row)
+            return;
+        (isActivated, isJoined, isClosed) = (true, row.flag("joined"), row.flag("closed"));
+        (score, _scoredAt, ends, _rewind) = (row.number("score"), row.number("scored_at"), row.number("ends"), row.number("rewind"));
+        (_heatId, rewardId) = (row.has("heat_id") ? row.number("heat_id") : null, row.number("reward_id"));
+        state = JsonMapper.read<JObject>(row.text("state")!);
+        _stored = values;
+    }
+
+    public PlayerEvents player { get; }
+
+    public Round round { get; }
+
+    public EventRules rules { get; }
+
+    public EventPlan plan { get; }
+
+    public int editionId => round.id;
+
+    /// <summary>The entry's present moment in Unix seconds.</summary>
+    public int now => player.now + _rewind;
+
+    /// <summary>When playing ends: with the round, unless the rules set another moment.</summary>
+    public int ends { get; set; }
+
+    public int secondsLeft => Math.Max(0, ends - now);
+
+    public bool isOver => now >= ends;
+
+    /// <summary>Whether the player has picked it.</summary>
+    public bool isActivated { get; private set; }
+
+    public bool isJoined { get; private set; }
+
+    /// <summary>Whether the player is done with it: nothing more is counted or claimed.</summary>
+    public bool isClosed { get; private set; }
+
+    /// <summary>Whether levels count now.</summary>
+    public bool isRunning => isJoined && !isClosed && !isOver;
+
+    public int score { get; private set; }
+
+    /// <summary>The reward that was won, or 0: owed while the entry is open, handed over once it is closed.</summary>
+    public int rewardId { get; set; }
+
+    /// <summary>Whatever else the rules keep. The others of the heat can read it in their standings.</summary>
+    public JObject state { get; private set; } = [];
+
+    /// <summary>Null before joining, and in an event without heats.</summary>
+    public Heat? heat => _heatId is { } id ? Heat.find(this, id) : null;
+
+    private Database database => player.request.database;
+
+    private object?[] key => [player.request.deviceId, round.id, (int)rules.type];
+
+    private object?[] values => [isJoined, isClosed, score, _scoredAt, ends, _rewind, _heatId, rewardId, JsonMapper.write(state)];
+
+    /// <summary>Makes it one of the player's picks.</summary>
+    public void activate() => isActivated = true;
+
+    /// <summary>Begins to count, in a heat where the plan has heats. Once only, and not when it is over.</summary>
+    public void join()
+    {
+        if (!isJoined && !isClosed && !isOver)
+            startAnew();
+    }
+
+    /// <summary>Begins from nothing in another heat, for an event with several races in one edition.</summary>
+    public void startAnew()
+    {
+        save();
+        (isActivated, isJoined, score, _scoredAt, rewardId) = (true, true, 0, now, 0);
+        _heatId = plan.heatSize > 0 ? Heat.findSeat(this) : null;
+    }
+
+    /// <summary>Leaves the heat and stays activated, so that the player can join again.</summary>
+    public void leave()
+    {
+        save();
+        (isJoined, score, rewardId, _heatId) = (false, 0, 0, null);
+    }
+
+    public void setScore(int value) => (score, _scoredAt) = (value, now);
+
+    /// <summary>Lets playing end now, if it hasn't.</summary>
+    public void end() => ends = Math.Min(ends, now);
+
+    public void close() => isClosed = true;
+
+    /// <summary>Moves this entry's clock on, for a tester. Nothing that has happened can be undone, so it doesn't go back.</summary>
+    public void rewind(int seconds) => _rewind = (int)Math.Min(LONGEST_REWIND, _rewind + Math.Abs((long)seconds));
+
+    /// <summary>Forgets that the player ever picked it.</summary>
+    public void reset()
+    {
+        database.run("DELETE FROM event_entry WHERE device_id = @0 AND round_id = @1 AND type = @2", key);
+        database.run("DELETE FROM event_seat WHERE heat_id = @0 AND device_id = @1", _heatId, player.request.deviceId);
+        (isActivated, isJoined, isClosed, score, rewardId, ends, _rewind, _heatId, state) = (false, false, false, 0, 0, round.ends, 0, null, []);
+        _stored = [];
+    }
+
+    internal void save()
+    {
+        var current = values;
+        if (!isActivated || current.SequenceEqual(_stored))
+            return;
+        database.run("""
+            INSERT OR REPLACE INTO event_entry (device_id, round_id, type, joined, closed, score, scored_at, ends, rewind, heat_id, reward_id, state)
+            VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8, @9, @10, @11)
+            """, [.. key, .. current]);
+        if (_heatId != null)
+            database.run("INSERT OR REPLACE INTO event_seat VALUES (@0, @1, @2, @3, @4)", _heatId, player.request.deviceId, score, _scoredAt, current[^1]);
+        _stored = current;
+    }
+}

@@ -1,0 +1,33 @@
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Server.Events;
+
+/// <summary>A command of one live event. It gets the player's entry as it stands now, and what it changes there is stored.</summary>
+public abstract class EventCommand<TRules> : ServerCommand where TRules : EventRules
+{
+    /// <summary>The answer to a player who neither plays the event nor is offered it.</summary>
+    protected static CommandReply notAvailable => new(StatusCode.ACTION_IS_NOT_AVAILABLE);
+
+    protected TRules rules { get; } = EventRules.all.OfType<TRules>().First();
+
+    public sealed override CommandReply execute(CommandRequest request)
+    {
+        var player = new PlayerEvents(request);
+        var reply = player.find(rules.type) is { } entry ? execute(request, rewound(request, entry)) : notAvailable;
+        player.save();
+        return reply;
+    }
+
+    protected abstract CommandReply execute(CommandRequest request, Entry entry);
+
+    private Entry rewound(CommandRequest request, Entry entry)
+    {
+        if (request.number("debugTimeRewind") is not 0 and var seconds && request.isTester)
+        {
+            entry.rewind(seconds);
+            if (entry is { isJoined: true, isClosed: false })
+                rules.catchUp(entry);
+        }
+        return entry;
+    }
+}

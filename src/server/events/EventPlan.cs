@@ -1,0 +1,25 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Json;
+
+namespace Velmora.Server.Events;
+
+/// <summary>One event's page of the calendar.</summary>
+public sealed class EventPlan
+{
+    /// <summary>How many compete in one heat, players and neighbours together; 0 for an event without heats.</summary>
+    public int heatSize;
+
+    /// <summary>How many places of a heat win something. The neighbour on the last of them plays at about the player's pace.</summary>
+    public int prizePlaces = 1;
+
+    /// <summary>How long after its beginning a heat still takes players in.</summary>
+    public int heatOpenMinutes;
+
+    /// <summary>Multiplies the pace of the neighbours.</summary>
+    public double difficulty = 1;
+
+    /// <summary>The event's own goals and rewards.</summary>
+    public JObject rules = [];
+
+    public T read<T>() => JsonMapper.read<T>(rules);
+}

@@ -1,0 +1,145 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Events;
+using Velmora.Server.Neighbours;
+using Velmora.Server.Store;
+
+namespace Velmora.Server.Events;
+
+/// <summary>
+/// The live events of the player who sends a request, brought up to the present. A player stays in their round until all
+/// that they joined in it is closed, and only the events status moves them on: so a report that was meant for one edition
+/// never enters them in the next.
+/// </summary>
+public sealed class PlayerEvents
+{
+    /// <summary>How many events a player picks in a round.</summary>
+    public const int PICKS = 2;
+
+    private const int LARGEST_OFFER = 4;
+
+    /// <summary>How long an entry that owes nothing waits for the player to see its end.</summary>
+    private const int FAREWELL = 7 * 24 * 3600;
+
+    private readonly EventUnlocks _unlocks;
+    private List<Entry> _entries = [];
+
+    public PlayerEvents(CommandRequest request)
+    {
+        this.request = request;
+        now = WorldClock.now(request);
+        _unlocks = new EventUnlocks(request.content);
+        var row = database.find("SELECT level, round_id FROM event_player WHERE device_id = @0", request.deviceId);
+        level = row?.number("level") ?? 0;
+        enter(row == null ? null : Round.find(database, row.number("round_id")));
+    }
+
+    public CommandRequest request { get; }
+
+    /// <summary>The present moment in Unix seconds. An entry has its own, which a tester may have moved.</summary>
+    public int now { get; }
+
+    /// <summary>The level that the game last named when it asked for the status.</summary>
+    public int level { get; private set; }
+
+    /// <summary>The player's round; null before their first.</summary>
+    public Round? round { get; private set; }
+
+    private Database database => request.database;
+
+    private List<Entry> picks => _entries.FindAll(static entry => entry is { isActivated: true, rules.kind: EventKind.Picked });
+
+    /// <summary>The player's entry in an event that they play or are offered; otherwise null.</summary>
+    public Entry? find(GameEventType type) => _entries.Find(entry => entry.rules.type == type && (entry.isActivated || isOffered(entry)));
+
+    /// <summary>Moves the player on where their round is over, and says how every event stands.</summary>
+    public JArray report(int currentLevel)
+    {
+        level = currentLevel;
+        PlayerPace.note(database, request.deviceId, level, now);
+        if (mayMoveOn())
+        {
+            save();
+            enter(Round.current(database, request.server.calendar, now));
+        }
+        if (_entries.Find(entry => entry is { isActivated: false, rules.kind: EventKind.Companion } && isOffered(entry)) is { } companion)
+            companion.join();
+        database.run("INSERT OR REPLACE INTO event_player VALUES (@0, @1, @2)", request.deviceId, level, round?.id);
+        return [.. Enum.GetValues<GameEventType>().Select(describe)];
+    }
+
+    /// <summary>Stores what has changed in the entries.</summary>
+    public void save() => _entries.ForEach(static entry => entry.save());
+
+    private void enter(Round? next)
+    {
+        round = next;
+        var plans = round?.readPlans(database) ?? [];
+        _entries = [.. EventRules.all.Where(rules => plans.ContainsKey(rules.type)).Select(rules => new Entry(this, round!, rules, plans[rules.type]))];
+        _entries.FindAll(static entry => entry.rules.kind != EventKind.Companion).ForEach(catchUp);
+        foreach (var companion in _entries.Where(static entry => entry is { isActivated: true, rules.kind: EventKind.Companion }))
+        {
+            if (picks.TrueForAll(static pick => pick.isClosed))
+                companion.end();
+            catchUp(companion);
+        }
+    }
+
+    private void catchUp(Entry entry)
+    {
+        if (!entry.isActivated || entry.isClosed)
+            return;
+        if (entry.isJoined)
+            entry.rules.catchUp(entry);
+        if (entry.isOver && (!entry.isJoined || entry.now >= entry.ends + FAREWELL && !entry.rules.owes(entry)))
+            entry.close();
+    }
+
+    private bool mayMoveOn() => EventRules.all.Any(isUnlocked)
+        && (round == null || now >= round.next && !_entries.Exists(entry => entry is { isActivated: true, isClosed: false } && isUnlocked(entry.rules)));
+
+    private bool isUnlocked(EventRules rules) => _unlocks.isUnlocked(rules.type, level);
+
+    private List<Entry> candidates(EventKind kind) =>
+        _entries.FindAll(entry => entry.rules.kind == kind && isUnlocked(entry.rules) && entry.rules.suits(this));
+
+    /// <summary>Two to four events, or none. Where there are more, they take turns.</summary>
+    private List<Entry> offer()
+    {
+        var all = candidates(EventKind.Picked);
+        return all.Count < PICKS ? [] : [.. Enumerable.Range(0, Math.Min(all.Count, LARGEST_OFFER)).Select(i => all[(round!.number + i) % all.Count])];
+    }
+
+    private bool isOffered(Entry entry) => entry.rules.kind switch
+    {
+        // The second pick may come a moment after the last call.
+        EventKind.Picked => now < (picks.Count == 0 ? round!.lastCall : round!.ends) && picks.Count < PICKS && offer().Contains(entry),
+        EventKind.Companion => now < round!.ends && picks.Count >= PICKS && picks.Exists(static pick => !pick.isClosed)
+            && !_entries.Exists(static other => other is { isActivated: true, rules.kind: EventKind.Companion })
+            && candidates(EventKind.Companion).FirstOrDefault() == entry,
+        _ => now < round!.ends && _entries.FindAll(static other => other.rules.kind == EventKind.Club) is var clubs
+            && clubs[round.number % clubs.Count] == entry && candidates(EventKind.Club).Contains(entry),
+    };
+
+    private JObject describe(GameEventType type)
+    {
+        var status = statusOf(type);
+        return new JObject
+        {
+            ["eventType"] = (int)type,
+            ["available"] = status != null,
+            ["joined"] = status?.joined ?? false,
+            ["completed"] = status?.completed ?? false,
+            ["activated"] = status?.activated ?? false,
+            ["timeToNextEvent"] = status?.timeToNextEvent ?? (status?.completed == true ? Math.Max(1, round!.next - now) : 0),
+            ["id"] = status == null ? 0 : round!.id,
+        };
+    }
+
+    private EventStatus? statusOf(GameEventType type)
+    {
+        if (find(type) is { } entry)
+            return isUnlocked(entry.rules) ? entry.rules.statusOf(entry) : null;
+        // Who came too late to pick waits with the others for the next round.
+        return picks.Count == 0 && offer().Exists(missed => missed.rules.type == type) ? new EventStatus(false, false, completed: true) : null;
+    }
+}

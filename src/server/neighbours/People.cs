@@ -1,0 +1,50 @@
+using Velmora.Server.Store;
+
+namespace Velmora.Server.Neighbours;
+
+/// <summary>Players and neighbours as the sender of a request may see them: nobody learns another's device id.</summary>
+public sealed class People(CommandRequest request)
+{
+    private const int LONGEST_NAME = 24;
+
+    private Database database => request.database;
+
+    /// <summary>Whether others know somebody by this id, so that it must let nobody in.</summary>
+    public static bool isPublicId(Database database, string id) =>
+        Neighbourhood.find(id) != null || database.find("SELECT 1 AS found FROM public_id WHERE public_id = @0", id) != null;
+
+    /// <param name="id">A player's device id or a neighbour's id.</param>
+    public Person describe(string id)
+    {
+        if (Neighbourhood.find(id) is { } neighbour)
+            return neighbour;
+        var row = database.find("""
+            SELECT user_id,
+              CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.name') AS TEXT) END AS name,
+              CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.avatarId') AS INTEGER) & 255 END AS avatar
+            FROM user JOIN account ON account.id = account_id WHERE device_id = @0
+            """, id);
+        var name = row?.text("name") is { Length: > 0 } chosen
+            ? chosen[..Math.Min(chosen.Length, LONGEST_NAME)]
+            : $"Player {Accounts.User.toShortId(row?.number("user_id") ?? 0)}";
+        return new Person(shownId(id), name, row?.number("avatar") ?? 0, isNeighbour: false);
+    }
+
+    /// <summary>The id under which the asker knows a player or a neighbour.</summary>
+    public string shownId(string id) => id == request.deviceId || Neighbourhood.find(id) != null ? id : publicIdOf(id);
+
+    /// <summary>The id under which everybody else knows a player.</summary>
+    public string publicIdOf(string deviceId)
+    {
+        if (database.find("SELECT public_id FROM public_id WHERE device_id = @0", deviceId) is { } known)
+            return known.text("public_id")!;
+        var created = Guid.NewGuid().ToString();
+        database.run("INSERT INTO public_id (device_id, public_id) VALUES (@0, @1)", deviceId, created);
+        return created;
+    }
+
+    /// <summary>The device id or the neighbour's id behind an id that the asker was shown; null for any other.</summary>
+    public string? resolve(string shownId) => shownId == request.deviceId || Neighbourhood.find(shownId) != null
+        ? shownId
+        : database.find("SELECT device_id FROM public_id WHERE public_id = @0", shownId)?.text("device_id");
+}

@@ -1,0 +1,193 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Server.Events;
+using Velmora.Server.Neighbours;
+using Xunit;
+using static Velmora.Game.Events.GameEventType;
+
+namespace Velmora.Tests.Server.Events;
+
+public sealed class EventMechanismTests : IDisposable
+{
+    private const string CUP = "getDesignersCupEvent";
+    private const string RUSH = "getStarRushEvent";
+    private const string PLAYING = "available joined activated";
+    private const string FINISHED = "available joined completed activated";
+
+    private readonly EventServer _town = new("designersCup", "starRush");
+
+    public void Dispose() => _town.Dispose();
+
+    [Fact]
+    public void nothingIsOfferedBeforeItsLevelOrWithoutASecondEvent()
+    {
+        Assert.Equal("", _town.flags("a", DesignersCup, level: 10));
+        Assert.Equal(23, code(_town.ask("a", CUP, new { action = 1 })));
+        Assert.Equal("available", _town.flags("a", DesignersCup, level: 11));
+
+        using var lonely = new EventServer("designersCup");
+        Assert.Equal("", lonely.flags("a", DesignersCup));
+    }
+
+    [Fact]
+    public void aPlayerStaysInTheirRoundUntilTheyHaveClosedWhatTheyJoined()
+    {
+        var first = pickBoth("a");
+        winCup("a", 60);
+        _town.pass(24 * 40);
+
+        Assert.Equal(PLAYING, _town.flags("a", DesignersCup));
+        Assert.Equal(FINISHED, _town.flags("a", StarRush));
+        var over = _town.ask("a", CUP, new { action = 2 })["data"]!;
+        Assert.Equal((first, 0, 120, 201), ((int)over["id"]!, (int)over["cooldown"]!, (int)over["cups"]!, (int)over["rewardToApply"]!["rewardId"]!));
+
+        Assert.Equal(201, (int)_town.ask("a", "claimDesignersCupEventReward")["data"]!["rewardId"]!);
+        Assert.Equal(20, code(_town.ask("a", "claimDesignersCupEventReward")));
+        // A request that was meant for the old cup enters nobody in the new one.
+        Assert.Equal(23, code(_town.ask("a", CUP, new { action = 1 })));
+        Assert.Equal("available", _town.flags("a", DesignersCup));
+        Assert.True((int)_town.status("a", DesignersCup)["id"]! > first);
+    }
+
+    [Fact]
+    public void betweenRoundsAndAfterTheLastCallThereIsACountdown()
+    {
+        pickBoth("a");
+        Assert.Equal(20, code(_town.ask("a", "claimDesignersCupEventReward")));
+        _town.pass(63);
+        Assert.Equal("available completed", _town.flags("late", StarRush));
+        Assert.Equal(23, code(_town.ask("late", RUSH, new { action = 4 })));
+
+        _town.pass(6);
+        Assert.Equal(0, (int)_town.ask("a", "claimDesignersCupEventReward")["data"]!["rewardId"]!);
+        Assert.Equal(FINISHED, _town.flags("a", DesignersCup));
+        Assert.Equal(3 * 3600, (int)_town.status("a", DesignersCup)["timeToNextEvent"]!);
+        _town.pass(3);
+        Assert.Equal("available", _town.flags("late", StarRush));
+    }
+
+    [Fact]
+    public void aClockThatFallsBackTakesNothingBack()
+    {
+        pickBoth("a");
+        _town.pass(30);
+        var before = _town.ask("a", CUP, new { action = 1 })["data"]!;
+        _town.pass(-500);
+        Assert.True(JToken.DeepEquals(before, _town.ask("a", CUP, new { action = 1 })["data"]));
+        _town.pass(1);
+        Assert.Equal((int)before["cooldown"]! - 3600, (int)_town.ask("a", CUP, new { action = 1 })["data"]!["cooldown"]!);
+    }
+
+    [Fact]
+    public void twoPlayersShareAHeatAndNeitherLearnsWhatLetsTheOtherIn()
+    {
+        _town.ask("a", "createUser");
+        _town.ask("a", "uploadUserData", new { userData = new { name = "Nell", avatarId = 3 }, forceUpdate = true });
+        pickBoth("a");
+        pickBoth("b");
+        winCup("a", 3);
+
+        var board = _town.ask("b", CUP, new { action = 1 })["data"]!["leaderboard"]!;
+        Assert.Equal(30, board.Select(static row => (string)row["deviceId"]!).Distinct().Count());
+        Assert.Single(board, static row => (string)row["deviceId"]! == "b");
+        Assert.Equal(("Nell", 3, 6), ((string)board[0]!["name"]!, (int)board[0]!["avatarId"]!, (int)board[0]!["score"]!));
+        var shown = (string)board[0]!["deviceId"]!;
+        Assert.True(Guid.TryParse(shown, out _));
+        Assert.Contains(shown, _town.ask("b", RUSH, new { action = 1 }).ToString());
+        Assert.Equal(12, code(_town.ask(shown, "createUser")));
+        Assert.Equal(12, code(_town.ask(Neighbourhood.get(0).id, "createUser")));
+    }
+
+    [Fact]
+    public void onlyATesterRewindsAndResetsAndOnlyTheirOwnEntry()
+    {
+        pickBoth("a");
+        pickBoth("tester");
+        Assert.Equal(67 * 3600, (int)_town.ask("tester", CUP, new { action = 1, debugTimeRewind = 3600 })["data"]!["cooldown"]!);
+        Assert.Equal(68 * 3600, (int)_town.ask("a", CUP, new { action = 1, debugTimeRewind = 3600 })["data"]!["cooldown"]!);
+        Assert.Equal(68 * 3600, (int)_town.ask("tester", RUSH, new { action = 1 })["data"]!["cooldown"]!);
+        Assert.Equal((12, 0), (code(_town.ask("a", "resetDesignersCupEvent")), code(_town.ask("tester", "resetDesignersCupEvent"))));
+        Assert.Equal((PLAYING, "available"), (_town.flags("a", DesignersCup), _town.flags("tester", DesignersCup)));
+    }
+
+    [Fact]
+    public void aRaceEndsForEverybodyWhenOneHasWonIt()
+    {
+        pickBoth("a");
+        pickBoth("b");
+        for (var i = 0; i < 18; i++)
+            _town.ask("a", RUSH, new { action = 2 });
+        _town.pass(50);
+
+        var lost = _town.ask("b", RUSH, new { action = 2 })["data"]!;
+        Assert.Equal((true, 0, 0), ((bool)lost["finished"]!, (int)lost["rewardIdToApply"]!, (int)lost["currentStars"]!));
+        Assert.Equal([16, 0, 0, 0, 0, 0, 0], lost["leaderboard"]!.Select(static row => (int)row["score"]!));
+        _town.ask("a", "claimStarRushEvent");
+        var won = _town.ask("a", RUSH, new { action = 1 })["data"]!;
+        Assert.Equal((true, 211, 16), ((bool)won["complete"]!, (int)won["rewardIdToApply"]!, (int)won["currentStars"]!));
+    }
+
+    [Fact]
+    public void anEditionKeepsItsPlanAndABrokenFileIsNamed()
+    {
+        pickBoth("a");
+        _town.write("Server/Events/StarRush.json", """{"heatSize":7,"rules":{"fewestStars":3,"mostStars":3,"rewardId":77}}""");
+        _town.write("Server/calendar.json", """{"playHours":0}""");
+        Assert.Equal(16, (int)_town.ask("a", RUSH, new { action = 1 })["data"]!["maxStars"]!);
+        Assert.Collection(_town.server.calendar.findFaults(static id => id != 77),
+            static fault => Assert.Contains("playHours", fault), static fault => Assert.Contains("no reward 77", fault));
+    }
+
+    [Theory]
+    [InlineData(1, 0.3, 0.7)]
+    [InlineData(2, 0.85, 1)]
+    [InlineData(0, 0, 0)]
+    public void prizesFollowThePlayersOwnPace(int timesTheirPace, double least, double most)
+    {
+        const int rounds = 40, pace = 6;
+        var (level, cups, races) = (EventServer.LEVEL, 0, 0);
+        for (var round = 0; round < rounds; round++)
+        {
+            pickBoth("a", level);
+            for (var day = 0; day < 3; day++)
+            {
+                for (var i = 0; i < (timesTheirPace == 0 && day == 0 ? 1 : pace * timesTheirPace); i++)
+                {
+                    _town.ask("a", CUP, new { action = 2, levelComplexity = i % 6 == 5 ? 2 : 1 });
+                    _town.ask("a", RUSH, new { action = 2 });
+                }
+                _town.pass(24);
+                _town.status("a", DesignersCup, level += pace);
+            }
+            cups += Math.Sign((int)_town.ask("a", "claimDesignersCupEventReward")["data"]!["rewardId"]!);
+            races += Math.Sign((int)_town.ask("a", "claimStarRushEvent")["data"]!["rewardId"]!);
+        }
+        Assert.All([(double)cups / rounds, (double)races / rounds], share => Assert.InRange(share, least, most));
+    }
+
+    [Fact]
+    public void aNeighboursScoreNeverFallsAndKeepsItsPace()
+    {
+        for (var seed = 0; seed < 20; seed++)
+        {
+            var byHour = Enumerable.Range(0, 241).Select(hour => NeighbourPace.wins(seed, 7.5, hour * 3600)).ToList();
+            Assert.Equal(byHour.Order(), byHour);
+            Assert.Equal((0, 75), (byHour[0], byHour[^1]));
+        }
+        Assert.Equal(Neighbourhood.COUNT, Enumerable.Range(0, Neighbourhood.COUNT).Select(static i => Neighbourhood.get(i).name).Distinct().Count());
+    }
+
+    private static int code(JObject reply) => (int)reply["status_code"]!;
+
+    private int pickBoth(string deviceId, int level = EventServer.LEVEL)
+    {
+        var id = (int)_town.status(deviceId, DesignersCup, level)["id"]!;
+        Assert.Equal((0, 0), (code(_town.ask(deviceId, CUP, new { action = 1 })), code(_town.ask(deviceId, RUSH, new { action = 4 }))));
+        return id;
+    }
+
+    private void winCup(string deviceId, int levels)
+    {
+        for (var i = 0; i < levels; i++)
+            _town.ask(deviceId, CUP, new { action = 2, levelComplexity = 1 });
+    }
+}
