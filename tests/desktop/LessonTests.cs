@@ -45,7 +45,7 @@ public class LessonTests
                 }
                 else
                 {
-                    await game.tap("TutorialPopup/Everywhere");
+                    await BoosterLessonTests.doAsTold(game, step);
                 }
                 await game.until(() => lessons.getCurrentTutorialStep() != step, "the end of the step", 1);
                 Assert.Equal(step is SwitchEntitiesStep ? moves - 1 : moves, level.levelHistory.countOfMoves);
@@ -90,6 +90,7 @@ public class LessonTests
             await swipe(game, from, to);
             await game.until(static () => level.levelModel.targets!.levelTargets[0].currentCount > 0, $"the goal of level {number} to come closer");
             await RoomGame.rest(game);
+            await BoosterLessonTests.finishLessons(game);
             assertNothingIsLeft();
             await leave(game);
         }
@@ -129,47 +130,6 @@ public class LessonTests
         Assert.Null(lessons.getCurrentTutorialStep());
         await game.frames(2);
         assertNothingIsLeft();
-        assertFieldIsFree();
-    });
-
-    [Fact]
-    public void aLessonCanGiveABoosterAndHaveItUsed() => play(async game =>
-    {
-        var version = GameSession.getServiceLocator().getService<ILevelPersistenceMetadata>().getMaxLevelVersion(6);
-        GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<TutorialConfig>().tutorial[$"6.{version}"] =
-        [
-            new TutorialConfig.InGameBoosterSelectStep { boosterType = InGameBoosterTypes.TRAIN },
-            new TutorialConfig.InGameBoosterUseStep { boosterType = InGameBoosterTypes.TRAIN, cells = [[3, 3]] },
-            new TutorialConfig.HighlightCellsStep { cells = [[2, 2], [3, 2]] },
-        ];
-        var boosters = GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().player.inGameBoosters;
-        boosters.setCount((int)InGameBoosterTypes.TRAIN, 0);
-        await enterLevel(game, 6);
-        await lessonShown(game);
-        Assert.Equal(1, boosters.getOverallCountByType((int)InGameBoosterTypes.TRAIN));
-        var button = new SceneObject("Button").add<InGameBoosterButton>();
-        button.setSelected(true);
-        button.setSelected(false);
-        Assert.IsType<InGameBoosterSelectTutorialStep>(lessons.getCurrentTutorialStep());
-        button.type = InGameBoosterTypes.TRAIN;
-        button.setSelected(true);
-
-        await lessonShown(game);
-        var use = Assert.IsType<InGameBoosterUseTutorialStep>(lessons.getCurrentTutorialStep());
-        var cell = level.levelModel.getCell(3, 3)!;
-        Assert.True(use.isTapOnHighlightedCell(cell) && !use.isTapOnHighlightedCell(level.levelModel.getCell(3, 4)!));
-        Assert.Equal([cell], level.levelModel.getAllCells().Where(open => !level.gamefieldLocker.isCellLocked(open)));
-        use.onUseBooster(InGameBoosterTypes.HAMMER);
-        Assert.False(use.isCompleted);
-        use.onUseBooster(InGameBoosterTypes.TRAIN);
-        Assert.True(use.isCompleted);
-
-        await game.until(static () => lessons.getCurrentTutorialStep() is HighlightCellsStep && World.current.find("TutorialPopup") != null, "the last step");
-        await game.tap("TutorialPopup/Everywhere");
-        await game.seconds(0.2f);
-        Assert.NotNull(lessons.getCurrentTutorialStep());
-        await game.seconds(0.2f);
-        Assert.Null(lessons.getCurrentTutorialStep());
         assertFieldIsFree();
     });
 

@@ -5,6 +5,8 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Time;
+using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events;
@@ -26,7 +28,7 @@ public sealed partial class ServicesInitializer
         { 3, register<ILevelsActualizer>(() => new LevelsActualizer(get<IAsyncLevelDownloader>(), get<ICommandReceiver>())) },
         { 6, register<ILevelRewardProvider>(() => new LevelRewardProvider(get<ILevelInfoProvider>(), get<ILevelProgression>())) },
         { 7, register<IBoosterLocker>(() => new BoosterLocker(get<ILevelProgression>(), get<IConfigProvider>())) },
-        { 8, register<IUnlimitedBoostersManager>(() => new NothingUnlimited()) },
+        { 8, register<IUnlimitedBoostersManager>(() => new UnlimitedBoostersManager(get<ITimerManager>(), get<IPlayerPersistenceManager>(), TimeUtils.getUnixTimestamp)) },
         { 10, () => RewardSystemsCompositionRoot.compose(_services) },
         { 12, () => _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },
         { 22, registerEventFlows },

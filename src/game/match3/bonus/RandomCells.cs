@@ -1,11 +1,19 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
+using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Game.Match3.Bonus;
 
 /// <summary>Where a bonus may come onto the field that no match has made.</summary>
 public static class RandomCells
 {
+    /// <summary>Elements that keep no booster off their cell.</summary>
+    private static readonly CellModifierTypes[] boosterCellsExceptTypes =
+        [PARQUET, GRASS, PORTAL, TILES, OIL, FALL_DOOR, INGREDIENT_CATCH, HIDDEN_STATUE, SPECIAL_ITEM, WALL, SPAWNER];
+
+    /// <summary>A cell on which nothing stands in the way, whatever its piece.</summary>
+    public static Cell? getRandomCellForPreGameBooster(LevelModel model) => pick(model, static cell => !cell.hasAnyModifierExcept(boosterCellsExceptTypes));
+
     /// <summary>A plain piece on a bare cell, for a bonus that a booster brings.</summary>
     public static Cell? getRandomCellForBonus(LevelModel model, List<Cell>? exceptList = null)
     {

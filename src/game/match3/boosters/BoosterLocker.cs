@@ -9,24 +9,26 @@ public sealed class BoosterLocker(ILevelProgression levelProgression, IConfigPro
 
     public bool areBoostersLocked() => areBoosterOfTypeLocked(PreGameBoosterTypes.TWO_GLIDERS);
 
-    public bool areBoosterOfTypeLocked(PreGameBoosterTypes type) => isLocked(type switch
+    public bool areBoosterOfTypeLocked(PreGameBoosterTypes type) => levelProgression.getCurrentLevelId().id < getFirstLevel(type);
+
+    public bool areBoosterOfTypeLocked(InGameBoosterTypes type) => levelProgression.getCurrentLevelId().id < getFirstLevel(type);
+
+    /// <summary>A booster can be used from the level after the one that unlocks it.</summary>
+    public int getFirstLevel(PreGameBoosterTypes type) => 1 + type switch
     {
         PreGameBoosterTypes.ROCKET => unlocks.rocket,
         PreGameBoosterTypes.BOMB => unlocks.bomb,
         PreGameBoosterTypes.TWO_GLIDERS => unlocks.gliders,
         PreGameBoosterTypes.RAINBOW => unlocks.rainbow,
         _ => 0,
-    });
+    };
 
-    public bool areBoosterOfTypeLocked(InGameBoosterTypes type) => isLocked(type switch
+    public int getFirstLevel(InGameBoosterTypes type) => 1 + type switch
     {
         InGameBoosterTypes.HAMMER => unlocks.hammer,
         InGameBoosterTypes.GLOVE => unlocks.dice,
         InGameBoosterTypes.TRAIN => unlocks.train,
         InGameBoosterTypes.FIREWORKS => unlocks.fireworks,
         _ => 0,
-    });
-
-    /// <summary>The booster can be used from the level after the one that unlocks it.</summary>
-    private bool isLocked(int unlockLevel) => unlockLevel >= levelProgression.getCurrentLevelId().id;
+    };
 }

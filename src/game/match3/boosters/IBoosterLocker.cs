@@ -9,4 +9,9 @@ public interface IBoosterLocker
     bool areBoosterOfTypeLocked(PreGameBoosterTypes type);
 
     bool areBoosterOfTypeLocked(InGameBoosterTypes type);
+
+    /// <summary>The first level on which it can be used.</summary>
+    int getFirstLevel(PreGameBoosterTypes type);
+
+    int getFirstLevel(InGameBoosterTypes type);
 }

@@ -1,4 +1,6 @@
 using Newtonsoft.Json;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 
 namespace Velmora.Game.Match3.Boosters;
 
@@ -12,6 +14,14 @@ public class PlayerBaseBooster
     [JsonIgnore] public Action<int, int>? countChanged;
 
     [JsonIgnore] public bool isEnabled { get; private set; }
+
+    /// <summary>What a pack of them costs, in crystals.</summary>
+    [JsonIgnore] public int price => getPrice();
+
+    /// <summary>How many are in a pack.</summary>
+    [JsonIgnore] public int addAmmount => getAddingAmmoount();
+
+    protected static IConfigProvider configs => GameSession.getServiceLocator().getService<IConfigProvider>();
 
     public void Init(int boosterType)
     {
@@ -39,4 +49,8 @@ public class PlayerBaseBooster
         setCount(0);
         isEnabled = false;
     }
+
+    protected virtual int getPrice() => 0;
+
+    protected virtual int getAddingAmmoount() => 0;
 }

@@ -81,21 +81,23 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
 
     public int getOverallCountByType(int type) => getCount(type, true) + getCount(type, false);
 
-    public void setCount(int type, int count) => find(type, true)?.setCount(count);
+    public int getOverallCountByType<TType>(TType type) where TType : struct, Enum => getOverallCountByType(Convert.ToInt32(type));
 
-    public void addBoostersByType(int type, int count, bool asFreeBooster) => find(type, asFreeBooster)?.add(count);
+    public void setCount(int type, int count) => findOrAdd(type, true)?.setCount(count);
+
+    public void addBoostersByType(int type, int count, bool asFreeBooster) => findOrAdd(type, asFreeBooster)?.add(count);
 
     /// <summary>What a pack of this type costs, in crystals.</summary>
-    public int getPriceByType(int type) => getPack(type).price;
+    public int getPriceByType(int type) => findOrAdd(type, true)?.price ?? 0;
 
     /// <summary>How many boosters are in a pack of this type.</summary>
-    public int getAddAmmountByType(int type) => getPack(type).amount;
+    public int getAddAmmountByType(int type) => findOrAdd(type, true)?.addAmmount ?? 0;
 
-    /// <summary>Buys a pack, if the player has the crystals.</summary>
+    /// <summary>Buys a pack, if the player has the crystals. An empty one isn't sold.</summary>
     public bool tryToBuy(int type)
     {
-        var (price, amount) = getPack(type);
-        if (!GameSession.Instance!.canWeBuy(spentReason, getPurchaseName(type), CurrencyTypes.CRYSTALS, price))
+        var amount = getAddAmmountByType(type);
+        if (amount <= 0 || !GameSession.Instance!.canWeBuy(spentReason, getPurchaseName(type), CurrencyTypes.CRYSTALS, getPriceByType(type)))
             return false;
         addBoostersByType(type, amount, true);
         GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().saveSoon();
@@ -120,7 +122,7 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
     {
         boosterStateChanged?.Invoke(type, state);
         if (state)
-            return (find(type, true) ?? find(type, false))?.changeState(true) ?? false;
+            return findOrAdd(type, true)?.changeState(true) ?? false;
         find(type, true)?.changeState(false);
         find(type, false)?.changeState(false);
         return false;
@@ -139,18 +141,19 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
             booster.countChanged ??= onCountChanged;
     }
 
+    public void unSignOnActions()
+    {
+        foreach (var booster in _freeBoosters.Concat(_paidBoosters))
+            booster.countChanged = null;
+    }
+
     /// <summary>The report for the use of the first type; the others follow it.</summary>
     protected abstract Tracking.Tracking firstTrackingType { get; }
 
     protected abstract CurrencySpentReason spentReason { get; }
 
-    protected static EconomyConfig economy => GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<EconomyConfig>();
-
     /// <summary>Whether a type costs nothing for a while.</summary>
     protected virtual bool isUnlimited(int type) => false;
-
-    /// <summary>The pack in which a type is sold.</summary>
-    protected abstract (int price, int amount) getPack(int type);
 
     /// <summary>What the purchase of a type is called in the reports.</summary>
     protected abstract string getPurchaseName(int type);
@@ -160,6 +163,14 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
 
     private T? find(int type, bool isFree) => getBoosters(isFree).Find(booster => booster.type == type);
 
+    /// <summary>A saved list can lack a type, and what the player gets of it must not be lost.</summary>
+    private T? findOrAdd(int type, bool isFree)
+    {
+        if (find(type, isFree) == null)
+            init(getBoosters(isFree));
+        return find(type, isFree);
+    }
+
     private void onCountChanged(int type, int newCount) =>
         _boosterCountChanged.value?.Invoke(type, getOverallCountByType(type));
 
@@ -167,7 +178,7 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
     {
         for (var type = 0; type < typeCount; type++)
             if (!boosters.Exists(booster => booster.type == type))
-                boosters.Add(new T { type = type });
+                boosters.Add(new T { type = type, countChanged = onCountChanged });
     }
 
     private void addInitialInventory()

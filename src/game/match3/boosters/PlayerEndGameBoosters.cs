@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
@@ -13,6 +14,12 @@ public static class PlayerEndGameBoosters
         "BuyMovesBooster", "BuyMovesRocketBooster", "BuyMovesBombBooster", "BuyMovesRainbowGliderBooster",
         "BuyMovesAndBoostersBooster", "BuyLotOfMovesAndBoostersBooster",
     ];
+
+    private static EconomyConfig economy => GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<EconomyConfig>();
+
+    public static int getPrice(EndGameBoosterTypes type) => economy.getEndLevelBooster(type).crystals;
+
+    public static int getMovesToAdd(EndGameBoosterTypes type) => economy.getEndLevelBooster(type).moves;
 
     /// <summary>The pack for a level in which that many have been bought already; an empty one when there are no more.</summary>
     public static MovePack getMovePack(EconomyConfig economy, int failCounter, Chance chance)

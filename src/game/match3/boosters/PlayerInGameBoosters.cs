@@ -6,12 +6,18 @@ using Velmora.Game.Tracking;
 namespace Velmora.Game.Match3.Boosters;
 
 /// <summary>The boosters that the player can use while a level runs.</summary>
-public sealed class PlayerInGameBoosters(IConfigProvider? configProvider) : PlayerBaseBoosters<InGameBooster>(configProvider)
+public sealed class PlayerInGameBoosters : PlayerBaseBoosters<InGameBooster>
 {
+    public PlayerInGameBoosters(IConfigProvider? configProvider) : base(configProvider) =>
+        boosterStateChanged += (type, state) => onChangedBoosterState?.Invoke((InGameBoosterTypes)type, state);
+
     [JsonConstructor]
     public PlayerInGameBoosters() : this(null)
     {
     }
+
+    /// <summary>Raised with a type and whether it has been chosen.</summary>
+    public event Action<InGameBoosterTypes, bool>? onChangedBoosterState;
 
     protected override int typeCount => 4;
 
@@ -22,11 +28,11 @@ public sealed class PlayerInGameBoosters(IConfigProvider? configProvider) : Play
 
     protected override CurrencySpentReason spentReason => CurrencySpentReason.BUY_IN_GAME_BOOSTER;
 
-    protected override (int price, int amount) getPack(int type)
-    {
-        var pack = economy.getLevelBooster((InGameBoosterTypes)type);
-        return (pack.price, pack.amount);
-    }
+    /// <summary>What a pack of a type costs, in crystals.</summary>
+    public static int getPrice(InGameBoosterTypes type) => new InGameBooster { type = (int)type }.price;
+
+    /// <summary>How many of each type the player owns.</summary>
+    public Dictionary<InGameBoosterTypes, int> getBoostersInventory() => Enum.GetValues<InGameBoosterTypes>().ToDictionary(static type => type, getOverallCountByType);
 
     protected override string getPurchaseName(int type) => (InGameBoosterTypes)type switch
     {

@@ -7,12 +7,18 @@ using Velmora.Game.Tracking;
 namespace Velmora.Game.Match3.Boosters;
 
 /// <summary>The boosters that the player can choose before a level.</summary>
-public sealed class PlayerPreGameBoosters(IConfigProvider? configProvider) : PlayerBaseBoosters<PreGameBooster>(configProvider)
+public sealed class PlayerPreGameBoosters : PlayerBaseBoosters<PreGameBooster>
 {
+    public PlayerPreGameBoosters(IConfigProvider? configProvider) : base(configProvider) =>
+        boosterStateChanged += (type, state) => onChangedBoosterState?.Invoke((PreGameBoosterTypes)type, state);
+
     [JsonConstructor]
     public PlayerPreGameBoosters() : this(null)
     {
     }
+
+    /// <summary>Raised with a type and whether it has been chosen.</summary>
+    public event Action<PreGameBoosterTypes, bool>? onChangedBoosterState;
 
     protected override int typeCount => 4;
 
@@ -23,15 +29,12 @@ public sealed class PlayerPreGameBoosters(IConfigProvider? configProvider) : Pla
 
     protected override CurrencySpentReason spentReason => CurrencySpentReason.BUY_BOOSTER;
 
+    /// <summary>How many of each type the player owns.</summary>
+    public Dictionary<PreGameBoosterTypes, int> getBoostersInventory() => Enum.GetValues<PreGameBoosterTypes>().ToDictionary(static type => type, getOverallCountByType);
+
     protected override bool isUnlimited(int type) =>
         GameSession.getServiceLocator() is { } services && services.hasService<IUnlimitedBoostersManager>()
         && services.getService<IUnlimitedBoostersManager>().isUnlimited((PreGameBoosterTypes)type);
-
-    protected override (int price, int amount) getPack(int type)
-    {
-        var pack = economy.getPreLevelBooster((PreGameBoosterTypes)type);
-        return (pack.price, pack.amount);
-    }
 
     protected override string getPurchaseName(int type) => (PreGameBoosterTypes)type switch
     {

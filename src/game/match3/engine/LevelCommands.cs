@@ -44,6 +44,9 @@ public sealed class LevelCommands : ILevelCommands
         commands.createAndInitCommand<EmptyCommand>(ADD_BOTTLE_BONUSES_V2);
         commands.createAndInitCommand<EmptyCommand>(CAT_BUSH_DESTROY);
         commands.createAndInitCommand<EmptyCommand>(BIRD_HOUSE_DESTROY);
+        commands.createAndInitCommand<UseHammerCommand>(USE_HAMMER);
+        commands.createAndInitCommand<UseGloveCommand>(USE_GLOVE);
+        commands.createAndInitCommand<DiceCommand>(USE_DICE);
         commands.createAndInitCommand<TrainCommand>(USE_TRAIN);
         commands.createAndInitCommand<FireworkCommand>(USE_FIREWORK);
         commands.createAndInitCommand<PieDestroyCommand>(PIE_DESTROY);

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Engine;
@@ -34,8 +33,6 @@ public sealed partial class LevelController
 
     /// <summary>The counter of moves shall show the present number, with a flourish.</summary>
     public event Action<int>? updateMovesUI;
-
-    public event Action<InGameBoosterTypes>? checkInGameBoosterTutorialStep;
 
     /// <summary>Plays the current level, again or for the first time, if the player may.</summary>
     public void restartLevelHandler()
@@ -106,32 +103,6 @@ public sealed partial class LevelController
         onLevelFailed?.Invoke();
     }
 
-    /// <summary>Uses a booster on a cell, or on two.</summary>
-    public void activateBooster(InGameBoosterTypes type, Cell cellFrom, Cell? cellTo)
-    {
-        commandFlowController.inGameBoosterUsing();
-        var (command, data) = type switch
-        {
-            InGameBoosterTypes.HAMMER => (CommandTypes.USE_HAMMER, (object)cellFrom),
-            InGameBoosterTypes.GLOVE => (CommandTypes.USE_GLOVE, new SwitchPair(cellFrom, cellTo)),
-            InGameBoosterTypes.TRAIN => (CommandTypes.USE_TRAIN, cellFrom),
-            _ => (CommandTypes.USE_FIREWORK, cellFrom),
-        };
-        commandRunner.runCommand(command, data, onInGameBoosterCommandEnded);
-    }
-
-    private void onInGameBoosterCommandEnded(object? returnValue)
-    {
-        if (returnValue is InGameBoosterCommandReturnValue { isSucess: true } used)
-        {
-            checkPlayersFirstMove();
-            surroundings.spendBooster(used.boosterType);
-            checkInGameBoosterTutorialStep?.Invoke(used.boosterType);
-        }
-        fieldClicklHandler.changeClickBlockingState(false);
-        commandFlowController.onInGameBoosterUsed();
-    }
-
     private void checkPlayersFirstMove()
     {
         if (didPlayerMakeFirstMove)
@@ -146,7 +117,7 @@ public sealed partial class LevelController
             levelModel.targets?.movesCounterChanged(countOfMoves);
         if (countOfMoves == 0)
             fieldClicklHandler.changeClickBlockingState(true);
-        else if (countOfMoves > 0 && currentStatus == SessionStatus.PLAY)
+        else if (countOfMoves > 0 && currentStatus == SessionStatus.PLAY && !_isBoosterShown)
             fieldClicklHandler.changeClickBlockingState(false);
     }
 

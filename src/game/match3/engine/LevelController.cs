@@ -186,6 +186,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
     {
         _startNumber++;
         isFullyGenerated = false;
+        forgetBooster();
         commandFlowController.stop();
         fieldClicklHandler.deselectSelectedCell();
         gamefieldLocker.unlockAllCells();

@@ -120,7 +120,7 @@ public sealed class PSwitchEntitiesCommand : BaseCommand
         destination.blockCellForAWhile(_switchEntitiesBlockInitiator, BlockPurpose.ALL, seconds);
     }
 
-    private static void exchange(Cell start, Cell destination) => (start.entity, destination.entity) = (destination.entity, start.entity);
+    private static void exchange(Cell start, Cell destination) => CommonUseMethods.swapEntitiesInCells(start, destination);
 
     /// <summary>Judges the swap while the pieces stand exchanged.</summary>
     private bool isWrongSwitch(Cell start, Cell destination)

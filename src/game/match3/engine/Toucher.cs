@@ -15,7 +15,10 @@ public sealed class Toucher : Component, IPointerDown, IPointerUp, IPointerExit
 
     private const float USUAL_HEIGHT = 1080;
 
+    private static readonly Shared<bool> _isBoosterSelected = new();
+
     private bool _isButtonPressed;
+    private bool _isMeantForBooster;
     private bool _isEventReleased;
 
     /// <summary>Raised with the cell and the direction of the swipe, (0, 0) for a tap.</summary>
@@ -24,10 +27,14 @@ public sealed class Toucher : Component, IPointerDown, IPointerUp, IPointerExit
     /// <summary>Set by whoever makes the picture of the cell.</summary>
     public Cell? cell;
 
-    /// <summary>A lesson or a booster can keep the player's hands off the field.</summary>
+    /// <summary>A lesson can keep the player's hands off the field.</summary>
     public bool isTouchEnabled = true;
 
-    public void onPointerDown(PointerEvent pointer) => _isButtonPressed = true;
+    /// <summary>While the player holds a booster, the touches on all cells are for that.</summary>
+    public static bool isBoosterSelected { get => _isBoosterSelected.value; set => _isBoosterSelected.value = value; }
+
+    /// <summary>The touch that uses a booster or puts it back ends when none is held any more, so its beginning decides.</summary>
+    public void onPointerDown(PointerEvent pointer) => (_isButtonPressed, _isMeantForBooster) = (true, isBoosterSelected);
 
     public void onPointerExit(PointerEvent pointer)
     {
@@ -62,7 +69,7 @@ public sealed class Toucher : Component, IPointerDown, IPointerUp, IPointerExit
 
     private void tell(GridPosition direction)
     {
-        if (isTouchEnabled && cell != null)
+        if (isTouchEnabled && !_isMeantForBooster && cell != null)
             touchEvent?.Invoke(cell, direction);
     }
 }

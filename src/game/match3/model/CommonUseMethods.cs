@@ -2,7 +2,7 @@ using static Velmora.Game.Match3.Model.Directions;
 
 namespace Velmora.Game.Match3.Model;
 
-/// <summary>Small questions that many parts of the field's rules ask.</summary>
+/// <summary>Small things that many parts of the field's rules need.</summary>
 public static class CommonUseMethods
 {
     /// <summary>Whether a wall stands between two neighbouring cells, on the side of either.</summary>
@@ -16,4 +16,15 @@ public static class CommonUseMethods
             return from.getCellWalls(UP) || to.getCellWalls(DOWN);
         return from.isAboveTo(to) && (from.getCellWalls(DOWN) || to.getCellWalls(UP));
     }
+
+    /// <summary>Breaks the walls on all four sides of a cell, also those that belong to its neighbours.</summary>
+    public static void removeWallsAround(Cell cell)
+    {
+        cell.removeCellWall(true, true, true, true);
+        foreach (var way in LevelModel.onlyDirectionsNeighbourPositionsList)
+            cell.getCellByPosition(cell.positionInModel + way)?.removeCellWall(way.x > 0, way.x < 0, way.y > 0, way.y < 0);
+    }
+
+    /// <summary>Lets two cells exchange their pieces; one of them may have none.</summary>
+    public static void swapEntitiesInCells(Cell firstCell, Cell secondCell) => (firstCell.entity, secondCell.entity) = (secondCell.entity, firstCell.entity);
 }

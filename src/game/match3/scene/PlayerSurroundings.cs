@@ -34,6 +34,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     [InjectFromServiceLocator] private ILivesManager _lives = null!;
     [InjectFromServiceLocator] private IEventManager _events = null!;
     [InjectFromServiceLocator] private IPlayerPersistenceManager _progress = null!;
+    [InjectFromServiceLocator] private IUnlimitedBoostersManager _unlimitedBoosters = null!;
 
     private BudgetPlayer? _budgetPlayer;
 
@@ -47,8 +48,9 @@ public sealed class PlayerSurroundings : ILevelSurroundings
 
     public FillSettings fillSettings => FillSettings.create(_configs, _budgetPlayer ??= new BudgetPlayer(_progress, _configs));
 
-    public IReadOnlyList<PreGameBoosterTypes> startBoosters =>
-        Enum.GetValues<PreGameBoosterTypes>().Where(type => _progress.player.preGameBoosters.isEnabled((int)type)).ToArray();
+    /// <summary>Bonus and special levels show no boosters to choose, so they take none that cost something.</summary>
+    public IReadOnlyList<PreGameBoosterTypes> startBoosters => Array.FindAll(Enum.GetValues<PreGameBoosterTypes>(), type =>
+        _progress.player.preGameBoosters.isEnabled((int)type) && (!isBonusLevel && !isSpecialLevel || _unlimitedBoosters.isUnlimited(type)));
 
     /// <summary>After the win the player has moved on, so the level that pays is the previous one.</summary>
     public int crystalsForBonus =>

@@ -16,6 +16,7 @@ using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Settings;
 using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Level.Tutorial.Prelevel;
 
 namespace Velmora.Game.Rooms.Screens;
 
@@ -39,6 +40,7 @@ public sealed class RoomContextBinder
         add("gotoGame", uiManager.onPlayButtonClicked);
         add("showNoInternetConnectionPopup", () => uiManager.showPopup<NoInternetConnectionPopup>());
         add("showLanguagePopup", () => uiManager.showPopup<LanguageSelectionPopup>());
+        model.registerContext(PrelevelTutorialContext.NAME, new PrelevelTutorialContext(services.getService<ILocalizationManager>()));
         model.registerContext("language", new LanguageContext());
         addSetting("soundSetting", isMuted => changeSound(sounds => sounds.onToggleSound(isMuted)));
         addSetting("musicSetting", isMuted => changeSound(sounds => sounds.onToggleMusic(isMuted)));

@@ -1,10 +1,10 @@
+using Velmora.Game.Economy.Store;
 using Velmora.Game.Match3.Boosters;
-using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level;
 
 /// <summary>Sells boosters that are chosen before a level.</summary>
-public sealed class BuyBoosterPopup : ClosablePopup
+public sealed class BuyBoosterPopup : BaseBuyBoosterPopup
 {
     private static readonly Shared<Action<PreGameBoosterTypes>?> _onBoosterBought = new();
 
@@ -19,4 +19,29 @@ public sealed class BuyBoosterPopup : ClosablePopup
 
     /// <summary>Says which booster is on sale; called before it is shown.</summary>
     public void setup(PreGameBoosterTypes type) => this.type = type;
+
+    protected override void fill()
+    {
+        var (header, description) = type switch
+        {
+            PreGameBoosterTypes.ROCKET => ("buyRocket", "rocketPreLevelDesc"),
+            PreGameBoosterTypes.BOMB => ("buyBomb", "bombPreLevelDesc"),
+            PreGameBoosterTypes.TWO_GLIDERS => ("buyDoublePlane", "doublePlanesPreLevelDesc"),
+            _ => ("buyRainbow", "rainbowPreLevelDesc"),
+        };
+        var boosters = player.preGameBoosters;
+        show(StartLevelBooster.getPicturePath(type, false), header, description, boosters.getAddAmmountByType((int)type),
+            $"{texts.translate("buy")}  {crystal} {boosters.getPriceByType((int)type)}");
+    }
+
+    protected override bool tryToBuy()
+    {
+        if (!player.preGameBoosters.tryToBuy((int)type))
+            return false;
+        PrelevelBoostersStateController.setState(type, true);
+        _onBoosterBought.value?.Invoke(type);
+        return true;
+    }
+
+    protected override void tellPurchasePoint(IPurchasePointMonitor monitor) => monitor.setPreGameBoosterPurchaseState(type);
 }

@@ -2,6 +2,7 @@ using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Ui.Level.Contexts;
@@ -19,6 +20,14 @@ public sealed class FailLevelPopup : BasePopup
     [Field] private Transform _targetsContainer = null!;
     [Field] private SceneObject _levelTargetObject = null!;
     [Field] private SceneObject _livesLabelContainer = null!;
+    [Field] private StartLevelBoosterRow _boosterContainer = null!;
+
+    /// <summary>Raised when the player asks for a booster of which none is left.</summary>
+    public event Action<PreGameBoosterTypes>? onBuyBoosterClick
+    {
+        add => _boosterContainer.onBuyBooster += value;
+        remove => _boosterContainer.onBuyBooster -= value;
+    }
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
@@ -34,6 +43,8 @@ public sealed class FailLevelPopup : BasePopup
             _livesLabelContainer.setActive(false);
     }
 
+    public void onBoosterBought() => _boosterContainer.checkIfBoostersAreUnlocked();
+
     public override void onSuccessClicked()
     {
         hideFakeWalletBar(this);
@@ -43,6 +54,7 @@ public sealed class FailLevelPopup : BasePopup
     public override void onCloseClicked()
     {
         hideFakeWalletBar(this);
+        _boosterContainer.resetBoostersState();
         base.onCloseClicked();
     }
 
@@ -52,6 +64,7 @@ public sealed class FailLevelPopup : BasePopup
     {
         base.onEnabled();
         SoundManager.instance?.fadeOutMusicForSeconds(kTimeToFadeOutMusic);
+        _boosterContainer.initializeBoosters();
         showTargets([.. services.getService<ILevelController>().levelModel.targets?.levelTargets.Values ?? Enumerable.Empty<Target>()]);
         _livesLabelContainer.setActive(!isCurrentLevelSpecial && services.getService<ILivesManager>().getUnlimitedLivesSeconds() < 1);
     }

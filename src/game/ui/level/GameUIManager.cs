@@ -49,7 +49,7 @@ public sealed class GameUIManager : Component
     public void init()
     {
         _targetsComponent.init();
-        _otherComponent.init();
+        _otherComponent.init(getLevelController!());
         isInit = true;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Ui.Level.Panels;
 using Velmora.Game.Ui.Level.Tutorial;
@@ -22,7 +23,6 @@ public sealed class GameUI_OtherElements : Component
     [Field] private SettingsButton _settingsButton = null!;
     [Field] private List<CanvasGroup> _fadingPanels = [];
 
-    private bool _isWinFlowStarted;
     private bool _isLevelWon;
     private float _tintAlphaValue;
 
@@ -33,10 +33,10 @@ public sealed class GameUI_OtherElements : Component
 
     public Transform rightPanel => _rightPanel.transform;
 
-    public void init()
+    public void init(LevelController level)
     {
         _leftPanel.init();
-        _rightPanel.init();
+        _rightPanel.init(level);
         _tintAlphaValue = _backgroundTint.color.a;
         _comboMessage.onMessageShown.add(_comboCounterSender.send);
     }
@@ -48,10 +48,8 @@ public sealed class GameUI_OtherElements : Component
     /// <summary>Clears the sides for the win popup. The panels are whole again when they are next shown.</summary>
     public void fadeOutSidePanels() => _fadingPanels.ForEach(static panel => panel.tweenAlpha(0, PANELS_FADE_DURATION));
 
-    /// <summary>From the first win on, the settings button no longer follows the boosters.</summary>
     public void winFlowStarted()
     {
-        _isWinFlowStarted = true;
         _isLevelWon = true;
         _settingsButton.changeButtonState(false);
     }
@@ -59,6 +57,7 @@ public sealed class GameUI_OtherElements : Component
     public void onLevelStarted()
     {
         _isLevelWon = false;
+        disableTint();
         _settingsButton.changeButtonState(true);
     }
 
@@ -85,9 +84,10 @@ public sealed class GameUI_OtherElements : Component
 
     public void hideCombo() => _comboMessage.sceneObject.setActive(false);
 
-    /// <summary>Darkens the field while a booster waits for its cell.</summary>
+    /// <summary>Darkens what lies around the field while a booster waits for its cell.</summary>
     public void onInGameBoosterChangeState(InGameBoosterTypes type, bool isSelected)
     {
+        Tween.killAll(_backgroundTint);
         if (isSelected)
         {
             _backgroundTint.sceneObject.setActive(true);
@@ -97,7 +97,7 @@ public sealed class GameUI_OtherElements : Component
         {
             _backgroundTint.tweenAlpha(0, FADE_DURATION).onComplete(() => _backgroundTint.sceneObject.setActive(false));
         }
-        if (!_isWinFlowStarted)
+        if (!_isLevelWon)
             _settingsButton.changeButtonStateDisablePanel(isSelected);
     }
 

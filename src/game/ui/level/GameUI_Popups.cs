@@ -1,5 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Lives;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Ui.Popups;
 
@@ -32,6 +33,10 @@ public sealed class GameUI_Popups : Component
 
     public T? hidePopup<T>() where T : BasePopup => popups.hidePopup<T>();
 
+    public void showInGameBoosterPopup() => showPopup<BuyInGameBoosterPopup>();
+
+    public bool isFailPopupActive() => _failPopup is { isActiveAndEnabled: true };
+
     /// <summary>A lost level can't be tried again without a life. Whoever buys none is back where he came from.</summary>
     public void offerLives()
     {
@@ -56,13 +61,18 @@ public sealed class GameUI_Popups : Component
         {
             _failPopup.successCallback += onRestartLevel;
             _failPopup.closeCallback += onFailClose;
+            _failPopup.onBuyBoosterClick += onBuyBoosterClick;
         }
         if (_moreLivesPopup != null)
             _moreLivesPopup.successCallback += onBuyMoreLives;
+        InGameBoosterButton.showInGameBoosterPopup += showInGameBoosterPopup;
+        BuyBoosterPopup.onBoosterBought += onBoosterBought;
     }
 
     protected override void onDestroyed()
     {
+        InGameBoosterButton.showInGameBoosterPopup -= showInGameBoosterPopup;
+        BuyBoosterPopup.onBoosterBought -= onBoosterBought;
         if (exists(_prefailPopup))
         {
             _prefailPopup.showCallback -= onPreFailShow;
@@ -73,6 +83,7 @@ public sealed class GameUI_Popups : Component
         {
             _failPopup.successCallback = (_failPopup.successCallback - onRestartLevel)!;
             _failPopup.closeCallback = (_failPopup.closeCallback - onFailClose)!;
+            _failPopup.onBuyBoosterClick -= onBuyBoosterClick;
         }
         if (exists(_moreLivesPopup))
         {
@@ -120,6 +131,18 @@ public sealed class GameUI_Popups : Component
         forgetFailPopup();
         level.howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
         leaveLostLevel?.Invoke();
+    }
+
+    private void onBuyBoosterClick(PreGameBoosterTypes type)
+    {
+        popups.getPopup<BuyBoosterPopup>(true)?.setup(type);
+        showPopup<BuyBoosterPopup>();
+    }
+
+    private void onBoosterBought(PreGameBoosterTypes type)
+    {
+        if (isFailPopupActive())
+            _failPopup!.onBoosterBought();
     }
 
     private void onBuyMoreLives()

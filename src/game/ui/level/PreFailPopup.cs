@@ -94,6 +94,5 @@ public sealed class PreFailPopup : UnclosablePopup, ILevelPopup
         GameSession.getModel().registerContext(OutOfMovesRewardContext.NAME, new OutOfMovesRewardContext(pack));
     }
 
-    private bool tryToPay() => _failCounter < (int)EndGameBoosterTypes.COUNT && GameSession.Instance!.canWeBuy(
-        CurrencySpentReason.BUY_ADD_MOVES, PlayerEndGameBoosters.getEventName((EndGameBoosterTypes)_failCounter), CurrencyTypes.CRYSTALS, findPack(_failCounter).price);
+    private bool tryToPay() => new EndGameBoostersManager().canBuyBooster(_failCounter);
 }

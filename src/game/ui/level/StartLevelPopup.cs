@@ -6,6 +6,8 @@ using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Level.Contexts;
+using Velmora.Game.Ui.Level.Tutorial.Map;
+using Velmora.Game.Ui.Level.Tutorial.Prelevel;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level;
@@ -18,6 +20,9 @@ public sealed class StartLevelPopup : BasePopup
 
     [Field] private Transform _targetsContainer = null!;
     [Field] private SceneObject _levelTargetTemplate = null!;
+    [Field] private StartLevelBoosterRow? _boosterContainer;
+    [Field] private MapTutorialRunner? _mapTutorialRunner;
+    [Field] private PrelevelTutorialManager? _prelevelTutorial;
 
     private bool _closeButtonWasClicked;
 
@@ -35,20 +40,23 @@ public sealed class StartLevelPopup : BasePopup
 
     public void onBuyBooster(PreGameBoosterTypes type) => _onBuyBoosterClick.value?.Invoke(type);
 
-    /// <summary>Called when a booster was bought for this level. There is no row of boosters yet that could show it.</summary>
     public void onBoosterBought(PreGameBoosterTypes type)
     {
+        if (isActiveAndEnabled)
+            _boosterContainer?.initializeBoosters();
     }
+
+    public StartLevelBooster getBoosterView(PreGameBoosterTypes type) => _boosterContainer!.getBoosterView(type);
+
+    public void changeBoosterTutorialStateByType(PreGameBoosterTypes type, bool isTutorial) => getBoosterView(type).setAsTutorial(isTutorial);
 
     public override void setContentData()
     {
         _closeButtonWasClicked = false;
-        while (_targetsContainer.childCount > 0)
-            _targetsContainer.child(0).sceneObject.destroy();
-        if (services.getService<ILevelLoader>().load(services.getService<ILevelProgression>().getCurrentLevelId()) is not { } level)
-            return;
-        foreach (var target in FieldTargetCounter.findTargets(level))
-            _levelTargetTemplate.copy(_targetsContainer).get<StartLevelTarget>()!.initialize(nameOf(target), target.countOnStart.ToString(), target.getView(), false);
+        initializeTargets();
+        _boosterContainer?.initializeBoosters();
+        _mapTutorialRunner?.onPlayButtonClicked();
+        _prelevelTutorial?.showIfNeeded();
     }
 
     /// <summary>What is to be done with the pieces of a goal.</summary>
@@ -65,6 +73,7 @@ public sealed class StartLevelPopup : BasePopup
 
     public override void onCloseClicked()
     {
+        _boosterContainer?.resetBoostersState();
         _closeButtonWasClicked = true;
         base.onCloseClicked();
     }
@@ -82,4 +91,21 @@ public sealed class StartLevelPopup : BasePopup
     }
 
     protected override void setBackgroundBehavior() => _popupBackgroundBehavior = new UnclosablePopupBehavior();
+
+    protected override void onCreated()
+    {
+        base.onCreated();
+        if (_boosterContainer != null)
+            _boosterContainer.onBuyBooster += onBuyBooster;
+    }
+
+    private void initializeTargets()
+    {
+        while (_targetsContainer.childCount > 0)
+            _targetsContainer.child(0).sceneObject.destroy();
+        if (services.getService<ILevelLoader>().load(services.getService<ILevelProgression>().getCurrentLevelId()) is not { } level)
+            return;
+        foreach (var target in FieldTargetCounter.findTargets(level))
+            _levelTargetTemplate.copy(_targetsContainer).get<StartLevelTarget>()!.initialize(nameOf(target), target.countOnStart.ToString(), target.getView(), false);
+    }
 }

@@ -13,6 +13,9 @@ public sealed class SuppliedLevel(LevelVO description) : ILevelSurroundings
 
     public List<PreGameBoosterTypes> boosters { get; init; } = [];
 
+    /// <summary>The boosters that were used during the level.</summary>
+    public List<InGameBoosterTypes> spent { get; } = [];
+
     public MovePack pack { get; init; } = new(0, 5, []);
 
     public int crystals { get; private set; }
@@ -53,7 +56,5 @@ public sealed class SuppliedLevel(LevelVO description) : ILevelSurroundings
 
     public void earnCrystals(int amount) => crystals += amount;
 
-    public void spendBooster(InGameBoosterTypes boosterType)
-    {
-    }
+    public void spendBooster(InGameBoosterTypes boosterType) => spent.Add(boosterType);
 }

@@ -1,8 +1,12 @@
+using Velmora.Game.Match3.Boosters;
+
 namespace Velmora.Game.Match3.Fill.Budget;
 
 /// <summary>Keeps the player's wins, losses and purchases up to date, in memory and in the file.</summary>
 public sealed class RTBA_EventsRecorder
 {
+    private const int PRESET_TRIES = 20;
+
     private readonly IBudgetPlayer _player;
     private readonly int _levelToEnable;
 
@@ -60,11 +64,31 @@ public sealed class RTBA_EventsRecorder
         save();
     }
 
+    public void onInGameBoosterBuyed(int price) => addSpent(price);
+
+    /// <summary>Counts the prices of the boosters that are chosen for the level.</summary>
+    public void checkPreGameBoosters(PlayerPreGameBoosters boosters) =>
+        addSpent(Enum.GetValues<PreGameBoosterTypes>().Where(type => boosters.isEnabled((int)type)).Sum(type => boosters.getPriceByType((int)type)));
+
+    /// <summary>For testers: the player has just paid, or has never paid.</summary>
+    public void presetPurchase(bool hasJustPurchased)
+    {
+        data.isPlayerPurchasing = hasJustPurchased;
+        data.playTriesWithoutPenaltiesAfterBuyForRealMoney = hasJustPurchased ? PRESET_TRIES : -1;
+        write();
+    }
+
     public void removeOneMorePlayerTry()
     {
         takePurchase();
         data.playTriesWithoutPenaltiesAfterBuyForRealMoney--;
         write();
+    }
+
+    private void addSpent(int price)
+    {
+        data.currLevelCoinsSpent += price;
+        save();
     }
 
     private void save()

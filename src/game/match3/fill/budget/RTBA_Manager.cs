@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Boosters;
 
 namespace Velmora.Game.Match3.Fill.Budget;
 
@@ -57,6 +58,10 @@ public sealed class RTBA_Manager
     }
 
     public void onMovesBuyed(int price) => _eventsRecorder?.onMovesBuyed(price);
+
+    public void onInGameBoosterBuyed(int price) => _eventsRecorder?.onInGameBoosterBuyed(price);
+
+    public void checkPreGameBoosters(PlayerPreGameBoosters boosters) => _eventsRecorder?.checkPreGameBoosters(boosters);
 
     /// <summary>A paying player has used one of the tries without penalties.</summary>
     public void removeOneMorePlayerTry() => _eventsRecorder?.removeOneMorePlayerTry();

@@ -8,6 +8,9 @@ public interface IReshuffleView
     /// <summary>Says that no move is left, and calls back once when the pieces are to be shuffled.</summary>
     void showNoMovesLabel(Action needToStartLogicReshuffle);
 
+    /// <summary>For a shuffle that no message announces.</summary>
+    void playShuffleSound();
+
     /// <summary>A piece flies to its new cell.</summary>
     void movePiece(Entity entity, Cell cell, float seconds);
 

@@ -12,6 +12,8 @@ public static class EffectNames
     public const string ROCKET_BOMB_EXPLOSION_NAME = "rocket_bomb_explosion_effect";
     public const string ROCKET_TO_LAUNCH_NAME = "rocket_to_launch";
     public const string GLIDER_TO_LAUNCH_NAME = "glider_to_launch";
+    public const string TRAIN_LAUNCH_EFFECT = "train_to_launch";
+    public const string FIREWORK_LAUNCH_EFFECT = "fireworks_to_launch";
     public const string TRAIL_EFFECT_NAME = "trail_effect";
     public const string PREGAME_TRAIL_EFFECT_NAME = "pregame_trail_effect";
     public const string RAINBOW_BEAM_NAME = "rainbow_beam";

@@ -21,9 +21,11 @@ public sealed class ReshuffleView : Component, IReshuffleView
 
     public void showNoMovesLabel(Action needToStartLogicReshuffle) => _panel.showNoMovesText(() =>
     {
-        SoundManager.play(SoundKeys.SHUFFLE);
+        playShuffleSound();
         needToStartLogicReshuffle();
     });
+
+    public void playShuffleSound() => SoundManager.play(SoundKeys.SHUFFLE);
 
     public void movePiece(Entity entity, Cell cell, float seconds)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Swaps;
@@ -7,13 +8,19 @@ namespace Velmora.Game.Match3.View.Swaps;
 public sealed class GloveSwitchEffect : Component, ISwitchEffect
 {
     private const int GloveEffectSortingOrder = 200;
-    private const float FadeDuration = 0.2f;
+    private const float FadeDuration = UseGloveCommand.GRIP_TIME;
+    private const float APPROACH_SCALE = 1.5f;
+
+    private static readonly Vector3 _approachFrom = new(0.9f, -0.7f, 0);
 
     private readonly SwitchEffect _switchEffect = new();
     private SpriteRenderer _renderer = null!;
 
     /// <summary>Whom to tell should the glove be destroyed while it carries the piece.</summary>
     private Action? _onInterrupted;
+
+    /// <summary>Seconds for which the glove comes down before it grips.</summary>
+    public float approachTime { get; set; }
 
     public void show(Cell? startCell, Cell? destinationCell, Action? onComplete)
     {
@@ -27,7 +34,13 @@ public sealed class GloveSwitchEffect : Component, ISwitchEffect
         _renderer.sortingOrder = GloveEffectSortingOrder;
         _renderer.color = Color.white.withAlpha(0);
         _renderer.enabled = true;
-        _renderer.tweenAlpha(1, FadeDuration).onComplete(() =>
+        _renderer.tweenAlpha(1, FadeDuration);
+        if (approachTime > 0)
+        {
+            transform.tweenLocalPosition(Vector3.Zero, approachTime).from(_approachFrom).ease(Ease.OutCubic);
+            transform.tweenScale(transform.localScale, approachTime + FadeDuration).from(transform.localScale * APPROACH_SCALE).ease(Ease.InOutBack);
+        }
+        Tween.sequence().on(_renderer).appendDelay(approachTime + FadeDuration).onComplete(() =>
         {
             _onInterrupted = onComplete;
             _switchEffect.show(startCell, destinationCell, () => fadeOut(onComplete));

@@ -1,4 +1,5 @@
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Effects;
@@ -23,6 +24,8 @@ public sealed class SwitchView(EffectCreationHelper effects) : ISwitchView
     }
 
     public void showSwitchBack(Cell startCell, Cell destinationCell) => show(_switchBack, startCell, destinationCell);
+
+    public void showGloveSwitch(Cell startCell, Cell destinationCell) => World.current.find<Glove>(includeInactive: true)?.carry(startCell, destinationCell);
 
     public void showWrongSwitch(Cell cell, GridPosition direction) => _wrong.show(cell, direction);
 

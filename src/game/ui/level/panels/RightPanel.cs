@@ -1,4 +1,6 @@
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Level.Tutorial.Steps;
 
 namespace Velmora.Game.Ui.Level.Panels;
@@ -7,17 +9,31 @@ namespace Velmora.Game.Ui.Level.Panels;
 public sealed class RightPanel : Component
 {
     [Field] private SidePanelsPositioning? _panelPositor;
+    [Field] private RightPanelAnimationController _animController = null!;
+    [Field] private InGameBooserButtonsStateController _buttonsStateController = null!;
 
-    private IReadOnlyList<InGameBoosterButton> buttons => sceneObject.getAllInChildren<InGameBoosterButton>(includeInactive: true);
+    private IReadOnlyList<InGameBoosterButton> _boosterButtons = [];
 
     public SidePanelsPositioning panelPositor => _panelPositor ??= get<SidePanelsPositioning>()!;
 
-    public void init() => get<InGameBooserButtonsStateController>()?.Init(buttons);
+    public void init(LevelController level)
+    {
+        _boosterButtons = sceneObject.getAllInChildren<InGameBoosterButton>(includeInactive: true);
+        _buttonsStateController.Init(_boosterButtons, level, World.current.find<TutorialManager>(includeInactive: true));
+        var boosterInstances = World.current.find<InGameBoosterInstances>(includeInactive: true)!;
+        boosterInstances.attach(level);
+        _animController.startShowingBoosters += onStartShowingBoosters;
+        foreach (var button in _boosterButtons)
+        {
+            button.useBooster += boosterInstances.useInGameBooster;
+            level.fieldBlockerFlagChanged += button.onClickBlockedFlagChanged;
+        }
+    }
 
     /// <summary>After the win no booster can be used.</summary>
     public void winFlowStarted()
     {
-        foreach (var button in buttons)
+        foreach (var button in _boosterButtons)
             button.onClickBlockedFlagChanged(true);
     }
 
@@ -25,15 +41,21 @@ public sealed class RightPanel : Component
     public void onTutorialStepStarted(ITutorialStep? step)
     {
         var taught = (step as InGameBoosterSelectTutorialStep)?.type;
-        foreach (var button in buttons)
+        foreach (var button in _boosterButtons)
             button.setButtonState(button.type == taught);
     }
 
     public void onTutorialStepEnded()
     {
-        foreach (var button in buttons)
+        foreach (var button in _boosterButtons)
             button.setButtonState(true);
     }
 
     public void setPanelAnchPositionAndView() => panelPositor.setPanelAnchPositionAndView();
+
+    private void onStartShowingBoosters()
+    {
+        foreach (var button in _boosterButtons)
+            button.init(button.type);
+    }
 }

@@ -38,6 +38,9 @@ public sealed class TutorialManager : Component, ITutorialManager
 
     public event Action<int>? onTutorialFinished;
 
+    /// <summary>Testers can switch all lessons off.</summary>
+    public static bool areLessonsWanted => World.current.settings.getInt(ENABLED_SETTING, 1) == 1;
+
     public bool enableTutorial { get; private set; } = true;
 
     public bool isSceneReadyForTutorial { get; set; }
@@ -133,7 +136,7 @@ public sealed class TutorialManager : Component, ITutorialManager
         end();
     }
 
-    protected override void onCreated() => enableTutorial = enabled && World.current.settings.getInt(ENABLED_SETTING, 1) == 1;
+    protected override void onCreated() => enableTutorial = enabled && areLessonsWanted;
 
     protected override void onFrame()
     {

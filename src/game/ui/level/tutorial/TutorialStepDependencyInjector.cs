@@ -1,3 +1,5 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Ui.Level.Tutorial.Mask;
@@ -14,4 +16,9 @@ public sealed record TutorialStepDependencyInjector(
     ITutorialManager tutorialManager,
     TutorialUIHighlighter? tutorialUIHighligher,
     TutorialUIBoostersHighlighter? tutorialBoosterHighligher,
-    IHintView? hintView);
+    IHintView? hintView)
+{
+    /// <summary>Whether the player could pick up that booster now.</summary>
+    public bool canTeach(InGameBoosterTypes booster) =>
+        levelController.canUseBooster && !GameSession.getServiceLocator().getService<IBoosterLocker>().areBoosterOfTypeLocked(booster);
+}

@@ -8,11 +8,15 @@ public sealed class InGameBoosterSelectTutorialStep(TutorialStepDependencyInject
 {
     public InGameBoosterTypes type { get; } = type;
 
+    public override bool isPossible => level.canTeach(type);
+
     public override void start()
     {
         var boosters = playerPersistenceManager.player.inGameBoosters;
         if (boosters.getOverallCountByType((int)type) == 0)
             boosters.addBoostersByType((int)type, 1, true);
+        // A move meanwhile could end the level under the lesson.
+        level.gamefieldLocker.lockAllCells();
         level.tutorialBoosterHighligher?.highlightBooster(type);
         InGameBoosterButton.inGameBoosterChangeState += onSelectInGameBooster;
     }

@@ -10,7 +10,7 @@ public sealed class UsePreLevelBoosterStep(PreGameBoosterTypes boosteTypeToUse, 
         showPopup();
         if (boosters.getOverallCountByType((int)boosteTypeToUse) == 0)
             boosters.addBoostersByType((int)boosteTypeToUse, 1, true);
-        boosters.boosterStateChanged += onChangeBoosterState;
+        boosters.onChangedBoosterState += onChangeBoosterState;
     }
 
     public void onUseBooster() => stepCompleted();
@@ -28,7 +28,5 @@ public sealed class UsePreLevelBoosterStep(PreGameBoosterTypes boosteTypeToUse, 
         complete();
     }
 
-    public override void destroy() => boosters.boosterStateChanged -= onChangeBoosterState;
-
-    private void onChangeBoosterState(int boosterType, bool enabled) => onChangeBoosterState((PreGameBoosterTypes)boosterType, enabled);
+    public override void destroy() => boosters.onChangedBoosterState -= onChangeBoosterState;
 }

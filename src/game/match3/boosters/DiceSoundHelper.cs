@@ -1,0 +1,9 @@
+using Velmora.Game.Core.Sound;
+
+namespace Velmora.Game.Match3.Boosters;
+
+/// <summary>Lets an animation of the dice be heard.</summary>
+public sealed class DiceSoundHelper : Component
+{
+    public void soundStart() => SoundManager.play(SoundKeys.DICE_ACTION);
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Swaps;
+
+namespace Velmora.Game.Match3.Boosters;
+
+/// <summary>The glove. It is seen only once the level has agreed to its move.</summary>
+public sealed class Glove : InGameBoosterInstance
+{
+    [Field] private SceneObject? _switchEffect;
+
+    private SceneObject? _shownEffect;
+
+    public override InGameBoosterTypes type => InGameBoosterTypes.GLOVE;
+
+    public override void showBoosterOnField(Vector3 newPos, Cell cell, Cell? destinationCell)
+    {
+        base.showBoosterOnField(newPos, cell, destinationCell);
+        sceneObject.setActive(false);
+        AnimationEnded();
+    }
+
+    /// <summary>Carries the piece of one cell to the other, or fetches that one's where there is none.</summary>
+    public void carry(Cell start, Cell destination)
+    {
+        var (from, to) = start.hasEntity() ? (start, destination) : (destination, start);
+        SoundManager.play(UISoundKeys.SELECT);
+        if ((_shownEffect = _switchEffect?.copy())?.get<GloveSwitchEffect>() is not { } effect)
+        {
+            new SwitchEffect().show(from, to, null);
+            return;
+        }
+        effect.approachTime = UseGloveCommand.DelayToPlayGloveAnimation;
+        effect.show(from, to, hide);
+    }
+
+    /// <summary>The picture hangs on a piece, and pieces are used again.</summary>
+    public override void hide()
+    {
+        var shown = _shownEffect;
+        _shownEffect = null;
+        shown?.destroy();
+        base.hide();
+    }
+}

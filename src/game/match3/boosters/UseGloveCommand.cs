@@ -1,0 +1,104 @@
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using static Velmora.Game.Match3.Model.CellModifierTypes;
+
+namespace Velmora.Game.Match3.Boosters;
+
+/// <summary>The glove moves a piece to the next cell, whether that makes a match or not, and sets off no bonus.</summary>
+public sealed class UseGloveCommand : BaseCommand
+{
+    /// <summary>Seconds in which the glove comes down on its piece.</summary>
+    public const float DelayToPlayGloveAnimation = 0.5f;
+
+    /// <summary>Seconds that it takes to grip, and again to let go.</summary>
+    public const float GRIP_TIME = 0.2f;
+
+    private static readonly CellModifierTypes[] _exceptCellTypes =
+        [PORTAL, HIDDEN_STATUE, SPECIAL_ITEM, FALL_DOOR, INGREDIENT_CATCH, TILES, PARQUET, GRASS, CARPET, SPAWNER];
+
+    private readonly CellBlockInitiatorInfo _switchEntitiesBlockInitiator = new(CellBlockInitiatorInfo.BlockedBy.Switching);
+    private IngredientsFallCheckerComponent _ingredients = null!;
+
+    private LevelModel model => controller.levelModel;
+
+    /// <summary>Whether the neighbour is offered as a place for the piece.</summary>
+    public static bool isPossibleToMoveByGlove(Cell? startCell, Cell neighborCell) =>
+        startCell?.entity is { } piece && piece.canBeSwiched() && neighborCell.entity?.canBeSwiched() != false
+        && !neighborCell.hasAnyModifierExcept(_exceptCellTypes) && !CommonUseMethods.isWallOnPath(startCell, neighborCell);
+
+    /// <summary>Whether a change of places would change nothing.</summary>
+    public static bool areAlike(Cell start, Cell destination) =>
+        start.hasEntityIdenticalTo(destination) || start.hasColoredEntity() && destination.hasColoredEntity() && start.entity!.subtype == destination.entity!.subtype;
+
+    public override void initialize(ILevelController controller)
+    {
+        name = "USE_GLOVE_COMMAND";
+        base.initialize(controller);
+        _ingredients = createAndInitComponent<IngredientsFallCheckerComponent>();
+    }
+
+    protected override void executeExt(object? data, Success success)
+    {
+        var pair = (SwitchPair)data!;
+        model.activeBonusCounter++;
+        if (pair is { startCell: { } start, destinationCell: { } destination } && accepts(start, destination))
+            switchGems(success, start, destination);
+        else
+            endCommand(false, success);
+    }
+
+    private static bool isBusy(Cell cell) =>
+        cell.getBlockStatus(BlockPurpose.FALLING) || cell.entity is { behaveComponent.isFalling: true } or { isBonusActive: true } || cell.entity.isDestroyed();
+
+    private static bool isFixed(Cell cell) => cell.entity?.canBeSwiched() == false || cell.isBlockByCellModifier();
+
+    private bool accepts(Cell start, Cell destination)
+    {
+        if (isBusy(start) || isBusy(destination) || isFixed(start) || isFixed(destination) || CommonUseMethods.isWallOnPath(start, destination))
+            return false;
+        if (!areAlike(start, destination))
+            return start.hasEntity() || destination.hasEntity();
+        playSwitchBackEffect(start, destination);
+        return false;
+    }
+
+    /// <summary>The pieces are held as after any wrong swap, or the next move would take them over on their way.</summary>
+    private void playSwitchBackEffect(Cell start, Cell destination)
+    {
+        controller.switchView?.showSwitchBack(start, destination);
+        start.blockCellForAWhile(_switchEntitiesBlockInitiator, BlockPurpose.ALL, 2 * AnimationParameters.SWITCH_ANIM_TIME);
+        destination.blockCellForAWhile(_switchEntitiesBlockInitiator, BlockPurpose.ALL, 2 * AnimationParameters.SWITCH_ANIM_TIME);
+    }
+
+    private void switchGems(Success success, Cell start, Cell destination)
+    {
+        var pieces = (start.entity, destination.entity);
+        start.blockCell(_switchEntitiesBlockInitiator, BlockPurpose.ALL);
+        destination.blockCell(_switchEntitiesBlockInitiator, BlockPurpose.ALL);
+        controller.switchView?.showGloveSwitch(start, destination);
+        model.clock.after(DelayToPlayGloveAnimation + 2 * GRIP_TIME + AnimationParameters.SWITCH_ANIM_TIME, () =>
+        {
+            var areStillThere = pieces == (start.entity, destination.entity);
+            if (areStillThere)
+                exchange(start, destination);
+            start.unblockCell(_switchEntitiesBlockInitiator, BlockPurpose.ALL);
+            destination.unblockCell(_switchEntitiesBlockInitiator, BlockPurpose.ALL);
+            model.fieldAnalyst.setGameFieldReadyToFill(false);
+            endCommand(areStillThere, success);
+        });
+    }
+
+    private void exchange(Cell start, Cell destination)
+    {
+        CommonUseMethods.swapEntitiesInCells(start, destination);
+        controller.levelHistory.switchHistory.addSwitchPair(start, destination);
+        _ingredients.checkIngredientsAfterSwitch([destination, start]);
+    }
+
+    private void endCommand(bool isSucess, Success success)
+    {
+        model.activeBonusCounter--;
+        success(new InGameBoosterCommandReturnValue(isSucess, InGameBoosterTypes.GLOVE));
+    }
+}

@@ -1,0 +1,97 @@
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using static Velmora.Game.Match3.Model.CellModifierTypes;
+
+namespace Velmora.Game.Match3.Boosters;
+
+/// <summary>The hammer breaks the walls around one cell and strikes what lies on top in it: a cover, an element, the piece or the floor.</summary>
+public sealed class UseHammerCommand : BaseCommand
+{
+    private const BlockPurpose HOLD = BlockPurpose.FALLING | BlockPurpose.SWITCHING;
+
+    private static readonly CellModifierTypes[] _middleLayer =
+        [WOOD_BOX, COLORED_WOOD_BOX, BOTTLE, BOTTLE_V2, CAT, WALLPAPER, BIRD_HOUSE, BASKET, CAT_BUSH, SPECIAL_ITEM_TILE];
+
+    private static readonly CellModifierTypes[] _lowerLayer = [PARQUET, GRASS, TILES, OIL];
+
+    private readonly ObstaclesHelper _obstacleHelper = new();
+    private readonly CellBlockInitiatorInfo _cellBlockInitiator = new(CellBlockInitiatorInfo.BlockedBy.InGameBooster);
+
+    /// <summary>Whether the player may aim at the cell. The blow can still find nothing to break.</summary>
+    public static bool canAimAt(Cell cell)
+    {
+        if (cell.isHidden())
+            return false;
+        if (cell.entity is { } piece)
+            return !piece.isImmuneToDamage() || piece.hasAnyModifier();
+        return cell.getHigestModifier() is { } top && ((CellModifierTypes)top.type is not (PIE or CHEST or GENERATOR or BOMB_PIE) || cell.getCountOfModifiers() > 1);
+    }
+
+    public override void initialize(ILevelController controller)
+    {
+        name = "USE_HAMMER_COMMAND";
+        base.initialize(controller);
+        _obstacleHelper.initialize(controller);
+    }
+
+    protected override void executeExt(object? data, Success success)
+    {
+        var cell = (Cell)data!;
+        success(new InGameBoosterCommandReturnValue(!cell.getBlockStatus(BlockPurpose.FALLING) && strike(cell), InGameBoosterTypes.HAMMER));
+    }
+
+    private static HammerDamageType? findDamage(Cell cell)
+    {
+        var piece = cell.entity is { behaveComponent.isFalling: false } resting && !resting.isDestroyed() ? resting : null;
+        return piece != null && piece.hasAnyModifier() ? HammerDamageType.ENTITY_MODIFIER : findElementDamage(cell) ?? findPieceDamage(piece);
+    }
+
+    private static HammerDamageType? findElementDamage(Cell cell) =>
+        cell.hasModifier(_middleLayer) ? HammerDamageType.MIDDLE_LAYER_MODIFIER
+        : cell.hasModifier(PENCIL) ? HammerDamageType.PENCIL
+        : cell.hasModifier(FLOWER_BOX) ? HammerDamageType.FLOWER_BOX
+        : cell.hasModifier(WOODEN_PLANK) ? HammerDamageType.WOODEN_PLANK
+        : !cell.hasEntity() && cell.hasModifier(_lowerLayer) ? HammerDamageType.LOWER_LAYER_MODIFIER
+        : null;
+
+    private static HammerDamageType? findPieceDamage(Entity? piece) => piece?.entityType switch
+    {
+        EntityTypes.GEM => HammerDamageType.GEM,
+        EntityTypes.BALL => HammerDamageType.BALL,
+        EntityTypes.COOKIE => HammerDamageType.COOKIE,
+        EntityTypes.NUT => HammerDamageType.NUT,
+        // A bonus that has just been made can't be set off yet, and the hammer would be spent on nothing.
+        EntityTypes.BONUS when piece is { bonusType: not BonusTypes.NONE, isBonusActive: false, behaveComponent.isImmuneForDamage: false } => HammerDamageType.BONUS,
+        EntityTypes.ADDITIONAL_MOVES => HammerDamageType.ADDITIONAL_MOVES,
+        EntityTypes.RING_BOX or EntityTypes.NO_RING_BOX => HammerDamageType.RING_BOX,
+        _ => null,
+    };
+
+    private bool strike(Cell cell)
+    {
+        var model = controller.levelModel;
+        cell.blockCell(_cellBlockInitiator, HOLD);
+        model.fieldAnalyst.setGameFieldReadyToFill(false);
+        model.activeBonusCounter++;
+        var hasStruck = !cell.isHidden() && smash(cell);
+        cell.unblockCell(_cellBlockInitiator, HOLD);
+        model.activeBonusCounter--;
+        return hasStruck;
+    }
+
+    private bool smash(Cell cell)
+    {
+        CommonUseMethods.removeWallsAround(cell);
+        if (findDamage(cell) is not { } damage)
+            return false;
+        cell.tryToDamageByHammer(damage);
+        if (damage == HammerDamageType.BONUS)
+            controller.commandFlowController.activateBonusByInGameBooster(cell);
+        else if (cell.entity.isDestroyed())
+            cell.setDestroyEffectGem(false);
+        _obstacleHelper.tryToRemoveHiddenStatue();
+        _obstacleHelper.tryToRemoveSpecialItem();
+        return true;
+    }
+}
