@@ -1,0 +1,166 @@
+using Velmora.Engine;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Ui.Level.Tutorial;
+using Velmora.Game.Ui.Level.Tutorial.Steps;
+using Xunit;
+using static Velmora.Tests.Desktop.BoosterGame;
+using static Velmora.Tests.Desktop.RoomGame;
+
+namespace Velmora.Tests.Desktop;
+
+public class BoosterLessonTests
+{
+    private static ITutorialStep? step => World.current.find<TutorialManager>(includeInactive: true)!.getCurrentTutorialStep();
+
+    [Fact]
+    public void fromLevel6To29EveryBoosterIsGivenTaughtAndUsed() => play(null, async game =>
+    {
+        List<(int, string)> taught = [];
+        goTo(6);
+        for (var number = 6; number <= 29; number++)
+        {
+            await openStartPopup(game);
+            Assert.Equal(number, player.currentLevel);
+            if (game.world.find("MapLesson") != null)
+            {
+                await game.tap(game.placeOf(game.find("PointingHand")));
+                await game.gone("MapLesson", 0.1f);
+                taught.Add((number, Enum.GetValues<PreGameBoosterTypes>().Single(type => player.preGameBoosters.isEnabled((int)type)).ToString()));
+            }
+            await startLevel(game);
+            void onUsed(InGameBoosterTypes type) => taught.Add((number, type.ToString()));
+            level.checkInGameBoosterTutorialStep += onUsed;
+            await finishLessons(game);
+            level.checkInGameBoosterTutorialStep -= onUsed;
+            Assert.All([.. player.inGameBoosters.getBoostersInventory().Values, .. player.preGameBoosters.getBoostersInventory().Values], count => Assert.Equal(0, count));
+            await rest(game);
+            await goOnToNextLevel(game);
+        }
+        Assert.Equal([(8, "HAMMER"), (13, "GLOVE"), (17, "TWO_GLIDERS"), (20, "ROCKET"), (22, "TRAIN"), (24, "BOMB"), (26, "FIREWORKS"), (28, "RAINBOW")], taught);
+    }, withLessons: true);
+
+    [Fact]
+    public void aLessonOutlastsMissesAndARefusedGlove() => play(null, async game =>
+    {
+        await enter(game, 13);
+        await game.shown("TutorialPopup");
+        await game.seconds(0.3f);
+        await LessonTests.followTheHand(game);
+        await game.until(static () => step is InGameBoosterSelectTutorialStep && World.current.find("GloveLight") != null, "the glove's lesson");
+        var moves = level.levelHistory.countOfMoves;
+        await swipe(game);
+        await game.tap(game.placeOf(game.find("Booster1")));
+        await doAsTold(game, step!);
+        await game.seconds(0.5f);
+
+        var lesson = Assert.IsType<InGameBoosterUseTutorialStep>(step);
+        var (cell, destination) = lesson.findUse()!.Value;
+        await game.tap(game.find("Cell_0_3"));
+        await game.drag(game.find("Cell_0_3"), game.find("Cell_0_4"));
+        await game.tap(game.placeOf(game.find("Booster2")));
+        var other = (destination!.entity!.type, destination.entity.subtype);
+        (destination.entity.type, destination.entity.subtype) = (cell.entity!.type, cell.entity.subtype);
+        await game.drag(viewOf(cell), viewOf(destination));
+        (destination.entity.type, destination.entity.subtype) = other;
+        await game.seconds(1);
+        Assert.Equal((lesson, 1, moves), (step, countOf(InGameBoosterTypes.GLOVE), level.levelHistory.countOfMoves));
+        await game.shown("TutorialPopup", 0.1f);
+
+        await game.tap(viewOf(cell));
+        await game.tap(viewOf(destination));
+        await game.until(static () => step == null, "the end of the lesson", 3);
+        Assert.Equal(0, countOf(InGameBoosterTypes.GLOVE));
+    }, withLessons: true);
+
+    [Fact]
+    public void aBoosterThatIsLockedOrChosenAlreadyIsNotTaught() => play(null, async game =>
+    {
+        service<IUnlimitedBoostersManager>().setUnlimitedFor(PreGameBoosterTypes.ROCKET, 600, false);
+        service<IConfigProvider>().getConfig<FeatureUnlockConfig>().train = 40;
+        goTo(20);
+        await openStartPopup(game);
+        Assert.Null(game.world.find("MapLesson"));
+        await game.tap("StartLevelPopup/Panel/Close");
+        await game.gone("StartLevelPopup");
+
+        await enter(game, 22);
+        await finishLessons(game);
+        Assert.Equal(0, countOf(InGameBoosterTypes.TRAIN));
+        await swipe(game);
+        Assert.True(level.didPlayerMakeFirstMove);
+    }, withLessons: true);
+
+    [Fact]
+    public void aConfiguredGiftFliesIntoItsPlaceOnceAndLeavesAChoiceAsItIs() => play(null, async game =>
+    {
+        service<IConfigProvider>().getConfig<PrelevelTutorialConfig>().steps =
+        [
+            new() { level = 25, boosterType = PreGameBoosterTypes.BOMB, description = "buyBomb" },
+            new() { level = 27, boosterType = PreGameBoosterTypes.BOMB, description = "A second one" },
+        ];
+        foreach (var (number, text) in new[] { (25, "Bomb"), (25, null), (27, "A second one") })
+        {
+            goTo(number);
+            await openStartPopup(game);
+            Assert.Equal(text, game.world.find("GiftLesson")?.getInChildren<Label>()!.text);
+            if (text != null)
+                await game.tap("GiftLesson/Veil");
+            await game.seconds(1.2f);
+            Assert.Equal((1, true), (player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.BOMB), player.preGameBoosters.isEnabled((int)PreGameBoosterTypes.BOMB)));
+            await game.tap("StartLevelPopup/Panel/Close");
+            await game.gone("StartLevelPopup");
+        }
+    }, withLessons: true);
+
+    /// <summary>Follows the lessons of the running level to their end.</summary>
+    internal static async Task finishLessons(GameDriver game)
+    {
+        while (step is { } current)
+        {
+            await game.until(() => step != current || World.current.find("TutorialPopup") != null, "the lesson", 30);
+            if (step != current)
+                continue;
+            await game.seconds(0.6f);
+            await doAsTold(game, current);
+            await game.until(() => step != current, "the end of the step", 4);
+        }
+        await game.frames(2);
+    }
+
+    internal static async Task doAsTold(GameDriver game, ITutorialStep told)
+    {
+        switch (told)
+        {
+            case SwitchEntitiesStep:
+                await LessonTests.followTheHand(game);
+                break;
+            case InGameBoosterSelectTutorialStep select:
+                await game.tap(buttonOf(select.type));
+                break;
+            case InGameBoosterUseTutorialStep { type: InGameBoosterTypes.GLOVE }:
+                await LessonTests.followTheHand(game);
+                break;
+            case InGameBoosterUseTutorialStep:
+                await game.tap(game.placeOf(game.find<TutorialPalmController>().palmInstance!));
+                break;
+            default:
+                await game.tap("TutorialPopup/Everywhere");
+                break;
+        }
+    }
+
+    /// <summary>A whole win would take most of the test's time, and has tests of its own.</summary>
+    private static async Task goOnToNextLevel(GameDriver game)
+    {
+        if (level.isWinPending)
+        {
+            await game.gone("LevelView", 90);
+            return;
+        }
+        game.find<Velmora.Game.Match3.Scene.GameManager>().exitLevel();
+        await game.gone("LevelView");
+        goTo(player.currentLevel + 1);
+    }
+}

@@ -1,0 +1,184 @@
+using Velmora.Engine;
+using Velmora.Game.Economy;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Scene;
+using Velmora.Game.Match3.View.Swaps;
+using Xunit;
+using static Velmora.Game.Match3.Boosters.InGameBoosterTypes;
+using static Velmora.Tests.Desktop.BoosterGame;
+using static Velmora.Tests.Desktop.RoomGame;
+
+namespace Velmora.Tests.Desktop;
+
+public class BoosterTests
+{
+    private const int ALL_OPEN = 29;
+
+    private static int crystals => service<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS);
+
+    private static bool isHeld => World.current.find<InGameBooserButtonsStateController>()!.isAnySelected;
+
+    [Fact]
+    public void eachBoosterIsUsedByTouchForOneOfTheStockAndNoMove() => play(null, async game =>
+    {
+        await enterWithBoosters(game);
+        var moves = level.levelHistory.countOfMoves;
+        foreach (var type in Enum.GetValues<InGameBoosterTypes>())
+            for (var use = 1; use <= 2; use++)
+            {
+                var (cell, partner) = findPair();
+                var piece = cell.entity!;
+                var hasLeft = false;
+                await game.tap(buttonOf(type));
+                if (type == GLOVE && use == 1)
+                    await game.drag(viewOf(cell), viewOf(partner), 1);
+                else
+                    await game.tap(viewOf(cell));
+                if (type == GLOVE && use == 2)
+                    await game.tap(viewOf(partner));
+                // Nothing else is picked up while it works.
+                await game.tap(game.placeOf(game.find(buttonOf(HAMMER))));
+                Assert.False(isHeld);
+                await game.until(() => (hasLeft |= cell.entity != piece) && countOf(type) == 3 - use, $"{type} to act", 4);
+                await game.frames(5);
+                await rest(game);
+            }
+        Assert.Equal([1, 1, 1, 1], player.inGameBoosters.getBoostersInventory().Values);
+        Assert.Equal(moves, level.levelHistory.countOfMoves);
+        await swipe(game);
+        Assert.Equal(moves - 1, level.levelHistory.countOfMoves);
+    });
+
+    [Fact]
+    public void aHeldBoosterKeepsSwapsOffTheFieldUntilItIsPutBack() => play(null, async game =>
+    {
+        await enterWithBoosters(game);
+        var moves = level.levelHistory.countOfMoves;
+        await game.tap(buttonOf(HAMMER));
+        await swipe(game);
+        await game.tap(new System.Numerics.Vector2(20, 20));
+        Assert.Equal((true, moves), (isHeld, level.levelHistory.countOfMoves));
+        await game.tap(buttonOf(TRAIN));
+        Assert.False(isHeld);
+
+        swap();
+        await game.seconds(0.3f);
+        await game.tap(buttonOf(TRAIN));
+        Assert.True(isHeld);
+        await game.tap(viewOf(level.levelModel.getAllCells()[20]));
+        Assert.False(isHeld);
+        await game.seconds(3);
+        Assert.Equal([3, 3, 3, 3], player.inGameBoosters.getBoostersInventory().Values);
+    });
+
+    [Fact]
+    public void whoLeavesInTheMiddleOfABoosterKeepsItAndFindsTheNextLevelFree() => play(null, async game =>
+    {
+        await enterWithBoosters(game);
+        foreach (var type in Enum.GetValues<InGameBoosterTypes>())
+        {
+            var (cell, partner) = findPair();
+            await game.tap(buttonOf(type));
+            await game.tap(viewOf(cell));
+            if (type == GLOVE)
+                await game.tap(viewOf(partner));
+            await game.seconds(0.1f);
+            game.find<GameManager>().exitLevel();
+            await game.gone("LevelView");
+            await enter(game, ALL_OPEN);
+            await game.seconds(2);
+            Assert.False(level.didPlayerMakeFirstMove);
+            Assert.Null(game.world.find<GloveSwitchEffect>(includeInactive: false));
+            Assert.Null(game.world.find<InGameBoosterInstance>());
+        }
+        Assert.Equal([3, 3, 3, 3], player.inGameBoosters.getBoostersInventory().Values);
+        await swipe(game);
+        Assert.True(level.didPlayerMakeFirstMove);
+    });
+
+    [Fact]
+    public void aBoosterBoughtInALevelIsPaidOnceAndLiesInTheHand() => play(null, async game =>
+    {
+        await enter(game, ALL_OPEN);
+        await game.tap(buttonOf(HAMMER));
+        await game.seconds(0.5f);
+        var buy = game.placeOf(game.find("BuyInGameBoosterPopup/Panel/Body/Buy"));
+        service<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, 100);
+        await game.tap(buy);
+        await game.tap(buy);
+        await game.gone("BuyInGameBoosterPopup");
+        Assert.Equal((3, 220, true), (countOf(HAMMER), crystals, isHeld));
+
+        await game.tap(buttonOf(HAMMER));
+        await game.tap(buttonOf(TRAIN));
+        await game.seconds(0.5f);
+        await game.tap(buy);
+        await game.shown("ShopPopup");
+        await game.seconds(1);
+        await game.press(Key.Escape);
+        await game.gone("ShopPopup");
+        Assert.Equal((0, 220, false), (countOf(TRAIN), crystals, isHeld));
+        await swipe(game);
+        Assert.True(level.didPlayerMakeFirstMove);
+    });
+
+    [Fact]
+    public void boostersAreBoughtAndChosenBeforeALevelAndAgainAfterALoss() => play(null, async game =>
+    {
+        var stock = player.preGameBoosters;
+        stock.addBoostersByType(PreGameBoosterTypes.RAINBOW, 1);
+        service<IUnlimitedBoostersManager>().setUnlimitedFor(PreGameBoosterTypes.TWO_GLIDERS, 5400, false);
+        goTo(ALL_OPEN);
+        await openStartPopup(game);
+        Assert.Matches("^<size=20>01:(29:5.|30:00)</size>$", game.find("Glider/Unlimited/Time").get<Label>()!.text);
+        await game.tap("BoosterRow/Rainbow");
+        await buy(game, "Rocket");
+        await game.shown("StartLevelPopup");
+        await game.shown("Rocket/Check");
+        await game.shown("Rainbow/Check");
+        await startLevel(game);
+        Assert.Equal([2, 0, 0, 0], stock.getBoostersInventory().Values);
+        Assert.Equal((3, 180), (level.levelModel.getAllCells().Count(cell => cell.hasBonus()), crystals));
+
+        level.levelLost();
+        await game.shown("FailLevelPopup");
+        await game.seconds(0.7f);
+        await game.tap("BoosterRow/Rocket");
+        await buy(game, "Bomb");
+        Assert.Null(game.world.find("StartLevelPopup"));
+        await game.tap("TryAgain");
+        await game.gone("FailLevelPopup");
+        await game.until(static () => level.isFullyGenerated, "the field");
+        Assert.Equal([2, 2, 0, 0], stock.getBoostersInventory().Values);
+
+        level.levelLost();
+        await game.shown("FailLevelPopup");
+        await game.seconds(0.7f);
+        await game.tap("FailLevelPopup/Panel/Close");
+        await game.gone("FailLevelPopup");
+        Assert.Equal([PreGameBoosterTypes.TWO_GLIDERS], Enum.GetValues<PreGameBoosterTypes>().Where(type => stock.isEnabled((int)type)));
+    });
+
+    private static async Task buy(GameDriver game, string booster)
+    {
+        await game.tap("BoosterRow/" + booster);
+        await game.seconds(0.5f);
+        await game.tap("BuyBoosterPopup/Panel/Body/Buy");
+        await game.gone("BuyBoosterPopup");
+        await game.seconds(0.5f);
+    }
+
+    private static async Task enterWithBoosters(GameDriver game)
+    {
+        foreach (var type in Enum.GetValues<InGameBoosterTypes>())
+            player.inGameBoosters.setCount((int)type, 3);
+        await enter(game, ALL_OPEN);
+    }
+
+    private static (Cell cell, Cell partner) findPair() =>
+        (from cell in level.levelModel.getAllCells()
+         from partner in level.levelModel.getNeighborCells(cell.positionInModel, true, false)
+         where cell.hasGem() && !cell.isBlockByCellModifier() && UseGloveCommand.isPossibleToMoveByGlove(cell, partner) && !UseGloveCommand.areAlike(cell, partner)
+         select (cell, partner)).First();
+}
