@@ -1,7 +1,8 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Boosters;
-using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Scene;
+using Velmora.Game.Ui.Level.Panels;
 using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Level.Tutorial.Steps;
 using Xunit;
@@ -73,6 +74,21 @@ public class BoosterLessonTests
         await game.until(static () => step == null, "the end of the lesson", 3);
         Assert.Equal(0, countOf(InGameBoosterTypes.GLOVE));
     }, withLessons: true);
+
+    [Fact]
+    public void aLessonLeavesOnlyItsOwnBoosterOpenAndItsEndNoLockedOne() => play(null, async game =>
+    {
+        await enter(game, 22);
+        var panel = game.find<RightPanel>();
+        var buttons = Enum.GetValues<InGameBoosterTypes>().Select(type => game.find(buttonOf(type)).get<Button>()!.enabled);
+
+        panel.onTutorialStepStarted(new InGameBoosterSelectTutorialStep(null!, InGameBoosterTypes.TRAIN, null!));
+        Assert.Equal([false, false, true, false], buttons);
+        panel.onTutorialStepStarted(new InGameBoosterUseTutorialStep(null!, InGameBoosterTypes.TRAIN, []));
+        Assert.Equal([false, false, false, false], buttons);
+        panel.onTutorialStepEnded();
+        Assert.Equal([true, true, true, false], buttons);
+    });
 
     [Fact]
     public void aBoosterThatIsLockedOrChosenAlreadyIsNotTaught() => play(null, async game =>
@@ -159,7 +175,7 @@ public class BoosterLessonTests
             await game.gone("LevelView", 90);
             return;
         }
-        game.find<Velmora.Game.Match3.Scene.GameManager>().exitLevel();
+        game.find<GameManager>().exitLevel();
         await game.gone("LevelView");
         goTo(player.currentLevel + 1);
     }

@@ -29,7 +29,8 @@ public class BoosterTests
             {
                 var (cell, partner) = findPair();
                 var piece = cell.entity!;
-                var hasLeft = false;
+                var wasHit = false;
+                level.levelModel.onCellDamaged += (hit, _) => wasHit |= hit == cell;
                 await game.tap(buttonOf(type));
                 if (type == GLOVE && use == 1)
                     await game.drag(viewOf(cell), viewOf(partner), 1);
@@ -40,7 +41,7 @@ public class BoosterTests
                 // Nothing else is picked up while it works.
                 await game.tap(game.placeOf(game.find(buttonOf(HAMMER))));
                 Assert.False(isHeld);
-                await game.until(() => (hasLeft |= cell.entity != piece) && countOf(type) == 3 - use, $"{type} to act", 4);
+                await game.until(() => (type == GLOVE ? partner.entity == piece : wasHit) && countOf(type) == 3 - use, $"{type} to act", 4);
                 await game.frames(5);
                 await rest(game);
             }

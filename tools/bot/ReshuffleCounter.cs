@@ -16,6 +16,10 @@ public sealed class ReshuffleCounter(LevelModel model) : IReshuffleView
         model.clock.after(MESSAGE_SECONDS, needToStartLogicReshuffle);
     }
 
+    public void playShuffleSound()
+    {
+    }
+
     public void movePiece(Entity entity, Cell cell, float seconds)
     {
     }

@@ -48,7 +48,7 @@ static int playAll(int count)
 static int playRestlessly(int count)
 {
     Console.SetError(TextWriter.Null);
-    var (faults, attempts, ends) = (0, 0, 0);
+    var (faults, attempts, ends, boosters) = (0, 0, 0, 0);
     Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i =>
     {
         var chance = new Chance((ulong)i);
@@ -56,12 +56,13 @@ static int playRestlessly(int count)
         player.play(60 * 300);
         Interlocked.Add(ref attempts, player.attempts);
         Interlocked.Add(ref ends, player.ends);
+        Interlocked.Add(ref boosters, player.boosters);
         if (player.fault == null)
             return;
         Interlocked.Increment(ref faults);
         Console.WriteLine($"Level {i}, attempt {player.attempts}, touch {player.touches}: {player.fault}");
     });
-    Console.WriteLine($"{faults} of {count} levels broke; {ends} of {attempts} attempts were played to their end");
+    Console.WriteLine($"{faults} of {count} levels broke; {ends} of {attempts} attempts were played to their end, with {boosters} boosters");
     return faults == 0 ? 0 : 1;
 }
 

@@ -1,11 +1,12 @@
 using Velmora.Engine;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Tools.Playtest;
 
 /// <summary>
-/// Touches the field anywhere and at any time, with several fingers, and leaves or starts again in the middle of anything.
+/// Touches the field anywhere and at any time, with several fingers and with boosters, and leaves or starts again in the middle of anything.
 /// All the while it watches what must hold whatever a player does.
 /// </summary>
 public sealed class RestlessPlayer
@@ -17,11 +18,16 @@ public sealed class RestlessPlayer
     private static readonly BlockPurpose[] _purposes = [BlockPurpose.FALLING, BlockPurpose.SWITCHING, BlockPurpose.MATCHING];
 
     private readonly LevelController _level;
+    private readonly LoneLevel _surroundings;
     private readonly Chance _chance;
     private readonly int _movesOfLevel;
     private Cell[] _cells = [];
     private int _wins;
     private int _losses;
+
+    /// <summary>The booster at work, and how many were spent before it.</summary>
+    private (InGameBoosterTypes type, int spent)? _booster;
+
     private bool _isOver;
     private bool _isOutOfMoves;
 
@@ -29,14 +35,18 @@ public sealed class RestlessPlayer
     {
         _chance = new Chance(seed);
         _movesOfLevel = description.countOfMoves;
-        _level = new LevelController(new LoneLevel(description), new Chance(_chance.next()));
+        _level = new LevelController(_surroundings = new LoneLevel(description), new Chance(_chance.next()));
         _level.onLevelComplete += _ => (_wins, ends) = (_wins + 1, ends + 1);
         _level.onLevelFailed += () => (_losses, ends) = (_losses + 1, ends + 1);
+        _level.onBoosterEnded += onBoosterEnded;
         _level.winFlowEnded += () => _isOver = true;
         _level.onShowPopup += popup => _isOutOfMoves |= popup == "PreFailPopup";
     }
 
     public int touches { get; private set; }
+
+    /// <summary>Boosters that have acted.</summary>
+    public int boosters { get; private set; }
 
     public int attempts { get; private set; }
 
@@ -58,6 +68,8 @@ public sealed class RestlessPlayer
                 startAgain();
             else if (_chance.happens(0.0005))
                 rest();
+            if (_chance.happens(0.004))
+                useBooster();
             for (var finger = 0; finger < 3 && _chance.happens(0.2); finger++)
                 touch();
             step();
@@ -67,6 +79,7 @@ public sealed class RestlessPlayer
     private void start()
     {
         (_wins, _losses, _isOver, _isOutOfMoves) = (0, 0, false, false);
+        _booster = null;
         _level.restartLevelHandler();
         attempts++;
         _cells = _level.levelModel.getAllCells();
@@ -109,6 +122,8 @@ public sealed class RestlessPlayer
             step();
         while (!isAtRest() && ++waited < PATIENCE);
         check(waited < PATIENCE, "the field never comes to rest");
+        if (!_isOver && _losses == 0 && _level.levelHistory.countOfMoves > 0)
+            check(_level.canUseBooster && !_level.fieldClicklHandler.getClickBlockingState(), "a field at rest stays closed");
     }
 
     private bool isAtRest() => _isOver || _losses > 0
@@ -124,11 +139,36 @@ public sealed class RestlessPlayer
             _level.cellTouchHandler(_chance.pick(_cells), _chance.pick(_ways));
     }
 
+    private void useBooster()
+    {
+        if (_cells.Length == 0)
+            return;
+        var (type, cell) = (_chance.pick(Enum.GetValues<InGameBoosterTypes>()), _chance.pick(_cells));
+        var mayUse = _level.canUseBooster;
+        var spent = _surroundings.spentBoosters;
+        if (mayUse)
+            _booster = (type, spent);
+        _level.activateBooster(type, cell, cell.getCellByPosition(cell.positionInModel + _ways[_chance.range(1, _ways.Length)]));
+        check(mayUse || _surroundings.spentBoosters == spent, "a booster is spent on a level that takes none");
+    }
+
+    private void onBoosterEnded()
+    {
+        if (_booster is not var (type, before))
+            return;
+        _booster = null;
+        var spent = _surroundings.spentBoosters - before;
+        boosters += spent;
+        check(spent == 1 || spent == 0 && type is InGameBoosterTypes.HAMMER or InGameBoosterTypes.GLOVE, $"{spent} were spent for one {type}");
+        check(_level.fieldClicklHandler.getClickBlockingState() || _level.currentStatus == SessionStatus.PLAY, "a booster has opened a level that is over");
+    }
+
     private void step()
     {
         _level.onFixedStep();
         _level.onFrame(FRAME);
         check(_level.levelHistory.countOfMoves >= 0, "more moves were made than there are");
+        check(boosters == _surroundings.spentBoosters, "a booster was spent that nobody used");
         check(_wins + _losses <= 1, $"{_wins} wins and {_losses} losses in one attempt");
     }
 

@@ -20,6 +20,9 @@ public sealed class LoneLevel(LevelVO description, int id = 1, FillSettings? fil
 
     public FillSettings fillSettings { get; } = fillSettings ?? new FillSettings();
 
+    /// <summary>How many boosters were used on its fields.</summary>
+    public int spentBoosters { get; private set; }
+
     public LevelVO loadLevel() => description;
 
     public Task downloadLevel() => Task.CompletedTask;
@@ -50,7 +53,5 @@ public sealed class LoneLevel(LevelVO description, int id = 1, FillSettings? fil
     {
     }
 
-    public void spendBooster(InGameBoosterTypes boosterType)
-    {
-    }
+    public void spendBooster(InGameBoosterTypes boosterType) => spentBoosters++;
 }

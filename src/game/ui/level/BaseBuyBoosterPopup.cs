@@ -19,8 +19,6 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
     [Field] private Label _buyButtonLabel = null!;
     [Field] private Button _buyBoosterButton = null!;
 
-    private bool _isAnswered;
-
     protected static PlayerData player => services.getService<IPlayerPersistenceManager>().player;
 
     protected static ILocalizationManager texts => services.getService<ILocalizationManager>();
@@ -38,7 +36,7 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
 
     public void OnBuyClicked()
     {
-        if (_isAnswered)
+        if (isHidingNow)
             return;
         if (tryToBuy())
         {
@@ -46,25 +44,15 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
             onCloseClicked();
             return;
         }
-        _isAnswered = true;
         tellPurchasePoint(services.getService<IPurchasePointMonitor>());
         showShopPopup(this);
-        get<Animator>()?.setTrigger("Hide");
+        hideWithoutAnswer();
     }
 
     public override void onCloseClicked()
     {
-        if (_isAnswered)
-            return;
-        _isAnswered = true;
         hideFakeWalletBar(this);
         base.onCloseClicked();
-    }
-
-    protected override void onEnabled()
-    {
-        _isAnswered = false;
-        base.onEnabled();
     }
 
     /// <summary>Shows the booster on sale, by <see cref="show"/>.</summary>

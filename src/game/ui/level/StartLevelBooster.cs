@@ -109,7 +109,7 @@ public sealed class StartLevelBooster : Component
         _textCounter.text = count.ToString();
         _timerBg.setActive(isFree);
         if (isFree)
-            onTickToExpire(_boosterType, _unlimitedBoostersManager!.getExpirationTime(_boosterType));
+            showTime(_unlimitedBoostersManager!.getExpirationTime(_boosterType));
     }
 
     public void boosterButtonClicked()
@@ -148,6 +148,8 @@ public sealed class StartLevelBooster : Component
     private void onTickToExpire(PreGameBoosterTypes type, int seconds)
     {
         if (type == _boosterType && _timerBg.isActive)
-            _timer.text = (seconds >= HOUR ? kSmallSizeTag : kBigSizeTag) + TimeUtils.formatMMSS(seconds) + kSizeEndTag;
+            showTime(seconds);
     }
+
+    private void showTime(int seconds) => _timer.text = (seconds >= HOUR ? kSmallSizeTag : kBigSizeTag) + TimeUtils.formatMMSS(seconds) + kSizeEndTag;
 }

@@ -19,13 +19,15 @@ public sealed class StartLevelBoosterRow : Component
     /// <summary>Raised when the player wants a booster and has none.</summary>
     public event Action<PreGameBoosterTypes>? onBuyBooster;
 
+    /// <summary>Bonus and special levels are played without boosters.</summary>
+    public static bool areBoostersAvailable => GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is not { isBoostersAvailable: false };
+
     private static IServiceLocator services => GameSession.getServiceLocator();
 
-    /// <summary>Bonus and special levels are played without boosters.</summary>
     public void initializeBoosters()
     {
         wire();
-        show(GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is not { isBoostersAvailable: false });
+        show(areBoostersAvailable);
         if (!sceneObject.activeSelf)
             return;
         foreach (var view in _boosterViews)

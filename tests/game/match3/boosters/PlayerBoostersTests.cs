@@ -1,4 +1,7 @@
+using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Tests.Game.Economy;
@@ -77,5 +80,57 @@ public sealed class PlayerBoostersTests : IDisposable
         public bool isUnlimited(PreGameBoosterTypes type) => type == PreGameBoosterTypes.BOMB;
 
         public int getExpirationTime(PreGameBoosterTypes type) => 60;
+    }
+
+    [Fact]
+    public void whatIsBoughtOrGivenArrivesAlsoWhenTheSavedListLacksItsType()
+    {
+        _purse.session.serviceLocator.registerService<IConfigProvider>(new EmbeddedConfigProvider());
+        _purse.wallet.add(CurrencyTypes.CRYSTALS, 250);
+        var saved = JsonMapper.read<PlayerInGameBoosters>("""{"inGameBoosters": [{"type": 0, "count": 2}], "paidBoosters": []}""");
+        List<(int, int)> told = [];
+        PlayerInGameBoosters.boosterCountChanged += (type, count) => told.Add((type, count));
+
+        Assert.True(saved.tryToBuy((int)InGameBoosterTypes.TRAIN));
+        saved.addBoostersByType((int)InGameBoosterTypes.GLOVE, 1, false);
+
+        Assert.Equal([2, 1, 3, 0], saved.getBoostersInventory().Values);
+        Assert.Equal([(2, 3), (1, 1)], told);
+        Assert.Equal(10, _purse.wallet.getCurrency(CurrencyTypes.CRYSTALS));
+    }
+
+    [Fact]
+    public void anUnlimitedBoosterCostsNothingUntilItsTimeIsOverAlsoAfterARestart()
+    {
+        const PreGameBoosterTypes bomb = PreGameBoosterTypes.BOMB;
+        var (now, timers, stock) = (100, new TimerManager(), _purse.progress.player.preGameBoosters);
+        stock.addBoostersByType(bomb, 5);
+        using (var yesterday = new UnlimitedBoostersManager(new TimerManager(), _purse.progress, () => now))
+        {
+            yesterday.setUnlimitedFor(bomb, 10, false);
+            yesterday.setUnlimitedFor(bomb, 30, true);
+            yesterday.setUnlimitedFor(PreGameBoosterTypes.ROCKET, 5, true);
+            yesterday.setUnlimitedFor(PreGameBoosterTypes.RAINBOW, 0, true);
+        }
+        Assert.Equal((140, 105, 0), (_purse.progress.player.unlimitedBombTimestamp, _purse.progress.player.unlimitedRocketTimestamp, _purse.progress.player.unlimitedRainbowTimestamp));
+
+        now = 120;
+        using var unlimited = new UnlimitedBoostersManager(timers, _purse.progress, () => now);
+        _purse.session.serviceLocator.registerService<IUnlimitedBoostersManager>(unlimited);
+        List<(PreGameBoosterTypes, bool)> told = [];
+        unlimited.onUnlimitedStatusChanged += (type, isUnlimited) => told.Add((type, isUnlimited));
+        stock.boosterWasUsed((int)bomb);
+        Assert.Equal((20, 5, true, false), (unlimited.getExpirationTime(bomb), stock.getOverallCountByType(bomb), stock.isEnabled((int)bomb), stock.isEnabled((int)PreGameBoosterTypes.ROCKET)));
+
+        PrelevelBoostersStateController.setState(bomb, true);
+        now = 141;
+        timers.update(21);
+        Assert.Equal([(bomb, false)], told);
+        Assert.False(stock.isEnabled((int)bomb) || PrelevelBoostersStateController.getState(bomb));
+        stock.boosterWasUsed((int)bomb);
+        Assert.Equal(4, stock.getOverallCountByType(bomb));
+
+        _purse.progress.setPlayerData(new PlayerData { unlimitedGliderTimestamp = 200 });
+        Assert.Equal((59, true), (unlimited.getExpirationTime(PreGameBoosterTypes.TWO_GLIDERS), _purse.progress.player.preGameBoosters.isEnabled((int)PreGameBoosterTypes.TWO_GLIDERS)));
     }
 }

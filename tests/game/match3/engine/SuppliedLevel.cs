@@ -13,9 +13,6 @@ public sealed class SuppliedLevel(LevelVO description) : ILevelSurroundings
 
     public List<PreGameBoosterTypes> boosters { get; init; } = [];
 
-    /// <summary>The boosters that were used during the level.</summary>
-    public List<InGameBoosterTypes> spent { get; } = [];
-
     public MovePack pack { get; init; } = new(0, 5, []);
 
     public int crystals { get; private set; }
@@ -56,5 +53,7 @@ public sealed class SuppliedLevel(LevelVO description) : ILevelSurroundings
 
     public void earnCrystals(int amount) => crystals += amount;
 
-    public void spendBooster(InGameBoosterTypes boosterType) => spent.Add(boosterType);
+    public void spendBooster(InGameBoosterTypes boosterType)
+    {
+    }
 }

@@ -54,7 +54,7 @@ public sealed class MapTutorialRunner : Component, ITutorialRunner
 
     /// <summary>The lesson ends only when the booster is chosen, so the player must be able to do that.</summary>
     private bool canBeTaught(PlayerPreGameBoosters boosters) =>
-        TutorialManager.areLessonsWanted && _startLevelPopup.getBoosterView(_lesson.type).isActiveAndEnabled
+        TutorialManager.areLessonsWanted && StartLevelBoosterRow.areBoostersAvailable
         && !boosters.isEnabled((int)_lesson.type) && !services.getService<IBoosterLocker>().areBoosterOfTypeLocked(_lesson.type);
 
     private void showPopup()

@@ -69,10 +69,10 @@ public sealed class PrelevelTutorialManager : Component
 
     private static LevelID getCurrentLevel() => services.getService<ILevelProgression>().getCurrentLevelId();
 
-    /// <summary>A booster that is still locked has no place to fly to.</summary>
+    /// <summary>A booster that is locked or not offered has no place to fly to.</summary>
     private static PrelevelTutorialConfig.Step? findStep() =>
         configs.getConfig<PrelevelTutorialConfig>().tryToGetStep(getCurrentLevel(), out var step)
-        && !services.getService<IBoosterLocker>().areBoosterOfTypeLocked(step.boosterType) ? step : null;
+        && StartLevelBoosterRow.areBoostersAvailable && !services.getService<IBoosterLocker>().areBoosterOfTypeLocked(step.boosterType) ? step : null;
 
     private void playBoosterTween(StartLevelBooster target)
     {
