@@ -11,8 +11,7 @@ public sealed class PopupCheck
     [
         "BuyInGameBoosterPopup",
         "DailyLuckUniversalPopup",
-        "LivesInboxFullPopup",
-        "UniversalRewardPopup",
+        "RedeemPopup",
     ];
 
     private readonly HashSet<Type> _inScenes = [];

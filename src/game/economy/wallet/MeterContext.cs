@@ -13,7 +13,15 @@ public class MeterContext : DataContext
     }
 
     /// <summary>A copy in front of a popup, which takes no touches.</summary>
-    public bool isFake { get; set; }
+    public bool isFake
+    {
+        get;
+        set
+        {
+            field = value;
+            updateWorth();
+        }
+    }
 
     public SceneEvent show => getValue<SceneEvent>()!;
 
@@ -28,7 +36,11 @@ public class MeterContext : DataContext
     public string? text
     {
         get => getValue<string>();
-        set => setValue(value);
+        set
+        {
+            setValue(value);
+            updateWorth();
+        }
     }
 
     public int sortingOrder
@@ -71,5 +83,14 @@ public class MeterContext : DataContext
     {
         get => getValue<bool>();
         set => setValue(value);
+    }
+
+    /// <summary>The meters of the rarer currencies stay away while they would only show a nought.</summary>
+    private void updateWorth()
+    {
+        const string key = "isWorthShowing";
+        var isWorthShowing = isFake || text != "0";
+        if (this[key] as bool? != isWorthShowing)
+            setValue(isWorthShowing, key);
     }
 }

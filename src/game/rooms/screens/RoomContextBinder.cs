@@ -10,6 +10,7 @@ using Velmora.Game.Debug;
 using Velmora.Game.Debug.Haptics;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
+using Velmora.Game.Economy.Rewards.Chest;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
@@ -60,6 +61,7 @@ public sealed class RoomContextBinder
     private void bindFeatures()
     {
         // Rewards and the shop
+        RewardCommands.bind(_uiManager);
 
         // Live events
 

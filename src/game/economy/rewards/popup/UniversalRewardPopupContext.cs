@@ -42,6 +42,7 @@ public sealed partial class UniversalRewardPopupContext : DataContext
         if (data.additionalReward != null)
             registerContext(nameof(additionalRewards), new RewardContext(data.additionalReward, RewardContext.RewardContextType.UniversalAnimatedReward));
         header = data.header;
+        setValue(data.header.Length > 0, "hasHeader");
         text1 = text2 = "";
         setValue<Action>(openGift, "viewRewardsButton");
         setValue<Action>(collect, "collectRewardsButton");
@@ -122,6 +123,7 @@ public sealed partial class UniversalRewardPopupContext : DataContext
         if (!showRewardsState || _isOver)
             return;
         showRewardsState = false;
+        popupTrigger = "Collect";
         _data.onCollect();
     }
 

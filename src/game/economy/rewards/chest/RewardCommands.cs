@@ -1,0 +1,16 @@
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Rooms.Screens;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Economy.Rewards.Chest;
+
+/// <summary>The commands with which the room's screens show a reward in a chest.</summary>
+public static class RewardCommands
+{
+    public static void bind(RoomUIManager room)
+    {
+        var root = Model.instance.getRootContext();
+        root["showRewardPopup"] = (Action<object?>)(reward => room.showPopup<ShowRewardsPopup>()?.show(reward as RewardsConfig.RewardItem));
+        root["hideRewardPopup"] = (Action)room.hidePopup<ShowRewardsPopup>;
+    }
+}
