@@ -51,7 +51,7 @@ public sealed class CellLetters
 
     private static Token? writePiece(LevelEntity piece) => piece.entityType switch
     {
-        EntityTypes.NONE => null,
+        EntityTypes.NONE => piece.modifiers is { Length: > 0 } ? null : new Token(LevelSymbols.ANY_GEM),
         EntityTypes.GEM => new Token(LevelSymbols.GEMS[piece.subtype]),
         EntityTypes.BONUS => new Token(LevelSymbols.BONUSES[piece.subtype]),
         var type => new Token(LevelSymbols.symbolOf(LevelSymbols.pieces, type), piece.gemColor, Token.unlessOne(type == EntityTypes.INGREDIENT ? piece.subtype : piece.hp)),
@@ -75,6 +75,8 @@ public sealed class CellLetters
 
     private static LevelEntity readPiece(Token token)
     {
+        if (token.symbol == LevelSymbols.ANY_GEM)
+            return new LevelEntity();
         if (LevelSymbols.GEMS.IndexOf(token.symbol) is var gem and > 0)
             return new LevelEntity { type = (int)EntityTypes.GEM, subtype = gem };
         if (LevelSymbols.BONUSES.IndexOf(token.symbol) is var bonus and > 0)

@@ -15,6 +15,9 @@ public static class LevelSymbols
     /// <summary>Stands for what has no letter; a drawing with it can be looked at, but not read back.</summary>
     public const char UNKNOWN = '?';
 
+    /// <summary>A gem that the game chooses, where it would put none by itself.</summary>
+    public const char ANY_GEM = 'z';
+
     public const char PORTAL_ENTRY = '[';
     public const char PORTAL_EXIT = ']';
 
@@ -83,12 +86,12 @@ public static class LevelSymbols
           X          special item of 3 x 3 cells, each under a tile: XT2 T2 T2, and two rows of T2 below
 
         Blockers:
-          # $R       wood box, box of a colour      % ! K @     flower box, pencils, cat, stone
+          # $R       wood box, box of a colour      % ! K       flower box, pencils, cat
           &1 &1(3)   plank of a group, and with three hit points
           Q D12      pie, bomb pie       E(7)       chest with a reward, opened by a key from above
           LR2(b,h|v) bottle of a colour, with up to three bonuses; | lets chance choose
           JB(3c2,2b) jam jar: three cookies of two hit points and two bombs; also R ~ i n a q; they land on , first
-          ZR12(2x3)  trellis, to the right and down, that twelve red gems open
+          ZR12(2x3)  trellis, to the right and down, that twelve red gems open; z puts any gem under it
           A(NUTS_2,3)  generator whose every third piece is such: COOKIE_1..3 NUTS_1..3 BALL_1..3 ICE_1..2
                        VERT_ROCKET HORIZ_ROCKET GLIDER BOMB RANDOM_BONUS; A alone gives gems
         Of 2 x 2 cells, written in the upper left one:

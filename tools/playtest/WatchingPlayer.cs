@@ -51,15 +51,11 @@ public sealed class WatchingPlayer(ulong seed)
     private async Task playAttempts(GameDriver game)
     {
         _game = game;
-        new SceneObject("Main Camera").add<Camera>();
-        Resources.load<SceneObject>("Prefabs/GameScene/FieldMessages")!.copy();
-        _view = Resources.load<SceneObject>("Prefabs/GameScene/LevelView")!.copy().get<LevelView>()!;
         _level = new LevelController(new LoneLevel(chooseLevel()), new Chance(_chance.next()));
         _level.onLevelFailed += () => _isOver = true;
         _level.winFlowEnded += () => _isOver = true;
         _level.onShowPopup += popup => _isOver |= popup == "PreFailPopup";
-        _view.sceneObject.add<LevelRunner>().levelController = _level;
-        _view.initializeView(_level);
+        _view = FieldStage.show(_level);
         for (var attempt = 0; attempt < ATTEMPTS && fault == null; attempt++)
             await playAttempt();
     }

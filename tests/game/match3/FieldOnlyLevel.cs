@@ -9,6 +9,7 @@ using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.Targets.Win;
 
 namespace Velmora.Tests.Game.Match3;
@@ -44,6 +45,8 @@ public sealed class FieldOnlyLevel : ILevelController
     public LevelModel levelModel { get; }
 
     public IElementView? elementView => null;
+
+    public Action<int, Target>? changeLevelTargetBySomeEvent => null;
 
     public CommandRunner commandRunner { get; }
 

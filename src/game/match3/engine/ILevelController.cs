@@ -9,6 +9,7 @@ using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.Targets.Win;
 
 namespace Velmora.Game.Match3.Engine;
@@ -62,6 +63,9 @@ public interface ILevelController
 
     /// <summary>Shows what elements set off, where there is a screen.</summary>
     IElementView? elementView { get; }
+
+    /// <summary>Is told the number of a goal, and the goal, that a spreading layer has changed.</summary>
+    Action<int, Target>? changeLevelTargetBySomeEvent { get; }
 
     /// <summary>Lets the field be felt, where somebody plays.</summary>
     IHapticEventsController? haptics { get; }

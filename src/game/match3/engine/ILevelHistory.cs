@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements.Bottles;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
 
@@ -21,6 +22,10 @@ public interface ILevelHistory
     ISwitchHistory switchHistory { get; }
 
     IGamefieldStateHistory gamefieldStateHistory { get; }
+
+    IBottleDropsHistory<BottleDrop> bottleDropsHistory { get; }
+
+    IBottleDropsHistory<BottleV2Drop> bottleV2DropsHistory { get; }
 
     /// <summary>The cells whose starting piece is not the level designer's.</summary>
     List<Cell>? notPredefinedCells { get; set; }

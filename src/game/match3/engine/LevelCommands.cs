@@ -1,6 +1,12 @@
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.BirdHouses;
+using Velmora.Game.Match3.Elements.Bottles;
+using Velmora.Game.Match3.Elements.CatBushes;
+using Velmora.Game.Match3.Elements.Oil;
+using Velmora.Game.Match3.Elements.Pies;
+using Velmora.Game.Match3.Elements.Wallpaper;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Fall;
@@ -12,7 +18,7 @@ using static Velmora.Game.Match3.Engine.CommandTypes;
 
 namespace Velmora.Game.Match3.Engine;
 
-/// <summary>The commands of the game. A kind whose element or booster no level has yet is done as soon as it is run.</summary>
+/// <summary>The commands of the game.</summary>
 public sealed class LevelCommands : ILevelCommands
 {
     public void addSetUpCommands(CommandRunner commands)
@@ -38,15 +44,15 @@ public sealed class LevelCommands : ILevelCommands
         commands.createAndInitCommand<ShowPreGameBoostsCommand>(PRE_GAME_BOOSTS);
         commands.createAndInitCommand<ShowEndGameBoostCommand>(END_GAME_BOOSTS);
         commands.createAndInitCommand<WinAnimationCommand>(WIN_ANIMATION_COMMAND);
-        commands.createAndInitCommand<EmptyCommand>(P_ADD_WALLPAPER);
-        commands.createAndInitCommand<EmptyCommand>(P_ADD_OIL);
-        commands.createAndInitCommand<EmptyCommand>(ADD_BOTTLE_BONUSES);
-        commands.createAndInitCommand<EmptyCommand>(ADD_BOTTLE_BONUSES_V2);
-        commands.createAndInitCommand<EmptyCommand>(CAT_BUSH_DESTROY);
-        commands.createAndInitCommand<EmptyCommand>(BIRD_HOUSE_DESTROY);
         commands.createAndInitCommand<UseHammerCommand>(USE_HAMMER);
         commands.createAndInitCommand<UseGloveCommand>(USE_GLOVE);
         commands.createAndInitCommand<DiceCommand>(USE_DICE);
+        commands.createAndInitCommand<PAddWallpaperCommand>(P_ADD_WALLPAPER);
+        commands.createAndInitCommand<PAddOilCommand>(P_ADD_OIL);
+        commands.createAndInitCommand<AddBottleBonusesCommand>(ADD_BOTTLE_BONUSES);
+        commands.createAndInitCommand<AddBottleV2BonusesCommand>(ADD_BOTTLE_BONUSES_V2);
+        commands.createAndInitCommand<DestroyCatBushCommand>(CAT_BUSH_DESTROY);
+        commands.createAndInitCommand<DestroyBirdHouseCommand>(BIRD_HOUSE_DESTROY);
         commands.createAndInitCommand<TrainCommand>(USE_TRAIN);
         commands.createAndInitCommand<FireworkCommand>(USE_FIREWORK);
         commands.createAndInitCommand<PieDestroyCommand>(PIE_DESTROY);

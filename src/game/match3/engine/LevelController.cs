@@ -3,6 +3,9 @@ using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Carpet;
+using Velmora.Game.Match3.Elements.ColoredWalls;
+using Velmora.Game.Match3.Elements.Pies;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Algorithm;
@@ -106,6 +109,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
     public IBonusView? bonusView { get; set; }
 
     public IElementView? elementView { get; set; }
+
+    public Action<int, Target>? changeLevelTargetBySomeEvent { get; set; }
 
     public IHapticEventsController? haptics { get; set; }
 
@@ -241,6 +246,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
         };
         model.onWallpaperWasDamaged += onWallpaperWasDamaged;
         model.onOilWasDamaged += _levelHistory.onOilWasDamaged;
+        model.onBottleWasDestroyed += cell => _levelHistory.bottleDropsHistory.add(cell, cell.bottleAdditionalData?.dropsToUse ?? []);
+        model.onBottleV2WasDestroyed += cell => _levelHistory.bottleV2DropsHistory.add(cell, cell.bottleV2AdditionalData?.dropsToUse ?? []);
         model.onLevelTargetsComplete += onLevelTargetsComplete;
         model.onLevelTargetChanges += targets => setLevelTargetChange?.Invoke(targets);
         if (model.isBonusLevel)
@@ -263,7 +270,11 @@ public sealed partial class LevelController : ILevelController, IDisposable
         bonusDamageMonitor = new BonusDamageMonitor(this);
         ingameBoosterDamageMonitor = new IngameBoosterDamageMonitor(this);
         pieDamageMonitor = new PieDamageMonitor(this);
+        var carpet = new CarpetController(this);
+        carpet.onInitialized(matchMonitor, bonusDamageMonitor, ingameBoosterDamageMonitor, pieDamageMonitor);
         cellModifierControllersKeeper = new CellModifierControllersKeeper();
+        cellModifierControllersKeeper.add(carpet);
+        ColoredWall.initializeAll(this);
         entityControllersKeeper = EntityControllersKeeperCreator.create(this);
         var additionalMoves = entityControllersKeeper.get<AdditionalMovesController>()!;
         additionalMoves.addMovesFlyEnd += count =>

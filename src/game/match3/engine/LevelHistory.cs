@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements.Bottles;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
 
@@ -28,6 +29,10 @@ public sealed class LevelHistory : ILevelHistory
 
     public IGamefieldStateHistory gamefieldStateHistory => _gamefieldStateHistory;
 
+    public IBottleDropsHistory<BottleDrop> bottleDropsHistory { get; } = new BottleDropsHistory<BottleDrop>();
+
+    public IBottleDropsHistory<BottleV2Drop> bottleV2DropsHistory { get; } = new BottleDropsHistory<BottleV2Drop>();
+
     public List<Cell>? notPredefinedCells { get; set; }
 
     public List<int> chestRewards { get; set; } = [];
@@ -40,6 +45,8 @@ public sealed class LevelHistory : ILevelHistory
         _gliderHistory.Clear();
         _switchHistory.clearAll();
         _gamefieldStateHistory.clear();
+        bottleDropsHistory.clearAll();
+        bottleV2DropsHistory.clearAll();
         notPredefinedCells = null;
         chestRewards = [];
         crystalsAward = 0;

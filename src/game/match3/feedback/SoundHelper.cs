@@ -42,6 +42,16 @@ public static class SoundHelper
         _ => null,
     });
 
+    /// <summary>A layer has come into one more cell.</summary>
+    public static void playSpreadSound(CellModifierTypes type) => play(type switch
+    {
+        CellModifierTypes.CARPET => SoundKeys.CARPET_SPAWNED,
+        CellModifierTypes.OIL => SoundKeys.OIL_ACTION,
+        CellModifierTypes.WALLPAPER => SoundKeys.WALLPAPER_ACTION,
+        CellModifierTypes.GRASS => SoundKeys.SUGAR_DESTROY,
+        _ => null,
+    });
+
     public static void playRemoveHPSound(EntityModifierTypes type) => playDestroySound(type);
 
     public static void playDestroySound(EntityModifierTypes type) => play(type switch

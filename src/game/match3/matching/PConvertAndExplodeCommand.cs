@@ -1,6 +1,7 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Chests;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Matching.Conversion;
@@ -20,6 +21,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
     private PCombinationExploader _exploader = null!;
     private CombinationMultiplier _combinationMultiplier = null!;
     private IngredientsFallCheckerComponent _ingredientsSolver = null!;
+    private ChestOpener _chestOpener = null!;
     private float _explosionTime;
 
     /// <summary>Raised for every match, with the number of matches since the player's last move.</summary>
@@ -41,6 +43,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         _searcher = createAndInitComponent<FieldCombinationSearcher>();
         _combinationMultiplier = createAndInitComponent<CombinationMultiplier>();
         _ingredientsSolver = createAndInitComponent<IngredientsFallCheckerComponent>();
+        _chestOpener = createAndInitComponent<ChestOpener>();
         bonusBehaviourRunner = new BonusBehaviourRunner(controller);
         bonusBehaviourRunner.onActivateBonus += payForBonus;
         _explosionTime = controller.gameParameters.getFloatValue(GameParametersKeys.GEM_EXPLOSION_TIME);
@@ -76,6 +79,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         var combinations = _comparer.compareAndNormalizeRawCombination(_searcher.findAllRawCombinations());
         if (combinations.Count > 0)
             controller.levelModel.fieldAnalyst.setGameFieldReadyToFill(false);
+        _chestOpener.openChests();
         foreach (var combination in combinations)
             handle(combination);
         _predictor.predict(controller.levelModel.getAllCells());

@@ -104,7 +104,8 @@ public sealed class CellCreator(LevelModel model, EntityCreatorAndPool entityPoo
                 cell.bottleV2AdditionalData = new Cell.BottleV2AdditionalData { color = modifier.color, drops = modifier.bottleV2Drops };
             // A pie has a slice of each colour of the level, whatever its description says.
             if (modifier.cellModifierType == PIE)
-                modifier.hp = model.colorLimit;
+                modifier.setupSlices(model.colorLimit);
+            modifier.gemsMissing = modifier.coloredWallTarget?.limit ?? 0;
             createView(cell, modifier);
             cell.addModifier(modifier);
         }

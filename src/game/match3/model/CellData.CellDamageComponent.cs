@@ -1,3 +1,5 @@
+using Velmora.Game.Match3.Elements.BirdHouses;
+using Velmora.Game.Match3.Elements.CatBushes;
 using Velmora.Game.Match3.Engine;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
 
@@ -12,7 +14,7 @@ public static partial class CellData
     public sealed class CellDamageComponent(Cell cell)
     {
         private readonly Dictionary<CellModifierTypes, ISpecialDamageBehaviour?> _specialDamageBehaviours = [];
-        private readonly Dictionary<CellModifierTypes, IPieDamageBehaviour?> _pieDamageBehaviours = [];
+        private readonly Dictionary<CellModifierTypes, IPieDamageBehaviour> _pieDamageBehaviours = [];
 
         /// <summary>Whether the cell has taken its hit.</summary>
         public bool isDamaged { get; set; }
@@ -111,7 +113,12 @@ public static partial class CellData
 
         public void setDamaged() => isDamaged = true;
 
-        public void setCellReadyForDamage() => isDamaged = false;
+        /// <summary>A ball that was hit shields its floor again.</summary>
+        public void setCellReadyForDamage()
+        {
+            isDamaged = false;
+            cell.entity?.behaveComponent.setIsBallDamagedFlag(false);
+        }
 
         public void setDamageData(DamageType damageType, CellModifierTypes cellModifierType)
         {
@@ -147,7 +154,7 @@ public static partial class CellData
         {
             if (!_pieDamageBehaviours.TryGetValue(type, out var behaviour))
                 _pieDamageBehaviours[type] = behaviour = SpecialDamageBehaviours.createPie(type, this, cell);
-            behaviour?.apply(destroyColor, () => isDamaged = false, () =>
+            behaviour.apply(destroyColor, () => isDamaged = false, () =>
             {
                 damageData.clear();
                 setDamageData(DamageType.CELL_MODIFIER, type);
@@ -160,7 +167,8 @@ public static partial class CellData
             if (!canEntityBeDamaged(false))
             {
                 // A match can set a piece falling before its neighbours are hit; it still takes the hit that it stood for.
-                if (isNeighbor && cell.entity is { behaveComponent: { isLogicFalling: true, isTweenFalling: false } } entity
+                if (isNeighbor && cell.entity is { behaveComponent: { isLogicFalling: true, isTweenFalling: false, isDestroyed: false } } entity
+                    && !entity.hasAnyModifier()
                     && (entity.isAdditionalMovesBonus() || entity.isCookie() || entity.isRingBox()))
                     tryToDamageEntityWithoutModifiers(entity, explType, true);
                 return;

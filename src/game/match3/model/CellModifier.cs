@@ -5,6 +5,22 @@ namespace Velmora.Game.Match3.Model;
 /// <summary>An element on a cell.</summary>
 public sealed class CellModifier : Modifier
 {
+    /// <summary>Of a pie: one bit for each colour whose slice is left.</summary>
+    private int _slices;
+
+    /// <summary>Of a generator or a spawner: how many pieces have been planned to come out of it.</summary>
+    public int piecesLetOut;
+
+    /// <summary>Of a coloured wall, in its first cell: how many gems have still to arrive.</summary>
+    public int gemsMissing;
+
+    /// <summary>Gives a pie a slice of each of the first so many colours, and as many hit points.</summary>
+    public void setupSlices(int colorLimit) => (hp, _slices) = (colorLimit, (1 << colorLimit) - 1 << 1);
+
+    public bool hasSlice(GemColors color) => (_slices >> (int)color & 1) != 0;
+
+    public void takeSlice(GemColors color) => _slices &= ~(1 << (int)color);
+
     public override bool hasHP()
     {
         switch (cellModifierType)

@@ -135,6 +135,13 @@ public sealed class EntityCreatorAndPool(Func<LevelModel> getLevelModel, float b
 
     public Entity addIceToEntity(Entity entity, int iceHP) => addEntityModifierInGame(entity, EntityModifierTypes.ICE, iceHP);
 
+    /// <summary>Freezes a piece of a trial fall, which is never seen, unless it is frozen already.</summary>
+    public void addPlannedIce(Entity entity, int iceHP)
+    {
+        if (!entity.hasModifier(EntityModifierTypes.ICE))
+            entity.addModifier(new EntityModifier { type = (int)EntityModifierTypes.ICE, hp = iceHP });
+    }
+
     /// <summary>Covers a piece during play.</summary>
     public Entity addEntityModifierInGame(Entity entityForSetup, EntityModifierTypes modifType, int modifierHP)
     {

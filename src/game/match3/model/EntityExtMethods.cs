@@ -103,6 +103,7 @@ public static class EntityExtMethods
         entity.isBonusActive = false;
         entity.behaveComponent.setIsDestroyedFlag(false);
         entity.behaveComponent.setIsBonusActivatedFlag(false);
+        entity.behaveComponent.setIsBallDamagedFlag(false);
         entity.behaveComponent.setIsCatchedByIngredientCatcherFlag(false);
     }
 

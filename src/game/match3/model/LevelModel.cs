@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Elements.Pies;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Targets;
@@ -112,6 +113,11 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
 
     /// <summary>The chance that decides what happens on the field.</summary>
     public Chance chance { get; }
+
+    /// <summary>The pies that wait to burst.</summary>
+    public PieBombQueue pieQueue { get; } = new();
+
+    public PieBombQueue bombPieQueue { get; } = new();
 
     /// <summary>Runs what destroyed elements set off; none on a field that only stands for itself.</summary>
     public CommandRunner? commandRunner;
@@ -360,7 +366,8 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
         _targets = null;
     }
 
-    private void takeOff(Cell cell)
+    /// <summary>Takes the piece of a cell off the field, without a hit.</summary>
+    public void takeOff(Cell cell)
     {
         if (cell.entity is not { } entity)
             return;

@@ -1,4 +1,11 @@
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Bottles;
+using Velmora.Game.Match3.Elements.Chests;
+using Velmora.Game.Match3.Elements.ColoredBoxes;
+using Velmora.Game.Match3.Elements.FlowerBoxes;
+using Velmora.Game.Match3.Elements.Pencils;
+using Velmora.Game.Match3.Elements.Pies;
+using Velmora.Game.Match3.Elements.Planks;
 
 namespace Velmora.Game.Match3.Model;
 
@@ -24,6 +31,8 @@ public static class SpecialDamageBehaviours
         };
     }
 
-    /// <summary>The behaviour for a pie or bomb pie in the cell, or null when nobody eats from it.</summary>
-    public static IPieDamageBehaviour? createPie(CellModifierTypes type, CellData.CellDamageComponent damage, Cell cell) => null;
+    /// <summary>The behaviour for a pie or bomb pie in the cell.</summary>
+    public static IPieDamageBehaviour createPie(CellModifierTypes type, CellData.CellDamageComponent damage, Cell cell) => type == CellModifierTypes.PIE
+        ? new PieDamageBehaviour(cell, damage.changeCellModifierHitPoints)
+        : new BombPieDamageBehaviour(cell, damage.changeCellModifierHitPoints);
 }

@@ -138,6 +138,7 @@ public sealed partial class GameManager : Component
     {
         level.onShowPopup += onShowPopup;
         level.setLevelTargetChange += _gameUIManager.onSetLevelTargetChange;
+        level.changeLevelTargetBySomeEvent += _gameUIManager.onChangeLevelTargetBySomeEvent;
         level.onLevelComplete += _gameUIManager.onLevelComplete;
         level.winFlowEnded += _gameUIManager.onWinFlowEnded;
         level.onWinFlowStarted += withdrawLevelPopups;

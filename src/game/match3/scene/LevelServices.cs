@@ -1,8 +1,9 @@
 using Velmora.Game.App.Registry;
 using Velmora.Game.Core.Haptics;
-using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Pies;
 using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Match3.Scene;

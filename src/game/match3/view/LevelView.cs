@@ -78,7 +78,7 @@ public sealed class LevelView : Component, IFieldViews
         levelController.switchView = new SwitchView(effectsCreator);
         levelController.matchView = new MatchView(effectsCreator);
         levelController.bonusView = new BonusView(effectsCreator, _rainbowEffects);
-        levelController.elementView = new ElementView(effectsCreator);
+        levelController.elementView = new ElementView(this);
         var winView = new WinView(this);
         levelController.winView = winView;
         levelController.onLevelStarted += winView.onLevelStarted;
@@ -137,6 +137,7 @@ public sealed class LevelView : Component, IFieldViews
             if (_piecesRoot.child(i).sceneObject is { activeSelf: true } left)
                 left.get<EntityView>()!.free();
         _layers.clear();
+        BirdHouseFlyHelper.instance?.clear();
         foreach (var arrow in _arrows)
             arrow.destroy();
         _arrows.Clear();

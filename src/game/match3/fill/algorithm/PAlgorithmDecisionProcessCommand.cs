@@ -1,3 +1,6 @@
+using Velmora.Game.Match3.Elements.Cookies;
+using Velmora.Game.Match3.Elements.Ice;
+using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Fill.Fall;
@@ -18,6 +21,9 @@ public sealed class PAlgorithmDecisionProcessCommand : BaseCommand
     private GFF_Foreman _fillFieldForeman = null!;
     private FallDownDecisionComponent _fallDecision = null!;
     private FullFallDownCalculatorComponent _fallCalculator = null!;
+    private IngredientsGeneratorComponent _ingredientsGenerator = null!;
+    private CookieCreatorComponent _cookieCreator = null!;
+    private IceGeneratorComponent _iceGenerator = null!;
     private CellCopy?[,] _gamefieldCopy = new CellCopy?[0, 0];
     private RTBADataGatherer? _rtbaDataGatherer;
 
@@ -30,6 +36,9 @@ public sealed class PAlgorithmDecisionProcessCommand : BaseCommand
         _fallDecision = createAndInitComponent<FallDownDecisionComponent>();
         _fallCalculator = createAndInitComponent<FullFallDownCalculatorComponent>();
         _fillFieldForeman = createAndInitComponent<GFF_Foreman>();
+        _ingredientsGenerator = createAndInitComponent<IngredientsGeneratorComponent>();
+        _cookieCreator = createAndInitComponent<CookieCreatorComponent>();
+        _iceGenerator = createAndInitComponent<IceGeneratorComponent>();
         if (controller.howFillTheFieldDecisionMaker.settings.measurementsFolder is { } folder)
             _rtbaDataGatherer = new RTBADataGatherer(controller, _fillFieldForeman, folder);
         _gamefieldCopy = new CellCopy?[model.levelSize.x, model.levelSize.y];
@@ -51,7 +60,7 @@ public sealed class PAlgorithmDecisionProcessCommand : BaseCommand
 
         var plan = _fallCalculator.executeFallCalculation(true);
         if (controller.currentStatus != SessionStatus.WIN)
-            _fillFieldForeman.fillGameFieldAfterMatch(plan, controller.howFillTheFieldDecisionMaker.getDecisionForMove());
+            choosePieces(plan);
         _fallDecision.recalculateEntities(plan);
         saveNewPieces(plan);
 
@@ -66,6 +75,14 @@ public sealed class PAlgorithmDecisionProcessCommand : BaseCommand
         }
         model.setCellsReadyForDamage();
         success(true);
+    }
+
+    private void choosePieces(FallGameFieldVO plan)
+    {
+        _ingredientsGenerator.checkAddingIngredients(plan);
+        _cookieCreator.recalculateEntities(plan);
+        _iceGenerator.recalculateEntities(plan);
+        _fillFieldForeman.fillGameFieldAfterMatch(plan, controller.howFillTheFieldDecisionMaker.getDecisionForMove());
     }
 
     private static void dropFallingFlags(Entity? entity)

@@ -10,8 +10,9 @@ namespace Velmora.Game.Match3.Fill.Fall;
 public abstract class BaseFallDownCalculatorComponent : BaseComponent
 {
     private FallDirection _fallDirection;
-    private EntityCreatorAndPool _entityPool = null!;
     private CellBlockInitiatorInfo[,] _blockInitiators = new CellBlockInitiatorInfo[0, 0];
+
+    protected ILevelController _controller = null!;
 
     /// <summary>For each column the rows at which new pieces enter.</summary>
     protected List<int>[] _fallEntitiesRowsInColumn = [];
@@ -36,7 +37,7 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
     public override void initialize(ILevelController controller)
     {
         base.initialize(controller);
-        _entityPool = controller.entityPool;
+        _controller = controller;
         _colCount = model.levelSize.x;
         _rowCount = model.levelSize.y;
         _fallEntitiesRowsInColumn = new List<int>[_colCount];
@@ -128,7 +129,7 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
         _entityCounter++;
     }
 
-    protected Entity createPlainGem() => _entityPool.createEntity(null, EntityTypes.GEM, (int)GemColors.NONE);
+    protected Entity createPlainGem() => _controller.entityPool.createEntity(null, EntityTypes.GEM, (int)GemColors.NONE);
 
     protected virtual void setEntityToNewCell(int neededCol, int neededRow, Entity entity, Cell? currCell)
     {

@@ -34,6 +34,8 @@ public sealed class FallDownDecisionComponent : BaseComponent
                 continue;
             decisions.prepareToGetGemAtColumn(data.startFallPosition.x);
             become(data, decisions.getGemFallingAtColumn(model, data.startFallPosition));
+            if (data.entity.isBonus())
+                controller.elementView?.showBonusEnters(model.getCell(data.startFallPosition)!);
         }
     }
 

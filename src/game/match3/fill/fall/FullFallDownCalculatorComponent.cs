@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Match3.Elements.Generators;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Fall;
@@ -59,16 +60,16 @@ public sealed class FullFallDownCalculatorComponent : BaseFallDownCalculatorComp
     protected override void spawnBySpawner()
     {
         foreach (var cell in model.getAllCells())
-            if (cell.getModifierByType(CellModifierTypes.SPAWNER) is { spawnerDrop.type: not SpawnerTypes.NONE }
+            if (cell.getModifierByType(CellModifierTypes.SPAWNER) is { spawnerDrop.type: not SpawnerTypes.NONE } spawner
                 && isCellEmpty(cell) && !cell.getCellWalls(Directions.UP))
-                addNewEntity(createPlainGem(), cell, fromGenerator: true);
+                addNewEntity(Generator.spawn(spawner, _controller.entityPool), cell, fromGenerator: true);
     }
 
     protected override void spawnFromGenerator()
     {
         foreach (var generator in model.getAllCells())
             if (checkGenerator(generator) && model.getCell(generator.positionInModel + (0, 1)) is { } cell && isCellEmpty(cell))
-                addNewEntity(createPlainGem(), cell, fromGenerator: true);
+                addNewEntity(Generator.drop(generator.getModifierByType(CellModifierTypes.GENERATOR)!, model, _controller.entityPool), cell, fromGenerator: true);
     }
 
     protected override void setNewFallEntities()

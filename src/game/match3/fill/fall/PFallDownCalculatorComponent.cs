@@ -70,7 +70,10 @@ public sealed class PFallDownCalculatorComponent : BaseFallDownCalculatorCompone
         foreach (var generator in model.getAllCells())
             if (checkGenerator(generator) && model.getCell(generator.positionInModel + (0, 1)) is { } cell
                 && isCellEmpty(cell) && !cell.getBlockStatus(BlockPurpose.FALLING))
+            {
                 addNewEntity(createPlainGem(), cell, fromGenerator: false);
+                _controller.elementView?.playSpawnAnimation(generator);
+            }
     }
 
     protected override void setNewFallEntities()

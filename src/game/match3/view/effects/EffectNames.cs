@@ -6,6 +6,7 @@ public static class EffectNames
     public const string BOMB_DESTROY_NAME = "bomb_destroy_effect";
     public const string DOUBLE_BOMB_DESTROY_NAME = "bomb_bomb_destroy_effect";
     public const string BOMB_PIE_DESTROY_NAME = "bomb_pie_destroy_effect";
+    public const string PIE_WAVE_NAME = "pie_wave_effect";
     public const string LANDED_BOMB_NAME = "bomb_landed_effect";
     public const string ROCKET_MEET_OBSTACLE_NAME = "rocket_meets_obstacle_effect";
     public const string ROCKET_INIT_EXPLOSION_NAME = "rocket_initial_explosion_effect";

@@ -1,16 +1,77 @@
 using System.Numerics;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Bottles;
+using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Flights;
+using Velmora.Game.Match3.View.Layers;
 
 namespace Velmora.Game.Match3.View.Effects;
 
 /// <summary>Shows what the elements of the field set off, in step with the rules.</summary>
-public sealed class ElementView(EffectCreationHelper effects) : IElementView
+public sealed class ElementView(LevelView view) : IElementView
 {
+    /// <summary>From how far above its cell the lights come that announce a bonus.</summary>
+    private const float ANNOUNCE_HEIGHT = 2;
+
+    private readonly ShakeEffect _shake = new();
+
+    private EffectCreationHelper effects => view.effectsCreator;
+
     public void showItemUncovered(Cell origin, GridPosition size)
     {
         SoundManager.play(SoundKeys.HIDDEN_STATUE_DESTROY);
         effects.play(EffectNames.COLLECT_NAME, origin.position + new Vector3(size.x - 1, 1 - size.y, 0) * Cell.SIZE / 2);
     }
+
+    public void burstPie(Cell cell, CellModifierTypes type)
+    {
+        SoundHelper.playExplosionSound(EntityExplosionTypes.PIE);
+        _shake.apply(cell, cell.levelModel.getAllCells(), ShakeTypes.RR, false);
+        effects.play(EffectNames.PIE_WAVE_NAME, cell.position);
+        if (type != CellModifierTypes.BOMB_PIE)
+            return;
+        var blast = effects.create<BombPieDestroyEffect>();
+        blast.cellForEffect = cell;
+        blast.initialize();
+        blast.simpleApplyEffect();
+    }
+
+    public void flyDrop(Cell bottle, Cell target)
+    {
+        if (effects.pool.getEffectInstanceByName(EffectNames.TRAIL_EFFECT_NAME) is { } trail)
+            TrailEffect.spawnEffect(trail, bottle.position, target.position, BaseBottleCommand.speed, BaseBottleCommand.delay);
+    }
+
+    public void flyBird(Cell house, Cell target, float seconds)
+    {
+        var root = house.getCellByPosition(house.compositeRootItemCoord[CellModifierTypes.BIRD_HOUSE])!;
+        BirdHouseFlyHelper.instance?.fly(inWorld(root.position + new Vector3(1, -1, 0) * Cell.SIZE / 2), inWorld(target.position), null, seconds);
+    }
+
+    public void showPieceChanged(Cell cell)
+    {
+        SoundManager.play(cell.hasBonus() ? SoundKeys.BONUS_CREATION : SoundKeys.ENTITY_DROPPED_DOWN);
+        effects.play(EffectNames.BONUS_SPAWN_NAME, cell.position);
+    }
+
+    public void flyToWall(Cell from, Cell wall, float seconds) =>
+        viewOf<ColoredWallView>(wall, CellModifierTypes.COLORED_WALL)?.attract(inWorld(from.position), seconds);
+
+    public void showSpread(Cell cell, CellModifierTypes type) => SoundHelper.playSpreadSound(type);
+
+    public void playSpawnAnimation(Cell generator) => viewOf<GeneratorView>(generator, CellModifierTypes.GENERATOR)?.playSpawnAnimation();
+
+    /// <summary>One from a generator is announced by its dial.</summary>
+    public void showBonusEnters(Cell cell)
+    {
+        if (!cell.getCellByPosition(cell.positionInModel + (0, -1)).hasGenerator())
+            view.flyTargets.showBonusApperanceOnField(inWorld(cell.position + new Vector3(0, ANNOUNCE_HEIGHT, 0)), inWorld(cell.position));
+    }
+
+    private static T? viewOf<T>(Cell cell, CellModifierTypes type) where T : ModifierView => cell.getModifierByType(type)?.modifierView as T;
+
+    private Vector3 inWorld(Vector3 place) => new(view.transform.toWorld(place.AsVector2()), 0);
 }

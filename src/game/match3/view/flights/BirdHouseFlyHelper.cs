@@ -16,17 +16,17 @@ public sealed class BirdHouseFlyHelper : Component
     /// <summary>Null where no field is on a screen.</summary>
     public static BirdHouseFlyHelper? instance => exists(_instance.value) ? _instance.value : null;
 
-    /// <summary>Calls back exactly once, also when no bird can be shown: the caller keeps a cell blocked until then.</summary>
-    public void fly(Vector3 startPosition, Vector3 endPosition, Action? onComplete)
+    /// <summary>Calls back exactly once, also when no bird can be shown. Without a time the flight takes as long as its way asks for.</summary>
+    public void fly(Vector3 startPosition, Vector3 endPosition, Action? onComplete, float? seconds = null)
     {
-        var bird = _flyItemsPool.findResting();
-        if (bird == null)
-            Log.warning("No available fly items in the pool.");
-        if (bird != null && sceneObject.isActive)
-            bird.fly(_animation.getPath(startPosition, endPosition), _animation.getDuration(startPosition, endPosition), onComplete);
+        if (sceneObject.isActive)
+            _flyItemsPool.take().fly(_animation.getPath(startPosition, endPosition), seconds ?? _animation.getDuration(startPosition, endPosition), onComplete);
         else
             onComplete?.Invoke();
     }
+
+    /// <summary>Ends all flights now.</summary>
+    public void clear() => _flyItemsPool.items.ForEach(static bird => bird.sceneObject.setActive(false));
 
     protected override void onCreated()
     {

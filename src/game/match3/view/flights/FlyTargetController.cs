@@ -23,10 +23,10 @@ public sealed class FlyTargetController : IFlyTargetController
         _pool.prepare(kElementsInPool);
     }
 
-    public Tween start(Vector3 startPos, Vector3 endPos, Target target)
+    public Tween start(Vector3 startPos, Vector3 endPos, Target target, float? seconds = null)
     {
         if (_icon.target != target)
             _icon = (target, target.getView());
-        return _pool.take().fly(startPos, endPos, _icon.sprite, kSpeed);
+        return _pool.take().fly(startPos, endPos, _icon.sprite, seconds ?? Vector3.Distance(startPos, endPos) / kSpeed);
     }
 }

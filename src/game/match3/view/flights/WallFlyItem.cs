@@ -15,14 +15,14 @@ public sealed class WallFlyItem : PathFlight
     public WallFlyItem() => _goBack = () => sceneObject.setActive(false);
 
     /// <summary>However the flight ends, the picture is free afterwards.</summary>
-    public Tween fly(Vector3 from, Vector3 to, Sprite? sprite, float speed)
+    public Tween fly(Vector3 from, Vector3 to, Sprite? sprite, float seconds)
     {
         layPath([from, to]);
         _renderer.sprite = sprite;
         transform.localScale = Vector3.One;
         sceneObject.setActive(true);
-        transform.tweenScale(_finalScale, pathLength / speed).ease(Ease.InCubic);
-        return followPath(pathLength / speed).ease(Ease.InCubic).onKill(_goBack);
+        transform.tweenScale(_finalScale, seconds).ease(Ease.InCubic);
+        return followPath(seconds).ease(Ease.InCubic).onKill(_goBack);
     }
 
     protected override void onDisabled()

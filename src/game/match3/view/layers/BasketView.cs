@@ -8,10 +8,20 @@ namespace Velmora.Game.Match3.View.Layers;
 /// <summary>A basket of candles; each hit takes one.</summary>
 public sealed class BasketView : ModifierView
 {
+    private const string CANDLE_EFFECT = "candle_hit_effect";
+
     private readonly List<SceneObject> _candles = [];
 
     [Field] private SpriteRenderer _front = null!;
     [Field] private SceneObject _candleTemplate = null!;
+
+    /// <summary>The last candle is seen to go before the basket flies off.</summary>
+    public override void onRemoved(Modifier modifier, float viewDestroyDelay)
+    {
+        if (viewDestroyDelay > 0)
+            home.effects.play(CANDLE_EFFECT, transform.localPosition);
+        base.onRemoved(modifier, viewDestroyDelay);
+    }
 
     protected override void show(Modifier modifier)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View.Flights;
@@ -9,6 +10,7 @@ namespace Velmora.Game.Match3.View.Layers;
 /// <summary>A trellis with a plate that says which gems open it, and how many.</summary>
 public sealed class ColoredWallView : ModifierView
 {
+    private const string GEM_ARRIVED_TRIGGER = "gem";
     private const string PICTURES = "Textures/GameField/Cells/Modifiers/colored_wall_";
 
     /// <summary>In cells; a larger trellis is put together from several panels.</summary>
@@ -18,11 +20,28 @@ public sealed class ColoredWallView : ModifierView
     [Field] private Label _count = null!;
     [Field] private Transform _targetIcon = null!;
 
+    private Target _target = null!;
+
     /// <summary>Lets the gems that count for this wall fly to <see cref="targetIconPosition"/>.</summary>
     public IFlyTargetController flyTargetController { get; private set; } = null!;
 
     /// <summary>Where the gem on the plate is in the world.</summary>
     public Vector3 targetIconPosition => _targetIcon.position;
+
+    /// <summary>Lets a gem fly from a place in the world to the plate.</summary>
+    public void attract(Vector3 from, float seconds)
+    {
+        if (sceneObject.isActive)
+            flyTargetController.start(from, targetIconPosition, _target, seconds);
+    }
+
+    /// <summary>A gem has arrived.</summary>
+    public override void refresh(Modifier modifier, Cell? ownCell)
+    {
+        _count.text = ((CellModifier)modifier).gemsMissing.ToString();
+        animator?.setTrigger(GEM_ARRIVED_TRIGGER);
+        SoundManager.play(SoundKeys.GEM_SELECT);
+    }
 
     protected override void setUp(Modifier modifier)
     {
@@ -37,7 +56,8 @@ public sealed class ColoredWallView : ModifierView
         _plate.sceneObject.setActive(modifier.coloredWallTarget != null);
         if (modifier.coloredWallTarget is not { } goal)
             return;
-        var color = new Target { type = (Target.Types)goal.type, collectGoal = (Target.CollectTypes)goal.subtype }.getGemColor();
+        _target = new Target { type = (Target.Types)goal.type, collectGoal = (Target.CollectTypes)goal.subtype };
+        var color = _target.getGemColor();
         _plate.sprite = Sprites.load($"{PICTURES}plate_{(color == GemColors.NONE ? GemColors.MULTICOLOR : color)}");
         _count.text = goal.limit.ToString();
     }

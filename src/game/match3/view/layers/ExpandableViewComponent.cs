@@ -6,7 +6,7 @@ namespace Velmora.Game.Match3.View.Layers;
 /// <summary>A surface of one picture that can spread during play: a new cell of it grows alone, and joins its neighbours afterwards.</summary>
 public abstract class ExpandableViewComponent : SurfaceView
 {
-    private const string APPEAR_STATE = "Appear";
+    public const string APPEAR_STATE = "Appear";
 
     private Action? _updateCallback;
     private DelayedCall? _waiting;

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
 using static Velmora.Game.Match3.Model.GeneratorDropTypes;
@@ -10,6 +11,8 @@ public sealed class GeneratorView : ModifierView
 {
     /// <summary>It comes with the picture for gems of any colour.</summary>
     [Field] private SpriteRenderer _icon = null!;
+
+    public void playSpawnAnimation() => animator?.setTrigger(AnimationStatesConstants.GEM__DESTROY);
 
     protected override void setUp(Modifier modifier) => _icon.sprite = (modifier.generatorDrop?.type ?? NONE) switch
     {

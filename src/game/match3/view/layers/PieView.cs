@@ -1,20 +1,25 @@
-using Velmora.Engine;
+using System.Numerics;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Layers;
 
-/// <summary>A pie with a slice of each colour of the level; each hit takes one.</summary>
+/// <summary>A pie with a slice of each colour of the level; the one that is eaten hops off the plate.</summary>
 public sealed class PieView : ModifierView
 {
     private const int FEWEST_SLICES = 4;
     private const int MOST_SLICES = 6;
+    private const float HOP_TIME = 0.35f;
+    private const float HOP_HEIGHT = 0.45f;
 
-    private readonly List<SpriteRenderer> _slices = [];
+    /// <summary>The slices that are left, by their colours.</summary>
+    private readonly Dictionary<GemColors, SpriteRenderer> _slices = [];
 
     [Field] private Transform _plate = null!;
 
     protected override void setUp(Modifier modifier)
     {
+        if (modifier.hp < FEWEST_SLICES)
+            Log.warning("Pie colorLimit <= 3 is not supported");
         var count = Math.Clamp(modifier.hp, FEWEST_SLICES, MOST_SLICES);
         for (var color = 1; color <= Math.Min(count, modifier.hp); color++)
         {
@@ -22,13 +27,22 @@ public sealed class PieView : ModifierView
             slice.sprite = Sprites.load($"Textures/GameField/Cells/Modifiers/pie_{count}_colour_{color}");
             // Slices at the front cover the rims of those behind them.
             slice.sortingOrder = 1 + (slice.sprite?.info?.notes.TryGetValue("order", out var order) == true ? int.Parse(order) : 0);
-            _slices.Add(slice);
+            _slices.Add((GemColors)color, slice);
         }
     }
 
     protected override void show(Modifier modifier)
     {
-        for (var i = 0; i < _slices.Count; i++)
-            _slices[i].sceneObject.setActive(i < modifier.hp);
+        foreach (var (color, slice) in _slices)
+            if (!((CellModifier)modifier).hasSlice(color) && _slices.Remove(color))
+                hopOff(slice);
+    }
+
+    private static void hopOff(SpriteRenderer slice)
+    {
+        slice.sortingOrder += MOST_SLICES;
+        slice.transform.tweenLocalPosition(new Vector3(0, HOP_HEIGHT, 0), HOP_TIME).ease(Ease.OutCubic);
+        slice.transform.tweenScale(1.35f, HOP_TIME).ease(Ease.OutQuad);
+        slice.tweenAlpha(0, HOP_TIME).ease(Ease.InCubic).onComplete(() => slice.sceneObject.setActive(false));
     }
 }

@@ -31,6 +31,14 @@ public abstract class TwoLevelViewComponent : SurfaceView
         animEndedCallback?.Invoke();
     }
 
+    /// <summary>What comes during play sprouts.</summary>
+    protected override void setUp(Modifier modifier)
+    {
+        base.setUp(modifier);
+        if (cell is { levelModel.isFieldCreated: true })
+            animator?.play(ExpandableViewComponent.APPEAR_STATE);
+    }
+
     protected override void comeLoose() => state1.setupBorders(HasNeigbourData.alone);
 
     private void lift()

@@ -39,8 +39,7 @@ public class OtherFlightsTests
         var landed = 0;
         for (var i = 0; i < 22; i++)
             BirdHouseFlyHelper.instance!.fly(new Vector3(-2, -1, 0), _cell, () => landed++);
-        Assert.Equal(1, landed);
-        Assert.Contains(stage.game.log, static line => line.Contains("No available fly items in the pool."));
+        Assert.Equal(0, landed);
         var bird = stage.game.find<BirdHouseFlyItem>();
         await stage.game.seconds(0.5f);
         assertNear(new Vector3(0.5f, 1, 0), bird.transform.position, 0.15f);

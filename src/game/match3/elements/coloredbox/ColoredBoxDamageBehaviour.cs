@@ -1,6 +1,6 @@
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Elements;
+namespace Velmora.Game.Match3.Elements.ColoredBoxes;
 
 /// <summary>A coloured box takes every direct hit, but feels only matches of its own colour beside it.</summary>
 public sealed class ColoredBoxDamageBehaviour(Cell cell, Action changeCellModifierHitPoints) : ISpecialDamageBehaviour

@@ -1,7 +1,7 @@
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Elements;
+namespace Velmora.Game.Match3.Elements.Pies;
 
 /// <summary>Listens to the pies and bomb pies of one level.</summary>
 public sealed class PieDamageMonitor : IPieDamageMonitor

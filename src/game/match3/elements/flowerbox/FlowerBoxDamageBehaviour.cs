@@ -2,7 +2,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Elements;
+namespace Velmora.Game.Match3.Elements.FlowerBoxes;
 
 /// <summary>Flower boxes keep their last hit point until all boxes of the field are down to it. Then they go together.</summary>
 public sealed class FlowerBoxDamageBehaviour(Cell cell, Action changeCellModifierHitPoints) : ISpecialDamageBehaviour

@@ -1,6 +1,6 @@
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Elements;
+namespace Velmora.Game.Match3.Elements.Pencils;
 
 /// <summary>Every hit on a pencil box takes out a pencil and counts. The box stays, and takes the next hit at once.</summary>
 public sealed class PencilDamageBehaviour(Cell cell, CellData.CellDamageComponent damage) : ISpecialDamageBehaviour

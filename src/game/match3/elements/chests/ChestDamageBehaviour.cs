@@ -1,6 +1,6 @@
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Elements;
+namespace Velmora.Game.Match3.Elements.Chests;
 
 /// <summary>Nothing but its key opens a chest.</summary>
 public sealed class ChestDamageBehaviour(Action changeCellModifierHitPoints) : ISpecialDamageBehaviour

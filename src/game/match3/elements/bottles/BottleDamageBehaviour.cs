@@ -1,6 +1,6 @@
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Elements;
+namespace Velmora.Game.Match3.Elements.Bottles;
 
 /// <summary>A bottle takes every direct hit, and feels matches of its colour beside it; one of all colours feels every match.</summary>
 public sealed class BottleDamageBehaviour(Cell cell, Func<GemColors?> getColor, Action changeCellModifierHitPoints) : ISpecialDamageBehaviour

@@ -2,7 +2,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Elements;
+namespace Velmora.Game.Match3.Elements.Planks;
 
 /// <summary>When one plank of a group breaks, the others follow it, the nearest first.</summary>
 public sealed class WoodenPlankDamageBehaviour(Cell cell, Action changeCellModifierHitPoints) : ISpecialDamageBehaviour

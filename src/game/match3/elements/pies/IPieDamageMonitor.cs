@@ -1,6 +1,6 @@
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Elements;
+namespace Velmora.Game.Match3.Elements.Pies;
 
 /// <summary>Tells of every cell that an eaten pie strikes: always PIE, the cell of the pie and the struck one.</summary>
 public interface IPieDamageMonitor

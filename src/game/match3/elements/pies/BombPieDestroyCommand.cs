@@ -1,0 +1,11 @@
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.Elements.Pies;
+
+/// <summary>A bomb pie bursts in the manner of a pie, in a queue of its own.</summary>
+public sealed class BombPieDestroyCommand : PieDestroyCommand
+{
+    protected override CellModifierTypes type => CellModifierTypes.BOMB_PIE;
+
+    protected override PieBombQueue queue => model.bombPieQueue;
+}

@@ -1,0 +1,11 @@
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Game.Match3.View.Layers;
+
+/// <summary>A pie with a fuse, whose number says how many more hits it takes.</summary>
+public sealed class BombPieViewComponent : ModifierView
+{
+    [Field] private Label _hpLabel = null!;
+
+    protected override void show(Modifier modifier) => _hpLabel.text = modifier.hp.ToString();
+}
