@@ -13,7 +13,7 @@ public sealed record Move(Cell cell, Cell? partner)
     /// <summary>The cells whose elements are hit. Of a match, this is where it stands after the swap.</summary>
     public required List<Cell> grounds { get; init; }
 
-    /// <summary>The boxes next to a match, which feel it.</summary>
+    /// <summary>The cells next to a match, which feel it.</summary>
     public List<Cell> neighbors { get; init; } = [];
 
     /// <summary>The bonus that the match leaves behind.</summary>

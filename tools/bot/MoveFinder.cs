@@ -41,15 +41,25 @@ public sealed class MoveFinder(LevelController level)
         {
             pieces = [.. match.getNeighbors().Select(position => model.getCell(position)!)],
             grounds = grounds,
-            neighbors = [.. grounds.SelectMany(neighborsOf).Distinct().Where(neighbor => feelsMatch(neighbor, color))],
+            neighbors = [.. grounds.SelectMany(neighborsOf).Distinct().Where(neighbor => !grounds.Contains(neighbor) && feelsMatch(neighbor, color))],
             made = made,
         };
     }
 
     private IEnumerable<Cell> neighborsOf(Cell cell) => _ways.Select(way => model.getCell(cell.positionInModel + way)).OfType<Cell>();
 
-    private static bool feelsMatch(Cell cell, GemColors color) =>
-        cell.canBeDamagedByNeighbor() && (!cell.hasColoredBox() || cell.getModifierByType(CellModifierTypes.COLORED_WOOD_BOX)!.color == color);
+    private static bool feelsMatch(Cell cell, GemColors color)
+    {
+        if (cell.entity is { } piece)
+            return piece.hasAnyModifier() ? piece.isModifiersCanTakeDamage(true) : piece.isCookie() || piece.isCrystal() || piece.isRingBox();
+        return cell.canBeDamagedByNeighbor() && cell.getHigestModifier() is { } top && top.cellModifierType switch
+        {
+            CellModifierTypes.COLORED_WOOD_BOX => top.color == color,
+            CellModifierTypes.BOTTLE or CellModifierTypes.BOTTLE_V2 => top.color == color || top.color == GemColors.MULTICOLOR,
+            CellModifierTypes.PIE => top.hasSlice(color),
+            _ => true,
+        };
+    }
 
     private void addBonus(Cell cell, List<Move> moves)
     {
@@ -58,13 +68,13 @@ public sealed class MoveFinder(LevelController level)
             moves.Add(makeBlast(cell, null, Blast.ofBonus(cell, type)));
         foreach (var partner in neighborsOf(cell))
         {
-            if (partner.isCellObstacleToSwitch() || partner.hasEntityModifier() || CommonUseMethods.isWallOnPath(cell, partner))
+            if (partner.isCellObstacleToSwitch() || partner.hasEntityModifier() || partner.hasKey() || CommonUseMethods.isWallOnPath(cell, partner))
                 continue;
             if (partner.hasBonus())
                 moves.Add(makeBlast(cell, partner, Blast.ofPair(partner, type, partner.entity!.bonusType)));
             else if (type != BonusTypes.RAINBOW)
                 moves.Add(makeBlast(cell, partner, Blast.ofBonus(partner, type)));
-            else if (partner.hasGem())
+            else if (partner.hasColoredEntity())
                 moves.Add(makeBlast(cell, partner, Blast.ofRainbow(partner)));
         }
     }

@@ -10,9 +10,24 @@ public static class LevelDrawing
 {
     private const int COLUMN_WIDTH = 4;
 
-    public static string draw(LevelVO level)
+    public static string draw(LevelVO level) => string.Concat(writeSettings(level).Select(line => line + "\n")) + drawCells(level);
+
+    /// <summary>A field as it stands now, to be looked at: large elements are in all their cells, and '.' is a cell without a piece.</summary>
+    public static string drawField(LevelModel model) => drawCells(new LevelVO
     {
-        var text = new StringBuilder().AppendJoin("", writeSettings(level).Select(line => line + "\n"));
+        levelSize = [model.levelSize.x, model.levelSize.y],
+        gameField = [.. model.getAllCells().Select(cell => new LevelCell
+        {
+            position = [cell.positionInModel.x, cell.positionInModel.y],
+            modifiers = [.. cell.getAllModifiers()],
+            entity = cell.entity is not { } piece ? null
+                : new LevelEntity { type = piece.type, subtype = piece.hasHP() ? piece.hp : piece.subtype, _hp = piece.hp, modifiers = [.. piece.getAllModifiers()] },
+        })],
+    });
+
+    private static string drawCells(LevelVO level)
+    {
+        var text = new StringBuilder();
         var letters = new CellLetters();
         var words = level.gameField!.ToDictionary(cell => cell.gridPosition, letters.write);
         var widths = Enumerable.Range(0, level.levelSize![0])

@@ -1,5 +1,8 @@
 using System.Diagnostics;
 using Velmora.Engine;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using Velmora.Tools.Levels;
 using Velmora.Tools.Playtest;
 
 const string USAGE = """
@@ -90,11 +93,11 @@ static int playWatched(int count)
 
 static int playAgain(ulong seed)
 {
+    Console.WriteLine(LevelDrawing.draw(RandomLevel.make(new Chance(seed))));
     var player = makePlayer(seed);
     var outcome = player.play();
-    foreach (var cell in player.model.getAllCells())
-        cell.logCell();
-    Console.WriteLine($"{outcome} after {player.moves} moves");
+    Console.WriteLine(LevelDrawing.drawField(player.model));
+    Console.WriteLine($"{outcome} after {player.moves} moves{player.trouble}");
     return outcome == Outcome.Stuck ? 1 : 0;
 }
 

@@ -37,6 +37,9 @@ public sealed class RandomPlayer
 
     public int moves { get; private set; }
 
+    /// <summary>In what way the level is stuck, if it is.</summary>
+    public string trouble { get; private set; } = "";
+
     public Outcome play()
     {
         _level.startLevel();
@@ -46,13 +49,19 @@ public sealed class RandomPlayer
             _level.onFixedStep();
             _level.onFrame(FRAME);
             if (++waited > PATIENCE)
-                return Outcome.Stuck;
+                return getStuck(model.isGameFieldStable() ? "it rests, but takes no move" : "it never comes to rest");
             if (isMyTurn() && move())
                 waited = 0;
         }
         if (!isFull())
-            return Outcome.Stuck;
+            return getStuck("it has ended while pieces could still move");
         return _isWinOver ? Outcome.Won : _isLost ? Outcome.Lost : Outcome.OutOfMoves;
+    }
+
+    private Outcome getStuck(string how)
+    {
+        trouble = ": " + how;
+        return Outcome.Stuck;
     }
 
     private bool isMyTurn() => _level.currentStatus == SessionStatus.PLAY && !_level.isWinPending && _level.levelHistory.countOfMoves > 0

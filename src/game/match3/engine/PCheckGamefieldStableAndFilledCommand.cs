@@ -14,8 +14,10 @@ public sealed class PCheckGamefieldStableAndFilledCommand : BaseCommand
         var model = controller.levelModel;
         var isReady = model.fieldAnalyst.checkGameFieldIsReadyToFill(model);
         model.fieldAnalyst.setGameFieldReadyToFill(isReady);
+        // A first swap that was turned down lets nothing fall into the cells that the level leaves empty at its start.
         if (isReady)
-            model.fieldAnalyst.checkGameFieldOnFilled(model, controller.didPlayerMakeFirstMove);
+            model.fieldAnalyst.checkGameFieldOnFilled(model, controller.didPlayerMakeFirstMove
+                && (controller.levelHistory.currentMoveIndex >= 0 || !controller.commandFlowController.isWaitingUserInput()));
         success(null);
     }
 }

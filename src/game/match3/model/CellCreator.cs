@@ -79,7 +79,7 @@ public sealed class CellCreator(LevelModel model, EntityCreatorAndPool entityPoo
     }
 
     /// <summary>Where an element lies that covers several cells, row by row; null for the others.</summary>
-    private static List<GridPosition>? getCoveredPositions(GridPosition root, Modifier modifier) => modifier.cellModifierType switch
+    public static List<GridPosition>? getCoveredPositions(GridPosition root, Modifier modifier) => modifier.cellModifierType switch
     {
         BASKET or BIRD_HOUSE or CAT_BUSH => [root, root + (1, 0), root + (0, 1), root + (1, 1)],
         SPECIAL_ITEM =>

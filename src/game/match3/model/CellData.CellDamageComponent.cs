@@ -336,7 +336,13 @@ public static partial class CellData
             if (!cell.connectedCellsCoord.TryGetValue(modifier.cellModifierType, out var positions))
                 return;
             foreach (var position in positions)
-                cell.getCellByPosition(position)?.setModifierHp(modifier.cellModifierType, modifier.hp);
+            {
+                var covered = cell.getCellByPosition(position);
+                covered?.setModifierHp(modifier.cellModifierType, modifier.hp);
+                // The pause between two hits is the element's: pieces that take its place must not be spared by it.
+                if (modifier.hp < 1)
+                    covered?.setIgnoreSetReadyForDamage(false);
+            }
             if (modifier.cellModifierType != BASKET)
                 return;
             damageData.type = DamageType.CANDLE;

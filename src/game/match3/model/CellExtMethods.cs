@@ -133,6 +133,9 @@ public static class CellExtMethods
     /// <summary>Whether an element closes the cell to swaps, matches and falling pieces.</summary>
     public static bool isBlockByCellModifier(this Cell? cell) => cell.hasAnyOf(_blockTypes);
 
+    /// <summary>Whether an element of that kind closes its cell.</summary>
+    public static bool isBlocking(CellModifierTypes type) => (_blockTypes >> (int)type & 1) != 0;
+
     public static bool isBlockByColoredWallModifier(this Cell? cell) => cell.has(COLORED_WALL);
 
     /// <summary>The same as <see cref="isBlockByCellModifier"/>, worked out once for each match search.</summary>

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements.Checks;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Targets;
 
@@ -39,6 +40,7 @@ public static class LevelChecker
         if (broken.Count > 0)
             return broken;
         List<string> faults = [.. findBadPieces(level), .. findBadTargets(levelId, level), .. findTooFewFreeCells(level), .. findReadyMatches(level)];
+        faults.AddRange(ElementChecker.findFaults(new LevelPlan(level)));
         if (faults.Count == 0 && PortalCircleFinder.hasCircle(level))
             faults.Add("its portals lead in a circle");
         return faults;
@@ -111,19 +113,20 @@ public static class LevelChecker
     {
         var targets = new LevelTargets();
         targets.initialize(level);
-        var ingredients = level.gameField!.Count(cell => cell.entity?.entityType == EntityTypes.INGREDIENT);
+        var plan = new LevelPlan(level);
+        foreach (var fault in SupplyChecker.findFaults(plan, targets.levelTargets.Values))
+            yield return fault;
         foreach (var target in targets.levelTargets.Values)
         {
-            if (target.isRemovable() && countToRemove(level, target) == 0)
+            if (target.isRemovable() && countToRemove(level, target) == 0 && !(target.isGrass() && SupplyChecker.leavesGrass(plan)))
                 yield return $"nothing on the field counts for {target.getTypeName()}";
             if (target.isCollectable() && target.limitCount < 1)
                 yield return $"{target.getTypeName()} asks for nothing";
             if (target.isGemCollect() && (int)target.getGemColor() > level.colorLimit)
                 yield return $"{target.getTypeName()} asks for a colour that the level does not play with";
-            if (target.getIngredientType() == IngredientTypes.INGREDIENT_1 && target.limitCount != ingredients)
+            var ingredients = level.gameField!.Count(cell => cell.entity?.ingridientType == IngredientTypes.INGREDIENT_1);
+            if (target.getIngredientType() == IngredientTypes.INGREDIENT_1 && target.limitCount < ingredients)
                 yield return $"{target.getTypeName()} asks for {target.limitCount}, but {ingredients} are on the field";
-            if (target.isCookie() && level.countCookies == 0 && target.limitCount > level.gameField!.Count(cell => cell.entity?.entityType == EntityTypes.COOKIE))
-                yield return $"{target.getTypeName()} asks for {target.limitCount}, which is more than the field holds";
             if (levelId >= SECOND_INGREDIENT_UNTIL && target.isIngredient()
                 && Array.Exists(level.gameField!, cell => cell.entity?.ingridientType == IngredientTypes.INGREDIENT_2))
                 yield return "the second ingredient is no longer used";

@@ -15,8 +15,13 @@ internal sealed class DrawnLevel
     /// <param name="settings">Lines of settings, apart by semicolons. A goal that is never reached keeps the level from ending.</param>
     /// <param name="rows">The field.</param>
     public DrawnLevel(string settings, params string[] rows)
+        : this(describe(settings, rows))
     {
-        controller = new LevelController(new LoneLevel(describe(settings, rows)), new Chance(7));
+    }
+
+    public DrawnLevel(LevelVO description)
+    {
+        controller = new LevelController(new LoneLevel(description), new Chance(7));
         controller.startLevel();
     }
 
@@ -25,7 +30,9 @@ internal sealed class DrawnLevel
     /// <summary>The first goal of the settings.</summary>
     public Target goal => model.targets!.levelTargets[0];
 
-    public bool isAtRest => controller.commandFlowController.isWaitingUserInput() && model.isGameFieldStable();
+    /// <summary>Small fields often run out of moves, which ends their level.</summary>
+    public bool isAtRest => controller.commandFlowController.isWaitingUserInput() && model.fieldAnalyst.checkGameFieldIsReadyToFill(model) && model.isGameFieldStable()
+        || controller.currentStatus == SessionStatus.FAIL;
 
     public Cell this[int x, int y] => model.getCell(x, y)!;
 
@@ -64,6 +71,20 @@ internal sealed class DrawnLevel
         controller.entityPool.modifyEntity(this[x, y].entity!, EntityTypes.BONUS, (int)bonus);
         tap(x, y);
         rest();
+    }
+
+    /// <summary>Lets a cell feel a match beside it, as in a step of its own.</summary>
+    public void matchBeside(int x, int y, GemColors color)
+    {
+        this[x, y].tryToDamage(color, EntityExplosionTypes.COMBINATION, true);
+        model.setCellsReadyForDamage();
+    }
+
+    /// <summary>Has the turn loop work on what a test has done to the field, as after a booster.</summary>
+    public void wake()
+    {
+        controller.commandFlowController.inGameBoosterUsing();
+        model.fieldAnalyst.setGameFieldReadyToFill(false);
     }
 
     /// <summary>Begins a swap; no time passes.</summary>

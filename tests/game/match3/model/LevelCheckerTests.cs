@@ -8,7 +8,7 @@ public class LevelCheckerTests
 {
     [Theory]
     [InlineData("collect COOKIE 3", "c . c", "more than the field holds")]
-    [InlineData("collect INGREDIENT_1 3", "i . i", "2 are on the field")]
+    [InlineData("collect INGREDIENT_1 3", "i . i", "more than the field holds: 2")]
     [InlineData("collect PINK_GEM 3", ". . .", "colour that the level does not play with")]
     [InlineData("remove ICE", ". . .", "nothing on the field counts")]
     [InlineData("collect RED_GEM 3", "R R R", "match from the start")]

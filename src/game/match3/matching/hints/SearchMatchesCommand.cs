@@ -70,7 +70,7 @@ public sealed class SearchMatchesCommand : BaseCommand
     {
         _bonuses.Clear();
         foreach (var cell in model.getAllCells())
-            if (cell.entity is { } entity && entity.isBonus() && !entity.hasAnyModifier() && !cell.isHidden()
+            if (cell.entity is { } entity && entity.isBonus() && !entity.hasAnyModifier() && !cell.isBlockByCellModifier()
                 && (!entity.isCurrentBonus(BonusTypes.RAINBOW) || hasRainbowPartner(model, cell)))
                 _bonuses.Add(cell);
     }
@@ -80,7 +80,7 @@ public sealed class SearchMatchesCommand : BaseCommand
     {
         foreach (var neighbor in model.getNeighborCells(rainbow.positionInModel, true, false))
             if (neighbor.entity is { } entity && (entity.isGem() || entity.isCurrentBonus(BonusTypes.RAINBOW)) && !entity.hasAnyModifier()
-                && !hasWall(model, rainbow.positionInModel, neighbor.positionInModel))
+                && !neighbor.isBlockByCellModifier() && !hasWall(model, rainbow.positionInModel, neighbor.positionInModel))
                 return true;
         return false;
     }

@@ -102,7 +102,7 @@ public sealed partial class WinAnimationCommand
             yield return FRAME;
     }
 
-    private bool conditionsToStableField() => _isGameFieldStable && !_allField.Exists(cell => cell.entity is { behaveComponent.isFalling: true });
+    private bool conditionsToStableField() => _isGameFieldStable && _stepsAtRest > 1 && !_allField.Exists(cell => cell.entity is { behaveComponent.isFalling: true });
 
     private IEnumerable<double> waitCurrenciesHitTarget()
     {

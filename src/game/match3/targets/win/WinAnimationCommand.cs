@@ -27,6 +27,9 @@ public sealed partial class WinAnimationCommand : BaseCommand
     /// <summary>Whether the field was found at rest since the present step began.</summary>
     private bool _isGameFieldStable;
 
+    /// <summary>A cascade can hold still for a single step, as between the ice of a match and its gems.</summary>
+    private int _stepsAtRest;
+
     public WinAnimationCommand()
     {
         _winflowSteps = new()
@@ -125,7 +128,11 @@ public sealed partial class WinAnimationCommand : BaseCommand
         goOn();
     }
 
-    private void onCalculatedGameFieldStability() => _isGameFieldStable = model.isGameFieldStable();
+    private void onCalculatedGameFieldStability()
+    {
+        _isGameFieldStable = model.isGameFieldStable();
+        _stepsAtRest = _isGameFieldStable ? _stepsAtRest + 1 : 0;
+    }
 
     /// <summary>Pieces follow each other without a pause while the sequence runs.</summary>
     private void disableCascadeEffect()

@@ -1,0 +1,88 @@
+using Velmora.Game.Match3.Model;
+using Velmora.Tests.Game.Match3.Model;
+using Velmora.Tools.Levels;
+using Xunit;
+using static Velmora.Game.Match3.Model.CellModifierTypes;
+
+namespace Velmora.Tests.Game.Match3.Elements;
+
+/// <summary>What bottles, jars and bird houses send to the field. The gems stand in columns of their own, so that none matches.</summary>
+public class DropTests
+{
+    [Fact]
+    public void aBottleTurnsOnlyPlainGemsAndWhatFindsNoneWaitsForOne()
+    {
+        var level = new DrawnLevel("remove BOTTLE", "LR(b,v,g) - c - Y~ - ZB9(1x1)G - h - B");
+        level.matchBeside(0, 0, GemColors.RED);
+        level[0, 0].addModifier(new CellModifier { type = (int)PENCIL });
+
+        level.wake();
+        level.run(2);
+        Assert.True(level[10, 0].hasGem());
+        Assert.False(level.isAtRest);
+        level.rest();
+        Assert.Equal([". # Y G h b"], FieldSketch.draw(level.model));
+
+        level[4, 0].entity!.damageModifier(EntityModifierTypes.ICE);
+        level.wake();
+        level.rest();
+        Assert.True(level[4, 0].hasBonusOfType(BonusTypes.ROCKET_V));
+    }
+
+    [Theory]
+    [InlineData("2c3", "c3")]
+    [InlineData("2n2", "n2")]
+    [InlineData("2b", "b")]
+    [InlineData("2P", "P")]
+    [InlineData("2~2", "R~2")]
+    [InlineData("2a5", "a5")]
+    [InlineData("2i2", "i2")]
+    [InlineData("2q3", "q.3")]
+    public void aJarServesTheMarkedCellsFirst(string drop, string becomes)
+    {
+        var level = new DrawnLevel("", $"JR({drop}) - ,R - R - ,R - R - h");
+        level.matchBeside(0, 0, GemColors.RED);
+
+        level.wake();
+        level.rest();
+
+        Assert.Matches($"- +,{becomes} +- +R +- +,{becomes} +- +R ", LevelDrawing.drawField(level.model));
+    }
+
+    [Fact]
+    public void whatAWaveOverTheWholeFieldSetsFreeIsNotLost()
+    {
+        var level = new DrawnLevel("collect INGREDIENT_2 9", "D . . . H .", "JR(3n3) . . . . .", "h . . . . .", "! ! ! ! ! !");
+        level.matchBeside(0, 0, GemColors.RED);
+
+        level.wake();
+        level.rest();
+
+        Assert.Equal((3, 3), (level.count(cell => cell.hasNut()), level.count(cell => cell.hasIngredientOfType(IngredientTypes.INGREDIENT_2))));
+    }
+
+    [Fact]
+    public void housesThatBreakTogetherSendTheirBirdsToDifferentCellsAndTheMarkedOnesFirst()
+    {
+        var level = new DrawnLevel("", "H . H . ;R Y ;B G", ". . . . Y B G ;R", "- - - - B R ;Y h");
+        level.matchBeside(1, 1, GemColors.RED);
+        level.matchBeside(2, 0, GemColors.RED);
+
+        level.run(2);
+
+        Assert.Equal((6, 4), (level.count(cell => cell.hasIngredient()), level.count(cell => cell.hasIngredient() && cell.hasModifier(BIRD_HOUSE_TS))));
+    }
+
+    [Fact]
+    public void aBirdWhoseGemIsGoneTakesTheNextThatComesThere()
+    {
+        var level = new DrawnLevel("", "H . - R - h", ". . - - - -");
+        level.matchBeside(0, 0, GemColors.RED);
+        level[3, 0].destroyEntity();
+
+        level.wake();
+        level.rest();
+
+        Assert.True(level[3, 0].hasIngredient());
+    }
+}

@@ -1,0 +1,61 @@
+using Velmora.Game.Match3.Model;
+using Velmora.Tools.Levels;
+using Xunit;
+
+namespace Velmora.Tests.Game.Match3.Elements;
+
+/// <summary>What levels bring into the field beside gems. A rocket empties a column of six, and the pieces are read in the order in which they came.</summary>
+public class NewPiecesTests
+{
+    private const string GEM = "[RYBGMP]";
+
+    [Theory]
+    [InlineData("", "A(NUTS_2,3)", "G G n2 G G n2")]
+    [InlineData("", "A(COOKIE_3,1)", "c3 c3 c3 c3 c3 c3")]
+    [InlineData("", "A(RANDOM_BONUS,2)", "G [vhgb] G [vhgb] G [vhgb]")]
+    [InlineData("", "A(BALL_2,4)", "G G G qG2 G G")]
+    [InlineData("ice 2", "A(ICE_2,4)", "G G~ G G~2 G G~")]
+    [InlineData("", "A(GLIDER,0)", "G G G G G G")]
+    [InlineData("", "V(2)", "G y G y G y")]
+    [InlineData("ice 2; double-ice 3", "", "G G~ G~2 G~ G G~2")]
+    [InlineData("cookies 4 2", "", "G G G c2 G G")]
+    [InlineData("collect INGREDIENT_1 3 3", "", "G G G G G G")]
+    public void everySoManyOfTheNewPiecesAreSomethingElse(string settings, string source, string pieces)
+    {
+        var top = source.StartsWith('A') ? (string[])[source, "R"] : [source + "R"];
+        var level = new DrawnLevel(settings, [.. top, "Y", "B", "G", "M", "v", "!"]);
+        level.tap(0, top.Length + 4);
+        level.run(1.6);
+
+        var column = LevelDrawing.drawField(level.model).Split('\n', StringSplitOptions.RemoveEmptyEntries).Reverse().Skip(1).Take(6);
+        Assert.Matches($"^{pieces.Replace("G", GEM)}$", string.Join(' ', column).Replace("V(2)", ""));
+    }
+
+    [Fact]
+    public void ingredientsComeOneAfterAnotherUntilTheGoalHasEnough()
+    {
+        var level = new DrawnLevel("collect INGREDIENT_1 3 2", [.. Enumerable.Repeat(". . . . . .", 6)]);
+        var most = 0;
+        for (var move = 0; move < 40 && !(level.goal.isCompleted && move > 20); move++)
+        {
+            var ingredient = Array.Find(level.model.getAllCells(), cell => cell.hasIngredient());
+            level.fire(move < 4 ? move : ingredient?.positionInModel.x ?? 0, move < 4 && !level[move, 0].hasIngredient() ? 0 : 5, move < 4 ? BonusTypes.ROCKET_H : BonusTypes.ROCKET_V);
+            var onField = level.count(cell => cell.hasIngredient());
+            most = Math.Max(most, onField);
+            Assert.InRange(onField, 0, level.goal.getTargetCount());
+        }
+        Assert.Equal((true, 2), (level.goal.isCompleted, most));
+    }
+
+    [Fact]
+    public void aBallThatWasHitShieldsItsFloorAgainInTheNextStep()
+    {
+        var level = new DrawnLevel("", "=2qR4 - h");
+        level[0, 0].tryToDamage(GemColors.NONE, EntityExplosionTypes.BOMB, false);
+        level.model.setCellsReadyForDamage();
+        level.controller.entityPool.addIceToEntity(level[0, 0].entity!, 1);
+        level[0, 0].tryToDamage(GemColors.NONE, EntityExplosionTypes.BOMB, false);
+
+        Assert.Equal((3, 1), (level[0, 0].entity!.hp, level[0, 0].getModifierHitPoints(CellModifierTypes.PARQUET)));
+    }
+}

@@ -1,0 +1,105 @@
+using Velmora.Game.Match3.Model;
+using Xunit;
+using static Velmora.Game.Match3.Model.CellModifierTypes;
+
+namespace Velmora.Tests.Game.Match3.Elements;
+
+public class SpreadTests
+{
+    /// <summary>The rocket of the first row goes off; the row below holds what pieces would not match with.</summary>
+    [Theory]
+    [InlineData("Ch R Y B G", "11111")]
+    [InlineData("h R CY B G", "..111")]
+    [InlineData("G B CY R h", "111..")]
+    [InlineData("h R C#2 B G", "..1..")]
+    [InlineData("Ch # n Y~ G", "1...1")]
+    [InlineData("Ch =2R =Y B+ G+2", "1.11.")]
+    [InlineData("h R CY+ B G", "..111")]
+    public void aRocketTakesTheCarpetAlongPastWhatStopsIt(string row, string carpet)
+    {
+        var level = new DrawnLevel("remove CARPET", row);
+        var before = level.count(cell => cell.hasCarpet());
+        var told = 0;
+        level.controller.changeLevelTargetBySomeEvent += (_, _) => told++;
+
+        level.tap(Array.FindIndex(row.Split(' '), word => word.EndsWith('h')), 0);
+        level.run(0.45);
+
+        Assert.Equal([carpet], level.map(CARPET));
+        Assert.Equal((carpet.Count('1') - before, carpet.Count('1') - before), (level.goal.currentCount, told));
+    }
+
+    [Theory]
+    [InlineData("CR R Y R", "111.")]
+    [InlineData("R R Y CR", "...1")]
+    [InlineData("CR =R Y R", "111.")]
+    [InlineData("CR+2 R Y R", "1...")]
+    [InlineData("R B Y Cv", "..11")]
+    public void aMatchOnCarpetCarpetsItsCellsAndOnlyABonusCarriesItInASwap(string row, string carpet)
+    {
+        var level = new DrawnLevel("", row);
+        level.swipe(3, 0, (-1, 0));
+        level.run(0.35);
+        Assert.Equal([carpet], level.map(CARPET));
+    }
+
+    [Fact]
+    public void theLastCarpetOfTheLastMoveWinsTheLevel()
+    {
+        var description = DrawnLevel.describe("moves 1; remove CARPET", "CD R Y", "h B G");
+        description.LT = description.LT![..1];
+        var level = new DrawnLevel(description);
+        level.swipe(0, 1, (1, 0));
+        level.controller.levelModel.getCell(0, 0)!.tryToDamage(GemColors.RED, EntityExplosionTypes.COMBINATION, true);
+        level.run(6);
+        Assert.True(level.controller.isLevelCompleted);
+    }
+
+    /// <summary>Two moves far from the layer, one right after the other.</summary>
+    [Theory]
+    [InlineData(OIL, "OR> Y+ c B G", "111..")]
+    [InlineData(OIL, "OR Yw B G R", "1....")]
+    [InlineData(OIL, "=R OY uB #2 R", ".11..")]
+    [InlineData(WALLPAPER, "b W R Y G", ".111.")]
+    [InlineData(WALLPAPER, "b W> R Y G", "11...")]
+    [InlineData(WALLPAPER, "R~ W c Y G", ".1...")]
+    public void aLayerTakesACellForEachMoveThatLeftItAlone(CellModifierTypes type, string row, string spread)
+    {
+        var level = new DrawnLevel($"remove {type}", row + " - v - v - v");
+        level.tap(6, 0);
+        level.tap(8, 0);
+        level.rest();
+
+        Assert.Equal(spread, level.map(type)[0][..5]);
+        Assert.Equal(spread.Count('1'), level.goal.getTargetCount());
+        Assert.Equal(0, level.count(cell => cell.hasModifier(WALLPAPER) && cell.hasEntity()));
+    }
+
+    [Fact]
+    public void aMoveThatHitsOilHoldsItBackAndWallpaperTakesCarpetOffItsGoal()
+    {
+        var level = new DrawnLevel("remove CARPET", "Ov OR Y - W CB - g");
+        level.tap(0, 0);
+        level.rest();
+
+        Assert.Equal((".1......", "....11..", "........"), (level.map(OIL)[0], level.map(WALLPAPER)[0], level.map(CARPET)[0]));
+        Assert.Equal(-1, level.goal.currentCount);
+    }
+
+    [Fact]
+    public void aBushLeavesGrassAroundItselfThatItsOwnBlastSpares()
+    {
+        var level = new DrawnLevel("remove GRASS; remove CAT_BUSH",
+            "\" =  #2 .  .",
+            ". F(2) . F3 .",
+            "! .  .  .  .",
+            ". .  -  .  h");
+        level[2, 2].tryToDamage(GemColors.NONE, EntityExplosionTypes.BOMB, false);
+        level[1, 2].tryToDamage(GemColors.NONE, EntityExplosionTypes.BOMB, false);
+
+        Assert.Equal(["1.22.", "222..", ".22..", "22.2."], level.map(GRASS));
+        Assert.Equal((21, 1), (level.goal.getTargetCount(), level.model.targets!.levelTargets[1].currentCount));
+        level.model.setCellsReadyForDamage();
+        Assert.False(level[1, 1].isCellDamaged());
+    }
+}

@@ -1,0 +1,122 @@
+using Velmora.Game.Match3.Elements.BirdHouses;
+using Velmora.Game.Match3.Elements.Carpet;
+using Velmora.Game.Match3.Elements.ColoredWalls;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+using static Velmora.Game.Match3.Model.CellModifierTypes;
+
+namespace Velmora.Tools.Bot;
+
+/// <summary>What a hit on each thing is worth to someone who knows what the goals and the elements of a field at rest ask for.</summary>
+public sealed class Wishes
+{
+    private const double GOAL = 1;
+    private const double OBSTACLE = 0.5;
+    private const double CHAINED_BONUS = 1.2;
+    private const double BELOW_INGREDIENT = 0.7;
+    private const double BELOW_SOURCE = 0.15;
+
+    /// <summary>A move that touches oil or wallpaper keeps it from spreading.</summary>
+    private const double HELD_BACK = 1;
+
+    /// <summary>A slice is a step towards a wave over the whole field, and only one colour takes it.</summary>
+    private const double SLICE = 2;
+
+    private readonly LevelModel _model;
+    private readonly List<Target> _goals;
+    private readonly List<GemColors> _wallColors;
+    private readonly HashSet<GridPosition> _hiding = [];
+
+    public Wishes(LevelModel model)
+    {
+        _model = model;
+        _goals = [.. model.targets!.levelTargets.Values.Where(goal => !goal.isCompleted)];
+        _wallColors = [.. model.getAllModifiersByType(COLORED_WALL).Select(ColoredWall.colorOf).Distinct()];
+        if (_goals.Exists(goal => goal.isHiddenStatueTarget() || goal.isSpecialItemTarget()))
+            foreach (var (origin, size) in model.hiddenStatuesOriginCellsPosition)
+                _hiding.UnionWith(new CompositeItem(0, new SimpleVectorInt(size.x, size.y)).getCoveredPositions(origin));
+    }
+
+    public bool wantsBonus(BonusTypes type) => _goals.Exists(goal => wantsBonus(goal, type));
+
+    /// <summary>A blow that lands on the piece of a cell.</summary>
+    public double weighPiece(Cell cell)
+    {
+        if (cell.entity is not { } piece || cell.isHidden())
+            return 0;
+        if (piece.getHigestModifier() is { } cover)
+            return _goals.Exists(goal => goal.getEntityModifierType() == cover.entityModifierType || goal.isTulip() && piece.isTulip()) ? GOAL : OBSTACLE;
+        if (piece.isImmuneToDamage())
+            return 0;
+        var worth = piece.isBonus() ? CHAINED_BONUS : 0;
+        if (_goals.Exists(goal => isWanted(goal, piece)))
+            worth += GOAL;
+        if (piece.isGem() && _wallColors.Contains(piece.gemColor))
+            worth += OBSTACLE;
+        return worth + weighWhatFollows(cell);
+    }
+
+    /// <summary>A blow that lands on the elements of a cell.</summary>
+    public double weighElement(Cell cell)
+    {
+        if (cell.getHigestModifier() is not { } element || !cell.hasExploadingModifier() || element is { cellModifierType: FLOWER_BOX, hp: 1 })
+            return 0;
+        var type = element.cellModifierType;
+        return _hiding.Contains(cell.positionInModel) || _goals.Exists(goal => isWanted(goal, type)) ? GOAL
+            : cell.isBlockByCellModifier() && type != PENCIL ? OBSTACLE + weighWhatFollows(cell)
+            : 0;
+    }
+
+    /// <summary>A cell that feels a match beside it.</summary>
+    public double weighNeighbor(Cell cell) => cell.hasModifier(PIE) ? SLICE : cell.hasEntity() ? weighPiece(cell) : weighElement(cell);
+
+    /// <summary>What a move does about the layers that spread.</summary>
+    public double weighSpreading(Move move)
+    {
+        var worth = 0.0;
+        if (move.grounds.Exists(isSpreading) || move.neighbors.Exists(isSpreading))
+            worth += HELD_BACK;
+        if (_goals.Exists(goal => goal.isCarpet()) && spreadsCarpet(move))
+            worth += GOAL * move.grounds.Count(cell => CarpetRules.canBeSpawnedIn(cell) && !CarpetRules.doesPreventSpreadOfCarpet(cell)) + (move.gliderHits > 0 ? GOAL : 0);
+        return worth;
+    }
+
+    private bool isSpreading(Cell cell) => cell.hasModifier(WALLPAPER) || cell.hasModifier(OIL) && _goals.Exists(goal => goal.getCellModifierType() == OIL);
+
+    private static bool spreadsCarpet(Move move) => move.spent > 0 ? move.cell.hasCarpet() || move.partner.hasCarpet() : move.grounds.Exists(CarpetRules.hasOpenCarpet);
+
+    /// <summary>A cleared cell brings down what stands above it, and draws new pieces out of what feeds its column.</summary>
+    private double weighWhatFollows(Cell cell)
+    {
+        for (var at = cell.positionInModel; at.y >= 0; at += (0, -1))
+        {
+            if (_model.getCell(at) is not { } above)
+                continue;
+            if (above.hasIngredient() && _goals.Exists(goal => goal.isIngredient()) || above.hasKey())
+                return BELOW_INGREDIENT;
+            if ((above.hasGenerator() || above.hasModifier(SPAWNER)) && _goals.Exists(goal => goal.isCookie() || goal.isBall() || goal.isCrystal()))
+                return BELOW_SOURCE;
+        }
+        return 0;
+    }
+
+    private static bool isWanted(Target goal, Entity piece) =>
+        goal.isGemCollect() && piece.isCurrentColor(goal.getGemColor()) || goal.isCookie() && piece.isCookie() || goal.isBall() && piece.isBall()
+        || goal.isCrystal() && piece.isCrystal() || goal.isRemovableEntityTarget() && goal.getEntityType() == piece.entityType || wantsBonus(goal, piece.bonusType);
+
+    /// <summary>Also what holds the things that a goal asks for.</summary>
+    private static bool isWanted(Target goal, CellModifierTypes type) => goal.getCellModifierType() == type || type switch
+    {
+        BASKET => goal.isCandle(),
+        PENCIL => goal.isPencil(),
+        BIRD_HOUSE => goal.getIngredientType() == BirdSpawner.birdIngredientType,
+        BOTTLE_V2 => goal.isCookie() || goal.isBall() || goal.isIngredient(),
+        PARQUET or GRASS => goal.isCarpet(),
+        TILES => goal.getCellModifierType() is PARQUET or GRASS,
+        _ => false,
+    };
+
+    private static bool wantsBonus(Target goal, BonusTypes type) =>
+        type > BonusTypes.NONE && goal.isBonusCollect()
+        && (goal.collectGoal == Target.CollectTypes.BONUS || goal.getBonusType() == type || goal.isRocketCollect() && type == BonusTypes.ROCKET_H);
+}
