@@ -33,7 +33,7 @@ public class StoryStageTests
         await game.seconds(2);
         Assert.Equal(("a", false), (calls, isPlayUsable));
 
-        dialog.leave();
+        dialog.hideWithoutAnswer();
         await game.gone(nameof(StoryDialogPopup));
         Assert.Equal(("abc", true), (calls, isPlayUsable));
     });

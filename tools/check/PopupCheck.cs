@@ -12,6 +12,7 @@ public sealed class PopupCheck
         "BuyInGameBoosterPopup",
         "DailyLuckUniversalPopup",
         "RedeemPopup",
+        "RoomRewardPopup",
     ];
 
     private readonly HashSet<Type> _inScenes = [];

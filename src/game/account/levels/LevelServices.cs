@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Rooms.Screens.Special;
 
 namespace Velmora.Game.Account.Levels;
 
@@ -10,9 +11,7 @@ public static class LevelServices
 {
     private const string BUILT_IN_LEVELS = "Data/Levels";
 
-    /// <param name="services">Where they are registered.</param>
-    /// <param name="wrap">Puts something in front of the level progression, such as the special levels of the rooms.</param>
-    public static void register(IServiceLocator services, Func<ILevelProgression, ILevelProgression>? wrap = null)
+    public static void register(IServiceLocator services)
     {
         if (services.hasService<ILevelProgression>())
             return;
@@ -28,10 +27,11 @@ public static class LevelServices
             new EmbeddedLevelsMetadata(BUILT_IN_LEVELS), downloaded, services.getService<IConfigProvider>());
         services.registerService<ILevelPersistenceMetadata>(metadata);
 
-        ILevelProgression progression = new LevelProgression(services.getService<IPlayerPersistenceManager>(), metadata);
-        services.registerService(wrap?.Invoke(progression) ?? progression);
+        var progress = services.getService<IPlayerPersistenceManager>();
+        var progression = new SpecialItemLevelProgression(new LevelProgression(progress, metadata), metadata, progress, services.getService<IConfigProvider>());
+        services.registerService<ILevelProgression>(progression);
         if (!services.hasService<ILevelProgressionSwitcher>())
-            services.registerService<ILevelProgressionSwitcher>(new NoSpecialLevels());
+            services.registerService<ILevelProgressionSwitcher>(progression);
         services.registerService<ILevelInfoProvider>(
             new LevelInfoProvider(services.getService<ILevelProgression>(), services.getService<ILevelLoader>()));
     }

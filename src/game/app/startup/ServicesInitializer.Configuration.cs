@@ -26,6 +26,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
+using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
@@ -149,7 +150,7 @@ public sealed partial class ServicesInitializer
 
     private void registerRooms()
     {
-        register<ISpecialItemDataProvider>(() => new SpecialItemDataProvider())();
+        add<ISpecialItemDataProvider, SpecialItemDataProvider>()();
         register<IRoomManager>(() => new RoomManager(get<IConfigProvider>(), get<IPlayerPersistenceManager>()))();
         var progression = new RoomsProgression(get<IPlayerPersistenceManager>(), get<IConfigProvider>());
         register<IRoomsProgression>(() => progression)();

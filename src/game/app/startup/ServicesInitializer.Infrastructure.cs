@@ -23,6 +23,7 @@ using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Notifications;
 using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
@@ -72,6 +73,7 @@ public sealed partial class ServicesInitializer
         { 36, register<IGlobalContextInitializer>(() => new GlobalContextInitializer(_services)) },
         { 37, () => get<IModel>().registerContext(TutorialContext.NAME, new TutorialContext()) },
         { 38, () => get<IModel>().registerContext(SceneUIContext.NAME, new SceneUIContext()) },
+        { 39, register<ISpecialLevelsDownloader>(() => new SpecialLevelsDownloader()) },
         { 42, register<IKeyboardInputListener>(TouchKeyboardListener.Create) },
         { 43, () => _services.createWithInjection<TargetFrameRateManager>() },
         { 46, PatternsOfCombinations.initialize },

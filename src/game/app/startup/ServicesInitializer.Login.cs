@@ -14,6 +14,7 @@ using Velmora.Game.Events.Stars;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Screens.Rating;
 
 namespace Velmora.Game.App.Startup;
 
@@ -34,6 +35,7 @@ public sealed partial class ServicesInitializer
         { 22, registerEventFlows },
         { 25, register<IActiveEventMonitor>(() => new NoActiveEvents()) },
         { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
+        { 29, () => new RoomRateCompositionRoot().compose(_services) },
     };
 
     private void registerEventFlows()

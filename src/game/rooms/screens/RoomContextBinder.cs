@@ -13,7 +13,12 @@ using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Rewards.Chest;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Net.Screens;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Rooms.Screens.Rating;
+using Velmora.Game.Rooms.Screens.Selection;
+using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Settings;
 using Velmora.Game.Ui.Binding;
@@ -51,6 +56,7 @@ public sealed class RoomContextBinder
         bindFeatures();
         bindPlayerName();
         bindStory();
+        bindRoomSelection();
     }
 
     public void showRoomBlueprint() => services.getService<IEventManager>().invoke("showBlueprint");
@@ -79,6 +85,23 @@ public sealed class RoomContextBinder
         context.onConfirmAction += () => progress.player.name = context.playerName;
         context.setPlayerName(progress.player.name ?? "");
         model.registerContext(PlayerNamePopupContext.NAME, context);
+    }
+
+    private void bindRoomSelection()
+    {
+        var metadata = services.getService<IRoomsMetadataProvider>();
+        var rooms = new RoomsContext(metadata, services.getService<IRoomManager>(), services.getService<RoomRateDataHolder>(), services.getService<ILocalizationManager>());
+        model.registerContext(RoomsContext.NAME, rooms);
+        rooms.fillContextData();
+        model.registerContext(SpecialItemsPopupContext.NAME, new SpecialItemsPopupContext(metadata, services.getService<IPlayerPersistenceManager>()));
+        add("hideRoomSelectPopup", _uiManager.hidePopup<RoomSelectPopup>);
+        add("showRoomSelectPopup", () =>
+        {
+            _uiManager.showPopup<RoomSelectPopup>();
+            rooms.roomSelectPopupInteractable = true;
+            rooms.setupStartScrollPosition();
+            rooms.updateCurrentRoomItemOnPopupOpening(RoomItemContext.RoomItemAnimationState.UsualMode);
+        });
     }
 
     private void bindStory()

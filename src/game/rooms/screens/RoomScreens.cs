@@ -1,5 +1,8 @@
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 
@@ -12,9 +15,18 @@ internal static class RoomScreens
 
     public static IPopupManager popups => GameSession.Instance!.getPopupManager();
 
+    public static PlayerData player => service<IPlayerPersistenceManager>().player;
+
     public static SceneUIContext? sceneUI => GameSession.getModel()?.getContext<SceneUIContext>(SceneUIContext.NAME);
 
     public static RoomUIContext? roomUI => GameSession.getModel()?.getContext<RoomUIContext>(RoomUIContext.NAME);
 
+    public static RoomsContext? rooms => GameSession.getModel()?.getContext<RoomsContext>(RoomsContext.NAME);
+
     public static T service<T>() where T : class => GameSession.getServiceLocator().getService<T>();
+
+    public static T config<T>() where T : BaseConfig => service<IConfigProvider>().getConfig<T>();
+
+    /// <summary>Empty where nothing is cached.</summary>
+    public static string cacheFolder(string name) => World.current.options.cacheFolder is { } cache ? Path.Combine(cache, name) : "";
 }

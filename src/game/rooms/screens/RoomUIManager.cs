@@ -151,7 +151,9 @@ public sealed partial class RoomUIManager : Component
 
     private static void showWhetherLevelsAreLeft()
     {
-        if (GameSession.getModel()?.getContext<LevelProgressionContext>(LevelProgressionContext.NAME) is { } progression)
+        // The id of a special level lies far beyond the last of the others.
+        if (GameSession.getModel()?.getContext<LevelProgressionContext>(LevelProgressionContext.NAME) is { } progression
+            && !services.getService<ILevelProgressionSwitcher>().isSpecial())
             progression.hasNoLevels = hasNoLevels();
     }
 

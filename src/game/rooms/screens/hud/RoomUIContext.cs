@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Rooms.Scene;
@@ -95,7 +96,7 @@ public sealed class RoomUIContext : DataContext
             version = configs.getConfig<AssetsConfig>().getAsset(room.assetId)?.v ?? 0;
     }
 
-    private bool isSet([System.Runtime.CompilerServices.CallerMemberName] string name = "") => this[name] is true;
+    private bool isSet([CallerMemberName] string name = "") => this[name] is true;
 
     private void setArrow(ShowArrowAction.ToShow target, bool isShown) =>
         this[arrowOf(target) ?? throw new KeyNotFoundException($"No arrow stands at {target}")] = isShown;

@@ -35,7 +35,6 @@ public sealed class StoryDialogPopup : UnclosablePopup
     [Field] private Image _background = null!;
 
     private float _characterInitialScale = 1;
-    private bool _isLeaving;
 
     public event Action? onHideCharacter;
 
@@ -48,7 +47,7 @@ public sealed class StoryDialogPopup : UnclosablePopup
     {
         if (RoomScreens.popups.getPopup<StoryDialogPopup>(true) is { IsActiveOnScene: true } shown)
         {
-            if (!shown._isLeaving)
+            if (!shown.isHidingNow)
                 return shown;
             shown.hiddingComplete();
         }
@@ -59,12 +58,6 @@ public sealed class StoryDialogPopup : UnclosablePopup
     public static StoryDialogPopup find() => RoomScreens.popups.getPopup<StoryDialogPopup>(true)!;
 
     public static bool hasCharacterShown(Image image) => image.color == Color.white;
-
-    public void leave()
-    {
-        _isLeaving = true;
-        animator.setTrigger("Hide");
-    }
 
     public void setLeftText(string text) => write(leftText, leftRevealEffect, text);
 
@@ -138,7 +131,6 @@ public sealed class StoryDialogPopup : UnclosablePopup
 
     protected override void onEnabled()
     {
-        _isLeaving = false;
         base.onEnabled();
         fitBubbles();
         Screen.onResized += fitBubbles;

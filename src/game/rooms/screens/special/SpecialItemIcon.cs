@@ -1,0 +1,14 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Rooms.Scene.Data;
+
+namespace Velmora.Game.Rooms.Screens.Special;
+
+/// <summary>Shows the keepsake on offer, each time it is switched on.</summary>
+public sealed class SpecialItemIcon : Component
+{
+    protected override void onEnabled()
+    {
+        if (GameSession.getServiceLocator() is { } services && services.hasService<ISpecialItemDataProvider>())
+            get<Image>()!.sprite = services.getService<ISpecialItemDataProvider>().getSprite();
+    }
+}

@@ -1,0 +1,64 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
+
+namespace Velmora.Game.Rooms.Screens.Special;
+
+/// <summary>The player's place among the levels, in front of which a special level stands while one is switched on.</summary>
+public sealed class SpecialItemLevelProgression(
+    ILevelProgression levelProgression, ILevelPersistenceMetadata metadata, IPlayerPersistenceManager progress, IConfigProvider configProvider)
+    : ILevelProgression, ILevelProgressionSwitcher
+{
+    private int _specialLevelId;
+    private LevelID? _previousLevelId;
+
+    public event Action currentLevelChanged
+    {
+        add => levelProgression.currentLevelChanged += value;
+        remove => levelProgression.currentLevelChanged -= value;
+    }
+
+    private LevelsConfig levels => configProvider.getConfig<LevelsConfig>();
+
+    public LevelID getCurrentLevelId() =>
+        isSpecial() ? new LevelID(_specialLevelId, metadata.getMaxLevelVersion(_specialLevelId)) : levelProgression.getCurrentLevelId();
+
+    public LevelID getPreviousLevelId() => _previousLevelId ?? levelProgression.getPreviousLevelId();
+
+    public LevelID getNextLevelId()
+    {
+        var next = levelProgression.getNextLevelId();
+        return isSpecial() && next.id > levels.specialLevelTo ? new LevelID(levels.specialLevelFrom, 0) : next;
+    }
+
+    public void setCurrentLevel(int levelId, int version)
+    {
+        _previousLevelId = getCurrentLevelId();
+        levelProgression.setCurrentLevel(levelId, version);
+    }
+
+    public LevelID getMaxLevel() => levelProgression.getMaxLevel();
+
+    public void gotoNextLevel()
+    {
+        _previousLevelId = getCurrentLevelId();
+        if (!isSpecial())
+        {
+            levelProgression.gotoNextLevel();
+            return;
+        }
+        progress.player.specialLevel = _specialLevelId < levels.specialLevelTo ? _specialLevelId + 1 : levels.specialLevelFrom;
+        disableSpecialLevel();
+    }
+
+    public void gotoPreviousLevel() => levelProgression.gotoPreviousLevel();
+
+    public int getLevelNumber() => isSpecial() ? _specialLevelId : levelProgression.getLevelNumber();
+
+    public void setSpecialLevel(int levelID) => _specialLevelId = levelID;
+
+    public void disableSpecialLevel() => _specialLevelId = 0;
+
+    public bool isSpecial() => _specialLevelId > 0;
+}
