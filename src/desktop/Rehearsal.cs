@@ -2,10 +2,12 @@ using Velmora.Game.App.Platform;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Tasks;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Net.Api;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Level.Tutorial;
@@ -81,6 +83,7 @@ public sealed class Rehearsal : ILogHandler
         var world = new World(new WorldOptions { dataFolder = scratchFolder, cacheFolder = Path.Combine(scratchFolder, "cache") });
         world.log.handler = this;
         world.settings.setInt(TermsAndConditions.ACCEPT_TERMS_AND_CONDITIONS, 1);
+        world.settings.setInt(RoomStory.SETTING, 0);
         world.settings.save();
         try
         {

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Content;
 using Velmora.Host;
 using Velmora.Server;
 
@@ -17,6 +18,7 @@ using var server = new GameServer(new ServerOptions
 {
     dataFolder = dataFolder,
     contentFolder = ContentFolder.find(),
+    builtFilesFolder = ContentFolder.find() == null ? null : Path.Combine(BuiltInContent.made, "Files"),
     signSalt = keys.signSalt,
     testerDevices = (Environment.GetEnvironmentVariable("VELMORA_TESTERS") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
 });

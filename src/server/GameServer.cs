@@ -44,7 +44,8 @@ public sealed partial class GameServer : IDisposable
         calendar = new Calendar(options.contentFolder, newerContent);
         files = new DeliveredFiles(
             newerContent == null ? null : Path.Combine(newerContent, "Files"),
-            options.contentFolder == null ? null : Path.Combine(options.contentFolder, "Files"));
+            options.contentFolder == null ? null : Path.Combine(options.contentFolder, "Files"),
+            options.builtFilesFolder);
     }
 
     public Database database { get; }

@@ -9,6 +9,9 @@ public sealed record ServerOptions
     /// <summary>The folder with the game's own configurations and levels.</summary>
     public string? contentFolder { get; init; }
 
+    /// <summary>The folder with the packages and pictures that the build has made for games to fetch.</summary>
+    public string? builtFilesFolder { get; init; }
+
     /// <summary>The secret that signs requests; the game has the same.</summary>
     public string signSalt { get; init; } = "";
 

@@ -32,7 +32,7 @@ public sealed class FirstEveningTests : IDisposable
             await openLevel(game, 1);
             await followTheLesson(game);
             await winBySwipes(game);
-            await game.shown("LivingRoom", 60);
+            await game.shown(RoomPrefab.OBJECT_NAME, 60);
             await game.gone("LevelView");
 
             (coins, crystals) = (player.currencies.coins, player.currencies.crystals);

@@ -7,9 +7,8 @@ using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Scene;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Settings;
-using Velmora.Game.Ui.Level;
-using Velmora.Game.Ui.Popups;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 
@@ -45,12 +44,12 @@ public sealed class LevelScreenTests : IDisposable
         await game.tap("PreFailPopup/Panel/Close");
         await game.shown("FailLevelPopup");
         Assert.Equal(4, lives.getLives());
-        await game.shown("LivingRoom");
+        await game.shown(RoomPrefab.OBJECT_NAME);
         await game.seconds(0.5f);
 
         await game.tap("TryAgain");
         await game.until(static () => level.isFullyGenerated, "the field");
-        await game.gone("LivingRoom");
+        await game.gone(RoomPrefab.OBJECT_NAME);
         await game.gone("FailLevelPopup");
         await useUpMoves(game);
         await game.tap("PreFailPopup/Panel/Close");

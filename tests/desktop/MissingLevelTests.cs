@@ -9,6 +9,7 @@ using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
+using Velmora.Game.Rooms.Scene;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 
@@ -32,7 +33,7 @@ public sealed class MissingLevelTests : IDisposable
         services.registerService<ILevelLoader>(new NoLevels());
         await game.tap("StartLevel");
         await game.shown("ErrorPopup");
-        await game.shown("LivingRoom");
+        await game.shown(RoomPrefab.OBJECT_NAME);
         await game.gone("LevelView");
         Assert.Equal(5, services.getService<ILivesManager>().getLives());
 
@@ -77,7 +78,7 @@ public sealed class MissingLevelTests : IDisposable
         await game.shown("SceneTransitionScreen");
         await game.shown("ErrorPopup", 30);
         await game.gone("SceneTransitionScreen");
-        await game.shown("LivingRoom");
+        await game.shown(RoomPrefab.OBJECT_NAME);
     });
 
     private sealed class NoLevels : ILevelLoader, IAsyncLevelDownloader

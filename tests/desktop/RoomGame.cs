@@ -14,9 +14,10 @@ internal static class RoomGame
 {
     public static LevelController level => World.current.find<GameManager>()!.levelController!;
 
-    /// <summary>Starts the game on files of its own and goes on in the room. The player knows the lessons, unless the test is about them.</summary>
-    public static void play(string? folder, Func<GameDriver, Task> story, bool withLessons = false) => GameDriver.play(async game =>
+    /// <summary>Starts the game on files of its own and goes on in the room. The player knows the lessons, and the rooms tell no stories, unless the test is about them.</summary>
+    public static void play(string? folder, Func<GameDriver, Task> story, bool withLessons = false, bool withStories = false) => GameDriver.play(async game =>
     {
+        game.world.settings.setInt(RoomStory.SETTING, withStories ? 1 : 0);
         game.world.settings.setInt("TutorialEnabled", withLessons ? 1 : 0);
         DesktopGame.start(game.world);
         await game.until(static () => World.current.find("Accept") != null || World.current.find("Play") != null, "the lobby");

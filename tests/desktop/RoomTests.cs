@@ -5,6 +5,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Panels;
 using Xunit;
@@ -27,7 +28,7 @@ public sealed class RoomTests : IDisposable
     {
         await enterLevel(game);
         await leave(game);
-        await game.shown("LivingRoom");
+        await game.shown(RoomPrefab.OBJECT_NAME);
         await game.gone("LevelView");
         await enterLevel(game);
         Assert.Equal(5, lives.getLives());
@@ -42,7 +43,7 @@ public sealed class RoomTests : IDisposable
             await enterLevel(game);
             await win(game);
             var movesLeft = level.levelHistory.countOfMoves;
-            await game.shown("LivingRoom", 60);
+            await game.shown(RoomPrefab.OBJECT_NAME, 60);
             crystals = 300 + level.levelHistory.crystalsAward;
             Assert.InRange(crystals, 300 + 8 + movesLeft, 350);
             Assert.Equal((128, crystals, 5), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
@@ -54,7 +55,7 @@ public sealed class RoomTests : IDisposable
             await swipe(game);
             await leave(game);
             await game.tap("ExitLevelPopup/Panel/Body/Leave");
-            await game.shown("LivingRoom");
+            await game.shown(RoomPrefab.OBJECT_NAME);
             Assert.Equal(4, lives.getLives());
             await game.seconds(1);
         });

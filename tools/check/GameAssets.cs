@@ -19,6 +19,7 @@ public static class GameAssets
         return
         [
             .. check.run(world, assets),
+            .. RoomsCheck.run(world, check),
             .. TextCheck.run(assets),
             .. popups.findUnreachable(typeof(Game.Ui.Binding.Model).Assembly.GetTypes()),
             .. CalendarCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),

@@ -139,9 +139,11 @@ internal sealed class PictureStore : IDisposable
     }
 
     /// <summary>Takes a texture off its page; it comes back when it is drawn again.</summary>
-    internal void release(Texture texture)
+    internal void release(Texture texture) => release(texture.source);
+
+    internal void release(PixelSource source)
     {
-        if (_present.IndexOf(texture.source) is var at and >= 0)
+        if (_present.IndexOf(source) is var at and >= 0)
             drop(at);
     }
 
@@ -200,7 +202,7 @@ internal sealed class PictureStore : IDisposable
         }
         _quickLeft -= pixelCount;
         var early = _device.wantsSmallerCopies ? EarlyPictures.take(picture.path, scale) : null;
-        using var framed = early ?? read(picture, scale, Sprites.shelf.reader, _device.wantsSmallerCopies);
+        using var framed = early ?? read(picture, scale, source.reader ?? Sprites.shelf.reader, _device.wantsSmallerCopies);
         if (framed != null)
             place(source, framed);
         else
@@ -233,7 +235,7 @@ internal sealed class PictureStore : IDisposable
     {
         _reading++;
         var wanted = scale;
-        var reader = Sprites.shelf.reader;
+        var reader = source.reader ?? Sprites.shelf.reader;
         var smaller = _device.wantsSmallerCopies;
         var pixels = await World.current.loop.onWorker(() => read(source.picture!, wanted, reader, smaller));
         if (pixels != null && !_isDisposed && wanted == scale && needsOwnPage(pixels.width, pixels.height))

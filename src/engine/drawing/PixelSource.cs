@@ -11,6 +11,9 @@ internal sealed class PixelSource
 
     internal Texture? texture { get; }
 
+    /// <summary>Reads a picture that is none of the built ones.</summary>
+    internal PictureReader? reader { get; init; }
+
     internal PageSlot? slot { get; set; }
 
     /// <summary>The version of the texture that lies on the page.</summary>

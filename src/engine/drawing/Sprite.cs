@@ -6,10 +6,10 @@ namespace Velmora.Engine;
 public sealed class Sprite
 {
     /// <summary>Makes a sprite of a built picture.</summary>
-    internal Sprite(PictureInfo picture)
+    internal Sprite(PictureInfo picture, PixelSource? pixels = null)
     {
         info = picture;
-        source = new PixelSource(picture);
+        source = pixels ?? new PixelSource(picture);
         name = picture.name;
         width = picture.width;
         height = picture.height;

@@ -58,6 +58,8 @@ internal sealed class ObjectBuilder
         }
         if (isRoot)
             roots.Add(made);
+        if (parent is { sceneObject.layer: not 0 and var layer })
+            made.setLayerOfAll(layer);
         if (node.name == "object" && node["rect"] is { } rect && PlaceReader.leavesSizeOpen(rect))
             _unsized.Add(made);
         foreach (var step in buildContents(node, made, node.name == "use"))

@@ -10,6 +10,11 @@ public static class BuiltInContent
     /// <summary>The folder of everything that ships with the game.</summary>
     public static string root => _root.Value;
 
+    /// <summary>The folder of what the build makes of the rooms: beside the assets where the game is installed, else in the source tree's output.</summary>
+    public static string made => Path.GetFullPath(Path.Combine(root, "../content")) is var installed && Directory.Exists(installed)
+        ? installed
+        : Path.GetFullPath(Path.Combine(root, "../out/content"));
+
     /// <summary>The text of a resource, null when there is none.</summary>
     public static string? readText(string resourcePath)
     {

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Content;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 
@@ -20,6 +21,7 @@ public sealed class LocalServer : IDisposable
             dataFolder = _world.options.dataFolder,
             contentFolder = contentFolder,
             isInsideGame = true,
+            builtFilesFolder = Path.Combine(BuiltInContent.made, "Files"),
             signSalt = ClientServerUtils.SIGN_SALT,
             utcNow = () => _world.clock.utcNow,
         });

@@ -154,7 +154,11 @@ public sealed partial class ServicesInitializer
         register<IRoomManager>(() => new RoomManager(get<IConfigProvider>(), get<IPlayerPersistenceManager>()))();
         var progression = new RoomsProgression(get<IPlayerPersistenceManager>(), get<IConfigProvider>());
         register<IRoomsProgression>(() => progression)();
-        register<IRoomsMetadataProvider>(() => new RoomsMetadataProvider(get<IConfigProvider>(), progression, get<IAssetBundleProvider>()))();
+        register(() =>
+        {
+            IRoomsMetadataProvider metadata = new RoomsMetadataProvider(get<IConfigProvider>(), progression, get<IAssetBundleProvider>());
+            return RoomDebugChecker.isMetaRoomChecking() ? new RoomsDebugMetadataProvider(metadata) : metadata;
+        })();
     }
 
     private void registerAvatarSettings()

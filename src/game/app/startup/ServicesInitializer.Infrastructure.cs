@@ -22,6 +22,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Notifications;
+using Velmora.Game.Rooms.Scene.Ui.Images;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Rooms.Screens.Story;
@@ -67,6 +68,7 @@ public sealed partial class ServicesInitializer
         { 28, register<IApplicationLogsSender>(() => new ApplicationLogsSender(_services)) },
         { 29, registerNotificationService },
         { 30, setupInstallerPackage },
+        { 31, () => _services.waitService<ISceneLoader>(scenes => register<IIconsCreator>(() => new IconsCreator(scenes))()) },
         { 32, registerLoadingStepsTracker },
         { 34, register<IMaintenanceController>(() => new MaintenanceController(_services, getPopupManager, get<IModel>())) },
         { 35, registerTrackingSystem },

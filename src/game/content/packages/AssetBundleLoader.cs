@@ -75,7 +75,7 @@ public sealed class AssetBundleLoader(IAssetUrlProvider assetUrlProvider, IAppli
             var reply = await send(id, AssetProgressType.REMOTE, task, ContentDownload.get(url));
             if (await open(id, reply) is { } downloaded)
             {
-                _assetsCache.store(downloaded.name, key, reply.body);
+                await _assetsCache.store(downloaded.name, key, reply.body);
                 return (keep(id, downloaded, formerName, _assetsCache.find(key)), null);
             }
             error = reply.error;

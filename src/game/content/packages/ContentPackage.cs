@@ -8,7 +8,12 @@ namespace Velmora.Game.Content.Packages;
 /// </summary>
 public sealed class ContentPackage : IAssetSource
 {
+    /// <summary>The file that describes its pictures as the game's own are described, so that each is read only when it is drawn.</summary>
+    public const string PICTURE_INDEX = "pictures.bin";
+
     private readonly IReadOnlyDictionary<string, byte[]> _files;
+    private readonly PictureIndex _index;
+    private readonly PictureSet _pictures;
     private readonly ConcurrentDictionary<string, AssetNode?> _described = new();
     private readonly List<Texture> _textures = [];
 
@@ -16,10 +21,17 @@ public sealed class ContentPackage : IAssetSource
     {
         this.name = name;
         _files = files;
+        _index = files.TryGetValue($"{name}/{PICTURE_INDEX}", out var index) ? PictureIndexFormat.read(index) : PictureIndex.empty;
+        _pictures = new PictureSet(_index, files.GetValueOrDefault);
     }
 
     /// <summary>The resource folder of its assets. It stays the same over all versions.</summary>
     public string name { get; }
+
+    private IEnumerable<string> picturePaths => _index.all.Count > 0 ? _index.all.Select(picture => picture.path) : list(".png").Concat(list(".jpg"));
+
+    /// <summary>Lets its assets be loaded without a provider that holds it, as tools need.</summary>
+    public void mount() => MountedPackages.current.mount(this);
 
     /// <summary>An asset by its path inside the package, null when there is none.</summary>
     public T? load<T>(string path) where T : class => Resources.load<T>($"{name}/{path}");
@@ -29,7 +41,7 @@ public sealed class ContentPackage : IAssetSource
 
     /// <summary>The pictures whose path inside the package begins so, in the order of their names.</summary>
     public List<Sprite> loadSprites(string start) =>
-        [.. list(".png").Concat(list(".jpg")).Where(path => path.StartsWith($"{name}/{start}", StringComparison.Ordinal))
+        [.. picturePaths.Where(path => path.StartsWith($"{name}/{start}", StringComparison.Ordinal))
             .Order(StringComparer.Ordinal).Select(Resources.load<Sprite>).OfType<Sprite>()];
 
     public Stream? open(string path, string extension) =>
@@ -50,6 +62,8 @@ public sealed class ContentPackage : IAssetSource
     /// <summary>A picture of the package as a sprite, null when there is none that can be read.</summary>
     internal Sprite? loadSprite(string path)
     {
+        if (_pictures.load(path) is { } described)
+            return described;
         var file = _files.GetValueOrDefault(path + ".png") ?? _files.GetValueOrDefault(path + ".jpg");
         if (file == null || Texture.decode(file, path[(path.LastIndexOf('/') + 1)..]) is not { } texture)
             return null;
@@ -62,11 +76,14 @@ public sealed class ContentPackage : IAssetSource
     {
         foreach (var file in _files.Keys)
             Resources.forget(file[..file.LastIndexOf('.')]);
+        foreach (var picture in _index.all.Where(picture => picture.path.StartsWith(name + "/", StringComparison.Ordinal)))
+            Resources.forget(picture.path);
     }
 
     internal void destroyTextures()
     {
         _textures.ForEach(texture => texture.Dispose());
         _textures.Clear();
+        _pictures.release();
     }
 }

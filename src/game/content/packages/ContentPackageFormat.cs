@@ -14,8 +14,9 @@ public static class ContentPackageFormat
     private const int VERSION = 1;
     private const int MAX_FILES = 10_000;
     private const long MAX_BYTES = 512 << 20;
+    private const long LARGEST_GUESS = 8 << 20;
 
-    private static readonly string[] _extensions = [".xml", ".json", ".txt", ".png", ".jpg", ".ogg", ".wav"];
+    private static readonly string[] _extensions = [".xml", ".json", ".txt", ".png", ".jpg", ".ogg", ".wav", ".bin"];
 
     /// <summary>Reads a package whole. Anything that is not one raises an <see cref="InvalidDataException"/>.</summary>
     public static ContentPackage read(byte[] bytes)
@@ -61,7 +62,7 @@ public static class ContentPackageFormat
 
     private static void add(ZipArchive archive, string path, byte[] content)
     {
-        var entry = archive.CreateEntry(path);
+        var entry = archive.CreateEntry(path, Path.GetExtension(path) is ".png" or ".jpg" or ".ogg" ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
         // The same assets make the same file, whenever it is built.
         entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
         using var target = entry.Open();
@@ -72,16 +73,16 @@ public static class ContentPackageFormat
     {
         // The stated size may lie, so what is really unpacked is counted.
         using var source = entry.Open();
-        using var target = new MemoryStream();
-        var buffer = new byte[81920];
+        using var target = new MemoryStream((int)Math.Clamp(entry.Length, 0, LARGEST_GUESS));
+        Span<byte> buffer = stackalloc byte[16384];
         for (int read; (read = source.Read(buffer)) > 0;)
         {
             left -= read;
             if (left < 0)
                 throw new InvalidDataException("The package is too large.");
-            target.Write(buffer, 0, read);
+            target.Write(buffer[..read]);
         }
-        return target.ToArray();
+        return target.Length == target.Capacity ? target.GetBuffer() : target.ToArray();
     }
 
     private static Head readHead(byte[] content)
@@ -103,7 +104,7 @@ public static class ContentPackageFormat
     }
 
     private static bool isPath(string path) => path.Split('/').All(part =>
-        part.Length > 0 && part[0] != '.' && part.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.' or ' '));
+        part.Length > 0 && part[0] != '.' && part.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.' or ' ' or '@'));
 
     private sealed class Head
     {

@@ -20,13 +20,13 @@ public sealed class PackageCache(string? folder)
         ? [.. new DirectoryInfo(path).GetFiles("*" + EXTENSION).OrderByDescending(file => file.LastWriteTimeUtc).Select(file => file.FullName)]
         : [];
 
-    public void store(string name, string key, byte[] content)
+    public async Task store(string name, string key, byte[] content)
     {
         if (folderOf(name) is not { } path)
             return;
         try
         {
-            AtomicFile.write(Path.Combine(path, key + EXTENSION), content);
+            await World.current.loop.onWorker(() => AtomicFile.write(Path.Combine(path, key + EXTENSION), content));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

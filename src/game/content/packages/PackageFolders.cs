@@ -3,7 +3,7 @@ namespace Velmora.Game.Content.Packages;
 /// <summary>Where content packages lie on this machine.</summary>
 public static class PackageFolders
 {
-    private static readonly Shared<string> _builtIn = new(() => BuiltInContent.root);
+    private static readonly Shared<string> _builtIn = new(() => Path.Combine(BuiltInContent.made, "Packages"));
 
     /// <summary>The packages that ship with the game, each a file named by its asset id.</summary>
     public static string builtIn

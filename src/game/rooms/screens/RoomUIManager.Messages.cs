@@ -44,6 +44,7 @@ public sealed partial class RoomUIManager
         foreach (var (message, listener) in listeners)
             events.addListener(message, listener);
         events.addListener("showPopup", onPopupShown);
+        events.addListener(RoomSceneEvents.GET_ROOM_ITEMS_PANEL, gui.getPackagePanel);
     }
 
     private void removeListeners(IEventManager events)
@@ -51,6 +52,7 @@ public sealed partial class RoomUIManager
         foreach (var (message, listener) in listeners)
             events.removeListener(message, listener);
         events.removeListener("showPopup", onPopupShown);
+        events.removeListener(RoomSceneEvents.GET_ROOM_ITEMS_PANEL, gui.getPackagePanel);
     }
 
     private bool isOpen<T>() where T : BasePopup => popupManager.getPopup<T>(false) is { IsActiveOnScene: true };

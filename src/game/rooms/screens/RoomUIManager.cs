@@ -3,6 +3,9 @@ using Velmora.Game.App.Events;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Cameras;
+using Velmora.Game.Rooms.Scene.Ui;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Level;
@@ -109,7 +112,7 @@ public sealed partial class RoomUIManager : Component
     public void setOpenBoxMode() => gui.setOpenBoxMode();
 
     /// <summary>How many things of an open box still wait to be placed.</summary>
-    public int getActiveBoxCount() => 0;
+    public int getActiveBoxCount() => sceneObject.getAllInChildren<RoomItemIcon_InsideBox>(includeInactive: true).Count;
 
     public void onAllRewardsShown() => allRewardsShown?.Invoke();
 
@@ -131,6 +134,8 @@ public sealed partial class RoomUIManager : Component
         _eventManager = services?.getService<IEventManager>();
         if (_eventManager != null)
             addListeners(_eventManager);
+        if (_backImage != null)
+            CameraScreenshotComponent.setRoomRenderTexture(_backImage);
         gui.changeZoom += onZoomChanged;
         popupManager.showFakeTopPanel += gui.showFakeTopPanel;
         popupManager.hideFakeTopPanel += gui.hideFakeTopPanel;
@@ -168,7 +173,7 @@ public sealed partial class RoomUIManager : Component
         if (!_isRoomInited)
             return;
         showWhetherLevelsAreLeft();
-        if (getActiveBoxCount() > 0)
+        if (getActiveBoxCount() > 0 || RoomSceneManager.findInstance() is { isOpeningItem: true })
             gui.showOnlyPackageItems();
         else
             gui.showHideAllUI(true, needHidePallete);

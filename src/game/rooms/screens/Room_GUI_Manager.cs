@@ -1,6 +1,8 @@
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Rooms.Scene.Items;
+using Velmora.Game.Rooms.Scene.Ui;
 using Velmora.Game.Rooms.Screens.Hud;
 
 namespace Velmora.Game.Rooms.Screens;
@@ -15,6 +17,8 @@ public sealed class Room_GUI_Manager : Component
 
     [Field] private TopWalletPanel _topPanel = null!;
     [Field] private SceneObject? _packageItems_panel;
+    [Field] private RoomItems_BoxPackagePanel? _boxPackageItems_Panel;
+    [Field] private PaletteButton? _paletteButton;
 
     private bool _isOpenBoxMode;
     private bool _isHidden;
@@ -45,6 +49,13 @@ public sealed class Room_GUI_Manager : Component
     /// <param name="needHidePallete">False leaves the palette and the credits for it, with which the player changes the furniture.</param>
     public void showHideAllUI(bool status, bool needHidePallete)
     {
+        // Whatever has come and gone meanwhile, a player who is changing furniture goes on with that.
+        if (status && _paletteButton is { Status: true })
+        {
+            showHideAllUI(false, false);
+            showPalleteButton();
+            return;
+        }
         _isHidden = !status;
         _topPanel.setActiveStatus(status, needHidePallete);
         if (status)
@@ -57,6 +68,8 @@ public sealed class Room_GUI_Manager : Component
         if (status && isTrue("isRoomConfigReady"))
             setPaletteUsable(isTrue("isAllItemsOpened") || isTrue("isAnyCustomizableItemOpened"));
     }
+
+    public RoomItems_BoxPackagePanel? getPackagePanel() => _boxPackageItems_Panel;
 
     public void showOnlyPackageItems() => showPackagePanels(true);
 
@@ -86,10 +99,15 @@ public sealed class Room_GUI_Manager : Component
 
     private void showSideButtons() => hud?.showButtons();
 
-    private void showPackagePanels(bool isShown) => _packageItems_panel?.setActive(isShown);
+    private void showPackagePanels(bool isShown)
+    {
+        _packageItems_panel?.setActive(isShown);
+        _boxPackageItems_Panel?.sceneObject.setActive(isShown);
+    }
 
     private void setPaletteUsable(bool isUsable)
     {
+        _paletteButton?.canChangeMode = isUsable;
         if (RoomScreens.roomUI is not { } roomUI)
             return;
         roomUI.paletteColor = isUsable ? kEnabledPaletteColor : kDisabledPaletteColor;

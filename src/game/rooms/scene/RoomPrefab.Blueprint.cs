@@ -1,0 +1,65 @@
+using System.Numerics;
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Rooms.Scene.Data;
+using Velmora.Game.Rooms.Scene.Items;
+
+namespace Velmora.Game.Rooms.Scene;
+
+/// <summary>The drawing of the finished room, which is rolled out over it.</summary>
+public sealed partial class RoomPrefab
+{
+    private const int kFrontSortingOrder = 3;
+    private const int kUsualSortingOrder = 1;
+    private const int kBluePrintChildrensSortingOrder = 2;
+
+    private IBlueprintAnimationController? _blueprintAnimation;
+
+    /// <summary>Null for a room without a blueprint.</summary>
+    public List<SpriteRenderer>? bluePrint { get; private set; }
+
+    public void showBlueprint(float duration)
+    {
+        if (_blueprintAnimation == null)
+            return;
+        _blueprintAnimation.duration = duration;
+        switchBlueprint(true);
+        _blueprintAnimation.showBlueprintAnimation(null);
+        SoundManager.play(UISoundKeys.BLUEPRINT_OPEN);
+    }
+
+    public void hideBlueprint()
+    {
+        if (_blueprintAnimation == null)
+            return;
+        _blueprintAnimation.hideBlueprintAnimation(() => switchBlueprint(false));
+        SoundManager.play(UISoundKeys.BLUEPRINT_CLOSE);
+    }
+
+    private static SceneObject makeMask(SceneObject holder, Rect area)
+    {
+        var mask = new SceneObject("BlueprintMask", holder.transform, active: false) { layer = holder.layer }.add<SpriteMask>();
+        mask.sprite = Sprites.load("Textures/UI/UILibrary/MiscElements/blueprintMask")!;
+        mask.isCustomRangeActive = true;
+        (mask.frontSortingLayer, mask.frontSortingOrder) = (SortingLayer.UI, kFrontSortingOrder);
+        (mask.backSortingLayer, mask.backSortingOrder) = (SortingLayer.UI, kUsualSortingOrder);
+        mask.transform.localScale = new Vector3(area.size / mask.sprite.size, 1);
+        return mask.sceneObject;
+    }
+
+    private void createBluePrint()
+    {
+        if (sceneObject.child(RoomConstants.BLUEPRINT_KEY) is not { activeSelf: true } holder)
+            return;
+        bluePrint = holder.getAllInChildren<SpriteRenderer>();
+        var area = new Rect();
+        foreach (var strip in bluePrint)
+        {
+            (strip.maskInteraction, strip.sortingOrder) = (MaskInteraction.VisibleInsideMask, kBluePrintChildrensSortingOrder);
+            area = area.union(strip.worldBounds);
+        }
+        switchBlueprint(false);
+        _blueprintAnimation = new BlueprintAnimationController(holder, makeMask(holder, area), area);
+    }
+
+    private void switchBlueprint(bool isOn) => bluePrint!.ForEach(strip => strip.enabled = isOn);
+}

@@ -1,0 +1,107 @@
+using Velmora.Game.Rooms.Scene.Cameras;
+using Velmora.Game.Rooms.Scene.Data;
+using Velmora.Game.Rooms.Scene.Items;
+using Velmora.Game.Rooms.Scene.Ui.Flows;
+using Velmora.Game.Rooms.Screens.Variants;
+using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Rooms.Scene;
+
+/// <summary>How the player changes furniture that is open, and what the story hears of popups and the blueprint.</summary>
+public sealed partial class RoomSceneManager
+{
+    private bool _isChoosing;
+
+    public void onBlueprintOpened() => RoomStory.broadcast("onBlueprintOpened");
+
+    public void onBlueprintClosed()
+    {
+        RoomTriggerPoints.point<RoomTriggerPoints.IBlueprintClosed>()?.onBlueprintClosed();
+        RoomStory.broadcast("onBlueprintClosed");
+    }
+
+    private static void onVariantBought((string itemId, int price) bought)
+    {
+        RoomServices.pulse("animationUnlocked");
+        RoomServices.track(Tracking.Tracking.ANIMATION_CREDITS_SPENT, bought.price);
+        RoomServices.track(Tracking.Tracking.VARIATIVE_ITEM_BOUGHT);
+    }
+
+    private void onShowPopup(object? shown) => setScrollEnabled(false);
+
+    private void onShowVariantsMode(bool isOn)
+    {
+        _raycastManager.isInUse = isOn;
+        if (!isOn)
+            return;
+        RoomServices.roomUI?.paletteArrow = false;
+        _variativeItemsHandler.setEnabled();
+        run(tryToMoveToNearestPalette(roomDataManager.areAllItemsOpened()));
+    }
+
+    private IEnumerator<Wait> tryToMoveToNearestPalette(bool useFinishCallback)
+    {
+        yield return Wait.endOfFrame;
+        var icons = _variativeItemsHandler.getVariativeIconsData();
+        ensureCameraActions(camera =>
+        {
+            if (camera.isNeedToMoveToNearestPalette(icons, out _, out var nearest) && nearest < icons.Length)
+                camera.moveTo(icons[nearest].transform.position, CameraMoveComponent.CameraMoveType.CHANGE_ITEM_VARIANCE, useFinishCallback);
+        });
+    }
+
+    private void onSpriteHit(string assetName)
+    {
+        if (roomDataManager.getItem(assetName) is { } item && item.config.isVariative() && !RoomServices.popups.isAnyPopupActive())
+            showVariantsPopup(item);
+    }
+
+    private void showVariantsPopup(IRoomItem item)
+    {
+        if (!_isChoosing && exists(_cameraActions))
+            chooseVariant(item, _cameraActions).forget();
+    }
+
+    private async Task chooseVariant(IRoomItem item, CameraActions camera)
+    {
+        var (events, previous) = (RoomServices.events, roomDataManager.currentConfig);
+        _isChoosing = true;
+        events.invoke(RoomSceneEvents.SET_ASSET_WORK_WITH, item.config);
+        events.invoke(RoomSceneEvents.START_CHANGE_VARIANT_MODE);
+        events.invoke(RoomSceneEvents.SAVE_ITEM_TO_VIEWED, item.config);
+        var choice = VariantChoice.offer(item, camera, variant => onVariableAssetChange(item.config, variant));
+        RoomStory.broadcast("onVariativePopupShown");
+        await choice;
+        await Delay.until(() => isDestroyed || !RoomServices.popups.isPopupActive<RoomItemVariantsPopup>());
+        _isChoosing = false;
+        if (isDestroyed)
+            return;
+        events.invoke(RoomSceneEvents.SET_ASSET_WORK_WITH, previous);
+        events.invoke(RoomSceneEvents.END_CHANGE_VARIANT_MODE);
+        RoomStory.broadcast("onVariativePopupClosed");
+    }
+
+    private void onStartVariableMode()
+    {
+        if (roomDataManager.currentItem is { } item)
+            ensureCameraActions(camera => camera.moveTo(item.itemPosition, CameraMoveComponent.CameraMoveType.CHANGE_ITEM_VARIANCE, true));
+    }
+
+    private void onVariableAssetChange(RoomItemConfig itemConfig, int newSelectedIndex)
+    {
+        roomDataManager.reopenItem(itemConfig, newSelectedIndex);
+        if (roomDataManager.currentItem is not { } item)
+            return;
+        ensureCameraActions(camera =>
+        {
+            if (item.getSelectedItem() is { } view && camera.isObjectVisible(item.itemPosition, view))
+                camera.stopMoving();
+            else
+                camera.moveTo(item.itemPosition, CameraMoveComponent.CameraMoveType.CHANGE_ITEM_VARIANCE, true);
+        });
+        if (!item.isItemOpened())
+            RoomStory.broadcast("onVariativeItemChanged");
+        RoomTriggerPoints.point<RoomTriggerPoints.IItemCustomized>()?.onItemCustomized();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Velmora.Game.Rooms.Scene;
+
+/// <summary>What the room tells the state machines of its story.</summary>
+public static class RoomStory
+{
+    /// <summary>The stored setting that, at 0, lets rooms be furnished without their stories.</summary>
+    public const string SETTING = "StoryEnabled";
+
+    public const string CURRENT_ITEM_ID = "current_item_id";
+    public const string BOUGHT_ITEM_ID = "bought_item_id";
+    public const string FIRST_TIME_OPENED = "first_time_opened";
+
+    /// <summary>Tells all machines of the scene.</summary>
+    public static void broadcast(string storyEvent) => RoomSceneManager.findInstance()?.get<StoryMachine>()?.broadcast(storyEvent);
+
+    public static void setVariable(string name, string value) => StoryMachine.globals.set(name, value);
+
+    public static void setVariable(string name, bool value) => StoryMachine.globals.set(name, value);
+
+    /// <summary>Starts the story of a room, if it has one.</summary>
+    public static void begin(SceneObject room) => room.get<StoryMachine>()?.enabled = World.current.settings.getInt(SETTING, 1) != 0;
+
+    public static bool isTold(SceneObject room) => room.get<StoryMachine>() is { enabled: true };
+}

@@ -1,0 +1,124 @@
+using Newtonsoft.Json;
+using Velmora.Game.Content.Packages;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Rooms.Scene.Cameras;
+using Velmora.Game.Rooms.Scene.Items;
+
+namespace Velmora.Game.Rooms.Scene.Data;
+
+/// <summary>How the room comes into the scene.</summary>
+public sealed partial class RoomDataManager
+{
+    private static readonly Shared<bool> _wasCheckedRoomReset = new();
+
+    private readonly BusListeners _nameListener = new();
+
+    /// <exception cref="InvalidDataException">The package holds no room. Nothing has changed then.</exception>
+    public void init()
+    {
+        var trial = RoomDebugChecker.isMetaRoomChecking() ? RoomDebugChecker.getMetaData() : null;
+        chooseRoom();
+        var (config, template) = readRoom(trial);
+        (currentRoomConfig, scrollRules, _save) = (config, new ScrollRules(), saves.getRoomSaveByRoomId(_roomId));
+        if (trial != null && !_wasCheckedRoomReset.value)
+        {
+            _wasCheckedRoomReset.value = true;
+            save.resetProgress();
+            save.isFullyOpen = save.isOpenedFirstTime = trial.unlocked;
+        }
+        handleFirstOpening();
+        fitSave();
+        buildRoom(template);
+        // The game was closed while the last piece appeared, so the room still owes its reward.
+        var isCompletionOwed = areAllItemsOpened() && !save.isFullyOpen;
+        if (areAllItemsOpened())
+            markRoomCompleted();
+        roomInitedCallback?.Invoke();
+        RoomDebugChecker.disableDebugMode();
+        _listeners.add(RoomSceneEvents.ASSET_OPENED, onAssetOpened);
+        _listeners.add(RoomSceneEvents.SET_ASSET_WORK_WITH, item => setCurrentAssetAndConfig((RoomItemConfig?)item));
+        _listeners.add(RoomSceneEvents.SAVE_ITEM_TO_VIEWED, onItemViewed);
+        if (isCompletionOwed)
+            startCompletion();
+    }
+
+    private static void showStaticObjects(SceneObject room)
+    {
+        foreach (var picture in room.child(RoomConstants.STATIC_OBJECTS)?.transform.children() ?? [])
+            RoomItem_SpriteData.showRenderer(picture.sceneObject);
+    }
+
+    private void chooseRoom()
+    {
+        var manager = RoomServices.get<IRoomManager>();
+        _roomId = manager.currentRoomId;
+        if (saves.currentRoomId != _roomId)
+            manager.setCurrentRoomId(_roomId);
+    }
+
+    private (RoomConfig, SceneObject) readRoom(MetaRoomCheckerData? trial)
+    {
+        var assetId = listedRoom?.assetId ?? -1;
+        var package = RoomServices.get<IAssetBundleProvider>().getBundle(assetId);
+        if (trial == null && package == null)
+            throw new InvalidDataException($"[RoomDataManager] room asset bundle id : {assetId} is not available");
+        var text = trial?.roomConfig ?? package!.loadText(RoomConstants.ROOM_KEY)
+            ?? throw new InvalidDataException("[RoomDataManager] room asset bundle doesn't contain config");
+        var template = trial != null ? trial.loadTemplate() : package!.load<SceneObject>(RoomConstants.ROOM_KEY);
+        try
+        {
+            var config = JsonMapper.read<RoomConfig>(text);
+            if (trial is { metaConfig.Length: > 0 })
+                config.metaConfig = JsonMapper.read<RoomConfig.RoomMetaConfig>(trial.metaConfig);
+            return config.getRootNode() != null && template?.child(RoomConstants.FURNITURE_KEY) != null
+                ? (config, template)
+                : throw new InvalidDataException($"[RoomDataManager] room asset bundle id : {assetId} holds no room");
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException("[RoomDataManager] room config can't be read : " + error.Message, error);
+        }
+    }
+
+    private void handleFirstOpening()
+    {
+        var isFirstTime = !save.isOpenedFirstTime;
+        RoomStory.setVariable(RoomStory.FIRST_TIME_OPENED, isFirstTime);
+        if (!isFirstTime)
+            return;
+        if (_roomId == RoomServices.config<RoomsConfig>().getIntroAreaRoomId())
+            _nameListener.add(RoomSceneEvents.PLAYER_NAME_SET, markOpened);
+        else
+            markOpened();
+        roomFirstTimeOpened?.Invoke();
+    }
+
+    private void markOpened()
+    {
+        _nameListener.removeAll();
+        save.isOpenedFirstTime = true;
+        storeAndUpload();
+    }
+
+    private void fitSave()
+    {
+        var handler = new RoomSaveConfigHandler();
+        handler.init(currentRoomConfig, save);
+        handler.compare();
+        roomProgression = new RoomProgression(currentRoomConfig, save);
+    }
+
+    private void buildRoom(SceneObject template)
+    {
+        var room = template.copy();
+        room.name = RoomPrefab.OBJECT_NAME;
+        room.setLayerOfAll(RoomPrefab.LAYER);
+        currentRoom = room.add<RoomPrefab>();
+        currentRoom.create(currentRoomConfig);
+        (scrollRules.bounds, scrollRules.scrollX, scrollRules.scrollY) = (currentRoom.bounds, currentRoomConfig.scrollRules.scrollX, currentRoomConfig.scrollRules.scrollY);
+        showStaticObjects(room);
+        foreach (var (id, variant) in save.openItems!)
+            currentRoom.openItem(id, isOwned(currentRoomConfig.getItemById(id)!, variant) ? variant : RoomConfig.DEFAULT_ITEM_VARIANT, true);
+        save.ViewedItems.ForEach(currentRoom.setItemViewed);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Velmora.Game.Rooms.Scene.Ui;
+
+/// <summary>Shows and hides the bottom bar with its main button: that of the next box, and in a finished room the palette.</summary>
+public sealed class BottomBtnsController : Component
+{
+    [Field] private BottomBtn? _showBoxButton;
+    [Field] private BottomBtn? _paletteButton;
+
+    public BottomBtn? activeBtn => RoomServices.events.getValue(RoomSceneEvents.IS_ALL_ITEMS_OPENED) is true ? _paletteButton : _showBoxButton;
+
+    public void show(BottomBtn btn) => play(btn, "Show", "Hide");
+
+    public void introduce(BottomBtn btn) => show(btn);
+
+    public void hide(BottomBtn btn) => play(btn, "Hide", "Show");
+
+    private void play(BottomBtn btn, string trigger, string dropped)
+    {
+        if (btn != activeBtn || get<Animator>() is not { } animator)
+            return;
+        animator.resetTrigger(dropped);
+        animator.setTrigger(trigger);
+    }
+}

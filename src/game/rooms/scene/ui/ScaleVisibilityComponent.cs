@@ -1,0 +1,10 @@
+namespace Velmora.Game.Rooms.Scene.Ui;
+
+/// <summary>Shows an object only while its own is large enough.</summary>
+public sealed class ScaleVisibilityComponent : Component
+{
+    [Field] private float _scaleToShowElement = 0.8f;
+    [Field] private SceneObject _objectToShow = null!;
+
+    protected override void onFrame() => _objectToShow.setActive(transform.localScale.X > _scaleToShowElement);
+}

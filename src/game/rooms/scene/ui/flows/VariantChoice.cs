@@ -1,0 +1,42 @@
+using Velmora.Game.Rooms.Scene.Cameras;
+using Velmora.Game.Rooms.Scene.Items;
+using Velmora.Game.Rooms.Screens.Variants;
+using Velmora.Game.Ui.Binding.Scrolling;
+
+namespace Velmora.Game.Rooms.Scene.Ui.Flows;
+
+/// <summary>One visit of the chooser, from the camera's move to the player's choice.</summary>
+internal static class VariantChoice
+{
+    /// <summary>Ends when the furniture shows the variant that it keeps; the chooser is still closing then.</summary>
+    public static Task offer(IRoomItem item, CameraActions camera, Action<int> selectVariant)
+    {
+        if (item is not (AssetItem_Variable or AssetItem_LinkedVariative) || RoomServices.popups.getPopup<RoomItemVariantsPopup>(true) is not { } popup)
+            return Task.CompletedTask;
+        var chosen = new TaskCompletionSource();
+        ((AssetItem)item).prepareVariants(item.config.nextItems.Count).forget();
+        popup.onVariantSelected += selectVariant;
+        popup.onVariantApplied += keep;
+        camera.ensureMoveEnded(() => show(popup, item));
+        return chosen.Task;
+
+        void keep(int variant)
+        {
+            popup.onVariantSelected -= selectVariant;
+            popup.onVariantApplied -= keep;
+            if (variant != item.getSelectedVariant())
+                selectVariant(variant);
+            chosen.SetResult();
+        }
+    }
+
+    private static void show(RoomItemVariantsPopup popup, IRoomItem item)
+    {
+        RoomServices.popups.showPopup<RoomItemVariantsPopup>();
+        popup.setPosition(item.config.isVariantPopupAtop ? RoomItemVariantsPopup.Position.Upper : RoomItemVariantsPopup.Position.Bottom);
+        if (item is AssetItem_LinkedVariative linked)
+            popup.setup(new AssetItem_Linkedvariable_Data(linked), RoomServices.areAnimationsOnSale);
+        else
+            popup.setup(new AssetItem_Variable_Data((AssetItem_Variable)item), RoomServices.areAnimationsOnSale);
+    }
+}
