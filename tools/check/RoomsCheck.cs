@@ -28,8 +28,9 @@ internal static class RoomsCheck
     private static IEnumerable<string> missingIn(RoomSource room, IConfigProvider configs)
     {
         var listed = configs.getConfig<Game.Rooms.Scene.Data.RoomsConfig>().getRoom(room.id)!;
+        var lines = new[] { listed.characters.left, listed.characters.right }.SelectMany(character => new[] { character.dialog, character.dialog2 });
         var titles = room.things.Where(thing => thing.variants.Count > 1).Select(thing => RoomItemVariantsPopup.TITLE_KEY + thing.name);
-        foreach (var key in titles)
+        foreach (var key in lines.Where(key => key != "").Concat(titles).Concat([listed.header, listed.description]))
             if (!configs.getConfig<LocalizationConfig>().hasString(key))
                 yield return $"there is no text {key}";
         if (listed.rewardId != 0 && configs.getConfig<RewardsConfig>().getReward(listed.rewardId) == null)

@@ -2,6 +2,8 @@ using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui.Flows;
+using Velmora.Game.Rooms.Screens;
+using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Rooms.Screens.Variants;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Popups;
@@ -28,7 +30,26 @@ public sealed partial class RoomSceneManager
         RoomServices.track(Tracking.Tracking.VARIATIVE_ITEM_BOUGHT);
     }
 
-    private void onShowPopup(object? shown) => setScrollEnabled(false);
+    private static void onRoomRewardPopupClosed() => RoomStory.broadcast("onRoomRewardPopupClosed");
+
+    private static void onDecorItemsPopupClosed()
+    {
+        if (RoomUIManager.isInDialogs())
+            RoomStory.broadcast("onDecorItemsPopupClosed");
+    }
+
+    private void onShowPopup(object? shown)
+    {
+        setScrollEnabled(false);
+        Action? onClosed = shown switch
+        {
+            RoomRewardPopup => onRoomRewardPopupClosed,
+            DecorItemsPopup => onDecorItemsPopupClosed,
+            _ => null,
+        };
+        if (onClosed != null && shown is BasePopup popup)
+            popup.hiddingCompleteCallback = popup.hiddingCompleteCallback - onClosed + onClosed;
+    }
 
     private void onShowVariantsMode(bool isOn)
     {

@@ -15,6 +15,7 @@ using Velmora.Game.Rooms.Scene.Effects;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui.Flows;
 using Velmora.Game.Rooms.Screens;
+using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Level;
@@ -206,6 +207,7 @@ public sealed partial class RoomSceneManager : Component
         var configs = await services.awaitServiceAsync<IConfigMonitor>();
         await configs.ensureConfigsUpdatedAsync();
         var levels = await services.awaitServiceAsync<ILevelsMonitor>();
+        new RoomSystemsCompositionRoot().compose(_roomServiceLocator);
         levels.ensureLevelUpdated(services.getService<ILevelProgression>().getCurrentLevelId(), configsAndAuthComplete);
     }
 
@@ -213,6 +215,7 @@ public sealed partial class RoomSceneManager : Component
     {
         if (!exists(this))
             return;
+        RoomServices.popups.getPopup<RoomSelectPopup>(true)?.preCache();
         _uiManager.showLoadingSpinner(true);
         assetsManager.init();
         RoomServices.track(LoadingSteps.RoomAssetLoadingStarted, "assets to load: " + string.Join(", ", assetsManager.getCurrentRoomAssetsToLoad()));
@@ -263,6 +266,7 @@ public sealed partial class RoomSceneManager : Component
         get<RoomEnableManager>()?.enableUI();
         _contextBinder.init(_uiManager);
         _uiManager.onRoomInited();
+        _roomServiceLocator.getService<RoomSelectionController>().onRoomInitialized(roomDataManager);
         ensureCameraActions(camera => camera.init(roomDataManager.scrollRules));
         RoomServices.roomUI?.updateRoomVersion();
         yield return Wait.forTask(roomDataManager.currentRoom.preparePictures());

@@ -1,8 +1,12 @@
 using Newtonsoft.Json;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Items;
+using Velmora.Game.Rooms.Screens.Special;
 
 namespace Velmora.Game.Rooms.Scene.Data;
 
@@ -35,6 +39,7 @@ public sealed partial class RoomDataManager
             markRoomCompleted();
         roomInitedCallback?.Invoke();
         RoomDebugChecker.disableDebugMode();
+        downloadSpecialLevels();
         _listeners.add(RoomSceneEvents.ASSET_OPENED, onAssetOpened);
         _listeners.add(RoomSceneEvents.SET_ASSET_WORK_WITH, item => setCurrentAssetAndConfig((RoomItemConfig?)item));
         _listeners.add(RoomSceneEvents.SAVE_ITEM_TO_VIEWED, onItemViewed);
@@ -120,5 +125,15 @@ public sealed partial class RoomDataManager
         foreach (var (id, variant) in save.openItems!)
             currentRoom.openItem(id, isOwned(currentRoomConfig.getItemById(id)!, variant) ? variant : RoomConfig.DEFAULT_ITEM_VARIANT, true);
         save.ViewedItems.ForEach(currentRoom.setItemViewed);
+    }
+
+    private void downloadSpecialLevels()
+    {
+        if (listedRoom is not { specialLevels.Count: > 0 and var count })
+            return;
+        var levels = RoomServices.config<LevelsConfig>();
+        var next = RoomServices.get<IPlayerPersistenceManager>().player.specialLevel;
+        var ids = next == 0 ? [levels.specialLevelFrom] : Enumerable.Range(next, count).TakeWhile(id => id <= levels.specialLevelTo).ToArray();
+        RoomServices.get<ISpecialLevelsDownloader>().loadLevels(ids, RoomServices.get<IAsyncLevelDownloader>()).forget();
     }
 }

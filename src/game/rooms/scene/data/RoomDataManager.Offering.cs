@@ -1,8 +1,15 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Rooms.Scene.Items;
+using Velmora.Game.Rooms.Screens.Special;
+
 namespace Velmora.Game.Rooms.Scene.Data;
 
 /// <summary>How the next box, the furniture in it and a keepsake are offered.</summary>
 public sealed partial class RoomDataManager
 {
+    private bool _isOfferingSpecialItem;
+
     public void showOpenItems()
     {
         var events = RoomServices.events;
@@ -29,8 +36,51 @@ public sealed partial class RoomDataManager
         }
         if (item.config.isBox())
             setCurrentAssetAndConfig(item.config);
-        item.enableItem();
+        if (item.config.isSpecial)
+            offerSpecialItem(item);
+        else
+            item.enableItem();
         if (item.config.isBox() && !isAnimationOffered)
             RoomServices.events.invoke(RoomSceneEvents.END_OPEN_BOX_MODE);
+    }
+
+    private void offerSpecialItem(IRoomItem item)
+    {
+        var levels = save.isSpecialItemUnlocked(item.config.id) ? [] : findRoomOfAsset()?.specialLevels ?? [];
+        var index = Enumerable.Range(0, levels.Count).FirstOrDefault(at => !save.isSpecialItemUnlocked(at), -1);
+        if (index >= 0)
+        {
+            offerSpecialLevel(levels[index], item.config.id, index).forget();
+            return;
+        }
+        item.enableItem();
+        if (item.icon != null)
+            item.icon.containsSpecialItem = false;
+    }
+
+    private RoomsConfig.Room? findRoomOfAsset()
+    {
+        var ids = RoomServices.get<IRoomsMetadataProvider>().getRoomsWithAssetId(getRoomAssetID()).ToList();
+        if (ids is [var only])
+            return RoomServices.config<RoomsConfig>().getRoom(only);
+        Log.warning(ids.Count == 0 ? "Doesn't find room by assetID " + getRoomAssetID() : "Find more than 1 room with equal assetID : " + string.Join(" ", ids));
+        return listedRoom;
+    }
+
+    private async Task offerSpecialLevel(RoomsConfig.SpecialItemData level, string id, int index)
+    {
+        if (_isOfferingSpecialItem)
+            return;
+        _isOfferingSpecialItem = true;
+        try
+        {
+            await RoomServices.get<ISpecialItemDataProvider>().setItemData(level, id, index);
+            if (exists(currentRoom))
+                await GameSession.getServiceLocator().createWithInjection<SpecialItemOpenFlow>().start();
+        }
+        finally
+        {
+            _isOfferingSpecialItem = false;
+        }
     }
 }

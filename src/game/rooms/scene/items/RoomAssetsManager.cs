@@ -3,6 +3,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene.Data;
+using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
 
@@ -74,7 +75,7 @@ public sealed class RoomAssetsManager : IAssetsDownloadingMonitor, ICurrentRoomA
             ["close"] = once(() =>
             {
                 leaveMissingRoom();
-                scenes.loadScene(Scenes.RoomScene);
+                scenes.loadScene(Scenes.RoomScene, showRoomSelection);
             }),
         });
         RoomServices.popups.showPopup<AssetLoadErrorPopup>();
@@ -87,6 +88,13 @@ public sealed class RoomAssetsManager : IAssetsDownloadingMonitor, ICurrentRoomA
                 answer();
             }
         };
+    }
+
+    /// <summary>The cards are there only when a room is.</summary>
+    private static void showRoomSelection()
+    {
+        if (RoomSceneManager.findInstance() is { } scene)
+            scene.roomShown += () => RoomServices.popups.showPopup<RoomSelectPopup>();
     }
 
     private void onReadyAssetForRoom(IReadOnlyDictionary<int, ContentPackage> loaded)
