@@ -10,6 +10,7 @@ const string USAGE = """
     dotnet run -c Release --project tools/playtest -- level 123  # plays one of them again and shows its last field
     dotnet run -c Release --project tools/playtest -- restless 100 # touches as many levels at random, leaves and starts again; fails when anything breaks
     dotnet run -c Release --project tools/playtest -- pictures 100 # plays as many levels with their pictures; fails when one is out of place on a field at rest
+    dotnet run -c Release --project tools/playtest -- picture 12   # plays one of those again
     dotnet run --project tools/playtest -- film FILE FOLDER 3,4,left 12x0.1 # swipes on a drawn level, then keeps 12 pictures a tenth of a second apart
     """;
 
@@ -20,6 +21,11 @@ switch (args)
     case ["film", var drawing, var folder, .. var script]:
         Film.shoot(File.ReadAllText(drawing), folder, script);
         return 0;
+    case ["picture", var seed]:
+        var watcher = new WatchingPlayer(ulong.Parse(seed));
+        watcher.play();
+        Console.WriteLine(watcher.fault ?? "Nothing looked wrong.");
+        return watcher.fault == null ? 0 : 1;
     case ["restless", var count]:
         return playRestlessly(int.Parse(count));
     case ["pictures", var count]:

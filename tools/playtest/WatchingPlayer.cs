@@ -5,6 +5,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
 using Velmora.Game.Match3.View;
+using Velmora.Tools.Levels;
 
 namespace Velmora.Tools.Playtest;
 
@@ -18,6 +19,7 @@ public sealed class WatchingPlayer(ulong seed)
     private const int ATTEMPTS = 3;
     private const int OWN_LEVELS = 30;
     private const int MOST_TURNS = 25;
+    private const float PATIENCE = 120;
 
     /// <summary>Seconds in which the last picture has come to rest too.</summary>
     private const float AFTERGLOW = 2.2f;
@@ -103,17 +105,22 @@ public sealed class WatchingPlayer(ulong seed)
         _level.hintManager.hideAllHints();
         _level.hintManager.setHintEnabled(false);
         var since = _game.world.clock.realTime;
+        var begun = since;
         await _game.until(() =>
         {
             if (!isAtRest())
                 since = _game.world.clock.realTime;
-            return _game.world.clock.realTime - since > AFTERGLOW;
-        }, "the field to rest", 120);
+            return _game.world.clock.realTime - since > AFTERGLOW || since - begun > PATIENCE;
+        }, "the field to rest", 2 * PATIENCE);
         _level.hintManager.setHintEnabled(true);
         looks++;
-        fault = FieldPictures.findFault(_view);
+        if ((isAtRest() ? FieldPictures.findFault(_view) : $"it never comes to rest ({_level.currentStatus})") is { } found)
+            fault = found + LevelDrawing.drawField(_level.levelModel);
         return fault == null;
     }
 
-    private bool isAtRest() => _level.levelModel.isGameFieldStable() && (_isOver || !_level.isWinPending && _level.commandFlowController.isWaitingUserInput());
+    /// <summary>The turn loop of a level that is over no longer notes whether its field rests.</summary>
+    private bool isAtRest() => _isOver
+        ? _level.levelModel.fieldAnalyst.checkGameFieldIsReadyToFill(_level.levelModel)
+        : _level.levelModel.isGameFieldStable() && !_level.isWinPending && _level.commandFlowController.isWaitingUserInput();
 }

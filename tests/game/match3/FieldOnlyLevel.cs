@@ -46,6 +46,8 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public IElementView? elementView => null;
 
+    public bool isBoosterRunning => false;
+
     public Action<int, Target>? changeLevelTargetBySomeEvent => null;
 
     public CommandRunner commandRunner { get; }

@@ -30,7 +30,7 @@ public sealed class AdditionalMovesController(ILevelController levelController) 
     {
         var moves = levelController.commandFlowController.isWinCommandLoopNow() ? 0 : entity.subtype;
         levelController.levelHistory.addMoreMovesByAdditionalMovesEntity(moves);
-        if (levelController.currentStatus == SessionStatus.PLAY)
+        if (levelController.currentStatus == SessionStatus.PLAY && !levelController.isBoosterRunning)
             levelController.fieldClicklHandler.changeClickBlockingState(false);
         _movesInFlight.Enqueue(moves);
         if (fly == null)

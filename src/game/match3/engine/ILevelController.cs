@@ -97,6 +97,9 @@ public interface ILevelController
     /// <summary>The last goal is reached and the win is on its way; no more moves are spent.</summary>
     bool isWinPending { get; }
 
+    /// <summary>A booster is on its way to the field or at work there, and keeps hands off it.</summary>
+    bool isBoosterRunning { get; }
+
     /// <summary>Whether the player has swapped pieces or used a booster in this level.</summary>
     bool didPlayerMakeFirstMove { get; }
 

@@ -20,6 +20,8 @@ public sealed partial class LevelController
     /// <summary>Whether the player may pick up a booster.</summary>
     public bool canUseBooster => isOpenForMoves && !_isBoosterShown;
 
+    public bool isBoosterRunning => _isBoosterShown;
+
     private bool isOpenForMoves => isFullyGenerated && currentStatus == SessionStatus.PLAY && !isWinPending && levelHistory.countOfMoves > 0;
 
     /// <summary>Keeps hands and hints off the field while a booster is on its way there.</summary>

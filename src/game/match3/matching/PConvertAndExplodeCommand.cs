@@ -2,6 +2,7 @@ using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Chests;
+using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Matching.Conversion;

@@ -14,6 +14,8 @@ public sealed class LevelServices(IServiceLocator services, LevelController leve
     public void register()
     {
         put<ILevelController>(level);
+        // It outlasts the level: what its chests held is given in the room.
+        put(level.levelHistory);
         level.onLevelStarted += onLevelStarted;
     }
 

@@ -1,10 +1,12 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.BirdHouses;
 using Velmora.Game.Match3.View.Borders;
 using Velmora.Game.Match3.View.Cells;
 using Velmora.Game.Match3.View.Effects;

@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Tests.Game.Match3.Engine;

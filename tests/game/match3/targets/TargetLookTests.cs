@@ -15,7 +15,7 @@ public class TargetLookTests
     [Fact]
     public void everyGoalThatCanBeReachedHasAnIconOfItsOwn() => GameDriver.play(_ =>
     {
-        var goals = collected.Concat(removed).Where(goal => goal.removeGoal is not (RemoveTypes.BOTTLE_V2 or RemoveTypes.SPECIAL_ITEM)).ToList();
+        var goals = collected.Concat(removed).Where(goal => goal.removeGoal != RemoveTypes.SPECIAL_ITEM).ToList();
         goals.AddRange([pie(5), pie(6)]);
         Assert.Equal([RemoveTypes.WINDOW, RemoveTypes.WALL], goals.Where(goal => goal.getView()?.info == null).Select(goal => goal.removeGoal));
         Assert.Distinct(goals.Select(goal => goal.getView()).OfType<Sprite>());

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.CatBushes;
 using Velmora.Game.Match3.View.Layers;
 using Xunit;
 using static Velmora.Game.Match3.Model.CellModifierTypes;

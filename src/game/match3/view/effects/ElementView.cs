@@ -5,8 +5,12 @@ using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Bottles;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.BirdHouses;
+using Velmora.Game.Match3.View.ColoredWalls;
 using Velmora.Game.Match3.View.Flights;
+using Velmora.Game.Match3.View.Generators;
 using Velmora.Game.Match3.View.Layers;
+using Velmora.Game.Match3.View.Pies;
 
 namespace Velmora.Game.Match3.View.Effects;
 
@@ -36,7 +40,7 @@ public sealed class ElementView(LevelView view) : IElementView
         var blast = effects.create<BombPieDestroyEffect>();
         blast.cellForEffect = cell;
         blast.initialize();
-        blast.simpleApplyEffect();
+        blast.apply();
     }
 
     public void flyDrop(Cell bottle, Cell target)

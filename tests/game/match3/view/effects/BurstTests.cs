@@ -4,6 +4,7 @@ using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Effects;
+using Velmora.Game.Match3.View.Pies;
 using Xunit;
 using static Velmora.Tests.Game.Match3.View.Effects.EffectStage;
 

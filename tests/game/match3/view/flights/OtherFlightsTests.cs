@@ -5,6 +5,8 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View;
+using Velmora.Game.Match3.View.BirdHouses;
+using Velmora.Game.Match3.View.ColoredWalls;
 using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Layers;
 using Velmora.Tests.Game.Match3.Engine;

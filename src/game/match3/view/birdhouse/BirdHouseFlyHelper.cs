@@ -1,6 +1,7 @@
 using System.Numerics;
+using Velmora.Game.Match3.View.Flights;
 
-namespace Velmora.Game.Match3.View.Flights;
+namespace Velmora.Game.Match3.View.BirdHouses;
 
 /// <summary>Lets the birds of an opened bird house fly to their cells.</summary>
 public sealed class BirdHouseFlyHelper : Component

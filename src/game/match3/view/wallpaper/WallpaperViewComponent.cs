@@ -1,7 +1,8 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Layers;
 
-namespace Velmora.Game.Match3.View.Layers;
+namespace Velmora.Game.Match3.View.Wallpaper;
 
 /// <summary>Wallpaper on a cell, with a sheet pasted over it where it takes more than one hit.</summary>
 public sealed class WallpaperViewComponent : ExpandableCellViewComponent

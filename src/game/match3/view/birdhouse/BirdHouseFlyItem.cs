@@ -1,6 +1,7 @@
 using System.Numerics;
+using Velmora.Game.Match3.View.Flights;
 
-namespace Velmora.Game.Match3.View.Flights;
+namespace Velmora.Game.Match3.View.BirdHouses;
 
 /// <summary>One bird between its house and its cell.</summary>
 public sealed class BirdHouseFlyItem : PathFlight

@@ -2,8 +2,9 @@ using System.Globalization;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Layers;
 
-namespace Velmora.Game.Match3.View.Layers;
+namespace Velmora.Game.Match3.View.Baskets;
 
 /// <summary>A basket of candles; each hit takes one.</summary>
 public sealed class BasketView : ModifierView

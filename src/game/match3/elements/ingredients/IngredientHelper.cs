@@ -1,7 +1,7 @@
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 
-namespace Velmora.Game.Match3.Elements;
+namespace Velmora.Game.Match3.Elements.Ingredients;
 
 /// <summary>Measures how far the ingredients still are from being collected.</summary>
 public static class IngredientHelper

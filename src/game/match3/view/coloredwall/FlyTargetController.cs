@@ -1,7 +1,8 @@
 using System.Numerics;
 using Velmora.Game.Match3.Targets;
+using Velmora.Game.Match3.View.Flights;
 
-namespace Velmora.Game.Match3.View.Flights;
+namespace Velmora.Game.Match3.View.ColoredWalls;
 
 /// <summary>Lets the gems that count for one coloured wall fly to its plate.</summary>
 public sealed class FlyTargetController : IFlyTargetController

@@ -1,6 +1,7 @@
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.View.Effects;
 
-namespace Velmora.Game.Match3.View.Effects;
+namespace Velmora.Game.Match3.View.Pies;
 
 /// <summary>A pie with a fuse goes off. Its template holds all of it, smoke and crumbs too, and so stays longer than a bomb's.</summary>
 public sealed class BombPieDestroyEffect : BombDestroyEffect

@@ -1,7 +1,7 @@
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Elements;
+namespace Velmora.Game.Match3.Elements.Ingredients;
 
 /// <summary>
 /// Collects ingredients: at catchers where the field has any, else in the lowest cell of their column. Without a goal

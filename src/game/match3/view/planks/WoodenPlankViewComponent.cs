@@ -1,8 +1,9 @@
 using Velmora.Engine;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Layers;
 
-namespace Velmora.Game.Match3.View.Layers;
+namespace Velmora.Game.Match3.View.Planks;
 
 /// <summary>One cell of a plank. The cells of a group look like one piece of wood, each with its own cracks.</summary>
 public sealed class WoodenPlankViewComponent : SurfaceView

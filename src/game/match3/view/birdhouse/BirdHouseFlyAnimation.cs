@@ -1,7 +1,8 @@
 using System.Numerics;
 using Velmora.Game.Core.Tasks;
+using Velmora.Game.Match3.View.Flights;
 
-namespace Velmora.Game.Match3.View.Flights;
+namespace Velmora.Game.Match3.View.BirdHouses;
 
 /// <summary>The way of a bird, and how long it takes.</summary>
 public sealed class BirdHouseFlyAnimation

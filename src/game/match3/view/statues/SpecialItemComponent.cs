@@ -1,11 +1,12 @@
 using System.Numerics;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using Velmora.Game.Match3.View.Layers;
 
-namespace Velmora.Game.Match3.View.Layers;
+namespace Velmora.Game.Match3.View.Statues;
 
 /// <summary>The item of a room that a special level is played for, as large as its nine cells allow.</summary>
-public sealed class SpecialItemView : ModifierView
+public sealed class SpecialItemComponent : ModifierView
 {
     /// <summary>In cells; it keeps a little clear of the pieces around it.</summary>
     private const float ROOM = 2.8f;

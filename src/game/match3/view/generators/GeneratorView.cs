@@ -1,10 +1,11 @@
 using Velmora.Engine;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Layers;
 using Velmora.Game.Match3.View.Pieces;
 using static Velmora.Game.Match3.Model.GeneratorDropTypes;
 
-namespace Velmora.Game.Match3.View.Layers;
+namespace Velmora.Game.Match3.View.Generators;
 
 /// <summary>A machine whose dial shows what it drops.</summary>
 public sealed class GeneratorView : ModifierView
@@ -14,7 +15,14 @@ public sealed class GeneratorView : ModifierView
 
     public void playSpawnAnimation() => animator?.setTrigger(AnimationStatesConstants.GEM__DESTROY);
 
-    protected override void setUp(Modifier modifier) => _icon.sprite = (modifier.generatorDrop?.type ?? NONE) switch
+    /// <summary>The template's icon has the size of a piece; a larger picture is fitted into the dial.</summary>
+    protected override void setUp(Modifier modifier)
+    {
+        var icon = _icon.sprite = findIcon(modifier.generatorDrop?.type ?? NONE)!;
+        _icon.transform.localScale *= Cell.SIZE / Math.Max(icon.size.X, icon.size.Y);
+    }
+
+    private Sprite? findIcon(GeneratorDropTypes type) => type switch
     {
         var drop and >= COOKIE_1 and <= COOKIE_3 => EntityPictures.find(EntityTypes.COOKIE, 0, drop - COOKIE_1 + 1),
         var drop and >= NUTS_1 and <= NUTS_3 => EntityPictures.find(EntityTypes.NUT, 0, drop - NUTS_1 + 1),

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Layers;
 
-namespace Velmora.Game.Match3.View.Layers;
+namespace Velmora.Game.Match3.View.Pies;
 
 /// <summary>A pie with a slice of each colour of the level; the one that is eaten hops off the plate.</summary>
 public sealed class PieView : ModifierView

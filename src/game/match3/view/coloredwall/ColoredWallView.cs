@@ -4,8 +4,9 @@ using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View.Flights;
+using Velmora.Game.Match3.View.Layers;
 
-namespace Velmora.Game.Match3.View.Layers;
+namespace Velmora.Game.Match3.View.ColoredWalls;
 
 /// <summary>A trellis with a plate that says which gems open it, and how many.</summary>
 public sealed class ColoredWallView : ModifierView

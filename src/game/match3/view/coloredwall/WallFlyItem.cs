@@ -1,6 +1,7 @@
 using System.Numerics;
+using Velmora.Game.Match3.View.Flights;
 
-namespace Velmora.Game.Match3.View.Flights;
+namespace Velmora.Game.Match3.View.ColoredWalls;
 
 /// <summary>A gem on its way to the plate of a coloured wall.</summary>
 public sealed class WallFlyItem : PathFlight

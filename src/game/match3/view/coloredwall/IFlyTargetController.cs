@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velmora.Game.Match3.Targets;
 
-namespace Velmora.Game.Match3.View.Flights;
+namespace Velmora.Game.Match3.View.ColoredWalls;
 
 /// <summary>Lets what counts for an element with a goal of its own fly to that element.</summary>
 public interface IFlyTargetController
