@@ -6,6 +6,8 @@ public sealed class World : IDisposable
 {
     [ThreadStatic, Memo] private static World? _current;
 
+    private const double longestGapBetweenFrames = 5;
+
     private readonly Thread _thread = Thread.CurrentThread;
     private readonly List<Transform> _roots = [];
     private readonly List<Transform> _templates = [];
@@ -13,6 +15,7 @@ public sealed class World : IDisposable
     private readonly List<Func<bool>> _unfinished = [];
     private object?[] _shared = new object?[64];
     private bool _isPaused;
+    private DateTime? _lastFrameUtc;
 
     internal readonly CallbackList[] callbackLists;
     internal readonly List<Component> firstFrames = [];
@@ -141,6 +144,7 @@ public sealed class World : IDisposable
     public void frame()
     {
         clock.advance();
+        noticeSleep();
         loop.runPosted(!options.isLive);
         run(FramePhase.Input);
         runFirstFrames();
@@ -168,6 +172,7 @@ public sealed class World : IDisposable
         if (_isPaused == paused)
             return;
         _isPaused = paused;
+        _lastFrameUtc = null;
         foreach (var component in index.of(typeof(Component)).ToArray())
             if (component._isRunning)
                 Lifecycle.guard(component, paused ? static c => c.onPaused() : static c => c.onResumed());
@@ -242,6 +247,26 @@ public sealed class World : IDisposable
     {
         if (parent != null)
             layout.childrenChanged(parent);
+    }
+
+    /// <summary>A computer that sleeps says nothing of it: only the clock has jumped.</summary>
+    private void noticeSleep()
+    {
+        var now = clock.utcNow;
+        if (!_isPaused && _lastFrameUtc is { } last && (now - last).TotalSeconds > longestGapBetweenFrames)
+        {
+            clock.heldAt = last;
+            try
+            {
+                setPaused(true);
+            }
+            finally
+            {
+                clock.heldAt = null;
+            }
+            setPaused(false);
+        }
+        _lastFrameUtc = now;
     }
 
     private void run(FramePhase phase)

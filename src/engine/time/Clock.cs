@@ -37,15 +37,18 @@ public sealed class Clock
     }
 
     /// <summary>The present moment of the world outside. In headless runs it starts at a fixed day and follows the game's frames.</summary>
-    public DateTime utcNow => isWallClock ? DateTime.UtcNow + shift : _startUtc.AddSeconds(realTime) + shift;
+    public DateTime utcNow => heldAt ?? (isWallClock ? DateTime.UtcNow : _startUtc.AddSeconds(realTime)) + shift;
 
     /// <summary>The present moment in the player's time zone.</summary>
     public DateTimeOffset localNow => isWallClock ? new DateTimeOffset(utcNow).ToLocalTime() : new DateTimeOffset(utcNow);
 
-    /// <summary>Moves the world's clock, for tests of what takes hours.</summary>
+    /// <summary>Moves the world's clock, for tests of what takes hours. The game takes it for a pause of that length.</summary>
     public TimeSpan shift { get; set; }
 
     internal bool isWallClock { get; init; }
+
+    /// <summary>A past moment that stands in for the present, while the game is told of a pause that began then.</summary>
+    internal DateTime? heldAt { get; set; }
 
     internal void advance()
     {

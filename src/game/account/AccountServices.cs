@@ -20,13 +20,15 @@ public static class AccountServices
     /// <summary>The owner of the local progress, with a new player's where there is no file yet.</summary>
     /// <param name="services">Where it is registered.</param>
     /// <param name="onUnreadable">Told when the file can't be read.</param>
-    public static void registerProgress(IServiceLocator services, Action<Exception>? onUnreadable = null)
+    /// <param name="onUnwritable">Told when it can't be written.</param>
+    public static void registerProgress(IServiceLocator services, Action<Exception>? onUnreadable = null, Action? onUnwritable = null)
     {
         if (services.hasService<IPlayerPersistenceManager>())
             return;
         var configs = services.getService<IConfigProvider>();
         var progress = new PlayerPersistenceManager("Player.enc", services.getService<IFileEncryption>(), configs);
         progress.onPlayerDataParsingError += onUnreadable;
+        progress.onSavingFailed += onUnwritable;
         if (!progress.localDataExist)
             progress.setPlayerData(new PlayerData(configs) { version = 1 });
         services.registerService<IPlayerPersistenceManager>(progress);

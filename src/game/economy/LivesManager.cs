@@ -107,7 +107,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
                 countAnew();
             }
         }
-        if (data.unlimitedModeEndTimeStamp > 0 && data.unlimitedModeEndTimeStamp <= now)
+        if (data.unlimitedModeEndTimeStamp != 0 && getUnlimitedLivesSeconds() <= 0)
             endUnlimitedMode();
     }
 
@@ -121,7 +121,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
 
     public int getSecondsToRegenerateLife() => getSecondsPerLife();
 
-    public int getUnlimitedLivesSeconds() => (data?.unlimitedModeEndTimeStamp ?? 0) - now;
+    public int getUnlimitedLivesSeconds() => TimeUtils.getSecondsUntil(data?.unlimitedModeEndTimeStamp ?? 0);
 
     public bool hasMaxLives() => lives >= MAX_LIVES;
 
@@ -183,7 +183,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
 
     private void lose(int amount)
     {
-        if (data is not { unlimitedModeEndTimeStamp: <= 0, lives: > 0 })
+        if (data is not { unlimitedModeEndTimeStamp: 0, lives: > 0 })
             return;
         _livesBeforeLoss = lives;
         data.lives -= amount;
@@ -211,7 +211,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
     {
         if (data == null)
             return;
-        if (data.unlimitedModeEndTimeStamp > 0 && data.unlimitedModeEndTimeStamp < now)
+        if (data.unlimitedModeEndTimeStamp != 0 && getUnlimitedLivesSeconds() < 0)
             endUnlimitedMode();
 
         var (periods, rest) = Math.DivRem(now - data.timestamp, getSecondsPerLife());

@@ -12,13 +12,13 @@ public sealed class LevelFile(FileInfo info, int level) : ContentFile(info)
 
     public int level { get; } = level;
 
-    public override int version => _version ??= (int)load()["version"]!;
+    public override int version => _version ??= (int?)load()["version"] ?? throw new InvalidDataException("It names no version.");
 
     /// <summary>The level with its id, version, time and description.</summary>
     public JObject load()
     {
         var text = path.EndsWith(".json") ? File.ReadAllText(path) : BinaryText.read(File.ReadAllBytes(path));
-        return (JObject)JsonMapper.parse(text);
+        return JsonMapper.read<JObject>(text);
     }
 
     /// <summary>The level whose id the file's name begins with; null for files about all levels.</summary>

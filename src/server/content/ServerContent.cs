@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Velmora.Engine;
 
 namespace Velmora.Server.Content;
@@ -9,6 +8,7 @@ namespace Velmora.Server.Content;
 public sealed class ServerContent
 {
     private readonly string?[] _folders;
+    private readonly HashSet<(string path, DateTime changed, long length)> _unreadable = [];
     private Dictionary<string, ConfigFile> _configs = [];
     private Dictionary<int, LevelFile> _levels = [];
 
@@ -32,7 +32,7 @@ public sealed class ServerContent
     public (bool hasNewConfigs, bool hasNewLevels) refresh()
     {
         var configs = newest(filesIn("Configs", "*.json"), ConfigFile.read, _configs.Values, config => config.name);
-        var levels = newest(filesIn("Levels", "*.*"), LevelFile.read, _levels.Values, level => level.level);
+        var levels = newest(filesIn("Levels", "*.*"), readLevel, _levels.Values, level => level.level);
         var changed = (hasChanged(_configs, configs), hasChanged(_levels, levels));
         (_configs, _levels) = (configs, levels);
         packVersion = configs.Values.OrderBy(config => config.name)
@@ -43,7 +43,7 @@ public sealed class ServerContent
     private static bool hasChanged<K, F>(Dictionary<K, F> old, Dictionary<K, F> now) where K : notnull where F : ContentFile =>
         old.Count != now.Count || now.Any(entry => !old.TryGetValue(entry.Key, out var before) || before != entry.Value);
 
-    private static Dictionary<K, F> newest<K, F>(
+    private Dictionary<K, F> newest<K, F>(
         IEnumerable<FileInfo> files, Func<FileInfo, F?> read, IEnumerable<F> known, Func<F, K> getKey)
         where K : notnull where F : ContentFile
     {
@@ -58,15 +58,25 @@ public sealed class ServerContent
         return found;
     }
 
-    private static F? tryRead<F>(FileInfo info, Func<FileInfo, F?> read) where F : ContentFile
+    /// <summary>The game's own levels are whole. One that somebody has put here may be half copied, and is read to find out.</summary>
+    private LevelFile? readLevel(FileInfo info)
+    {
+        var level = LevelFile.read(info);
+        if (_folders[0] is not { } own || info.DirectoryName != Path.GetFullPath(Path.Combine(own, "Levels")))
+            _ = level?.version;
+        return level;
+    }
+
+    private F? tryRead<F>(FileInfo info, Func<FileInfo, F?> read) where F : ContentFile
     {
         try
         {
             return read(info);
         }
-        catch (Exception error) when (error is IOException or JsonException or InvalidDataException or ArgumentException)
+        catch (Exception error)
         {
-            Log.error($"[ServerContent] {info.Name} can't be read: {error.Message}");
+            if (_unreadable.Add((info.FullName, info.LastWriteTimeUtc, info.Exists ? info.Length : 0)))
+                Log.error($"[ServerContent] {info.Name} can't be read: {error.Message}");
             return null;
         }
     }

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.App.Startup;
 using Velmora.Game.Content;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
@@ -25,6 +26,8 @@ public sealed class LocalServer : IDisposable
             signSalt = ClientServerUtils.SIGN_SALT,
             utcNow = () => _world.clock.utcNow,
         });
+        if (server.database.wasDamaged)
+            StartNotices.add(StartNotices.damagedStore);
         SocketClients.create = _ => new LocalSocketClient(server);
         Web.handler = new LocalWebHandler(server);
         var local = new ServerAddresses.Endpoints { API = LocalWebHandler.ADDRESS, TRACKING_SERVER = LocalWebHandler.ADDRESS };

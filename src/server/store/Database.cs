@@ -6,7 +6,9 @@ namespace Velmora.Server.Store;
 /// <summary>The file in which the server keeps everything. It brings itself up to date with the steps under "schema".</summary>
 public sealed class Database : IDisposable
 {
+    private const int READ_ONLY = 8;
     private const int CORRUPT = 11;
+    private const int CANNOT_OPEN = 14;
     private const int NOT_A_DATABASE = 26;
 
     private readonly SqliteConnection _connection;
@@ -23,10 +25,21 @@ public sealed class Database : IDisposable
         {
             // Every game brings its own progress back at its next login.
             Log.error($"The server's store can't be read and starts anew; the old one is kept beside it: {error.Message}");
-            File.Move(path!, $"{path}.{DateTimeOffset.UtcNow.ToUnixTimeSeconds()}.unreadable", true);
+            var aside = $"{path}.{DateTimeOffset.UtcNow.ToUnixTimeSeconds()}.unreadable";
+            File.Move(path!, aside, true);
+            if (File.Exists(path + "-wal"))
+                File.Move(path + "-wal", aside + "-wal", true);
             _connection = open(path);
+            wasDamaged = true;
+        }
+        catch (Exception error) when (error is UnauthorizedAccessException or SqliteException { SqliteErrorCode: READ_ONLY or CANNOT_OPEN })
+        {
+            throw new IOException($"{path} can't be written. It or its folder may be read-only.", error);
         }
     }
+
+    /// <summary>Whether the file was found damaged, and has been begun anew.</summary>
+    public bool wasDamaged { get; }
 
     /// <summary>Runs work that takes effect as a whole or, when it fails, not at all.</summary>
     public T transact<T>(Func<T> work)
@@ -76,7 +89,7 @@ public sealed class Database : IDisposable
     private static SqliteConnection open(string? path)
     {
         if (path != null)
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            keepToOwner(path);
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder
         {
             DataSource = path ?? ":memory:",
@@ -86,6 +99,7 @@ public sealed class Database : IDisposable
         {
             connection.Open();
             execute(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
+            demandSound(connection);
             upgrade(connection);
             return connection;
         }
@@ -94,6 +108,28 @@ public sealed class Database : IDisposable
             connection.Dispose();
             throw;
         }
+    }
+
+    // It holds the ids that open the accounts. The journal takes the rights of the file.
+    private static void keepToOwner(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (File.Exists(path))
+            File.SetUnixFileMode(path, File.GetUnixFileMode(path) & owner);
+        else
+            new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = owner }).Dispose();
+    }
+
+    // A file with damaged pages opens well, and fails only the commands that come upon them.
+    private static void demandSound(SqliteConnection connection)
+    {
+        using var check = connection.CreateCommand();
+        check.CommandText = "PRAGMA quick_check(1)";
+        if (check.ExecuteScalar() is string verdict and not "ok")
+            throw new SqliteException(verdict, CORRUPT);
     }
 
     private static void upgrade(SqliteConnection connection)

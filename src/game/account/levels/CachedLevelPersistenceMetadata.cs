@@ -14,7 +14,7 @@ public class CachedLevelPersistenceMetadata : ICachedLevelPersistenceMetadata
     public CachedLevelPersistenceMetadata(string cachePath)
     {
         _cachePath = cachePath;
-        var levels = gatherLevels();
+        var levels = gatherLevels("*.bytes");
         var maxId = levels.Select(level => level.id).DefaultIfEmpty(0).Max();
         _maxLevel = new LevelID(maxId, levels.Where(level => level.id == maxId).Select(level => level.version).DefaultIfEmpty(-1).Max());
     }
@@ -41,14 +41,14 @@ public class CachedLevelPersistenceMetadata : ICachedLevelPersistenceMetadata
     public virtual int getMaxLevelVersion(int currentLevel) => getLevelVersions(currentLevel)!.DefaultIfEmpty(-1).Max();
 
     /// <summary>The versions of a level that lie in the folder now.</summary>
-    protected List<int> findVersions(int levelId) => !Directory.Exists(_cachePath) ? [] :
-        [.. Directory.EnumerateFiles(_cachePath, $"{levelId}.*.bytes").Select(path => parse(path).version)];
+    protected List<int> findVersions(int levelId) => [.. gatherLevels($"{levelId}.*.bytes").Select(level => level.version)];
 
-    private static LevelID parse(string path)
-    {
-        var parts = Path.GetFileName(path).Split('.');
-        return new LevelID(int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
-    }
+    /// <summary>Null for a file that the game has not written.</summary>
+    private static LevelID? parse(string path) =>
+        Path.GetFileName(path).Split('.') is [var id, var version, _]
+        && int.TryParse(id, CultureInfo.InvariantCulture, out var idNumber) && int.TryParse(version, CultureInfo.InvariantCulture, out var versionNumber)
+            ? new LevelID(idNumber, versionNumber)
+            : null;
 
     private List<int> knownVersions(int levelId)
     {
@@ -57,19 +57,16 @@ public class CachedLevelPersistenceMetadata : ICachedLevelPersistenceMetadata
         return versions;
     }
 
-    private List<LevelID> gatherLevels()
+    private List<LevelID> gatherLevels(string pattern)
     {
-        var levels = new List<LevelID>();
         try
         {
-            if (Directory.Exists(_cachePath))
-                foreach (var path in Directory.EnumerateFiles(_cachePath, "*.bytes"))
-                    levels.Add(parse(path));
+            return Directory.Exists(_cachePath) ? [.. Directory.EnumerateFiles(_cachePath, pattern).Select(parse).OfType<LevelID>()] : [];
         }
-        catch (Exception error) when (error is FormatException or OverflowException or IOException or IndexOutOfRangeException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.error($"[{GetType().Name}] Gather level data failed: {error.Message}");
+            return [];
         }
-        return levels;
     }
 }

@@ -19,7 +19,17 @@ public sealed class LevelPersistenceManager : ILevelPersistenceManager, IAsyncLe
     public LevelPersistenceManager(string cachePath)
     {
         _cachePath = cachePath;
-        Directory.CreateDirectory(cachePath);
+        try
+        {
+            if (File.Exists(cachePath))
+                File.Move(cachePath, cachePath + ".unreadable", true);
+            Directory.CreateDirectory(cachePath);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The levels that come with the game need no folder.
+            Log.error($"[LevelPersistenceManager] no levels can be kept in [\"{cachePath}\"]. Reason : {error.Message}");
+        }
     }
 
     public LevelContainerVO? getLevel(int levelId, int version) => getLevel(new LevelID(levelId, version));

@@ -157,11 +157,14 @@ public sealed class AuthFlow : IAuthFlow
 
     private void decide(PlayerData remote, int timestamp, string? lastDeviceId)
     {
-        if (!_isLocalProgress || !hasProgressionAfterLastUpload())
+        var local = _playerPersistenceManager.player;
+        var synchronized = _synchronizedPlayerData.player;
+        if (synchronized == null ? !isAheadOf(remote) : !hasProgressionAfter(synchronized) && !hasServerFallenBack(remote, timestamp))
         {
             applyRemotePlayerData(remote, timestamp);
         }
-        else if (_deviceId == lastDeviceId)
+        // Without the copy, what is played here may be a new beginning that only looks newer.
+        else if (_deviceId == lastDeviceId && (synchronized != null || local.currentLevel >= remote.currentLevel))
         {
             Log.info("Local changes found. Initiate upload playerData.");
             _playerDataTimestampHolder.timestamp = timestamp;
@@ -173,10 +176,21 @@ public sealed class AuthFlow : IAuthFlow
         }
     }
 
-    private bool hasProgressionAfterLastUpload() =>
-        _synchronizedPlayerData.player is { } synchronized
-        && _playerPersistenceManager.player.uploadDataTime >= synchronized.uploadDataTime
-        && !_playerDataComparer.compare(_playerPersistenceManager.player, synchronized);
+    private bool hasProgressionAfter(PlayerData synchronized) =>
+        _isLocalProgress && _playerPersistenceManager.player.uploadDataTime >= synchronized.uploadDataTime && differsFrom(synchronized);
+
+    /// <summary>A server whose store was put back holds less than it has confirmed to this device.</summary>
+    private bool hasServerFallenBack(PlayerData remote, int timestamp) => timestamp < _playerDataTimestampHolder.timestamp && differsFrom(remote);
+
+    /// <summary>For when the synchronised copy is lost, and only the two progresses themselves can tell.</summary>
+    private bool isAheadOf(PlayerData remote)
+    {
+        var local = _playerPersistenceManager.player;
+        return _isLocalProgress && differsFrom(remote) && (local.currentLevel > remote.currentLevel || local.uploadDataTime > remote.uploadDataTime
+            || local.currentLevel == remote.currentLevel && local.uploadDataTime == remote.uploadDataTime);
+    }
+
+    private bool differsFrom(PlayerData other) => !_playerDataComparer.compare(_playerPersistenceManager.player, other);
 
     private void applyRemotePlayerData(PlayerData remote, int timestamp)
     {

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Newtonsoft.Json;
 using Velmora.Engine;
+using Velmora.Game.App.Startup;
 using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Account.Progress;
@@ -23,11 +24,15 @@ public sealed class InstallationKeys
     /// <summary>Signs requests; the server has the same: 24 characters.</summary>
     public string signSalt = "";
 
+    private bool areUsable => fits(saveKey, 32) && fits(saveVector, 16);
+
     /// <summary>The stored keys, completed where some are missing.</summary>
     /// <param name="folder">The player's data folder; null keeps nothing.</param>
     /// <param name="settings">Keys that are set from outside win over stored ones.</param>
     public static InstallationKeys load(string? folder, InstallationKeys? settings = null)
     {
+        if (settings is { areUsable: false })
+            throw new InvalidOperationException($"The save key in {GameSettings.FILE} must have 32 ASCII characters and its vector 16.");
         var path = folder == null ? null : Path.Combine(folder, FILE);
         var keys = File.Exists(path) ? read(path) : new InstallationKeys();
         var before = JsonMapper.write(keys);
@@ -41,18 +46,29 @@ public sealed class InstallationKeys
 
     private static InstallationKeys read(string path)
     {
+        var keys = parse(path);
+        if (keys is { areUsable: true })
+            return keys;
+        // Saves that the new keys can't open come back from the server.
+        Log.error($"{path} can't be read. It is kept beside new keys.");
+        File.Move(path, path + ".unreadable", true);
+        return new InstallationKeys { signSalt = keys?.signSalt ?? "" };
+    }
+
+    private static InstallationKeys? parse(string path)
+    {
         try
         {
             return JsonMapper.read<InstallationKeys>(File.ReadAllText(path));
         }
         catch (JsonException)
         {
-            // The error's own text can quote a key. Saves that the new keys can't open come back from the server.
-            Log.error($"{path} can't be read. It is kept beside new keys.");
-            File.Move(path, path + ".unreadable", true);
-            return new InstallationKeys();
+            // The error's own text can quote a key.
+            return null;
         }
     }
+
+    private static bool fits(string? key, int length) => string.IsNullOrEmpty(key) || key.Length == length && key.All(char.IsAscii);
 
     private static string first(string? setting, string? stored, int length) =>
         !string.IsNullOrEmpty(setting) ? setting

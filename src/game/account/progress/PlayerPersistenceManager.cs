@@ -8,12 +8,19 @@ namespace Velmora.Game.Account.Progress;
 public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecurity, IConfigProvider? configProvider)
     : IPlayerPersistenceManager
 {
+    private const float SECONDS_BETWEEN_ATTEMPTS = 5;
+
     private int _changesUnderWay;
+    private bool _isFailing;
+    private DelayedCall? _nextAttempt;
 
     public event Action<PlayerData?> onSetPlayerData = _ => { };
 
     /// <summary>Raised when the file can't be read.</summary>
     public event Action<Exception>? onPlayerDataParsingError;
+
+    /// <summary>Raised when the file can't be written, once until it can again. It is tried anew every few seconds.</summary>
+    public event Action? onSavingFailed;
 
     public virtual PlayerData player { get; private set; } = null!;
 
@@ -24,7 +31,7 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
     public virtual void save()
     {
         if (getEncryptedData() is { } data)
-            write(file.announce(), data);
+            noteOutcome(write(file.announce(), data));
     }
 
     public virtual void saveSoon()
@@ -53,7 +60,7 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
             return;
         try
         {
-            player = JsonMapper.read<PlayerData>(fileSecurity.decrypt(file.read()));
+            player = JsonMapper.read<PlayerData>(SaveChecksum.verify(fileSecurity.decrypt(file.read())));
             signOn(player);
         }
         catch (Exception error)
@@ -82,21 +89,37 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
 
     /// <summary>The record as it is now, enciphered; null when there is nothing to write, or not yet.</summary>
     protected byte[]? getEncryptedData() =>
-        player == null! || fileSecurity == null || _changesUnderWay > 0 ? null : fileSecurity.encrypt(JsonMapper.write(player));
+        player == null! || fileSecurity == null || _changesUnderWay > 0 ? null : fileSecurity.encrypt(SaveChecksum.add(JsonMapper.write(player)));
 
-    protected void write(long number, byte[] data)
+    protected async Task writeOnWorker(long number, byte[] data) => noteOutcome(await World.current.loop.onWorker(() => write(number, data)));
+
+    /// <summary>What kept the file from being written, or null.</summary>
+    private Exception? write(long number, byte[] data)
     {
         try
         {
             file.write(number, data);
+            return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
-            Log.error($"[{GetType().Name}] {error.Message}");
+            return error;
         }
     }
 
-    protected Task writeOnWorker(long number, byte[] data) => World.current.loop.onWorker(() => write(number, data));
+    private void noteOutcome(Exception? failure)
+    {
+        var wasFailing = _isFailing;
+        _isFailing = failure != null;
+        if (failure == null)
+            return;
+        if (_nextAttempt is not { isPending: true })
+            _nextAttempt = World.current.delays.add(SECONDS_BETWEEN_ATTEMPTS, true, saveSoon);
+        if (wasFailing)
+            return;
+        Log.error($"[{GetType().Name}] {failure.Message}");
+        onSavingFailed?.Invoke();
+    }
 
     private static void signOn(PlayerData? playerData)
     {

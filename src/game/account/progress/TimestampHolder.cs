@@ -6,10 +6,12 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Account.Progress;
 
-/// <summary>A moment that outlives the game: kept in a file, which is written when the game pauses.</summary>
+/// <summary>A moment that outlives the game: kept in a file, which is written soon after each change and when the game pauses.</summary>
 public sealed class TimestampHolder : ITimestampHolder
 {
     private readonly string? _filename;
+    private readonly Lock _writing = new();
+    private volatile int _timestamp;
 
     /// <param name="applicationActions">Tells when the game pauses.</param>
     /// <param name="fullFilename">The whole path; null keeps nothing.</param>
@@ -17,11 +19,23 @@ public sealed class TimestampHolder : ITimestampHolder
     public TimestampHolder(IApplicationActions applicationActions, string? fullFilename, Func<int> getInitialTimestamp)
     {
         _filename = fullFilename;
-        timestamp = load() ?? getInitialTimestamp();
+        _timestamp = load() ?? getInitialTimestamp();
         applicationActions.onPause += save;
     }
 
-    public int timestamp { get; set; }
+    public int timestamp
+    {
+        get => _timestamp;
+        set
+        {
+            if (_timestamp == value)
+                return;
+            _timestamp = value;
+            // A game that is killed must still know how far the server had come.
+            if (_filename != null)
+                World.current.loop.onWorker(save).forget();
+        }
+    }
 
     public int timeTillMidnightPST { get; set; }
 
@@ -45,7 +59,8 @@ public sealed class TimestampHolder : ITimestampHolder
             return;
         try
         {
-            AtomicFile.write(_filename, JsonMapper.write(timestamp));
+            lock (_writing)
+                AtomicFile.write(_filename, JsonMapper.write(timestamp));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

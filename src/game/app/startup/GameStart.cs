@@ -18,10 +18,10 @@ public static class GameStart
     public static void run(Environment built, Action plugServer)
     {
         var folder = World.current.options.dataFolder;
+        if (folder != null)
+            demandWritable(folder);
         var settings = GameSettings.load(folder);
         var keys = InstallationKeys.load(folder, settings.keys);
-        if (keys.saveKey.Length != 32 || keys.saveVector.Length != 16 || !(keys.saveKey + keys.saveVector).All(char.IsAscii))
-            throw new InvalidOperationException($"The save key in {GameSettings.FILE} must have 32 ASCII characters and its vector 16.");
         // Read here, where a failure is told to the player; among the services it would leave the curtains closed.
         new DeviceIdentifierProvider().getDeviceId();
         ApplicationConstants.ENV = settings.environment.Length > 0 ? ApplicationConstants.GetEnvironment(settings.environment) : built;
@@ -31,8 +31,23 @@ public static class GameStart
         EnvironmentLinks.addresses = settings.addresses;
         if (EnvironmentLinks.SOCKET_API.Length == 0)
             plugServer();
+        else if (SocketIoClient.findFault(EnvironmentLinks.SOCKET_API) is { } fault)
+            throw new InvalidOperationException($"\"SOCKET_API\" in {Path.Combine(folder ?? "", GameSettings.FILE)} can't be used. {fault}");
         GameSession.createInstance();
         openLobby().forget();
+    }
+
+    private static void demandWritable(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            File.Create(Path.Combine(folder, "probe"), 1, FileOptions.DeleteOnClose).Dispose();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new InvalidOperationException($"Nothing can be saved in the folder {folder}. It may be read-only, or its disk full.", error);
+        }
     }
 
     /// <summary>The curtains come first, or the player would watch the scene being put together.</summary>

@@ -142,7 +142,9 @@ public sealed partial class ServicesInitializer
     private void registerProgress()
     {
         World.current.settings.save();
-        AccountServices.registerProgress(_services, error => report(LoadingSteps.PlayerDataParseError, error.Message, StartNotices.unreadableSave));
+        AccountServices.registerProgress(_services,
+            error => report(LoadingSteps.PlayerDataParseError, error.Message, StartNotices.unreadableSave),
+            static () => getPopupManager().showPopup<ErrorPopup>()?.setText(StartNotices.unwritableSave.read()));
     }
 
     private IAssetBundleProvider createAssetBundles() =>

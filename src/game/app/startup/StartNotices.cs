@@ -6,6 +6,12 @@ public static class StartNotices
     public static readonly StartText unreadableSave =
         new("startUnreadableSave", "Your saved game could not be read. It is kept aside, and the game goes on with what could be rescued.");
 
+    public static readonly StartText unwritableSave =
+        new("cannotSave", "Your game can't be saved: the disk may be full. Please make some room before you quit. We keep trying.");
+
+    public static readonly StartText damagedStore =
+        new("startDamagedStore", "The records of events and clubs were damaged and start anew. Your own progress is safe.");
+
     public static readonly StartText unreadableSettings =
         new("startUnreadableSettings", "The game's settings file could not be read. Playing without it for now.");
 

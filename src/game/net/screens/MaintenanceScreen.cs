@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
+using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Net.Screens;
 
@@ -11,7 +12,10 @@ public sealed class MaintenanceScreen : SilentScreen
     protected override void onEnabled()
     {
         base.onEnabled();
-        if (_message != null && GameSession.getModel()?.getContext<MaintenanceContext>(MaintenanceContext.NAME) is { message: not "" } context)
-            _message.text = context.message;
+        if (_message == null || GameSession.getModel()?.getContext<MaintenanceContext>(MaintenanceContext.NAME) is not { message: not "" } context)
+            return;
+        // It would put the usual words back.
+        _message.get<BindView>()?.destroy();
+        _message.text = context.message;
     }
 }

@@ -26,9 +26,9 @@ public sealed class SocketIoClient : ISocketClient
 
     public SocketIoClient(string uri)
     {
+        if (findFault(uri) is { } fault)
+            throw new ArgumentException(fault, nameof(uri));
         _uri = new Uri(uri);
-        if (_uri.Scheme is not ("wss" or "https") && !_uri.IsLoopback)
-            throw new ArgumentException("Only a server on this machine may be reached without encryption.", nameof(uri));
     }
 
     public event Action? onConnected;
@@ -38,6 +38,15 @@ public sealed class SocketIoClient : ISocketClient
     public event Action? onDisconnected;
 
     public event Action<string, string>? onReceived;
+
+    /// <summary>What is wrong with an address, in words for whoever has set it; null when nothing is.</summary>
+    public static string? findFault(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("ws" or "wss" or "http" or "https"))
+            return "An address begins with ws:// or wss://, as in ws://127.0.0.1:5180.";
+        return uri.Scheme is "wss" or "https" || uri.IsLoopback ? null
+            : "Only a server on this machine may be reached without encryption. Another one needs wss://, or a tunnel to 127.0.0.1.";
+    }
 
     public void connect(IReadOnlyDictionary<string, string> query) => keepConnected(query).forget();
 

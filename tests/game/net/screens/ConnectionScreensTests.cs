@@ -8,6 +8,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Game.Net.Transport;
 using Velmora.Tools.Reliability;
@@ -94,6 +95,7 @@ public sealed class ConnectionScreensTests : IDisposable
         using var controller = new MaintenanceController(_services, getPopups, GameSession.getModel());
         _socket.open();
         _scenes.currentScene = Scenes.RoomScene;
+        GameSession.getModel().registerContext("strings", new DataContext { ["maintenanceDescription"] = "The usual words" });
 
         push("""{"c":"maintenance","data":{"isActive":false,"message":"later"}}""");
         Assert.True(_socket.isConnectionOpen);
