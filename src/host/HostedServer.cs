@@ -6,6 +6,7 @@ using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Velmora.Game.Account.Social;
 using Velmora.Server;
 
 namespace Velmora.Host;
@@ -68,7 +69,7 @@ public sealed class HostedServer : IAsyncDisposable
         HttpContext context, GameServer server, TimeSpan pingInterval, CancellationToken stopping)
     {
         var deviceId = context.Request.Query["deviceId"].ToString();
-        if (!context.WebSockets.IsWebSocketRequest || context.Request.Query["EIO"] != "4" || deviceId == "")
+        if (!context.WebSockets.IsWebSocketRequest || context.Request.Query["EIO"] != "4" || !DeviceIdentifierProvider.isId(deviceId))
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
@@ -80,7 +81,7 @@ public sealed class HostedServer : IAsyncDisposable
     }
 
     private static async Task<IResult> answer(HttpContext context, GameServer server, string command) =>
-        server.answerWeb(command, await readBody(context)) is { } reply
+        server.answerWeb(command, await readBody(context), isRemote: true) is { } reply
             ? Results.Text(reply, "application/json")
             : Results.StatusCode(StatusCodes.Status403Forbidden);
 
@@ -103,6 +104,15 @@ public sealed class HostedServer : IAsyncDisposable
     private async Task watch(GameServer server)
     {
         while (await _looks.WaitForNextTickAsync())
-            server.lookForNewContent();
+        {
+            try
+            {
+                server.lookForNewContent();
+            }
+            catch (Exception error)
+            {
+                Engine.Log.exception(error, "looking for new content");
+            }
+        }
     }
 }

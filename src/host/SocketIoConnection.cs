@@ -15,6 +15,9 @@ namespace Velmora.Host;
 /// </summary>
 public sealed class SocketIoConnection
 {
+    /// <summary>A game that lets more characters than this wait for it does not read, and is dropped.</summary>
+    private const int LONGEST_BACKLOG = 8 << 20;
+
     private readonly WebSocket _socket;
     private readonly GameServer _server;
     private readonly ServerConnection _connection;
@@ -22,6 +25,7 @@ public sealed class SocketIoConnection
     private readonly Channel<string> _outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly CancellationTokenSource _closed = new();
     private bool _hasAnsweredPing = true;
+    private int _backlog;
 
     /// <param name="socket">The web socket, already open.</param>
     /// <param name="server">What answers.</param>
@@ -32,7 +36,7 @@ public sealed class SocketIoConnection
         _pingInterval = pingInterval;
         _socket = socket;
         _server = server;
-        _connection = new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text));
+        _connection = new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text), isRemote: true);
     }
 
     /// <summary>Serves the game until one side ends the connection.</summary>
@@ -139,10 +143,19 @@ public sealed class SocketIoConnection
     private async Task write()
     {
         await foreach (var text in _outgoing.Reader.ReadAllAsync(_closed.Token))
+        {
             await _socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, _closed.Token);
+            Interlocked.Add(ref _backlog, -text.Length);
+        }
     }
 
     private void sendEvent(string name, string text) => send("42" + JsonMapper.write(new JArray(name, text)));
 
-    private void send(string packet) => _outgoing.Writer.TryWrite(packet);
+    private void send(string packet)
+    {
+        if (Interlocked.Add(ref _backlog, packet.Length) - packet.Length > LONGEST_BACKLOG)
+            _socket.Abort();
+        else
+            _outgoing.Writer.TryWrite(packet);
+    }
 }

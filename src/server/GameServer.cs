@@ -5,6 +5,7 @@ using System.Text.RegularExpressions;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
+using Velmora.Game.Account.Social;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Transport;
 using Velmora.Server.Accounts;
@@ -24,6 +25,8 @@ public sealed partial class GameServer : IDisposable
     /// <summary>A request with more characters is refused.</summary>
     public const int MAX_REQUEST_LENGTH = 4 << 20;
 
+    private const int LONGEST_NAME = 64;
+
     private static readonly IReadOnlyDictionary<string, ServerCommand> _commands = typeof(GameServer).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(ServerCommand)) && !type.IsAbstract)
         .ToDictionary(type => char.ToLowerInvariant(type.Name[0]) + type.Name[1..],
@@ -31,12 +34,16 @@ public sealed partial class GameServer : IDisposable
 
     private readonly Lock _lock = new();
     private readonly ServerOptions _options;
-    private readonly ConcurrentDictionary<ServerConnection, bool> _connections = new();
     private readonly HashSet<string> _tokens = [];
+    private readonly RecentRequests _recentRequests;
+
+    /// <summary>The games that are connected, and whether each has shown that it is one.</summary>
+    private readonly ConcurrentDictionary<ServerConnection, bool> _connections = new();
 
     public GameServer(ServerOptions options)
     {
         _options = options;
+        _recentRequests = new RecentRequests(now);
         database = new Database(options.dataFolder == null ? null : Path.Combine(options.dataFolder, "server.db"));
         accounts = new AccountStore(database);
         var newerContent = options.dataFolder == null ? null : Path.Combine(options.dataFolder, "content");
@@ -63,8 +70,8 @@ public sealed partial class GameServer : IDisposable
     /// <summary>The present moment in Unix seconds.</summary>
     public int now => (int)new DateTimeOffset(_options.utcNow()).ToUnixTimeSeconds();
 
-    /// <summary>Takes a game in; it gets messages until <see cref="disconnect"/>.</summary>
-    public void connect(ServerConnection connection) => _connections[connection] = true;
+    /// <summary>Takes a game in; it gets messages until <see cref="disconnect"/>, a remote one from its first signed request on.</summary>
+    public void connect(ServerConnection connection) => _connections[connection] = !connection.isRemote;
 
     public void disconnect(ServerConnection connection) => _connections.TryRemove(connection, out _);
 
@@ -78,8 +85,13 @@ public sealed partial class GameServer : IDisposable
 
         var name = textOf(envelope, "c");
         var id = textOf(envelope, "u");
+        if (!isName(name) || !isName(id))
+            return refuse(findRequestId(text), "", StatusCode.INVALID_DATA, "a request whose name or id is none");
         if (!isSigned(envelope))
             return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request with a wrong signature");
+        if (connection.isRemote && refuseOld(envelope, id, name, id) is { } refusal)
+            return refusal;
+        _connections.TryUpdate(connection, true, false);
         if (envelope["data"] is not JObject data)
             return refuse(id, name, StatusCode.INVALID_DATA, "a request without data");
         if (textOf(data, "deviceId") is { Length: > 0 } deviceId && deviceId != connection.deviceId)
@@ -93,10 +105,12 @@ public sealed partial class GameServer : IDisposable
 
     /// <summary>
     /// Answers a request that came over HTTP; the command's name stands in its address. Null where a token is needed and
-    /// missing.
+    /// missing. From the network only testers and the games that are connected at the moment are served.
     /// </summary>
-    public string? answerWeb(string name, string text)
+    public string? answerWeb(string name, string text, bool isRemote = false)
     {
+        if (!isName(name))
+            return refuse("", "", StatusCode.INVALID_DATA, "a request whose name is none");
         if (text.Length > MAX_REQUEST_LENGTH || parse(text) is not { } envelope || envelope["data"] is not JObject data)
             return refuse("", name, StatusCode.INVALID_DATA, "a request that can't be read");
         if (!isSigned(envelope))
@@ -104,7 +118,13 @@ public sealed partial class GameServer : IDisposable
         var token = textOf(envelope, "token");
         if (_commands.GetValueOrDefault(name)?.needsToken == true && !isValid(token))
             return null;
-        return write("", name, execute(name, new CommandRequest(this, textOf(data, "deviceId"), data, token)));
+        var deviceId = textOf(data, "deviceId");
+        var isTester = isValid(token) || _commands.GetValueOrDefault(name) is Commands.Accounts.Login;
+        if (!isTester && !(isRemote ? isConnected(deviceId) : DeviceIdentifierProvider.isId(deviceId)))
+            return refuse("", name, StatusCode.PERMISSION_DENIED, "a request of a game that is not connected");
+        if (isRemote && refuseOld(envelope, "", name, ClientServerUtils.MD5(name + text)) is { } refusal)
+            return refusal;
+        return write("", name, execute(name, new CommandRequest(this, deviceId, data, token)));
     }
 
     /// <summary>Sends a message of its own accord: to one device, or to every game that is connected.</summary>
@@ -112,15 +132,16 @@ public sealed partial class GameServer : IDisposable
     {
         var message = new JObject
         {
-            ["s"] = ClientServerUtils.sign(now, _options.signSalt),
+            // Not the signature of a request, or whoever gets a message could sign with it.
+            ["s"] = ClientServerUtils.MD5($"push {now} {_options.signSalt}"),
             ["c"] = name,
             ["u"] = Guid.NewGuid().ToString(),
             ["ts"] = now,
         };
         message.Merge(members ?? []);
         var text = JsonMapper.write(message);
-        foreach (var connection in _connections.Keys)
-            if (deviceId == null || connection.deviceId == deviceId)
+        foreach (var (connection, isKnown) in _connections)
+            if (isKnown && (deviceId == null || connection.deviceId == deviceId))
                 connection.push(text);
     }
 
@@ -167,6 +188,9 @@ public sealed partial class GameServer : IDisposable
     private static string textOf(JObject json, string key) =>
         json[key] is JValue { Type: JTokenType.String } value ? (string)value! : "";
 
+    // Names and ids go back in the reply, and into the log.
+    private static bool isName(string text) => text.Length <= LONGEST_NAME && !text.AsSpan().ContainsAnyExceptInRange('!', '~');
+
     // The id is the last thing in a request, so that even one that can't be read gets its answer.
     private static string findRequestId(string text) => requestId().Match(text[Math.Max(0, text.Length - 100)..]).Groups[1].Value;
 
@@ -178,6 +202,17 @@ public sealed partial class GameServer : IDisposable
     private bool isSigned(JObject envelope) =>
         envelope["t"] is JValue { Type: JTokenType.Integer, Value: long and >= int.MinValue and <= int.MaxValue } t
         && textOf(envelope, "s") == ClientServerUtils.sign((int)t, _options.signSalt);
+
+    private bool isConnected(string deviceId) => _connections.Any(entry => entry.Value && entry.Key.deviceId == deviceId);
+
+    /// <summary>The refusal of a signed request that is old or has come before; null for one that may act.</summary>
+    private string? refuseOld(JObject envelope, string id, string name, string identity)
+    {
+        if (_recentRequests.isFresh((int)envelope["t"]!, now))
+            return _recentRequests.add(identity, now) ? null : refuse(id, name, StatusCode.PERMISSION_DENIED, "a request that has come before");
+        // It may only be the player's clock: "t" tells the game with what to sign anew.
+        return JsonMapper.write(new JObject { ["u"] = id, ["c"] = name, ["ts"] = now, ["t"] = now, ["status_code"] = (int)StatusCode.PERMISSION_DENIED });
+    }
 
     private bool isValid(string token)
     {

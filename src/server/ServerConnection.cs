@@ -3,4 +3,5 @@ namespace Velmora.Server;
 /// <summary>A game that is connected at the moment.</summary>
 /// <param name="deviceId">Whose game it is.</param>
 /// <param name="push">Takes a message for the game; any thread may call it.</param>
-public sealed record ServerConnection(string deviceId, Action<string> push);
+/// <param name="isRemote">Whether it comes over the network, where anybody may knock and old requests may be played again.</param>
+public sealed record ServerConnection(string deviceId, Action<string> push, bool isRemote = false);

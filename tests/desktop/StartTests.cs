@@ -172,6 +172,67 @@ public sealed class StartTests : IDisposable
         Assert.Equal(id, File.ReadAllText(file));
     }
 
+    [Theory]
+    [InlineData("ws://192.168.1.5:5180", "wss://")]
+    [InlineData("127.0.0.1:5180", "begins with ws://")]
+    public void aWrongAddressIsNamedAtOnce(string address, string words)
+    {
+        File.WriteAllText(Path.Combine(_folder, GameSettings.FILE), $$$$"""{"environment": "DEV", "addresses": {"DEV": {"SOCKET_API": "{{{{address}}}}"}}}""");
+        using var world = new World(new WorldOptions { dataFolder = _folder });
+        var message = Assert.Throws<InvalidOperationException>(() => DesktopGame.start(world)).Message;
+        Assert.All([words, "SOCKET_API", GameSettings.FILE], part => Assert.Contains(part, message));
+    }
+
+    [Fact]
+    public void aFolderThatCannotBeWrittenIsNamedAtOnce()
+    {
+        File.WriteAllText(Path.Combine(_folder, "file"), "");
+        using var world = new World(new WorldOptions { dataFolder = Path.Combine(_folder, "file", "below") });
+        Assert.Contains("Nothing can be saved in the folder", Assert.Throws<InvalidOperationException>(() => DesktopGame.start(world)).Message);
+    }
+
+    [Theory]
+    [InlineData("cache/Levels/1.2 (copy).bytes")]
+    [InlineData("cache/Levels")]
+    [InlineData("content/Levels/1.bytes")]
+    public void aStrayFileKeepsNobodyFromPlaying(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(_folder, file))!);
+        File.WriteAllText(Path.Combine(_folder, file), "stray");
+        GameDriver.play(async game =>
+        {
+            game.expectError("1.bytes can't be read");
+            DesktopGame.start(game.world);
+            await game.tap("Accept");
+            await game.gone("SceneTransitionScreen");
+            await game.seconds(1.5f);
+            await game.tap("Play");
+            await game.until(static () => Velmora.Game.Rooms.Scene.RoomSceneManager.findInstance() is { isRoomInited: true }, "the room");
+            await game.seconds(1);
+        }, new WorldOptions { dataFolder = _folder, cacheFolder = Path.Combine(_folder, "cache") });
+    }
+
+    [Fact]
+    public void aStoreWithZeroedPagesIsToldOfAndTakesTheProgressAgain()
+    {
+        getToLevel(3);
+        var file = Path.Combine(_folder, "server.db");
+        var bytes = File.ReadAllBytes(file);
+        var page = bytes.AsSpan().IndexOf("currentLevel"u8) / 4096 * 4096;
+        Array.Clear(bytes, page, 4096);
+        File.WriteAllBytes(file, bytes);
+        GameDriver.play(async game =>
+        {
+            game.expectError("store can't be read");
+            DesktopGame.start(game.world);
+            Assert.Contains("were damaged", await readError(game));
+        }, new WorldOptions { dataFolder = _folder });
+
+        foreach (var save in Directory.GetFiles(_folder, "*.enc"))
+            File.Delete(save);
+        Assert.Equal(3, levelAtNextStart());
+    }
+
     [Fact]
     public void aSecondCopyIsKeptOutUntilTheFirstHasGone()
     {

@@ -37,6 +37,8 @@ public sealed class HostedServerTests : IAsyncLifetime
     public void theGameTalksToItOverARealSocketAndComesBackAfterADrop()
     {
         using var world = new World(new WorldOptions { isLive = true });
+        // A wrong clock locks nobody out.
+        world.clock.shift = TimeSpan.FromDays(-400);
         world.log.handler = new LineRecorder([]);
         ClientServerUtils.SIGN_SALT = SimulatedGame.SALT;
         var socket = new SocketConnectionProvider(_host.address.Replace("http", "ws"), new DeviceIdentifierProvider());
@@ -63,12 +65,7 @@ public sealed class HostedServerTests : IAsyncLifetime
     [Fact]
     public async Task badInputIsRefusedWithAStatusAndTheServerGoesOn()
     {
-        var client = new ClientWebSocket();
-        await client.ConnectAsync(
-            new Uri(_host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=d"), default);
-        Assert.StartsWith("0{", await receive(client));
-        await send(client, "40");
-        Assert.StartsWith("40{", await receive(client));
+        var client = await join("d");
 
         const string id = "00000000-0000-0000-0000-000000000001";
         foreach (var ignored in new[] { "", "4", "42[\"other\",\"x\"]" })
@@ -82,14 +79,59 @@ public sealed class HostedServerTests : IAsyncLifetime
         Assert.Equal(3, (int)(await reply(client))["status_code"]!);
         await sendCommand(client, request("createUser", "d", id, "wrong"));
         Assert.Equal((12, id), status(await reply(client)));
-        await sendCommand(client, request("createUser", "somebody else", id));
-        Assert.Equal((12, id), status(await reply(client)));
+        await sendCommand(client, request("createUser", "somebody else", "1"));
+        Assert.Equal((12, "1"), status(await reply(client)));
+        foreach (var name in new[] { new string('x', 3 << 20), "a\nError: forged" })
+        {
+            await sendCommand(client, request(name, "d", id));
+            var refusal = await reply(client);
+            Assert.Equal((3, id, ""), (status(refusal).status, status(refusal).id, (string?)refusal["c"]));
+        }
         await sendCommand(client, request("createUser", "d", id).Replace("\"deviceId\"", $"\"x\":\"{new string('x', 5 << 20)}\",\"deviceId\""));
         Assert.Equal((3, id), status(await reply(client)));
-        await sendCommand(client, request("noSuchCommand", "d", id));
-        Assert.Equal((6, id), status(await reply(client)));
+        await sendCommand(client, request("noSuchCommand", "d", "2"));
+        Assert.Equal((6, "2"), status(await reply(client)));
         await sendCommand(client, request("createUser", "d", id));
         Assert.Equal((0, id), status(await reply(client)));
+    }
+
+    [Fact]
+    public async Task whatAStrangerOverhearsOpensNothing()
+    {
+        var stranger = await join("stranger");
+        var player = await join("d");
+        var first = request("createUser", "d", "1");
+        await sendCommand(player, first);
+        Assert.Equal((0, "1"), status(await reply(player)));
+        PushLine.send(_server, "levelsUpdated");
+        var push = await reply(player);
+
+        await sendCommand(stranger, new JObject { ["data"] = new JObject(), ["s"] = push["s"], ["t"] = push["ts"], ["c"] = "createUser", ["u"] = "2" }.ToString());
+        // The push would have come before this reply.
+        Assert.Equal((12, "2"), status(await reply(stranger)));
+        await sendCommand(player, first);
+        Assert.Equal((12, "1"), status(await reply(player)));
+        await sendCommand(player, request("createUser", "d", "3", age: 600));
+        Assert.Equal((12, "3"), status(await reply(player)));
+        await Assert.ThrowsAsync<WebSocketException>(() => join(new string('d', 500)));
+    }
+
+    [Fact]
+    public async Task aClientThatNeverReadsIsDropped()
+    {
+        var client = await join("d");
+        await sendCommand(client, request("createUser", "d", "1"));
+        await reply(client);
+        const int pushes = 64;
+        for (var i = 0; i < pushes; i++)
+            _server.push("large", new JObject { ["data"] = new string('x', 1 << 20) });
+
+        await Assert.ThrowsAnyAsync<WebSocketException>(async () =>
+        {
+            var buffer = new byte[1 << 20];
+            for (var read = 0; read < pushes;)
+                read += (await client.ReceiveAsync(buffer, default)).EndOfMessage ? 1 : 0;
+        });
     }
 
     [Fact]
@@ -120,7 +162,16 @@ public sealed class HostedServerTests : IAsyncLifetime
         foreach (var outside in new[] { "/dev/%2e%2e/%2e%2e/server.db", "/dev/..%2f..%2fserver.db", "/other/rooms/a%20b.txt", "/dev" })
             Assert.Equal(404, (int)(await client.GetAsync(outside)).StatusCode);
 
-        var created = await client.PostAsync("/createUser", new StringContent(request("createUser", "d", "")));
+        async Task<int> post(string body) =>
+            (int)JObject.Parse(await (await client.PostAsync("/createUser", new StringContent(body))).Content.ReadAsStringAsync())["status_code"]!;
+        Assert.Equal((12, 12), (await post(request("", "d", "")), await post(request("", "", ""))));
+        var socket = await join("d");
+        await sendCommand(socket, request("getUserData", "d", "1"));
+        await reply(socket);
+
+        var body = request("createUser", "d", "");
+        var created = await client.PostAsync("/createUser", new StringContent(body));
+        Assert.Equal(12, await post(body));
         Assert.Equal("application/json", created.Content.Headers.ContentType!.MediaType);
         Assert.Equal(0, (int)JObject.Parse(await created.Content.ReadAsStringAsync())["status_code"]!);
         Assert.Equal(403, (int)(await client.PostAsync("/checkTokenValidity", new StringContent(request("", "d", "")))).StatusCode);
@@ -128,14 +179,24 @@ public sealed class HostedServerTests : IAsyncLifetime
 
     private static (int status, string id) status(JObject reply) => ((int)reply["status_code"]!, (string)reply["u"]!);
 
-    private static string request(string name, string deviceId, string id, string salt = SimulatedGame.SALT) => new JObject
+    private string request(string name, string deviceId, string id, string salt = SimulatedGame.SALT, int age = 0)
     {
-        ["data"] = new JObject { ["deviceId"] = deviceId },
-        ["s"] = ClientServerUtils.sign(1700000000, salt),
-        ["t"] = 1700000000,
-        ["c"] = name,
-        ["u"] = id,
-    }.ToString(Newtonsoft.Json.Formatting.None);
+        var t = _server.now - age;
+        return new JObject
+        {
+            ["data"] = new JObject { ["deviceId"] = deviceId }, ["s"] = ClientServerUtils.sign(t, salt), ["t"] = t, ["c"] = name, ["u"] = id,
+        }.ToString(Newtonsoft.Json.Formatting.None);
+    }
+
+    private async Task<ClientWebSocket> join(string deviceId)
+    {
+        var client = new ClientWebSocket();
+        await client.ConnectAsync(new Uri(_host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=" + deviceId), default);
+        Assert.StartsWith("0{", await receive(client));
+        await send(client, "40");
+        Assert.StartsWith("40{", await receive(client));
+        return client;
+    }
 
     private static Task sendCommand(ClientWebSocket client, string text) =>
         send(client, "42" + new JArray("command", text).ToString(Newtonsoft.Json.Formatting.None));

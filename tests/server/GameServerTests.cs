@@ -93,12 +93,52 @@ public sealed class GameServerTests : IDisposable
             upload(server, device, $$"""{"owner":"{{device}}"}""", "f");
         }
         Assert.Equal("c", owner(server, "a"));
+        Assert.NotEqual("c", (string?)ask(server, "getUserData", "a")["data"]!["lastDeviceId"]);
         Assert.Equal(3, ask(server, "getLinkedUsers", "a")["data"]!["userIds"]!.Count());
 
         ask(server, "facebookDisconnection", "b");
         upload(server, "b", """{"owner":"b alone"}""", "f");
         Assert.Equal(("c", "b alone"), (owner(server, "a"), owner(server, "b")));
         Assert.Equal("", (string)ask(server, "getUserData", "b")["data"]!["facebookId"]!);
+    }
+
+    [Theory]
+    [InlineData("uploadUserData", """{"currentLevel":"many"}""")]
+    [InlineData("uploadUserData", """{"Currencies":[1]}""")]
+    [InlineData("updateUserData", """{"RoomsSave":{"currentRoomId":[]}}""")]
+    public void aProgressThatNoGameCanReadIsNotStored(string command, string progress)
+    {
+        var server = start();
+        ask(server, "createUser", "d");
+        upload(server, "d", """{"owner":"d"}""", "");
+        Assert.Equal(3, status(ask(server, command, "d", $$"""{"userData":{{progress}},"forceUpdate":true}""")));
+        Assert.Equal("""{"owner":"d"}""", text(ask(server, "getUserData", "d")["data"]!["userData"]!));
+    }
+
+    [Fact]
+    public void theStoreIsItsOwnersAloneAndLogsCannotFillIt()
+    {
+        var server = start();
+        ask(server, "sendLogs", "d", $$"""{"log":"{{new string('x', 3 << 20)}}"}""");
+        Assert.InRange(server.database.find("SELECT length(lines) AS size FROM client_log")!.number("size"), 20_000, 100_000);
+        foreach (var file in Directory.GetFiles(store))
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
+    [Fact]
+    public void aHalfCopiedLevelIsPassedOverUntilItIsWhole()
+    {
+        write(content, "Levels/1.json", """{"level":1,"version":1,"data":{}}""");
+        write(store, "content/Levels/1.json", """{"level":1,"vers""");
+        write(store, "content/Levels/2.bytes", "");
+        var server = start();
+        server.lookForNewContent();
+        Assert.Equal(1, (int)Assert.Single(ask(server, "getLevels", "d", """{"limit":9}""")["data"]!["rows"]!)["version"]!);
+
+        write(store, "content/Levels/1.json", """{"level":1,"version":2,"data":{}}""");
+        server.lookForNewContent();
+        Assert.Equal(2, (int)ask(server, "getLevel", "d", """{"level":1}""")["data"]!["version"]!);
     }
 
     [Fact]

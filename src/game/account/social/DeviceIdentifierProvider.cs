@@ -15,6 +15,9 @@ public sealed class DeviceIdentifierProvider : IDeviceIdentifierProvider
 
     private static readonly Shared<string> _id = new(readOrCreate);
 
+    /// <summary>Whether a text has the shape of a device id.</summary>
+    public static bool isId(string text) => text.Length is > 0 and <= LONGEST && !text.AsSpan().ContainsAnyExceptInRange(' ', '~');
+
     public string getDeviceId() => _id.value;
 
     private static string readOrCreate()
@@ -36,6 +39,4 @@ public sealed class DeviceIdentifierProvider : IDeviceIdentifierProvider
         AtomicFile.write(path, created, ownerOnly: true);
         return created;
     }
-
-    private static bool isId(string text) => text.Length is > 0 and <= LONGEST && !text.AsSpan().ContainsAnyExceptInRange(' ', '~');
 }

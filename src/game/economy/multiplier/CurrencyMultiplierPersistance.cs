@@ -20,7 +20,7 @@ public sealed class CurrencyMultiplierPersistance : ICurrencyMultiplierPersistan
 
     public void setTimer(CurrencyTypes currency, int seconds) => data.timerEndTs[currency] = TimeUtils.getUnixTimestamp() + seconds;
 
-    public int getTimer(CurrencyTypes currency) => Math.Max(0, data.timerEndTs.GetValueOrDefault(currency) - TimeUtils.getUnixTimestamp());
+    public int getTimer(CurrencyTypes currency) => Math.Max(0, TimeUtils.getSecondsUntil(data.timerEndTs.GetValueOrDefault(currency)));
 
     public void setActiveState(CurrencyTypes currency, bool isActive) => data.enabled[currency] = isActive;
 

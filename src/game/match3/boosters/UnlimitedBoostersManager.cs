@@ -82,7 +82,7 @@ public sealed class UnlimitedBoostersManager : IUnlimitedBoostersManager, IDispo
         timer.onExpire = static () => { };
     }
 
-    private int getSecondsToExpireFor(PreGameBoosterTypes type) => Math.Max(0, getPlayerTimestampFor(type) - _getTimestamp());
+    private int getSecondsToExpireFor(PreGameBoosterTypes type) => getPlayerTimestampFor(type) is not 0 and var end ? Math.Max(0, end - _getTimestamp()) : 0;
 
     private int getPlayerTimestampFor(PreGameBoosterTypes type)
     {

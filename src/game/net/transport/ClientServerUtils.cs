@@ -9,6 +9,7 @@ public static class ClientServerUtils
 {
     private static readonly Shared<string> _signSalt = new(() => "");
     private static readonly Shared<string?> _token = new(() => "");
+    private static readonly Shared<int> _secondsBehindServer = new();
 
     /// <summary>Mixed into every signature, so that the server can tell the requests of its own game. It is never sent.</summary>
     public static string SIGN_SALT
@@ -38,6 +39,9 @@ public static class ClientServerUtils
         return new SocketCommandSender.CommandRequest(command, sign(t, SIGN_SALT), t, commandName, Guid.NewGuid().ToString());
     }
 
+    /// <summary>Signs by the server's clock from now on: it takes no request that looks old.</summary>
+    public static void signByServerTime(int serverTime) => _secondsBehindServer.value += serverTime - now();
+
     /// <summary>The signature of a request made at that moment.</summary>
     public static string sign(int t, string salt) => MD5(t.ToString(CultureInfo.InvariantCulture) + salt);
 
@@ -45,5 +49,5 @@ public static class ClientServerUtils
     public static string MD5(string s) =>
         Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(s)));
 
-    private static int now() => unchecked((int)new DateTimeOffset(World.current.clock.utcNow).ToUnixTimeSeconds());
+    private static int now() => unchecked((int)new DateTimeOffset(World.current.clock.utcNow).ToUnixTimeSeconds() + _secondsBehindServer.value);
 }

@@ -6,7 +6,10 @@ public partial class SocketCommandSender
     public sealed class ServerResponse
     {
         public string? s;
+
+        /// <summary>In the refusal of a request that looked old: the time with which to sign it anew.</summary>
         public int t;
+
         public string? c;
         public string? u;
         public long ts;

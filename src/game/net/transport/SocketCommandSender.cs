@@ -17,6 +17,7 @@ public partial class SocketCommandSender : ICommandSender
     private readonly ISocketConnectionProvider _socketConnectionProvider;
     private readonly List<(BaseServerCommand command, IResponseHandler responseHandler)> _commandsToSend = [];
     private readonly OrderedDictionary<string, PendingRequest> _pending = [];
+    private readonly HashSet<BaseServerCommand> _signedAnew = [];
 
     public SocketCommandSender(
         ISocketConnectionProvider socketConnectionProvider, IServerTimestampHolder serverTimestampHolder)
@@ -101,6 +102,14 @@ public partial class SocketCommandSender : ICommandSender
         // Taken off first: a request whose handler fails must not go out again at the next drop.
         if (reply.u != id || takeOff(id) is not { } request)
             return;
+
+        if (reply is { status_code: ClientServerAPICodes.StatusCode.PERMISSION_DENIED, t: not 0 } && _signedAnew.Add(request.command))
+        {
+            ClientServerUtils.signByServerTime(reply.t);
+            sendCommand(request.command, request.responseHandler);
+            return;
+        }
+        _signedAnew.Remove(request.command);
 
         var name = request.command.getCommandName();
         if (reply.status_code == ClientServerAPICodes.StatusCode.SERVICE_UNAVAILABLE)

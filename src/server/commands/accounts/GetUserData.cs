@@ -17,7 +17,8 @@ public sealed class GetUserData : ServerCommand
         var account = request.accounts.findAccount(user.accountId);
         var data = describeBuild(request);
         data["userData"] = account.progress == null ? null : new JRaw(account.progress);
-        data["lastDeviceId"] = account.lastDevice;
+        // A device id lets its holder in, and the game only asks whether it is its own.
+        data["lastDeviceId"] = account.lastDevice == null || account.lastDevice == request.deviceId ? account.lastDevice : "another device";
         data["facebookId"] = account.facebookId;
         data["appleId"] = account.appleId;
         data["magicUser"] = account.isTester;

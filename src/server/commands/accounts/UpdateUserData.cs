@@ -21,7 +21,7 @@ public sealed class UpdateUserData : ServerCommand
 
         var progress = (JObject)JsonMapper.parse(account.progress);
         merge(progress, update);
-        return ProgressReply.store(request, account, JsonMapper.write(progress));
+        return ProgressReply.isReadable(progress) ? ProgressReply.store(request, account, JsonMapper.write(progress)) : new CommandReply(StatusCode.INVALID_DATA);
     }
 
     private static void merge(JObject progress, JObject update)

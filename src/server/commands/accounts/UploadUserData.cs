@@ -15,7 +15,7 @@ public sealed class UploadUserData : ServerCommand
     {
         if (request.accounts.findUser(request.deviceId) is not { } user)
             return new CommandReply(StatusCode.USER_NOT_FOUND);
-        if (request.data["userData"] is not JObject progress)
+        if (request.data["userData"] is not JObject progress || !ProgressReply.isReadable(progress))
             return new CommandReply(StatusCode.INVALID_DATA);
 
         var isForced = request.flag("forceUpdate");

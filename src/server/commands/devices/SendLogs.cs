@@ -6,11 +6,13 @@ namespace Velmora.Server.Commands.Devices;
 public sealed class SendLogs : ServerCommand
 {
     private const int KEPT_CHUNKS = 1000;
+    private const int LONGEST_CHUNK = 32_000;
 
     public override CommandReply execute(CommandRequest request)
     {
+        var lines = request.text("log");
         request.database.run("INSERT INTO client_log (device_id, at, lines) VALUES (@0, @1, @2)",
-            request.deviceId, request.now, request.text("log"));
+            request.deviceId, request.now, lines[..Math.Min(lines.Length, LONGEST_CHUNK)]);
         request.database.run("""
             DELETE FROM client_log WHERE device_id = @0 AND id <=
               (SELECT id FROM client_log WHERE device_id = @0 ORDER BY id DESC LIMIT 1 OFFSET @1)

@@ -177,6 +177,61 @@ public sealed class LoginTests : IDisposable
         Assert.Single(Directory.GetFiles(Path.Combine(_folder, "one"), "Player.enc.*.unreadable"));
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void aServerThatHasFallenBackOverwritesNothing(bool isFromThisDevice, int questions)
+    {
+        var first = start("one").loggedIn();
+        first.player.currentLevel = 9;
+        first.upload();
+        var old = _server.accounts.findAccount(1);
+        first.player.currentLevel = 15;
+        first.upload();
+        // No pause: the game is killed.
+        first.frames();
+        _server.database.run("UPDATE account SET progress = @0, stamp = @1, last_device = @2", old.progress, old.stamp, isFromThisDevice ? first.deviceId : "other");
+
+        var again = start("one").loggedIn();
+
+        Assert.Equal((15, questions), (again.player.currentLevel, again.conflicts.Count));
+        Assert.Equal(15, start("two", first.deviceId).loggedIn().player.currentLevel);
+    }
+
+    /// <summary>The server holds level 9, uploaded at the time 1000.</summary>
+    [Theory]
+    [InlineData(true, 12, 1000, 12, 0)]
+    [InlineData(true, 9, 1000, 9, 0)]
+    [InlineData(true, 2, 2000, 2, 1)]
+    [InlineData(true, 5, 500, 9, 0)]
+    [InlineData(false, 5, 500, 9, 0)]
+    public void whatIsNewerStaysEvenWithoutTheSynchronisedCopy(bool isCopyLost, int localLevel, int localTime, int level, int questions)
+    {
+        var first = start("one").loggedIn();
+        (first.player.currentLevel, first.player.uploadDataTime) = (9, 1000);
+        first.api.startUploadDataFlow(false, null);
+        first.frames(30);
+        (first.player.currentLevel, first.player.uploadDataTime, first.player.avatarId) = (localLevel, localTime, 3);
+        first.pause();
+        if (isCopyLost)
+            File.WriteAllText(Path.Combine(_folder, "one", "SynchronizedPlayerData.enc"), "{");
+
+        var again = start("one").loggedIn();
+
+        Assert.Equal((level, level == localLevel, questions), (again.player.currentLevel, again.player.avatarId == 3, again.conflicts.Count));
+    }
+
+    [Fact]
+    public void theLoginsListenersComeBeforeThoseWhoWaitForIt()
+    {
+        var client = start("one");
+        var calls = new List<string>();
+        client.api.ensureAuthComplete(_ => calls.Add("waiter"));
+        client.api.onAuthComplete += _ => calls.Add("listener");
+        client.login();
+        Assert.Equal(["listener", "waiter"], calls);
+    }
+
     [Fact]
     public void aRoomUpdateLeavesOtherChangesToTheNextLogin()
     {

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Tasks;
 using Velmora.Tools.Reliability;
 using Xunit;
@@ -60,6 +61,39 @@ public sealed class SaveFilesTests : IDisposable
     }
 
     [Fact]
+    public void noFlippedBitReadsAsAnotherProgress()
+    {
+        var owner = create();
+        owner.setPlayerData(new PlayerData { name = new string('n', 200), currentLevel = 15 });
+        var json = JsonMapper.write(owner.player);
+        owner.save();
+        var path = Path.Combine(_folder, "Player.enc");
+        var sound = File.ReadAllBytes(path);
+
+        // The long name gives the damage room where it doesn't break the JSON.
+        for (var bit = 0; bit < 400 * 8; bit += 7)
+        {
+            var damaged = (byte[])sound.Clone();
+            damaged[bit / 8] ^= (byte)(1 << bit % 8);
+            File.WriteAllBytes(path, damaged);
+            owner.load();
+            Assert.Equal(json, JsonMapper.write(owner.player));
+        }
+
+        File.WriteAllBytes(path, _encryption.encrypt("""{"currentLevel":7}"""));
+        owner.load();
+        Assert.Equal(7, owner.player.currentLevel);
+    }
+
+    [Fact]
+    public void aWrongKeyInTheSettingsLeavesTheStoredOneAlone()
+    {
+        var made = InstallationKeys.load(_folder);
+        Assert.Contains("velmora.json", Assert.Throws<InvalidOperationException>(() => InstallationKeys.load(_folder, new InstallationKeys { saveKey = "short" })).Message);
+        Assert.Equal(made.saveKey, InstallationKeys.load(_folder).saveKey);
+    }
+
+    [Fact]
     public void theNewestOfSeveralWritesStays()
     {
         var session = new SceneObject("Session").add<Runner>();
@@ -101,6 +135,7 @@ public sealed class SaveFilesTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("{\"saveKey\":\"abc")]
+    [InlineData("{\"saveKey\":\"abc\"}")]
     public void unreadableKeysDoNotKeepTheGameFromStarting(string text)
     {
         File.WriteAllText(Path.Combine(_folder, "keys.json"), text);
