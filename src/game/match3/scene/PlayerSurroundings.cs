@@ -7,6 +7,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
@@ -35,6 +36,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     [InjectFromServiceLocator] private IEventManager _events = null!;
     [InjectFromServiceLocator] private IPlayerPersistenceManager _progress = null!;
     [InjectFromServiceLocator] private IUnlimitedBoostersManager _unlimitedBoosters = null!;
+    [InjectFromServiceLocator] private ICurrencyMultiplierModeEnabler _multipliers = null!;
 
     private BudgetPlayer? _budgetPlayer;
 
@@ -84,14 +86,14 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         var coinsAward = isSpecial ? 0 : economy.getLevelCoinsReward(_levelInfo.previousLevel?.levelComplexity ?? LevelComplexity.NORMAL);
         var crystalsAward = _rewards.getPreviousLevelReward(CurrencyTypes.CRYSTALS, economy, _configs.getConfig<BonusLevelsConfig>());
         var creditsAward = _rewards.getPreviousLevelReward(CurrencyTypes.BONUS_CREDITS, economy, null);
-        _wallet.add(CurrencyTypes.COINS, coinsAward);
-        _wallet.add(CurrencyTypes.CRYSTALS, crystalsAward + bonusTargetCount);
+        pay(CurrencyTypes.COINS, coinsAward);
+        pay(CurrencyTypes.CRYSTALS, crystalsAward + bonusTargetCount);
         _wallet.add(CurrencyTypes.BONUS_CREDITS, creditsAward);
         fillPiggyBank();
         _weeklyLevels.calculate();
         _progress.saveSoon();
-        report(Tracking.Tracking.COINS_GAINED, coinsAward);
-        report(Tracking.Tracking.CRYSTALS_GAINED, crystalsAward);
+        report(Tracking.Tracking.COINS_GAINED, multiply(CurrencyTypes.COINS, coinsAward));
+        report(Tracking.Tracking.CRYSTALS_GAINED, multiply(CurrencyTypes.CRYSTALS, crystalsAward));
         return new LevelCompleteData(coins, crystals, coinsAward, crystalsAward + bonusTargetCount, creditsAward, credits);
     }
 
@@ -119,12 +121,16 @@ public sealed class PlayerSurroundings : ILevelSurroundings
 
     public void earnCrystals(int amount)
     {
-        _wallet.add(CurrencyTypes.CRYSTALS, amount);
+        pay(CurrencyTypes.CRYSTALS, amount);
         _progress.saveSoon();
-        report(Tracking.Tracking.CRYSTALS_GAINED, amount);
+        report(Tracking.Tracking.CRYSTALS_GAINED, multiply(CurrencyTypes.CRYSTALS, amount));
     }
 
     private static void report(Tracking.Tracking what, int amount) => GameSession.Instance!.InvokeTrackingEvent(what, amount);
+
+    private void pay(CurrencyTypes currency, int award) => _wallet.add(currency, multiply(currency, award));
+
+    private int multiply(CurrencyTypes currency, int award) => (int)(award * _multipliers.getMultiplier(currency));
 
     private int balance(CurrencyTypes currency) => _wallet.getCurrency(currency);
 

@@ -3,6 +3,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Scene;
 using Velmora.Game.Ui.Popups;
 
@@ -13,6 +14,9 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
 {
     [Field] private Label _description = null!;
     [Field] private SceneObject _lives = null!;
+
+    /// <summary>Stands in the place of the heart while lives are unlimited.</summary>
+    [Field] private SceneObject _cat = null!;
 
     private bool _isNeedQuit;
 
@@ -40,8 +44,15 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
     {
         base.onEnabled();
         _isNeedQuit = false;
+        // Before the first move there is nothing to lose, and so nothing to ask.
+        if (!services.getService<ILevelController>().didPlayerMakeFirstMove)
+        {
+            hideWithoutAnswer();
+            return;
+        }
         var isFree = services.getService<ILivesManager>().areLivesUnlimited();
         _lives.setActive(!isFree);
+        _cat.setActive(isFree);
         _description.text = services.getService<ILocalizationManager>().getString(isFree ? "areYouSureYouWantToQuit" : "youWillLoseLife");
     }
 }

@@ -72,6 +72,8 @@ public sealed class GameUI_WinFlow : Component
     public void onLevelComplete(LevelCompleteData data, float gameFieldCenter)
     {
         _data = data;
+        _coins.rememberMultiplier();
+        _crystals.rememberMultiplier();
         _waitLevelCompleteRoutine?.stop();
         _waitLevelCompleteRoutine = run(showLevelComplete(gameFieldCenter));
         _showReceiverRoutine?.stop();

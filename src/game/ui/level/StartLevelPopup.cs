@@ -15,6 +15,10 @@ namespace Velmora.Game.Ui.Level;
 /// <summary>Tells what a level asks for, before it begins, and starts it.</summary>
 public sealed class StartLevelPopup : BasePopup
 {
+    private const string APPEAR_REWARDS_TRIGGER = "AppearRewards";
+    private const string BACKGROUND_REWARDS_TRIGGER = "BackgroundRewards";
+    private const string AFTER_REWARDS = "AfterRewards";
+
     private static readonly Shared<Action?> _onPlayButtonClicked = new();
     private static readonly Shared<Action<PreGameBoosterTypes>?> _onBuyBoosterClick = new();
 
@@ -23,6 +27,9 @@ public sealed class StartLevelPopup : BasePopup
     [Field] private StartLevelBoosterRow? _boosterContainer;
     [Field] private MapTutorialRunner? _mapTutorialRunner;
     [Field] private PrelevelTutorialManager? _prelevelTutorial;
+
+    /// <summary>Plays a display of rewards, where the layout has one.</summary>
+    [Field] private Animator? _animator;
 
     private bool _closeButtonWasClicked;
 
@@ -35,6 +42,12 @@ public sealed class StartLevelPopup : BasePopup
         add => _onBuyBoosterClick.value += value;
         remove => _onBuyBoosterClick.value -= value;
     }
+
+    /// <summary>Raised when the player himself has closed it, and not a purchase.</summary>
+    public event Action? closeButtonClickedManually;
+
+    /// <summary>Raised whenever it is closed without a level to follow.</summary>
+    public event Action? closePopupClicked;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
@@ -76,9 +89,18 @@ public sealed class StartLevelPopup : BasePopup
         _boosterContainer?.resetBoostersState();
         _closeButtonWasClicked = true;
         base.onCloseClicked();
+        closePopupClicked?.Invoke();
     }
 
-    public void onCloseButtonTap() => GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.TAP_UI_ITEM, new TrackingParam("PRELEVEL_POPUP_CLOSE"));
+    public void onCloseButtonTap() => onClosedByPlayer("PRELEVEL_POPUP_CLOSE");
+
+    public void onIconExitTap() => onClosedByPlayer("PRELEVEL_POPUP_DOOR");
+
+    public void setAppearRewardsTrigger() => _animator?.setTrigger(APPEAR_REWARDS_TRIGGER);
+
+    public void setBackfroundRewardsTrigger() => _animator?.setTrigger(BACKGROUND_REWARDS_TRIGGER);
+
+    public void setAfterRewards() => _animator?.setTrigger(AFTER_REWARDS);
 
     public override void hiddingComplete()
     {
@@ -97,6 +119,12 @@ public sealed class StartLevelPopup : BasePopup
         base.onCreated();
         if (_boosterContainer != null)
             _boosterContainer.onBuyBooster += onBuyBooster;
+    }
+
+    private void onClosedByPlayer(string button)
+    {
+        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.TAP_UI_ITEM, new TrackingParam(button));
+        closeButtonClickedManually?.Invoke();
     }
 
     private void initializeTargets()

@@ -1,6 +1,7 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Flights;
+using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Wallet;
 
 namespace Velmora.Game.Ui.Level.Win;
@@ -11,6 +12,7 @@ public sealed class CurrencyFlight
     private readonly CurrencyTypes _currency;
     private readonly WinRewardFlyController _controller;
     private readonly Func<WinPopup?> _popup;
+    private float _multiplier = 1;
     private int _given;
     private int _balance;
     private int _iconsOnTheWay;
@@ -30,11 +32,16 @@ public sealed class CurrencyFlight
 
     private static WalletContext? wallet => GameSession.getModel().getContext<WalletContext>(WalletContext.NAME);
 
-    /// <summary>What the level pays, and what the player had before.</summary>
+    /// <summary>Called when the level pays: its multiplier may have run out by the time the popup shows.</summary>
+    public void rememberMultiplier() => _multiplier = GameSession.getServiceLocator().getService<ICurrencyMultiplierModeEnabler>().getMultiplier(_currency);
+
+    /// <summary>What the level pays without its multiplier, and what the player had before.</summary>
     public void prepare(int award, int balance)
     {
         _balance = balance;
-        show(award);
+        show((int)(award * _multiplier));
+        if (_given != award)
+            _popup()?.setDoubledAwardLabel(_currency, award, _given);
     }
 
     /// <summary>Lets the wallet bar forget for a while that the award is in it already.</summary>
@@ -43,7 +50,7 @@ public sealed class CurrencyFlight
     public void launch()
     {
         if (_popup() is { } popup && wallet?.getTransformForMeter(_currency) is { } meter)
-            _controller.launchFlyingCurrency(popup.getCurrencyReceiverPosition(_currency), meter.position, _given, _currency, false);
+            _controller.launchFlyingCurrency(popup.getCurrencyReceiverPosition(_currency), meter.position, _given, _currency, _multiplier > 1);
     }
 
     private void onIconStarts(int amount)

@@ -18,12 +18,16 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
     private const float fix5x4RatioScale = 0.8f;
 
     private readonly Dictionary<CurrencyTypes, CoinRecieverOnWinPopup> _currencyReceivers = [];
+    private readonly Dictionary<CurrencyTypes, Routine> _countingRoutines = [];
 
     [Field] private CoinRecieverOnWinPopup _coinReciever = null!;
     [Field] private CoinRecieverOnWinPopup _crystalReciever = null!;
     [Field] private Button _tapButton = null!;
     [Field] private SceneObject _wellDone = null!;
     [Field] private WinRewardsLocationController _rewardsLocationController = null!;
+    [Field] private float CHANGE_DOUBLED_DELAY_TIME = 1;
+    [Field] private float CHANGE_DOUBLED_AWARD_TIME = 0.15f;
+    [Field] private int CHANGE_DOUBLED_STEPS_COUNT = 8;
 
     /// <summary>Shows the meters of the wallet bar over the popup.</summary>
     public Action showTopPanelAction { get; set; } = () => { };
@@ -50,7 +54,19 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
             runner.run(startActionWithDelay(showDelay, () => show(_crystalReciever)));
     }
 
-    public void setCurrencyLabel(CurrencyTypes currency, int award) => _currencyReceivers.GetValueOrDefault(currency)?.setAwardLabel(award);
+    public void setCurrencyLabel(CurrencyTypes currency, int award)
+    {
+        _countingRoutines.GetValueOrDefault(currency)?.stop();
+        _currencyReceivers.GetValueOrDefault(currency)?.setAwardLabel(award);
+    }
+
+    /// <summary>Shows the plain award, and after a moment counts up to the multiplied one.</summary>
+    public void setDoubledAwardLabel(CurrencyTypes currency, int from, int to)
+    {
+        setCurrencyLabel(currency, from);
+        if (_currencyReceivers.TryGetValue(currency, out var receiver))
+            _countingRoutines[currency] = run(count(receiver, from, to));
+    }
 
     public void hitReciever(CurrencyTypes currency) => _currencyReceivers.GetValueOrDefault(currency)?.hitCoinsReciever();
 
@@ -93,6 +109,18 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
     {
         GameSession.getModel()?.getContext<WalletContext>(WalletContext.NAME)?.hideFakeTopPanel();
         base.onDisabled();
+    }
+
+    private IEnumerator<Wait> count(CoinRecieverOnWinPopup receiver, int from, int to)
+    {
+        yield return Wait.seconds(CHANGE_DOUBLED_DELAY_TIME);
+        var step = (to - from) / CHANGE_DOUBLED_STEPS_COUNT;
+        for (var i = 1; i <= CHANGE_DOUBLED_STEPS_COUNT; i++)
+        {
+            yield return Wait.seconds(CHANGE_DOUBLED_AWARD_TIME);
+            receiver.setAwardLabel(i < CHANGE_DOUBLED_STEPS_COUNT ? from + i * step : to);
+        }
+        receiver.hitCoinsReciever();
     }
 
     private static void show(CoinRecieverOnWinPopup receiver)
