@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Swaps;
 
@@ -21,18 +20,14 @@ public sealed class Glove : InGameBoosterInstance
         AnimationEnded();
     }
 
-    /// <summary>Carries the piece of one cell to the other, or fetches that one's where there is none.</summary>
-    public void carry(Cell start, Cell destination)
+    /// <summary>Carries the piece of one cell to the other; false when it has no picture.</summary>
+    public bool tryToCarry(Cell from, Cell to)
     {
-        var (from, to) = start.hasEntity() ? (start, destination) : (destination, start);
-        SoundManager.play(UISoundKeys.SELECT);
         if ((_shownEffect = _switchEffect?.copy())?.get<GloveSwitchEffect>() is not { } effect)
-        {
-            new SwitchEffect().show(from, to, null);
-            return;
-        }
+            return false;
         effect.approachTime = UseGloveCommand.DelayToPlayGloveAnimation;
         effect.show(from, to, hide);
+        return true;
     }
 
     /// <summary>The picture hangs on a piece, and pieces are used again.</summary>

@@ -25,7 +25,14 @@ public sealed class SwitchView(EffectCreationHelper effects) : ISwitchView
 
     public void showSwitchBack(Cell startCell, Cell destinationCell) => show(_switchBack, startCell, destinationCell);
 
-    public void showGloveSwitch(Cell startCell, Cell destinationCell) => World.current.find<Glove>(includeInactive: true)?.carry(startCell, destinationCell);
+    public void showGloveSwitch(Cell startCell, Cell destinationCell)
+    {
+        var (from, to) = startCell.hasEntity() ? (startCell, destinationCell) : (destinationCell, startCell);
+        if (World.current.find<Glove>(includeInactive: true)?.tryToCarry(from, to) == true)
+            SoundManager.play(UISoundKeys.SELECT);
+        else
+            showSwitch(from, to);
+    }
 
     public void showWrongSwitch(Cell cell, GridPosition direction) => _wrong.show(cell, direction);
 
