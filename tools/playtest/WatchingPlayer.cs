@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Content;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
@@ -11,7 +12,7 @@ namespace Velmora.Tools.Playtest;
 
 /// <summary>
 /// Plays a random level or one of the game's own with all its pictures, several times on the same screen, and looks at them
-/// whenever the field rests. It moves while pieces fall, touches what can't move, waits for hints, skips some wins, and now and
+/// whenever the field rests. It moves while pieces fall, touches what can't move, uses boosters, waits for hints, skips some wins, and now and
 /// then starts again in the middle of anything.
 /// </summary>
 public sealed class WatchingPlayer(ulong seed)
@@ -58,8 +59,15 @@ public sealed class WatchingPlayer(ulong seed)
         _level.winFlowEnded += () => _isOver = true;
         _level.onShowPopup += popup => _isOver |= popup == "PreFailPopup";
         _view = FieldStage.show(_level);
+        Resources.load<SceneObject>("Prefabs/GameScene/Boosters")!.copy().get<InGameBoosterInstances>()!.attach(_level);
         for (var attempt = 0; attempt < ATTEMPTS && fault == null; attempt++)
             await playAttempt();
+    }
+
+    private void useBooster()
+    {
+        var cell = _chance.pick(_level.levelModel.getAllCells());
+        _level.activateBooster(_chance.pick(Enum.GetValues<InGameBoosterTypes>()), cell, cell.getCellByPosition(cell.positionInModel + _ways[_chance.range(1, _ways.Length)]));
     }
 
     private LevelVO chooseLevel() => _chance.happens(0.25)
@@ -75,6 +83,8 @@ public sealed class WatchingPlayer(ulong seed)
         {
             if (_chance.happens(0.15))
                 await _game.seconds(_chance.range(3f, 8f));
+            if (_chance.happens(0.4))
+                useBooster();
             do
             {
                 moves.tryOne();

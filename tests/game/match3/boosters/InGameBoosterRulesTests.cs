@@ -142,14 +142,18 @@ public class InGameBoosterRulesTests
     public void everyBoosterBearsEveryKindOfCell(string kinds) => Assert.All(kinds.Split(' '), kind => Assert.All(Enum.GetValues<InGameBoosterTypes>(), type =>
     {
         var level = around(kind);
-        var before = fingerprint(level);
-        level.controller.activateBooster(type, level[2, 2], level[1, 2]);
-        var hasChanged = fingerprint(level) != before;
-        level.rest();
+        // Large elements also have cells that only point to their first one.
+        foreach (var cell in (Cell[])[level[2, 2], level[3, 3], level[2, 2]])
+        {
+            var (before, spentBefore) = (fingerprint(level), spent(level));
+            level.controller.activateBooster(type, cell, level[1, 2].isNonDiagonalNeighboarOf(cell) ? level[1, 2] : level[4, 3]);
+            var hasChanged = fingerprint(level) != before;
+            level.rest();
 
-        Assert.True(level.controller.canUseBooster && level.controller.levelHistory.countOfMoves >= 50 && level.model.activeBonusCounter == 0);
-        if (type != GLOVE)
-            Assert.Equal(type != HAMMER || hasChanged ? 1 : 0, spent(level));
+            Assert.True(level.controller.canUseBooster && level.controller.levelHistory.countOfMoves >= 50 && level.model.activeBonusCounter == 0);
+            if (type != GLOVE)
+                Assert.Equal(type != HAMMER || hasChanged ? 1 : 0, spent(level) - spentBefore);
+        }
     }));
 
     private static DrawnLevel around(string cell) => new("", ". . . . . .", ". . . . . .", $". M {cell} . . .", ". . . . . .", ". . . . . .", ". . . . . .");
