@@ -17,7 +17,16 @@ public sealed class ReshuffleView : Component, IReshuffleView
     [Field] private ReshufflePanel _panel = null!;
 
     /// <summary>Speaks for the levels of this controller.</summary>
-    public void attach(LevelController levelController) => levelController.reshuffleView = this;
+    public void attach(LevelController levelController)
+    {
+        levelController.reshuffleView = this;
+        // A message that the last field has left unfinished would wait for ever, and the next shuffle with it.
+        levelController.onLevelStarted += () =>
+        {
+            _panel.sceneObject.setActive(false);
+            _panel.sceneObject.setActive(true);
+        };
+    }
 
     public void showNoMovesLabel(Action needToStartLogicReshuffle) => _panel.showNoMovesText(() =>
     {
