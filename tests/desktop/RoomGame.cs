@@ -15,11 +15,13 @@ internal static class RoomGame
     public static LevelController level => World.current.find<GameManager>()!.levelController!;
 
     /// <summary>Starts the game on files of its own and goes on in the room. The player knows the lessons, and the rooms tell no stories, unless the test is about them.</summary>
-    public static void play(string? folder, Func<GameDriver, Task> story, bool withLessons = false, bool withStories = false) => GameDriver.play(async game =>
+    public static void play(string? folder, Func<GameDriver, Task> story, bool withLessons = false, bool withStories = false,
+        DateTime? startUtc = null, Action<GameDriver>? onStarted = null) => GameDriver.play(async game =>
     {
         game.world.settings.setInt(RoomStory.SETTING, withStories ? 1 : 0);
         game.world.settings.setInt("TutorialEnabled", withLessons ? 1 : 0);
         DesktopGame.start(game.world);
+        onStarted?.Invoke(game);
         await game.until(static () => World.current.find("Accept") != null || World.current.find("Play") != null, "the lobby");
         if (World.current.find("Accept") != null)
             await game.tap("Accept");
@@ -32,7 +34,7 @@ internal static class RoomGame
         await game.gone("SceneTransitionScreen");
         await game.seconds(1.5f);
         await story(game);
-    }, new WorldOptions { dataFolder = folder, cacheFolder = folder == null ? null : Path.Combine(folder, "cache") });
+    }, new WorldOptions { dataFolder = folder, cacheFolder = folder == null ? null : Path.Combine(folder, "cache"), startUtc = startUtc ?? new WorldOptions().startUtc });
 
     public static async Task enterLevel(GameDriver game)
     {

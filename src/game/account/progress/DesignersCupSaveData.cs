@@ -8,6 +8,12 @@ public sealed class DesignersCupSaveData : IEventIntro, IEquatable<DesignersCupS
     public int isIntroShownForEventId = -1;
     public EventIntroMode _introMode;
 
+    public bool isIntroShown(int id) => isIntroShownForEventId == id;
+
+    public void introShown(int id) => (isIntroShownForEventId, _introMode) = (id, EventIntroMode.Preface);
+
+    public void clear() => introShown(-1);
+
     public bool isPrefaceIntro() => _introMode == EventIntroMode.Preface;
 
     public void setStartingIntroMode() => _introMode = EventIntroMode.Starting;

@@ -7,10 +7,13 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Level.Contexts;
+using Velmora.Game.Ui.Level.Win;
 
 namespace Velmora.Game.App.Contexts;
 
@@ -39,7 +42,16 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
             GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.Dispose();
             add(LevelComplexityContext.NAME, _services.createWithInjection<LevelComplexityContext>());
         });
+        _services.waitServices<ILevelProgression, ISceneLoader, IRewardManager>((_, _, _) => registerOneShot());
         _services.waitService<IFeatureStatusProvider>(features => add(FeatureStatusContext.NAME, new FeatureStatusContext(features)));
+    }
+
+    private void registerOneShot()
+    {
+        GameSession.getModel().getContext<OneShotLevelContext>(OneShotLevelContext.NAME)?.Dispose();
+        add(OneShotLevelContext.NAME, _services.injectFields(new OneShotLevelContext(
+            static reward => new RewardContext(reward, RewardContext.RewardContextType.LevelReward),
+            static onClosed => GameSession.Instance?.getPopupManager().getPopup<WinPopup>(false)?.waitPopupClosing(onClosed))));
     }
 
     private void registerStrings()

@@ -10,6 +10,11 @@ using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events;
+using Velmora.Game.Events.Cup;
+using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Framework.Selection;
+using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Rush;
 using Velmora.Game.Events.Stars;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Api;
@@ -32,17 +37,17 @@ public sealed partial class ServicesInitializer
         { 8, register<IUnlimitedBoostersManager>(() => new UnlimitedBoostersManager(get<ITimerManager>(), get<IPlayerPersistenceManager>(), TimeUtils.getUnixTimestamp)) },
         { 10, () => RewardSystemsCompositionRoot.compose(_services) },
         { 12, () => _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },
-        { 22, registerEventFlows },
-        { 25, register<IActiveEventMonitor>(() => new NoActiveEvents()) },
+        { 13, compose<EventsDataCompositionRoot>() },
+        { 17, compose<DesignersCupCompositionRoot>() },
+        { 21, compose<StarRushCompositionRoot>() },
+        { 22, compose<EventFlowHandlerCompositionRoot>() },
+        { 25, register<IActiveEventMonitor>(_services.createWithInjection<ActiveEventMonitor>) },
         { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
         { 29, () => new RoomRateCompositionRoot().compose(_services) },
+        { 30, compose<EventSelectionCompositionRoot>() },
     };
 
-    private void registerEventFlows()
-    {
-        register<IGlobalEventFlowHandler>(() => new NoEventFlows())();
-        register<IEventsDataUpdater>(() => new NoEventsToUpdate())();
-    }
+    private Action compose<TRoot>() where TRoot : ICompositionRoot, new() => () => new TRoot().compose(_services);
 
     private void startPlayerDataSyncAtStart()
     {

@@ -11,10 +11,7 @@ public interface ITimerManager
 
     bool hasTimer(string timerKey);
 
-    /// <summary>
-    /// Drops whatever timer has the name at the end of the next update. Who wants a new one under the same name waits a
-    /// frame before starting it.
-    /// </summary>
+    /// <summary>Drops the timer at the end of the next update. One that is started under its name before that stays.</summary>
     void removeTimer(string timerKey);
 
     void update(float dt);

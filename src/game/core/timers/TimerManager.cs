@@ -4,7 +4,7 @@ namespace Velmora.Game.Core.Timers;
 public sealed partial class TimerManager : ITimerManager
 {
     private readonly OrderedDictionary<string, ITimer> _timers = [];
-    private readonly List<string> _timersToRemove = [];
+    private readonly HashSet<string> _timersToRemove = [];
     private readonly List<string> _timersToExpire = [];
     private readonly List<string> _expired = [];
     private int? _suspendTimestamp;
@@ -14,6 +14,7 @@ public sealed partial class TimerManager : ITimerManager
         var timer = new Timer();
         timer.set(seconds);
         _timers[timerKey] = timer;
+        _timersToRemove.Remove(timerKey);
         return timer;
     }
 

@@ -40,6 +40,10 @@ public static class FlowWaits
         return hasHappened();
     }
 
+    /// <summary>Closes a popup, unless it is off or on its way out already.</summary>
+    public static T? hideIfOpen<T>(this IPopupManager popups) where T : BasePopup =>
+        popups.getPopup<T>(false) is var popup && popup is { IsActiveOnScene: true, isHidingNow: false } ? popups.hidePopup<T>() : popup;
+
     /// <summary>Like <see cref="Delay.until"/>, but costs no frame where the condition holds already.</summary>
     public static Task until(Func<bool> condition) => condition() ? Task.CompletedTask : Delay.until(condition);
 

@@ -1,14 +1,17 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Events;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Tasks;
-using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Events;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Contexts;
@@ -50,7 +53,11 @@ public sealed partial class GameManager
         exitToRoom();
     }
 
-    private static bool isOneShotLevel => services.getService<IConfigProvider>().getConfig<OneShotLevelsConfig>().isOneShotLevel(levels.getCurrentLevelId());
+    private static IGlobalEventFlowHandler eventFlows => services.getService<IGlobalEventFlowHandler>();
+
+    private static IConfigProvider configs => services.getService<IConfigProvider>();
+
+    private static bool isOneShotLevel => configs.getConfig<OneShotLevelsConfig>().isOneShotLevel(levels.getCurrentLevelId());
 
     private async Task finishWonLevel()
     {
@@ -64,8 +71,26 @@ public sealed partial class GameManager
         if (levels.getMaxLevel().id >= _startedLevel!.id)
             services.getService<ILevelLoader>().load(levels.getCurrentLevelId());
         levelController!.exitLevel();
-        exitToRoom();
+        if (levels.getMaxLevel().id >= _startedLevel.id && !isSpecialLevel && !configs.getConfig<LevelsConfig>().isSpecialLevel(_startedLevel.id))
+            await letEventsShowTheWin();
+        if (!isDestroyed)
+            exitToRoom();
+    }
+
+    private async Task winPopupCurrencyAnimationsComplete()
+    {
+        await eventFlows.executeWinFlow();
+        if (!isDestroyed)
+            tryToGoToNextLevel();
+    }
+
+    /// <summary>They have the room to themselves: its buttons come back afterwards.</summary>
+    private static Task letEventsShowTheWin()
+    {
+        RoomSceneManager.findInstance()?.returnToRoomWithoutShowingUI();
+        RoomUIManager.instance?.hideUI();
         model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showEventsHub();
+        return eventFlows.executeReturningRoomAfterWinFlow();
     }
 
     private void onLevelUnavailable()
@@ -81,16 +106,29 @@ public sealed partial class GameManager
     private void onLevelFailed()
     {
         withdrawLevelPopups();
+        var reported = services.getService<IEventsDataUpdater>().sendLevelLostRequests();
         if (!_exitLevelManually)
-            startLoseFlow();
+            startLoseFlow(reported).forget();
     }
 
-    private void startLoseFlow()
+    private async Task startLoseFlow(Task reported)
     {
         _gameUIManager.hideSidePanels();
         _gameUIManager.showRoomAsBackground();
         showRoom(true);
         _levelView.changeGameRootState(false);
+        await services.getService<EventStage>().play(async () =>
+        {
+            await reported;
+            if (!isSpecialLevel)
+                await eventFlows.executeLoseFlow();
+        });
+        if (!isDestroyed)
+            offerAnotherTry();
+    }
+
+    private void offerAnotherTry()
+    {
         if (!isOneShotLevel)
         {
             if (GameSession.Instance!.getPopupManager().showPopup<FailLevelPopup>() == null)

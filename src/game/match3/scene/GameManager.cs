@@ -162,7 +162,7 @@ public sealed partial class GameManager : Component
         _gameUIManager.restartLevel += reports.onTriedAgain;
         _gameUIManager.addMoreMovesBought += reports.onMovesBought;
         _gameUIManager.buyMoreLives += onBuyMoreLives;
-        _gameUIManager.onWinPopupCurrencyAnimationsComplete += tryToGoToNextLevel;
+        _gameUIManager.onWinPopupCurrencyAnimationsComplete += () => winPopupCurrencyAnimationsComplete().forget();
         if (World.current.find<TutorialManager>() is { } tutorial)
         {
             tutorial.attach(level);

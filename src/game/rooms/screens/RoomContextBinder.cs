@@ -12,6 +12,8 @@ using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Rewards.Chest;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Events.Credits;
+using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
@@ -70,6 +72,8 @@ public sealed class RoomContextBinder
         RewardCommands.bind(_uiManager);
 
         // Live events
+        add(PlayWithEvents.COMMAND, new PlayWithEvents(services, _uiManager.onPlayButtonClicked).run);
+        CreditsCommands.bind();
 
         // Clubs
 

@@ -2,6 +2,8 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Haptics;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Framework.Progression;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Ui.Binding;
 
@@ -56,10 +58,14 @@ public sealed class WinPopupContext : DataContext, IOneShotRewardScreen
 
     public void hideEventProgress() => trigger = HIDE_EVENT_PROGRESS;
 
+    public static bool hasAnyEventActive() =>
+        GameSession.getServiceLocator() is var services && services.hasService<LiveEvents>() && services.createWithInjection<EventsProgressFlowCondition>().isActive();
+
     public static bool hasOneShotBonusActive() => GameSession.getServiceLocator().createWithInjection<OneShotLevelRewardFlowCondition>().isActive();
 
     public void playHideWinPopupTransitionAnimation()
     {
+        hasEvent = hasAnyEventActive();
         hasOneShotBonus = hasOneShotBonusActive();
         if (GameSession.Instance?.getPopupManager().getPopup<WinPopup>(true)?.get<Animator>() is not { } animator)
             return;

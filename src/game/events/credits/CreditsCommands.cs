@@ -1,0 +1,39 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Rooms.Screens;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Events.Credits;
+
+/// <summary>The room's commands that explain animation credits and coins.</summary>
+public static class CreditsCommands
+{
+    /// <summary>Whether a player who lacks credits can be offered the generator.</summary>
+    public static bool isGeneratorReady => generator is { isGeneratorReady: true };
+
+    private static IGeneratorOffer? generator =>
+        GameSession.getServiceLocator() is var services && services.hasService<IGeneratorOffer>() ? services.getService<IGeneratorOffer>() : null;
+
+    public static void bind()
+    {
+        RoomContextBinder.add("showAnimationCreditsPopup", showAnimationCreditsPopup);
+        RoomContextBinder.add("showEarnMoreCoinsPopup", static () => showWithMeter<EarnMoreCoinsPopup>(CurrencyTypes.COINS));
+        RoomContextBinder.add("showGeneratorOffer", showGenerator);
+    }
+
+    private static void showGenerator() => generator?.show();
+
+    private static void showAnimationCreditsPopup()
+    {
+        GameSession.getModel().registerContext(AnimationCreditsInfoPopupContext.NAME, new AnimationCreditsInfoPopupContext(showGenerator) { isGeneratorReady = isGeneratorReady });
+        showWithMeter<AnimationCreditsPopup>(CurrencyTypes.ANIMATION_CREDITS);
+    }
+
+    private static void showWithMeter<TPopup>(CurrencyTypes currency) where TPopup : BasePopup
+    {
+        EventStage.popups.showPopup<TPopup>();
+        GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)?.showFakeMeter(currency);
+    }
+}

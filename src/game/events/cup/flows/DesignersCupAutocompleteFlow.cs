@@ -1,0 +1,12 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Events.Flows;
+
+namespace Velmora.Game.Events.Cup.Flows;
+
+/// <summary>Ends the cup without showing anything.</summary>
+public sealed class DesignersCupAutocompleteFlow : AsyncEventFlow
+{
+    [InjectFromServiceLocator] private readonly IDesignersCupController _controller = null!;
+
+    protected override Task run() => _controller.performAutocompleteFlow();
+}

@@ -1,0 +1,13 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Events.Flows;
+
+namespace Velmora.Game.Events.Cup.Flows;
+
+/// <summary>Whether a cup runs whose intro the player has not seen.</summary>
+public sealed class DesignersCupIntroFlowCondition : IEventFlowCondition
+{
+    [InjectFromServiceLocator] private readonly IDesignersCupController _controller = null!;
+    [InjectFromServiceLocator] private readonly IDesignersCupDataHolder _designersCupDataHolder = null!;
+
+    public bool isActive() => !_controller.isIntroShown() && _designersCupDataHolder.getData() is { available: true, completed: false };
+}

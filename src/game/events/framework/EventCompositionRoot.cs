@@ -1,0 +1,45 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Events.Framework;
+
+/// <summary>The base of what puts one event together, with short ways to the registry and the model.</summary>
+public abstract class EventCompositionRoot : ICompositionRoot
+{
+    protected IServiceLocator services { get; private set; } = null!;
+
+    /// <summary>Takes the makers of those flows and conditions that need arguments. All others are found by their names.</summary>
+    protected EventFlowCatalogue flows => get<EventFlowCatalogue>();
+
+    public void compose(IServiceLocator serviceLocator)
+    {
+        services = serviceLocator;
+        compose();
+    }
+
+    protected static IPopupManager getPopupManager() => EventStage.popups;
+
+    protected abstract void compose();
+
+    protected T get<T>() => services.getService<T>();
+
+    /// <summary>Fills the fields of a service and registers it.</summary>
+    protected TKey register<TKey>(TKey service) where TKey : notnull
+    {
+        services.registerService(services.injectFields(service));
+        return service;
+    }
+
+    /// <summary>Fills the fields of a context and gives it to the screens.</summary>
+    protected T addContext<T>(string name, T context) where T : DataContext
+    {
+        GameSession.getModel().registerContext(name, services.injectFields(context));
+        return context;
+    }
+
+    /// <summary>Fills the fields of an event and gives it its place in the game.</summary>
+    protected void addEvent(LiveEvent liveEvent) => get<LiveEvents>().add(services.injectFields(liveEvent));
+}

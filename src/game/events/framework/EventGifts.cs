@@ -1,0 +1,27 @@
+using System.Numerics;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Rewards.Hints;
+
+namespace Velmora.Game.Events.Framework;
+
+/// <summary>Presents what an event has paid.</summary>
+public static class EventGifts
+{
+    /// <summary>Shows a reward in the popup as it has been described, and ends when that is gone; at once for a reward that doesn't exist.</summary>
+    public static Task showAsGift(this IUniversalRewardPopupController popup, int rewardId)
+    {
+        if (GameSession.getServiceLocator().getService<IRewardManager>().getRewardById(rewardId) == null)
+            return Task.CompletedTask;
+        var gone = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        popup.setRewardId(rewardId).setPopupClosedCallback(() => gone.TrySetResult()).showPopup();
+        return gone.Task;
+    }
+
+    /// <summary>Says what a closed gift holds, over the element that a view has named.</summary>
+    public static void showHint(int rewardId, object? getTransform, float yOffset, Vector2 pivot)
+    {
+        if (rewardId != 0 && (getTransform as Func<Transform?>)?.Invoke() is { } gift)
+            RewardHintController.instance.showRewardHint(rewardId, gift, yOffset, pivot.X, pivot.Y);
+    }
+}

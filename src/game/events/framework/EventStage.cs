@@ -1,0 +1,49 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework.Hub;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Events.Framework;
+
+/// <summary>Lets the events have the screen one at a time. While a flow plays, only its popups can be touched.</summary>
+public sealed class EventStage
+{
+    private int _playing;
+
+    public static IPopupManager popups => GameSession.Instance?.getPopupManager() ?? new NullObjectPopupManager();
+
+    public bool isBusy => _playing > 0;
+
+    /// <summary>Whether the player looks at the room, with nothing over it and no level running.</summary>
+    public bool isRoomFree => !isBusy && RoomSceneManager.findInstance() is { isRoomInited: true }
+        && RoomPrefab.find() is { sceneObject.isActive: true } && !popups.isAnyPopupActive();
+
+    public Task play(IEventFlow flow) => play(flow.executeAsync);
+
+    public async Task play(Func<Task> scene)
+    {
+        setPlaying(_playing + 1);
+        try
+        {
+            await scene();
+        }
+        finally
+        {
+            setPlaying(_playing - 1);
+        }
+    }
+
+    /// <summary>For a press on an icon or a button: nothing happens while something else plays.</summary>
+    public void playIfFree(Func<Task> scene)
+    {
+        if (!isBusy)
+            play(scene).forget();
+    }
+
+    private void setPlaying(int count)
+    {
+        _playing = count;
+        EventsHub.find()?.setShielded(isBusy);
+    }
+}

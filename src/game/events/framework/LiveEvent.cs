@@ -1,0 +1,49 @@
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Timers;
+
+namespace Velmora.Game.Events.Framework;
+
+/// <summary>All that the game around the events needs to know of one of them. Each answer is read from the data held now.</summary>
+public abstract class LiveEvent
+{
+    public abstract GameEventType type { get; }
+
+    /// <summary>Whether it runs, as far as its own data says.</summary>
+    public abstract bool isInPlay { get; }
+
+    /// <summary>Whether the player takes part, so that a won level brings them something in it.</summary>
+    public virtual bool involvesPlayer => true;
+
+    /// <summary>Whether its token is among those that fly to the icons after a won level.</summary>
+    public virtual bool showsProgress => involvesPlayer;
+
+    /// <summary>Whether its reward flow is due.</summary>
+    public virtual bool hasRewardWaiting => false;
+
+    /// <summary>Whether the next won level wins something in it.</summary>
+    public virtual bool isNextWinMilestone => false;
+
+    public abstract IEventExpirationMonitor expirationMonitor { get; }
+
+    /// <summary>Calls back whenever its own data has changed.</summary>
+    public abstract void watchData(Action onChanged);
+
+    /// <summary>Fetches its data, when the room is first loaded and after a won level.</summary>
+    public abstract Task refreshAsync();
+
+    /// <summary>Whether an available event is refreshed.</summary>
+    public virtual bool wantsRefresh(EventData status) => status.joined;
+
+    /// <summary>Whether an available, activated event hears of levels and of each load of the room.</summary>
+    public virtual bool wantsReports(EventData status) => true;
+
+    /// <summary>Tells the server of a level, or asks for the status. The stars and the clubs follow levels by themselves.</summary>
+    public virtual Task reportAsync(EventsDataUpdater.RequestType request) => Task.CompletedTask;
+
+    public virtual bool isIconOn(EventData status) => status is { available: true, completed: false, activated: true };
+
+    /// <summary>What runs when the player has picked it.</summary>
+    public virtual IEventFlow? createStartFlow() => null;
+}

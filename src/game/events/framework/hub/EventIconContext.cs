@@ -1,0 +1,17 @@
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Events.Framework.Hub;
+
+/// <summary>How the icon of one event looks.</summary>
+public sealed class EventIconContext : DataContext
+{
+    public bool active { get => getValue<bool>(); set => setValue(value); }
+
+    /// <summary>Whether a reward waits behind it.</summary>
+    public bool ready { get => getValue<bool>(); set => setValue(value); }
+
+    /// <summary>Whether the next won level brings something in it.</summary>
+    public bool earns { get => getValue<bool>(); set => setValue(value); }
+
+    public void enableIcon(bool enabled) => active = enabled;
+}

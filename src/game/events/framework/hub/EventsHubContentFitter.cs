@@ -1,0 +1,11 @@
+namespace Velmora.Game.Events.Framework.Hub;
+
+/// <summary>Fits a frame to the icons of events.</summary>
+public sealed class EventsHubContentFitter : HubFrameFitter<EventIcon>
+{
+    protected override void watch(EventIcon icon)
+    {
+        icon.onIconEnabled += OnIconEnabled;
+        icon.onIconDisabled += OnIconDisabled;
+    }
+}

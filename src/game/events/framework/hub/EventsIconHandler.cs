@@ -1,0 +1,62 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Events.Framework.Hub;
+
+/// <summary>Switches the icons of the events on and off.</summary>
+public sealed class EventsIconHandler : DataContext
+{
+    public const string NAME = "eventIcons";
+
+    private readonly Dictionary<GameEventType, EventIconContext> _icons = [];
+
+    [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
+    [InjectFromServiceLocator] private readonly ISceneLoader _sceneLoader = null!;
+    [InjectFromServiceLocator] private readonly LiveEvents _events = null!;
+
+    public bool anyEventAvailableExceptBirdieFeeder { get => getValue<bool>(); private set => setValue(value); }
+
+    /// <summary>Like the one above, it follows only the loads of the room and the club quest.</summary>
+    public bool anyEventAvailable { get => getValue<bool>(); private set => setValue(value); }
+
+    /// <summary>Whether the next won level brings something in any event.</summary>
+    public bool anyEventEarns { get => getValue<bool>(); private set => setValue(value); }
+
+    private static string nameOf(GameEventType type) =>
+        type == GameEventType.BirdieBounty ? "earlyBird" : char.ToLowerInvariant(type.ToString()[0]) + type.ToString()[1..];
+
+    [OnFieldsInjected]
+    private void onInitialized()
+    {
+        foreach (var type in Enum.GetValues<GameEventType>())
+            registerContext(nameOf(type), _icons[type] = new EventIconContext());
+        _events.onChanged += updateIcons;
+        _events.onDataChanged += type => updatePanelIf(type == GameEventType.ClubQuest);
+        _sceneLoader.onSceneLoaded += scene => updatePanelIf(scene == Scenes.RoomScene);
+        updatePanelIf(true);
+    }
+
+    private void updateIcons()
+    {
+        foreach (var (type, icon) in _icons)
+        {
+            var one = _events.find(type);
+            icon.enableIcon(one?.isIconOn(_eventsDataHolder.getEventData(type)) ?? false);
+            icon.ready = icon.active && one!.hasRewardWaiting;
+            icon.earns = icon.active && one is { isInPlay: true, showsProgress: true } && !icon.ready && !one.expirationMonitor.isExpired();
+        }
+        anyEventEarns = _icons.Values.Any(static icon => icon.earns);
+    }
+
+    private void updatePanelIf(bool isDue)
+    {
+        if (!isDue)
+            return;
+        updateIcons();
+        anyEventAvailableExceptBirdieFeeder = _icons.Any(static icon => icon.Value.active
+            && icon.Key is not (GameEventType.BirdieBounty or GameEventType.IslandQuest or GameEventType.StarsEvent or GameEventType.StarsEventForBegginers));
+        anyEventAvailable = anyEventAvailableExceptBirdieFeeder || _icons[GameEventType.BirdieBounty].active;
+    }
+}

@@ -1,0 +1,63 @@
+using Velmora.Game.App.Events;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Ui.Level.Contexts;
+
+namespace Velmora.Game.Events.Framework.Moments;
+
+/// <summary>Tells the events that count levels of each win and loss, and asks for their status when the room is loaded.</summary>
+public sealed class EventsDataUpdater : IEventsDataUpdater
+{
+    [InjectFromServiceLocator] private readonly LiveEvents _events = null!;
+    [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
+    [InjectFromServiceLocator] private readonly ISceneLoader _sceneLoader = null!;
+    [InjectFromServiceLocator] private readonly IEventManager _eventManager = null!;
+
+    /// <summary>Each event translates it into its own action.</summary>
+    public enum RequestType
+    {
+        STATUS = 0,
+        LOSE = 1,
+        WIN = 2,
+    }
+
+    private static GameEventType[] order =>
+    [
+        GameEventType.BirdieBounty, GameEventType.KittyRise, GameEventType.IslandQuest, GameEventType.StarRush, GameEventType.Seahorse,
+        GameEventType.DesignersCup,
+    ];
+
+    private static bool isSpecialLevel => GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
+
+    /// <summary>Never fails, and doesn't wait long.</summary>
+    public Task sendLevelLostRequests() => isSpecialLevel ? Task.CompletedTask : sendRequests(RequestType.LOSE).patiently();
+
+    [OnFieldsInjected]
+    private void onInitialized()
+    {
+        _eventManager.addListener(GameSceneEvents.LevelCompleted, onLevelCompleted);
+        _sceneLoader.onSceneLoaded += onSceneLoaded;
+    }
+
+    private void onLevelCompleted()
+    {
+        if (!isSpecialLevel)
+            sendRequests(RequestType.WIN).forget();
+    }
+
+    private void onSceneLoaded(Scenes scene)
+    {
+        if (scene == Scenes.RoomScene)
+            sendRequests(RequestType.STATUS).forget();
+    }
+
+    private Task sendRequests(RequestType request) =>
+        Task.WhenAll([.. order.Select(_events.find).OfType<LiveEvent>().Where(isAvailable).Select(one => one.reportAsync(request))]);
+
+    private bool isAvailable(LiveEvent one) =>
+        _events.unlocked.Contains(one) && _eventsDataHolder.getEventData(one.type) is { activated: true, available: true } status && one.wantsReports(status);
+}

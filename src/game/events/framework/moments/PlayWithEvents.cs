@@ -1,0 +1,29 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Events.Flows;
+
+namespace Velmora.Game.Events.Framework.Moments;
+
+/// <summary>The room's Play, which the popups of events have too: the events have their say first.</summary>
+public sealed class PlayWithEvents(IServiceLocator services, Action play)
+{
+    public const string COMMAND = "gotoGameWithEvents";
+
+    private bool _isOnItsWay;
+
+    public void run()
+    {
+        if (!_isOnItsWay)
+            go().forget();
+    }
+
+    private async Task go()
+    {
+        _isOnItsWay = true;
+        var stage = services.getService<EventStage>();
+        await FlowWaits.until(() => !stage.isBusy);
+        if (services.getService<IActiveEventMonitor>().getActiveEvents().Contains(GameEventType.ClubChallenge))
+            await services.getService<IGlobalEventFlowHandler>().executePreLevelFlow();
+        _isOnItsWay = false;
+        play();
+    }
+}

@@ -1,0 +1,14 @@
+using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Registry;
+
+namespace Velmora.Game.Events.Framework.Status;
+
+/// <inheritdoc/>
+public sealed class ActiveEventMonitor : IActiveEventMonitor
+{
+    [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
+    [InjectFromServiceLocator] private readonly IFeatureStatusProvider _featureStatusProvider = null!;
+
+    public List<GameEventType> getActiveEvents() =>
+        [.. Enum.GetValues<GameEventType>().Where(type => _featureStatusProvider.isGameEventUnlocked(type) && _eventsDataHolder.getEventData(type).available)];
+}

@@ -1,0 +1,30 @@
+using Velmora.Game.Events.Flows;
+
+namespace Velmora.Game.Events.Rush.Flows;
+
+/// <summary>Says how the race works, and joins it when the player begins. Who closes the popup can join later, by the icon.</summary>
+public sealed class StarRushJoinFlow : StarRushFlow
+{
+    protected override async Task run()
+    {
+        await _requester.requestStatusAsync().patiently();
+        var popup = screen.showPopupWithState(StarRushPopupState.INTRO1);
+        var hasJoined = false;
+        while (!hasJoined && await begins(popup))
+            hasJoined = (await _requester.requestJoinAsync().patiently(StarRushData.Empty)).joined;
+        _eventsStatusRequester.requestAsync().forget();
+        if (hasJoined && popup is { IsActiveOnScene: true, isHidingNow: false })
+            screen.showPopupWithState(StarRushPopupState.LEADERBOARD);
+    }
+
+    private async Task<bool> begins(StarRushPopup? popup)
+    {
+        var hasBegun = false;
+        screen.onBegin += onBegin;
+        await popup.closedOr(() => hasBegun);
+        screen.onBegin -= onBegin;
+        return hasBegun;
+
+        void onBegin() => hasBegun = true;
+    }
+}

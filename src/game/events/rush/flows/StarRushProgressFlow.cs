@@ -1,0 +1,9 @@
+using Velmora.Game.Events.Flows;
+
+namespace Velmora.Game.Events.Rush.Flows;
+
+/// <summary>Shows how the race stands.</summary>
+public sealed class StarRushProgressFlow : StarRushFlow
+{
+    protected override Task run() => screen.showPopupWithState(StarRushPopupState.LEADERBOARD).closed();
+}

@@ -1,0 +1,202 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Events.Cup;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Framework.Screens;
+using Velmora.Game.Events.Rush;
+using Velmora.Game.Ui.Binding;
+using Xunit;
+using static Velmora.Game.Events.GameEventType;
+
+namespace Velmora.Tests.Desktop.Events;
+
+public sealed class CupAndRushTests : IDisposable
+{
+    private const int CUP_PRIZE = 200;
+    private const int RUSH_PRIZE = 100;
+    private const int ROUND = 73;
+
+    private readonly EventLife _life = new("designersCup", "starRush");
+
+    private static DesignersCupData cup => EventPlayer.get<IDesignersCupDataHolder>().getData();
+
+    private static StarRushData rush => EventPlayer.get<IStarRushDataHolder>().getData();
+
+    public void Dispose() => _life.Dispose();
+
+    [Fact]
+    public void aPlayerPicksBothAndAPlayedLevelCountsInEach() => _life.sit(async me =>
+    {
+        var game = me.game;
+        me.picture("room-offer");
+        await me.pick(DesignersCup, StarRush);
+        for (var i = 0; i < 2; i++)
+        {
+            await game.shown("Intro");
+            await game.seconds(0.5f);
+            me.picture($"intro-{i}");
+            await game.tap("Intro/Start");
+            await game.shown("Leaderboard");
+            await game.tap("Panel/Close");
+            await game.gone("Leaderboard");
+        }
+        await me.comeToRest();
+        Assert.False(me.sees("SelectionIcon"));
+        await game.tap("RoomHud/Play/Body");
+        await game.seconds(0.6f);
+        me.picture("start", 1440);
+        game.find("StartLevelEvents/Side/StarRush");
+        await me.comeToRest();
+
+        await me.winALevel();
+        await game.shown("DesignersCupToken");
+        await game.seconds(0.7f);
+        me.picture("earned");
+        await game.seconds(0.5f);
+        me.picture("earned-flight");
+        await me.comeToRest();
+        Assert.Equal((2, 1), (cup.cups, rush.currentStars));
+
+        game.world.clock.shift += TimeSpan.FromHours(9);
+        await me.winQuickly(2);
+        me.picture("room");
+        await me.openIcon(StarRush);
+        await game.seconds(0.5f);
+        Assert.Equal(0, ownRushScore());
+        await game.seconds(1.2f);
+        me.picture("rush");
+        await game.seconds(1.5f);
+        Assert.Equal(3, ownRushScore());
+        await me.comeToRest();
+        await me.openIcon(DesignersCup);
+        await game.seconds(0.6f);
+        me.picture("cup", 1440);
+        await game.tap("InProgress/Action");
+        await game.shown("StartLevelPopup");
+    });
+
+    [Fact]
+    public void threeRoundsAreWonLostAndMissedOverALineThatLosesReplies()
+    {
+        var crystals = 0;
+        _life.sit(async me =>
+        {
+            crystals = me.crystals;
+            await me.pickAndBegin(DesignersCup, StarRush);
+            var replies = 0;
+            me.game.expectError("faced disconnect");
+            me.line.loses = command => command.Contains("Event") && ++replies % 7 == 0;
+            for (var i = 0; i < 15; i++)
+                await me.winQuickly();
+            Assert.Equal((30, 15, false), (cup.cups, rush.currentStars, rush.finished));
+            Assert.True(me.line.lostReplies > 2);
+
+            me.line.loses = command => command == "claimStarRushEvent" && me.line.lostReplies < 100 && (replies = -replies) < 0;
+            await me.winQuickly(30);
+            await me.openIcon(StarRush);
+            await me.game.seconds(2.8f);
+            me.picture("rush-won");
+            await me.comeToRest();
+            Assert.Equal((crystals + RUSH_PRIZE, true, false), (me.crystals, rush.complete, me.sees("StarRushIcon")));
+        });
+
+        _life.away(ROUND);
+        _life.sit(async me =>
+        {
+            await me.game.shown("YouWon");
+            me.picture("cup-won");
+            await me.game.tap("YouWon/Action");
+            await me.game.tap(me.game.placeOf(me.game.find("YouWon/Action")));
+            await me.game.shown("UniversalRewardPopup");
+            await me.comeToRest();
+            Assert.Equal(crystals + RUSH_PRIZE + CUP_PRIZE, me.crystals);
+
+            await me.pickAndBegin(DesignersCup, StarRush);
+            await me.winQuickly();
+            me.game.world.clock.shift += TimeSpan.FromHours(60);
+            await RoomGame.enterLevel(me.game);
+            RoomGame.level.levelLost();
+            await me.game.shown("Lost");
+            await me.game.seconds(0.5f);
+            me.picture("rush-lost");
+            await me.game.tap("Lost/Action");
+            await me.game.shown("FailLevelPopup");
+            await me.comeToRest();
+            me.game.world.clock.shift += TimeSpan.FromHours(9);
+            await me.winQuickly();
+            await me.openIcon(DesignersCup);
+            await me.game.tap("NoPrize/Action");
+            await me.comeToRest();
+            await me.game.tap("SelectionIcon/Main");
+            await me.game.shown("Waiting");
+            await me.game.seconds(0.5f);
+            me.picture("waiting");
+        });
+
+        _life.away(4);
+        _life.sit(static me => me.pickAndBegin(DesignersCup, StarRush));
+        _life.away(24 * 30);
+        _life.sit(async me =>
+        {
+            await me.comeToRest();
+            Assert.Equal((crystals + RUSH_PRIZE + CUP_PRIZE, true), (me.crystals, me.sees("SelectionIcon")));
+        });
+    }
+
+    [Theory]
+    [InlineData("sent")]
+    [InlineData("answered")]
+    [InlineData("shown")]
+    public void aGameThatIsKilledAmidItsClaimsPaysEachPrizeOnce(string moment)
+    {
+        var crystals = 0;
+        _life.sit(async me =>
+        {
+            crystals = me.crystals;
+            await me.pickAndBegin(DesignersCup, StarRush);
+            await me.winQuickly(45);
+            me.kill();
+        });
+        _life.away(ROUND);
+        for (var kills = 0; kills < 2; kills++)
+            _life.sit(async me =>
+            {
+                var (before, replies) = (me.crystals, 0);
+                me.game.expectError("faced disconnect");
+                me.line.staysDown = true;
+                me.line.loses = command => command.StartsWith("claim") && ++replies > 0 && moment == "sent";
+                if (EventPlayer.get<EventStage>().isRoomFree)
+                    await me.openIcon(StarRush);
+                await me.comeToRest(() => moment == "shown" ? me.sees("UniversalRewardPopup") : moment == "sent" ? replies > 0 : me.crystals > before);
+                Assert.Equal(1, replies);
+                me.kill();
+            });
+        _life.sit(async me =>
+        {
+            await me.comeToRest();
+            Assert.Equal((crystals + RUSH_PRIZE + CUP_PRIZE, true), (me.crystals, me.sees("SelectionIcon")));
+        });
+    }
+
+    [Fact]
+    public void aServerThatFailsHoldsNobodyAndAClosedIntroKeepsThePick() => _life.sit(async me =>
+    {
+        await me.pick(DesignersCup, StarRush);
+        await me.comeToRest();
+        Assert.Equal((true, false, true), (me.sees("StarRushIcon"), rush.joined, me.sees("DesignersCupIcon")));
+
+        foreach (var error in new[] { "completed with error", "status_code" })
+            me.game.expectError(error);
+        me.line.fails = static command => command.Contains("Event");
+        await me.openIcon(StarRush);
+        await me.game.tap("Intro/Start");
+        await me.comeToRest();
+        await me.winALevel();
+        await me.comeToRest();
+        await RoomGame.enterLevel(me.game);
+        RoomGame.level.levelLost();
+        await me.game.shown("FailLevelPopup", 1);
+    });
+
+    private static int ownRushScore() =>
+        GameSession.getModel().getContext<DataListContext>("starRushLeaderboard.items")!.List.OfType<LeaderboardRowContext>().Single(static row => row.me).score;
+}

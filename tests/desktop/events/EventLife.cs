@@ -1,0 +1,70 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Engine;
+using Velmora.Game.Content;
+
+namespace Velmora.Tests.Desktop.Events;
+
+/// <summary>
+/// A player's life with some events, over many starts of the real game. Those events are open from the first level on, and
+/// all others are off.
+/// </summary>
+internal sealed class EventLife : IDisposable
+{
+    private static readonly string[] _allEvents =
+        ["starsEvent", "starsEventForBeginner", "clubQuest", "designersCup", "kittyRise", "clubChallenge", "seaHorse", "islandQuest", "starRush", "birdieBounty"];
+
+    private readonly string _root = Directory.CreateTempSubdirectory("velmora").FullName;
+    private string _folder;
+    private int _kills;
+    private DateTime _now = new WorldOptions().startUtc;
+
+    /// <param name="switchedOn">Names from "featureUnlock", such as "designersCup".</param>
+    public EventLife(params string[] switchedOn)
+    {
+        _folder = Path.Combine(_root, "0");
+        var unlocks = JObject.Parse(File.ReadAllText(Path.Combine(BuiltInContent.root, "Data", "Configs", "featureUnlock.json")));
+        unlocks["version"] = (int)unlocks["version"]! + 1;
+        foreach (var name in _allEvents)
+            unlocks[name + "Status"] = false;
+        foreach (var name in switchedOn)
+            (unlocks[name == "clubChallenge" ? "clubChallange" : name], unlocks[name + "Status"]) = (0, true);
+        replace("Configs/featureUnlock.json", unlocks.ToString());
+    }
+
+    /// <summary>Gives the server a file in place of the game's own, such as "Server/Events/StarRush.json".</summary>
+    public void replace(string path, string text)
+    {
+        var file = Path.Combine(_folder, "content", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    /// <summary>Starts the game, goes into the room and plays there. Then the game is closed properly, unless it was killed.</summary>
+    public void sit(Func<EventPlayer, Task> story)
+    {
+        FlakyLine line = null!;
+        RoomGame.play(_folder, async game =>
+        {
+            await story(new EventPlayer(game, line, kill));
+            _now = game.world.clock.utcNow;
+        }, startUtc: _now, onStarted: _ => line = FlakyLine.plug());
+    }
+
+    /// <summary>Time in which the game is closed.</summary>
+    public void away(double hours) => _now = _now.AddHours(hours);
+
+    public void Dispose() => Directory.Delete(_root, true);
+
+    // The next start finds the files as they are now, and nothing of what the game still writes.
+    private void kill()
+    {
+        var copy = Path.Combine(_root, (++_kills).ToString());
+        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith("-shm") && !file.EndsWith(".lock")))
+        {
+            var target = Path.Combine(copy, Path.GetRelativePath(_folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(file, target);
+        }
+        _folder = copy;
+    }
+}

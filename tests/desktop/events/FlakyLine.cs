@@ -1,0 +1,75 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Engine;
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Tests.Desktop.Events;
+
+/// <summary>A line to the server that loses replies: the server has done the work, and the connection drops before the game hears of it.</summary>
+internal sealed class FlakyLine : ISocketClient
+{
+    private ISocketClient _client = null!;
+
+    public event Action? onConnected;
+
+    public event Action? onReconnecting { add { } remove { } }
+
+    public event Action? onDisconnected;
+
+    public event Action<string, string>? onReceived;
+
+    /// <summary>Asked with the command of each reply.</summary>
+    public Func<string, bool> loses { get; set; } = static _ => false;
+
+    /// <summary>The replies to these commands say that the server has failed.</summary>
+    public Func<string, bool> fails { get; set; } = static _ => false;
+
+    /// <summary>While set, a line that has dropped stays down.</summary>
+    public bool staysDown { get; set; }
+
+    public int lostReplies { get; private set; }
+
+    private bool isDown { get; set; }
+
+    public static FlakyLine plug()
+    {
+        var (line, connect) = (new FlakyLine(), SocketClients.create);
+        SocketClients.create = address =>
+        {
+            line._client = connect(address);
+            line._client.onConnected += () => line.onConnected?.Invoke();
+            line._client.onReceived += line.receive;
+            return line;
+        };
+        return line;
+    }
+
+    public void connect(IReadOnlyDictionary<string, string> query) => _client.connect(query);
+
+    public void emit(string eventName, string body) => _client.emit(eventName, body);
+
+    public void disconnect() => _client.disconnect();
+
+    private void receive(string eventName, string text)
+    {
+        var reply = JObject.Parse(text);
+        var command = (string?)reply["c"] ?? "";
+        if (isDown)
+            return;
+        if (loses(command))
+            drop().forget();
+        else if (fails(command))
+            onReceived?.Invoke(eventName, new JObject { ["u"] = reply["u"], ["c"] = command, ["status_code"] = 6 }.ToString());
+        else
+            onReceived?.Invoke(eventName, text);
+    }
+
+    private async Task drop()
+    {
+        (isDown, lostReplies) = (true, lostReplies + 1);
+        onDisconnected?.Invoke();
+        await Delay.frames(10);
+        await Delay.until(() => !staysDown);
+        isDown = false;
+        onConnected?.Invoke();
+    }
+}
