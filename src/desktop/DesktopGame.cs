@@ -19,6 +19,9 @@ public static class DesktopGame
 
     private static readonly Shared<LocalServer?> _server = new();
 
+    /// <summary>The server inside the running game; null when the game plays on a host.</summary>
+    public static GameServer? server => _server.value?.server;
+
     /// <summary>Does for the first time what takes long the first time, beside the <see cref="Rehearsal"/>, which draws nothing and finds no stored files. Any thread may do it.</summary>
     public static void getReady()
     {

@@ -6,6 +6,7 @@ using Velmora.Server;
 // Serves several games on this machine or, behind something that encrypts, games on other ones.
 //   dotnet run --project src/host -- [data folder] [address]
 // Lines typed into its console are messages to every connected game, such as: maintenance {"data":{"isActive":true,"message":"Back soon"}}
+// But "mail" shows what players have written to the team, and "mail ID text" writes to one of them.
 var dataFolder = args.ElementAtOrDefault(0) ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "velmora-server");
 var address = args.ElementAtOrDefault(1) ?? "http://127.0.0.1:5180";
@@ -40,7 +41,8 @@ await using (host)
     {
         var line = Console.ReadLine();
         for (; line is { Length: > 0 }; line = Console.ReadLine())
-            PushLine.send(server, line);
+            if (!MailLine.tryRun(server, line, Console.Out))
+                PushLine.send(server, line);
         if (line != null)
             host.stop();
     }) { IsBackground = true }.Start();

@@ -32,6 +32,10 @@ public sealed partial class GameServer : IDisposable
         .ToDictionary(type => char.ToLowerInvariant(type.Name[0]) + type.Name[1..],
             type => (ServerCommand)Activator.CreateInstance(type)!);
 
+    private static readonly IReadOnlyList<ServerWatch> _watches = [.. typeof(GameServer).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(ServerWatch)) && !type.IsAbstract)
+        .Select(type => (ServerWatch)Activator.CreateInstance(type)!)];
+
     private readonly Lock _lock = new();
     private readonly ServerOptions _options;
     private readonly HashSet<string> _tokens = [];
@@ -94,7 +98,8 @@ public sealed partial class GameServer : IDisposable
         _connections.TryUpdate(connection, true, false);
         if (envelope["data"] is not JObject data)
             return refuse(id, name, StatusCode.INVALID_DATA, "a request without data");
-        if (textOf(data, "deviceId") is { Length: > 0 } deviceId && deviceId != connection.deviceId)
+        if (textOf(data, "deviceId") is { Length: > 0 } deviceId && deviceId != connection.deviceId
+            && _commands.GetValueOrDefault(name)?.mayNameAnother != true)
             return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request in another player's name");
         return write(id, name, execute(name, new CommandRequest(this, connection.deviceId, data, null)));
     }
@@ -153,6 +158,21 @@ public sealed partial class GameServer : IDisposable
             push("updateVersionMatching");
         if (hasNewLevels)
             push("levelsUpdated");
+    }
+
+    /// <summary>Lets every <see cref="ServerWatch"/> look after each connected player.</summary>
+    public void lookAtWhatIsDue()
+    {
+        foreach (var deviceId in _connections.Where(entry => entry.Value).Select(entry => entry.Key.deviceId).Distinct())
+            foreach (var watch in _watches)
+                tryLook(watch, deviceId);
+    }
+
+    /// <summary>Does work that no command has asked for, in one transaction, as if that player had sent an empty request.</summary>
+    public T actFor<T>(string deviceId, Func<CommandRequest, T> work)
+    {
+        lock (_lock)
+            return database.transact(() => work(new CommandRequest(this, deviceId, [], null)));
     }
 
     /// <summary>A new token for a tester, or null when the password is wrong.</summary>
@@ -240,6 +260,22 @@ public sealed partial class GameServer : IDisposable
         {
             Log.exception(error, $"[GameServer] command [{name}]");
             return new CommandReply(StatusCode.SERVICE_UNAVAILABLE);
+        }
+    }
+
+    private void tryLook(ServerWatch watch, string deviceId)
+    {
+        try
+        {
+            actFor(deviceId, request =>
+            {
+                watch.look(request);
+                return true;
+            });
+        }
+        catch (Exception error)
+        {
+            Log.exception(error, $"[GameServer] {watch.GetType().Name}");
         }
     }
 

@@ -13,5 +13,8 @@ public abstract class ServerCommand
     /// <summary>Whether it resets, rewinds or gives for nothing: see <see cref="CommandRequest.isTester"/>.</summary>
     public virtual bool isForTesters => false;
 
+    /// <summary>Whether its "deviceId" may say to whom something is done. It then checks by itself that the sender may.</summary>
+    public virtual bool mayNameAnother => false;
+
     public abstract CommandReply execute(CommandRequest request);
 }

@@ -52,6 +52,7 @@ public sealed class LocalServer : IDisposable
         if (_isStopped)
             return;
         _world.loop.onWorker(server.lookForNewContent).forget();
+        _world.loop.onWorker(server.lookAtWhatIsDue).forget();
         lookForNewContent();
     });
 }

@@ -21,7 +21,7 @@ public sealed class ApplicationPersistence<T> : IApplicationPersistence<T>
         var folder = cacheFolder ? options.cacheFolder : options.dataFolder;
         _dataPath = folder == null ? null : Path.Combine(folder, filename);
         _storage = read();
-        applicationActions.onPause += write;
+        applicationActions.onPause += save;
     }
 
     public void getValue(string key, [MaybeNull] out T value) => _storage.TryGetValue(key, out value);
@@ -46,7 +46,8 @@ public sealed class ApplicationPersistence<T> : IApplicationPersistence<T>
         }
     }
 
-    private void write()
+    /// <summary>Writes the file now.</summary>
+    public void save()
     {
         if (_dataPath == null)
             return;

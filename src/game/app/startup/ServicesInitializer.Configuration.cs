@@ -8,6 +8,7 @@ using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Clubs;
 using Velmora.Game.Content.Cohorts;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
@@ -57,6 +58,7 @@ public sealed partial class ServicesInitializer
         { 16, registerShopManager },
         { 17, () => EconomyServices.registerRewardPopup(_services, session) },
         { 19, registerAvatarSettings },
+        { 20, () => ClubServices.register(_services) },
         { 22, () => get<IFacebookManager>().init(startPlayerDataSyncAtStart) },
         { 24, register<IWeeklyLevelCounter>(() => new WeeklyLevelCounter(get<IPlayerPersistenceManager>())) },
         { 25, register<IPurchasePointMonitor>(() => new PurchasePointMonitor()) },

@@ -15,7 +15,6 @@ using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Events.Conflicts;
-using Velmora.Game.Inbox;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Matching.Patterns;
 using Velmora.Game.Net.Api;
@@ -66,7 +65,7 @@ public sealed partial class ServicesInitializer
         { 26, register<Func<IPopupManager>>(() => getPopupManager) },
         { 27, register<IEventFlowConflictResolver>(() => new EventFlowConflictResolver()) },
         { 28, register<IApplicationLogsSender>(() => new ApplicationLogsSender(_services)) },
-        { 29, registerNotificationService },
+        { 29, register<IPushNotificationsManager>(() => new UnavailablePushNotifications()) },
         { 30, setupInstallerPackage },
         { 31, () => _services.waitService<ISceneLoader>(scenes => register<IIconsCreator>(() => new IconsCreator(scenes))()) },
         { 32, registerLoadingStepsTracker },
@@ -106,12 +105,6 @@ public sealed partial class ServicesInitializer
         if (!_services.hasService<ISoundSettings>())
             _services.waitService<IPlayerPersistenceManager>(_ =>
                 _services.registerService<ISoundSettings>(new SoundSettingsBasedInPlayerData(get<IPlayerPersistenceManager>)));
-    }
-
-    private void registerNotificationService()
-    {
-        register<IPushNotificationsManager>(() => new UnavailablePushNotifications())();
-        register<IInboxMessagesStorage>(() => new EmptyInboxStorage())();
     }
 
     /// <summary>Each upload of the progress says which store the game came from.</summary>

@@ -16,6 +16,7 @@ using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Rush;
 using Velmora.Game.Events.Stars;
+using Velmora.Game.Inbox;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
@@ -38,6 +39,7 @@ public sealed partial class ServicesInitializer
         { 10, () => RewardSystemsCompositionRoot.compose(_services) },
         { 12, () => _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },
         { 13, compose<EventsDataCompositionRoot>() },
+        { 16, compose<InboxCompositionRoot>() },
         { 17, compose<DesignersCupCompositionRoot>() },
         { 21, compose<StarRushCompositionRoot>() },
         { 22, compose<EventFlowHandlerCompositionRoot>() },

@@ -16,11 +16,7 @@ public static class CommandSenderExtentions
     public static Task<string> sendCommandAsync<T>(this ICommandSender commandSender, T command) where T : BaseServerCommand
     {
         var reply = new TaskCompletionSource<string>();
-        var responseHandler = new ResponseHandler();
-        responseHandler.registerHandler(command.getCommandName(), text => reply.TrySetResult(text));
-        responseHandler.registerErrorHandler(
-            command.getCommandName(), error => reply.TrySetException(new ServerResponseException(error)));
-        commandSender.sendCommand(command, responseHandler);
+        commandSender.send(command, text => reply.TrySetResult(text), error => reply.TrySetException(new ServerResponseException(error)));
         return reply.Task;
     }
 
@@ -49,6 +45,15 @@ public static class CommandSenderExtentions
         {
             throw new ServerResponseException($"The reply to [{command.getCommandName()}] can't be read: {error.Message}");
         }
+    }
+
+    /// <summary>Sends a command, and passes on the text of its reply, whatever status that has, or why there is none.</summary>
+    public static void send(this ICommandSender commandSender, BaseServerCommand command, Action<string>? onReply, Action<string>? onError)
+    {
+        var responseHandler = new ResponseHandler();
+        responseHandler.registerHandler(command.getCommandName(), text => onReply?.Invoke(text));
+        responseHandler.registerErrorHandler(command.getCommandName(), error => onError?.Invoke(error));
+        commandSender.sendCommand(command, responseHandler);
     }
 
     /// <summary>A routine that sends a command and ends once it has been answered in any way.</summary>

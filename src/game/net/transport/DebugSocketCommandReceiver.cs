@@ -1,3 +1,6 @@
+using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Time;
+
 namespace Velmora.Game.Net.Transport;
 
 /// <summary>Has no socket: a tester makes up the server's messages.</summary>
@@ -21,6 +24,11 @@ public class DebugSocketCommandReceiver : ICommandReceiver
         foreach (var listener in _listeners.GetValueOrDefault(commandName)?.ToArray() ?? [])
             listener(text);
     }
+
+    public void chatMessageReceived() => send("chatMessageReceived", JsonMapper.write(new
+    {
+        data = new { message = new { ts = TimeUtils.getPacificTimeBasedOnLocalTime(), name = "Bot", text = "Hello!!!", avatarId = 1 } },
+    }));
 
     public void sendFCDUpdated() => send("fcdUpdated", """{"s":null,"c":null,"u":null,"ts":0}""");
 }

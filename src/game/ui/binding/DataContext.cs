@@ -26,7 +26,7 @@ public class DataContext : IDataContext
     public string contextName { get; private set; } = "";
 
     /// <inheritdoc/>
-    public string id { get; } = Guid.NewGuid().ToString("D");
+    public string id { get; protected init; } = Guid.NewGuid().ToString("D");
 
     /// <inheritdoc/>
     public string path

@@ -1,0 +1,94 @@
+using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Core.Monitors;
+using Velmora.Game.Clubs.Core.Senders;
+using Velmora.Game.Clubs.Screens.Editing;
+using Velmora.Game.Clubs.Screens.Joining;
+using Velmora.Game.Clubs.Screens.Members;
+using Velmora.Game.Clubs.Screens.Navigation;
+using Velmora.Game.Clubs.Screens.Popups;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Payments;
+using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Inbox;
+using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Clubs;
+
+/// <summary>Puts the clubs together. What is registered already stays.</summary>
+public static class ClubServices
+{
+    /// <summary>What knows the player's club; it needs the configurations, but no login.</summary>
+    public static void register(IServiceLocator services)
+    {
+        var model = services.getService<IModel>();
+        add<IGroupCommandEvents>(static () => new GroupCommandEvents());
+        add<IGroupMemberInfoProvider>(() => new GroupMemberInfoProvider(services.getService<IGroupCommandEvents>()));
+        add<IGetUserGroupSender>(services.createWithInjection<GetUserGroupSender>);
+        add<ICheckGroupStatusLogic>(() => services.injectFields(new CheckGroupStatusLogic(model.groupsNavigation)));
+        add<IGroupIconsProvider>(static () => new GroupIconProvider());
+        add<ICreateGroupMonitor>(static () => new CreateGroupMonitor());
+        add<IEditGroupMonitor>(static () => new EditGroupMonitor());
+        add<IJoinGroupMonitor>(static () => new JoinGroupMonitor());
+        add<ILeaveGroupMonitor>(static () => new LeaveGroupMonitor());
+        services.waitServices<IRewardClaims, IEventsStatusRequester, IInboxMessagesProvider>((claims, _, _) =>
+        {
+            ClubPayments.register(claims);
+            registerContexts(services, model);
+            registerCommands(model);
+        });
+
+        void add<T>(Func<T> create)
+        {
+            if (!services.hasService<T>())
+                services.registerService(create());
+        }
+    }
+
+    private static void registerContexts(IServiceLocator services, IModel model)
+    {
+        var (icons, features) = (services.getService<IGroupIconsProvider>(), services.getService<IFeatureStatusProvider>());
+        model.registerContext(ClubDataContext.NAME, services.createWithInjection<ClubDataContext>());
+        model.registerContext(UserGroupInfoPopupContext.NAME, new UserGroupInfoPopupContext());
+        model.registerContext(NavigationContext.NAME, new NavigationContext(model, features));
+        model.registerContext(SearchGroupContext.Name, new SearchGroupContext(model, icons));
+        model.registerContext(RecommendedGroupsContext.Name, new RecommendedGroupsContext(model, icons));
+        model.registerContext(CreateGroupContext.Name, new CreateGroupContext(model));
+        model.registerContext(EditGroupContext.Name, new EditGroupContext(model));
+        model.registerContext(ClubPreviewContext.NAME, new ClubPreviewContext());
+        model.registerContext(GroupAvailabilityContext.NAME, new GroupAvailabilityContext(features, services.getService<IConfigProvider>()));
+        model.registerContext(GroupSelectBadgePopupContext.NAME, new GroupSelectBadgePopupContext(model, icons));
+    }
+
+    private static void registerCommands(IModel model)
+    {
+        var root = model.getRootContext();
+        root.setCommand("showLoadingScreen", showLoadingScreen);
+        root.setCommand("hideLoadingScreen", static () => GameSession.Instance?.hideLoadingScreen());
+        showAndHide<EditGroupPopup>(root, () => model.getContext<EditGroupContext>(EditGroupContext.Name)?.fillData());
+        showAndHide<GroupConfirmationPopup>(root);
+        showAndHide<GroupSearchDetailsPopup>(root);
+    }
+
+    // A club's timer may run out in the middle of a level, which is not to be covered for that.
+    private static void showLoadingScreen()
+    {
+        if (World.current.find<GameUIManager>() == null)
+            GameSession.Instance?.showLoadingScreen();
+    }
+
+    /// <summary>Adds two commands such as "showEditGroupPopup" and "hideEditGroupPopup".</summary>
+    private static void showAndHide<T>(IDataContext root, Action? prepare = null) where T : BasePopup
+    {
+        root.setCommand("show" + typeof(T).Name, () =>
+        {
+            prepare?.Invoke();
+            Club.popups.showPopup<T>();
+        });
+        root.setCommand("hide" + typeof(T).Name, static () => Club.popups.hideIfShown<T>());
+    }
+}

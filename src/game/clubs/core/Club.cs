@@ -1,0 +1,57 @@
+using Velmora.Game.Account.Avatars;
+using Velmora.Game.Account.Social;
+using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Screens.Members;
+using Velmora.Game.Clubs.Screens.Navigation;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Economy;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Popups;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Game.Clubs.Core;
+
+/// <summary>What nearly every screen of the clubs asks of the running game.</summary>
+public static class Club
+{
+    /// <summary>The id under which the player appears in the server's records.</summary>
+    public static string myId => get<IDeviceIdentifierProvider>().getDeviceId();
+
+    public static GroupsConfig config => get<IConfigProvider>().getConfig<GroupsConfig>();
+
+    public static IPopupManager popups => GameSession.Instance?.getPopupManager() ?? new NullObjectPopupManager();
+
+    public static int crystals => get<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS);
+
+    public static T get<T>() => GameSession.getServiceLocator().getService<T>();
+
+    public static string text(string key) => get<ILocalizationManager>().getString(key);
+
+    /// <summary>The picture of a member. The player's own sign-in id is known here, whatever the server says.</summary>
+    public static IAvatarProvider avatarOf(string? deviceId, string? fbId, int avatarId) => AvatarFactory.create(
+        deviceId == myId ? get<IFacebookManager>().getFacebookAppScopedUserID() : fbId, get<IIndexAvatarProvider>().getAvatar(avatarId));
+
+    public static IAvatarProvider avatarOf(GroupMember member) => avatarOf(member.deviceId, member.fbId, member.avatarId);
+
+    public static bool isSuccess(string reply) => JsonMapper.read<BaseResponse>(reply).status_code == StatusCode.SUCCESS;
+
+    public static GroupsNavigationContext? groupsNavigation(this IModel model) => model.getContext<GroupsNavigationContext>(GroupsNavigationContext.NAME);
+
+    public static GroupDetailsContext? userGroup(this IModel model) => model.getContext<GroupDetailsContext>(GroupDetailsContext.NAME);
+
+    public static void showLoadingScreen(this IModel model) => model.runCommand("showLoadingScreen");
+
+    public static void hideLoadingScreen(this IModel model) => model.runCommand("hideLoadingScreen");
+
+    /// <summary>Hides a popup; one that isn't shown makes no sound.</summary>
+    public static void hideIfShown<T>(this IPopupManager popups) where T : BasePopup
+    {
+        if (popups.isPopupActive<T>())
+            popups.hidePopup<T>();
+    }
+}

@@ -1,0 +1,47 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Payments;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Tracking;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Game.Clubs.Core;
+
+/// <summary>What the clubs cost and pay. Each stands in the save before it is sent, so that it counts once however the game ends.</summary>
+public static class ClubPayments
+{
+    public static void register(IRewardClaims claims)
+    {
+        claims.payFromReply<SendResourcesCommand.Response>(SendResourcesCommand.name, static reply => spend(reply.data?.qty ?? 0));
+        claims.payFromReply<CreateGroupCommand.Response>(CreateGroupCommand.name, static _ =>
+        {
+            var price = Club.config.creationCoinsCost;
+            spend(price);
+            GameSession.Instance?.sendCurrencySpentEvent(
+                CurrencyTypes.CRYSTALS, price, CurrencySpentReason.CREATE_GROUP, nameof(CurrencySpentReason.CREATE_GROUP));
+        });
+    }
+
+    /// <summary>Sends a command and tells whether it succeeded; by then its price is taken and its prizes are paid.</summary>
+    public static void send<TReply>(SerializableServerCommand<TReply> command, Action<bool> onReply, Action<string> onError, params Prize[] prizes)
+        where TReply : BaseResponse
+    {
+        claim().forget();
+
+        async Task claim()
+        {
+            try
+            {
+                var reply = await Club.get<IRewardClaims>().claim(command, $"{command.getCommandName()}/{command.commandKey}", prizes);
+                onReply(reply.status_code == StatusCode.SUCCESS);
+            }
+            catch (ServerResponseException error)
+            {
+                onError(error.Message);
+            }
+        }
+    }
+
+    private static void spend(int crystals) => Club.get<ICurrencyManager>().remove(CurrencyTypes.CRYSTALS, crystals);
+}

@@ -1,0 +1,166 @@
+using Newtonsoft.Json;
+using Velmora.Game.Clubs.Core.Help;
+using Velmora.Game.Clubs.Core.Senders;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Screens.Chat;
+using Velmora.Game.Clubs.Screens.Navigation;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Economy.Lives;
+using Velmora.Game.Inbox;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Binding;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Game.Clubs.Core;
+
+/// <inheritdoc cref="IGroupChatUpdaterLogic"/>
+public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
+{
+    private readonly GroupsNavigationContext _navContext;
+    private readonly IModel _model;
+    private readonly ICheckGroupStatusLogic _checkGroupStatus;
+    private readonly IGetChatSender _chatSender;
+    private readonly ICommandReceiver _commandReceiver;
+    private GetUserGroupCommand.Response? _userGroupResponse;
+    private string? _userGroupError;
+    private Action? _onSuccess;
+    private Action? _onError;
+
+    public GroupChatUpdaterLogic(
+        GroupsNavigationContext navContext, IModel model, ICheckGroupStatusLogic checkGroupStatus, IGetChatSender chatSender, ICommandReceiver commandReceiver)
+    {
+        (_navContext, _model, _checkGroupStatus, _chatSender, _commandReceiver) = (navContext, model, checkGroupStatus, chatSender, commandReceiver);
+        commandReceiver.addListener(ChatMessageReceivedCommand.name, onChatMessageReceived);
+        commandReceiver.addListener(GroupUpdatedCommand.name, onGroupUpdated);
+    }
+
+    public void sendGetChatWithGroupStatusUpdate(Action? onSuccess, Action? onError)
+    {
+        (_onSuccess, _onError) = (onSuccess, onError);
+        checkStatus(_ => fetchChat());
+    }
+
+    public void sendGetChatWithoutGroupStatusUpdate(GetUserGroupCommand.Response userGroupResponse, Action? onSuccess, Action? onError)
+    {
+        (_onSuccess, _onError, _userGroupResponse) = (onSuccess, onError, userGroupResponse);
+        fetchChat();
+    }
+
+    public void Dispose()
+    {
+        _commandReceiver.removeListener(ChatMessageReceivedCommand.name, onChatMessageReceived);
+        _commandReceiver.removeListener(GroupUpdatedCommand.name, onGroupUpdated);
+    }
+
+    private ChatContext? chat => _model.getContext<ChatContext>(ChatContext.NAME);
+
+    private static void callOnce(ref Action? pending)
+    {
+        var action = pending;
+        pending = null;
+        action?.Invoke();
+    }
+
+    // Everything else that knows of the club learns from such a reply; a whole check would also change the screen.
+    private static void forgetClub() => Club.get<IGetUserGroupSender>().send(
+        static text => Club.get<IGroupCommandEvents>().receivedResponse(JsonMapper.read<GetUserGroupCommand.Response>(text)), null);
+
+    private void checkStatus(Action<GetUserGroupCommand.Response> whenMember) => _checkGroupStatus.check(
+        reply =>
+        {
+            if (reply == null)
+                return;
+            (_userGroupResponse, _userGroupError) = (reply, null);
+            whenMember(reply);
+        },
+        error => _userGroupError = error);
+
+    private void fetchChat() => _chatSender.send(onChatReply, _ =>
+    {
+        _navContext.screenIndex = GroupScreens.NoInternetConnectionScreen;
+        _navContext.connectionWasLost = true;
+        callOnce(ref _onError);
+    });
+
+    private void onChatReply(string text)
+    {
+        var reply = GetChatCommand.deserialize(text);
+        if (reply.status_code == StatusCode.SUCCESS)
+        {
+            checkStatus(status => show(reply, status));
+            return;
+        }
+        if (reply.status_code == StatusCode.GROUP_NOT_FOUND)
+        {
+            _navContext.isMember = false;
+            forgetClub();
+            _navContext.screenIndex = GroupScreens.CreateGroupScreen;
+        }
+        callOnce(ref _onSuccess);
+    }
+
+    private void show(GetChatCommand.Response reply, GetUserGroupCommand.Response status)
+    {
+        var groupId = status.data?.groupId ?? 0;
+        if (_navContext.screenIndex == GroupScreens.ChatScreen && chat is { } shown)
+        {
+            shown.setGroupId(groupId);
+            shown.fillContext(reply.data);
+        }
+        else
+        {
+            var created = new ChatContext(_model, updateChat, reply, groupId);
+            _model.registerContext(ChatContext.NAME, created);
+            created.onMessageExpired += updateChatWhileShown;
+            _navContext.screenIndex = GroupScreens.ChatScreen;
+        }
+        registerRequests(status);
+        callOnce(ref _onSuccess);
+    }
+
+    // The chat outlives this updater, so it turns to whichever navigation is there by then.
+    private void updateChat() => _model.groupsNavigation()?.requestChat(null, null);
+
+    // A fetch switches to the chat, and a request that runs out is no reason to leave another tab.
+    private void updateChatWhileShown()
+    {
+        if (_model.groupsNavigation() is { screenIndex: GroupScreens.ChatScreen } navigation && navigation.isGroupScreenActive())
+            updateChat();
+    }
+
+    private void registerRequests(GetUserGroupCommand.Response status)
+    {
+        var (sender, device) = (Club.get<ICommandSender>(), Club.get<IDeviceIdentifierProvider>());
+        var lives = new RequestLivesLogic(sender, device, Club.get<IInboxMessagesProvider>(), null,
+            static () => Club.popups.showPopup<LivesInboxFullPopup>(), status, _userGroupError, Club.config.askCooldown);
+        _model.registerContext("requestLives", new RequestResourceContext(lives, static () => true));
+        var credits = new RequestAnimationCreditsLogic(sender, device, null, status, _userGroupError, Club.config.acCooldown);
+        _model.registerContext("requestAnimationCredits", new RequestResourceContext(credits, static () => false));
+    }
+
+    private void onChatMessageReceived(string push)
+    {
+        try
+        {
+            if (JsonMapper.readOptional<ChatMessageReceivedCommand>(push)?.data is { } data)
+                chat?.addMessage(data);
+        }
+        catch (JsonException error)
+        {
+            Log.warning($"[{nameof(GroupChatUpdaterLogic)}] {error.Message}");
+        }
+    }
+
+    private void onGroupUpdated(string push)
+    {
+        if (_navContext.screenIndex != GroupScreens.ChatScreen)
+            return;
+        // Before the window has first been opened, the navigation knows no club to ask for.
+        if (_navContext.hasJoinedToGroup)
+            fetchChat();
+        else
+            _checkGroupStatus.check(null, null);
+    }
+}

@@ -1,0 +1,13 @@
+using Velmora.Game.Clubs.Net;
+
+namespace Velmora.Game.Clubs.Core;
+
+/// <summary>Keeps the chat current, by the server's pushes and never by asking again and again.</summary>
+public interface IGroupChatUpdaterLogic : IDisposable
+{
+    /// <summary>Checks the player's club, then fetches its chat. The callbacks take the place of those of an earlier request.</summary>
+    void sendGetChatWithGroupStatusUpdate(Action? onSuccess, Action? onError);
+
+    /// <summary>The same for a club that has just been checked.</summary>
+    void sendGetChatWithoutGroupStatusUpdate(GetUserGroupCommand.Response userGroupResponse, Action? onSuccess, Action? onError);
+}

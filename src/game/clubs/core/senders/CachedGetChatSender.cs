@@ -1,0 +1,22 @@
+using Velmora.Game.Core.Device;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.Clubs.Core.Senders;
+
+/// <summary>Answers with the last chat while that is fresh.</summary>
+public sealed class CachedGetChatSender : GetChatSender
+{
+    public const int CACHE_EXPIRATION_TIME = 15;
+
+    private readonly CachedSender _cache;
+
+    public CachedGetChatSender(ICommandSender commandSender, IDeviceIdentifierProvider deviceIdentifierProvider, Func<int> getUroupId, out Action expireCache)
+        : base(commandSender, deviceIdentifierProvider, getUroupId)
+    {
+        _cache = new CachedSender(CACHE_EXPIRATION_TIME, base.send);
+        expireCache = _cache.expireCache;
+    }
+
+    public override void send(Action<string>? onSuccess, Action<string>? onError) => _cache.send(onSuccess, onError);
+}

@@ -1,0 +1,13 @@
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.Clubs.Net;
+
+/// <summary>Lets the owner remove a member; the id is that member's.</summary>
+public sealed class KickGroupMemberCommand(string deviceId, int groupId) : BaseServerCommand(name, deviceId, countsOnce: true)
+{
+    public const string name = "kickGroupMember";
+
+    public readonly int groupId = groupId;
+
+    public sealed class Response : BaseResponse;
+}

@@ -1,0 +1,84 @@
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Core.Monitors;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Screens.Navigation;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Content.Updates;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Purchases;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Clubs.Screens.Editing;
+
+/// <summary>Founds a club, for crystals.</summary>
+public sealed class CreateGroupContext : BaseEditGroupContext
+{
+    public const string Name = "createGroup";
+
+    private readonly IModel _model;
+
+    public CreateGroupContext(IModel model)
+    {
+        _model = model;
+        createGroupCommand = create;
+        updateAvailability();
+        var purse = Club.get<ICurrencyManager>();
+        purse.onChangedCurrency += onChangedCurrency;
+        unregistered += () => purse.onChangedCurrency -= onChangedCurrency;
+        Club.get<IConfigMonitor>().ensureConfigsUpdated(updateAvailability);
+    }
+
+    public Action? createGroupCommand { get => getValue<Action>(); set => setValue(value); }
+
+    public int createGroupPrice { get => getValue<int>(); set => setValue(value); }
+
+    public bool createGroupAvailable { get => getValue<bool>(); set => setValue(value); }
+
+    protected override void updateAvailability()
+    {
+        createGroupPrice = Club.config.creationCoinsCost;
+        createGroupAvailable = hasName && Club.crystals >= createGroupPrice;
+    }
+
+    private void onChangedCurrency(CurrencyTypes currency, int balance)
+    {
+        if (currency == CurrencyTypes.CRYSTALS)
+            updateAvailability();
+    }
+
+    private void create()
+    {
+        updateAvailability();
+        if (createGroupAvailable)
+            send();
+        else if (Club.crystals >= createGroupPrice)
+        {
+            _model.getRootContext()["createGroupName"] = true;
+            _model.getRootContext()["createGroupName"] = false;
+        }
+        else
+            new NotEnoughCurrencyFloatingMessage(_model, Club.get<ILocalizationManager>()).show(CurrencyTypes.CRYSTALS, createGroupPrice);
+    }
+
+    private void send()
+    {
+        _model.showLoadingScreen();
+        var badge = _model.groupsNavigation()?.groupIcon ?? 0;
+        ClubPayments.send(new CreateGroupCommand(Club.myId, groupName!, groupDescription ?? "", badge, status, requiredLevel, location ?? ""), onReply, error =>
+        {
+            Log.error("[CreateGroupCommand] error: " + error);
+            _model.hideLoadingScreen();
+        });
+    }
+
+    private void onReply(bool isCreated)
+    {
+        if (isCreated)
+        {
+            _model.runCommand(GroupsNavigationContext.NAME + ".gotoGlobalLeaderboardScreen");
+            Club.get<ICreateGroupMonitor>().onGroupCreated?.Invoke();
+        }
+        _model.hideLoadingScreen();
+    }
+}

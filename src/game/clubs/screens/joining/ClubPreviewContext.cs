@@ -1,0 +1,40 @@
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Clubs.Screens.Joining;
+
+/// <summary>A club that the player looks at before joining it.</summary>
+public sealed class ClubPreviewContext : ClubPortraitContext
+{
+    public const string NAME = "clubPreview";
+
+    private JoinGroupCommand.Source _joinSource = JoinGroupCommand.Source.Listing;
+
+    public DataListContext? members => getContext<DataListContext>();
+
+    public string? requiredLevel { get => getValue<string>(); set => setValue(value); }
+
+    public bool joinInstantly { get => getValue<bool>(); set => setValue(value); }
+
+    public int score { get => getValue<int>(); set => setValue(value); }
+
+    public Action? joinGroupCommand { get => getValue<Action>(); set => setValue(value); }
+
+    public void init(GetGroupInfoCommand.Response.Data data, Action? afterJoinAction)
+    {
+        show(data);
+        (requiredLevel, joinInstantly, score) = (data.minLevel.ToString(), data.isOpen, scoreOf(data));
+        registerContext(nameof(members), new DataListContext(data.members.OrderByDescending(static member => member.clubQuestLevels)
+            .Select((member, place) => new JoinGroupMemberContext(member, place, data.adminDeviceId))));
+        joinGroupCommand = () => Club.get<ICommandSender>().send(new JoinGroupCommand(Club.myId, data.groupId, _joinSource), reply =>
+        {
+            if (Club.isSuccess(reply))
+                afterJoinAction?.Invoke();
+        }, static error => Log.error(error));
+    }
+
+    public void setSource(JoinGroupCommand.Source source) => _joinSource = source;
+}

@@ -1,0 +1,22 @@
+using Velmora.Game.App.Events;
+using Velmora.Game.Clubs.Core;
+
+namespace Velmora.Game.Clubs.Screens.Members;
+
+/// <summary>Has the list of members refreshed now and then while it is shown.</summary>
+public sealed class GroupFeedScreen : Component
+{
+    [Field] private float _syncPeriod = 15;
+
+    private double _lastSyncTimestamp;
+
+    protected override void onEnabled() => _lastSyncTimestamp = World.current.clock.time;
+
+    protected override void onFrame()
+    {
+        if (World.current.clock.time < _lastSyncTimestamp + _syncPeriod)
+            return;
+        _lastSyncTimestamp = World.current.clock.time;
+        Club.get<IEventManager>().invoke(GroupEvents.UPDATE_GROUP_MEMBERS);
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Core.Monitors;
+using Velmora.Game.Clubs.Core.Senders;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Screens.Chat;
+using Velmora.Game.Clubs.Screens.Joining;
+using Velmora.Game.Clubs.Screens.Members;
+using Velmora.Game.Clubs.Screens.Popups;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Net.Api;
+using static Velmora.Game.Clubs.Screens.Navigation.GroupScreens;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Game.Clubs.Screens.Navigation;
+
+/// <summary>Finding, joining and leaving a club, and removing a member.</summary>
+public sealed partial class GroupsNavigationContext
+{
+    private string _memberToRemove = "";
+
+    public bool removePlayerOverlay { get => getValue<bool>(); set => setValue(value); }
+
+    public Vector2 removeButtonPosition { get => getValue<Vector2>(); set => setValue(value); }
+
+    /// <summary>Where the button that removes a member rests; stored by its view.</summary>
+    public Func<Vector2>? getRemoveButtonPosition { get => getValue<Func<Vector2>>(); set => setValue(value); }
+
+    public void getRecommendedGroups()
+    {
+        screenIndex = RecommendedGroupsScreen;
+        if (_model.getContext<RecommendedGroupsContext>(RecommendedGroupsContext.Name) is not { } recommended
+            || _model.getContext<SearchGroupContext>(SearchGroupContext.Name) is not { } search)
+            return;
+        recommended.groupSelectedCallback = search.groupSelectedCallback = gotoJoinScreen;
+        recommended.getRecommendedGroupCommand?.Invoke();
+    }
+
+    /// <summary>Shows the preview of a club.</summary>
+    public void gotoJoinScreen(int groupId)
+    {
+        new GetGroupInfoSender(_sender) { getGroupId = () => groupId }.send(onGroupInfo, _ => screenIndex = NoInternetConnectionScreen);
+        run("navigationBtnClick");
+    }
+
+    /// <summary>Puts the button that removes a member beside their row.</summary>
+    public void showRemovePlayerOverlay(string deviceId, Vector2 memberCardPosition)
+    {
+        _memberToRemove = deviceId;
+        removePlayerOverlay = true;
+        removeButtonPosition = memberCardPosition with { X = getRemoveButtonPosition?.Invoke().X ?? memberCardPosition.X };
+    }
+
+    private ClubPreviewContext? preview => _model.getContext<ClubPreviewContext>(ClubPreviewContext.NAME);
+
+    private void gotoGroupsSearch()
+    {
+        screenIndex = ClubSearch;
+        preview?.setSource(JoinGroupCommand.Source.Search);
+        // One who was removed in the chat comes here without having seen the recommended clubs.
+        _model.getContext<SearchGroupContext>(SearchGroupContext.Name)?.groupSelectedCallback = gotoJoinScreen;
+        onScreenIndexSet -= leaveSearch;
+        onScreenIndexSet += leaveSearch;
+    }
+
+    private void leaveSearch(GroupScreens screen)
+    {
+        if (screen == RecommendedGroupsScreen)
+            preview?.setSource(JoinGroupCommand.Source.Listing);
+    }
+
+    private void onGroupInfo(string text)
+    {
+        if (JsonMapper.read<GetGroupInfoCommand.Response>(text) is { status_code: StatusCode.SUCCESS, data: { } club })
+        {
+            preview?.init(club, onJoined);
+            groupId = club.groupId;
+            setGroupIcon(club.icon);
+        }
+        screenIndex = ClubPreview;
+    }
+
+    private void onJoined()
+    {
+        _model.showLoadingScreen();
+        Club.popups.hideIfShown<SearchGroupPopup>();
+        var monitor = Club.get<IJoinGroupMonitor>();
+        _status.check(reply =>
+        {
+            if (reply == null)
+                return;
+            setHomeScreenIcon(badgeOf(reply));
+            requestChatWithoutUpdatingGroupStatus(reply, showFirstScreen, () => openScreen(WeeklyLeaderboardScreen, badgeOf(reply)));
+            monitor.onJoinToGroupSuccess?.Invoke(reply);
+        }, error => monitor.onJoinToGroupError?.Invoke(error));
+
+        void showFirstScreen() => (screenIndex, showChallenge) = (showChallenge ? ClubChallengeScreen : ChatScreen, false);
+    }
+
+    private void onGroupCreatedOrEdited() => _status.check(reply =>
+    {
+        if (reply == null)
+            return;
+        setHomeScreenIcon(badgeOf(reply));
+        gotoGlobalLeaderboardScreen();
+    }, null);
+
+    private void askToLeave()
+    {
+        _model.registerContext(GroupConfirmationContext.NAME, new GroupConfirmationContext(Club.text("areYouSureLeaveGroup")) { onYes = leave });
+        _model.runCommand("showGroupConfirmationPopup");
+    }
+
+    private void leave()
+    {
+        _model.showLoadingScreen();
+        new LeaveGroupSender(_sender, Club.get<IEventsStatusRequester>(), Club.get<IDeviceIdentifierProvider>(), () => groupId).send(reply =>
+        {
+            if (Club.isSuccess(reply))
+                onLeft();
+            _model.hideLoadingScreen();
+        }, _ =>
+        {
+            gotoNoInternetConnectionScreen();
+            _model.hideLoadingScreen();
+        });
+    }
+
+    private void onLeft()
+    {
+        (isMember, groupId) = (false, NO_GROUP);
+        setGroupIcon(0);
+        Club.get<ILeaveGroupMonitor>().onGroupLeft?.Invoke();
+        GroupHomeScreenIconContext.show(_model, 0, 0);
+        _model.getContext<ChatContext>(ChatContext.NAME)?.clearMessages();
+    }
+
+    private void removePlayer()
+    {
+        new KickGroupMemberSender(_sender, () => _memberToRemove, () => groupId).send(showAgain, showAgain);
+
+        void showAgain(string replyOrError)
+        {
+            removePlayerOverlay = false;
+            onCheckStatusAndGoToScreen(screenIndex, true);
+        }
+    }
+}

@@ -1,0 +1,236 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Core.Monitors;
+using Velmora.Game.Clubs.Core.Senders;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Screens.Editing;
+using Velmora.Game.Clubs.Screens.Popups;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Sound;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Popups;
+using static Velmora.Game.Clubs.Screens.Navigation.GroupScreens;
+
+namespace Velmora.Game.Clubs.Screens.Navigation;
+
+/// <summary>Which screen the clubs' window shows, and the ways between them. Each opening of the window makes a new one.</summary>
+public sealed partial class GroupsNavigationContext : DataContext, IDisposable
+{
+    public const string NAME = "groupsNavigation";
+
+    private const int NO_GROUP = -1;
+
+    private readonly IModel _model;
+    private readonly ICheckGroupStatusLogic _status = Club.get<ICheckGroupStatusLogic>();
+    private readonly IGroupIconsProvider _icons = Club.get<IGroupIconsProvider>();
+    private readonly ISocketConnectionProvider _socket = Club.get<ISocketConnectionProvider>();
+    private readonly IConnectionChecker _connection = Club.get<IConnectionChecker>();
+    private readonly ICommandSender _sender = Club.get<ICommandSender>();
+    private readonly GroupInfoUpdater _infoUpdater;
+    private readonly GroupChatUpdaterLogic _chatUpdater;
+
+    public GroupsNavigationContext(IModel model)
+    {
+        _model = model;
+        (screenIndex, position, removePlayerOverlay) = (ChatScreen, 0, false);
+        _infoUpdater = new GroupInfoUpdater(GameSession.getServiceLocator(), _status, model);
+        var chatSender = new GetChatSender(_sender, Club.get<IDeviceIdentifierProvider>(), () => groupId);
+        _chatUpdater = new GroupChatUpdaterLogic(this, model, _status, chatSender, Club.get<ICommandReceiver>());
+        installCommands();
+        _socket.onConnected += onSocketConnected;
+        _connection.attachOnConnectionChanged(onConnectionChanged);
+        Club.get<ICreateGroupMonitor>().onGroupCreated += onGroupCreatedOrEdited;
+        Club.get<IEditGroupMonitor>().onGroupEdited += onGroupCreatedOrEdited;
+        unregistered += _chatUpdater.Dispose;
+    }
+
+    public event Action<GroupScreens>? onScreenIndexSet;
+
+    public event Action<GroupScreens>? onGroupScreenShown;
+
+    public GroupScreens screenIndex
+    {
+        get => getValue<GroupScreens>();
+        set
+        {
+            setValue(value);
+            onScreenIndexSet?.Invoke(value);
+        }
+    }
+
+    /// <summary>Has no value until the server has said.</summary>
+    public bool isMember { get => this[nameof(isMember)] is true; set => setValue(value); }
+
+    public Sprite? selectedBadgeIcon { get => getValue<Sprite>(); set => setValue(value); }
+
+    public int position { get => getValue<int>(); set => setValue(value); }
+
+    /// <summary>The player's club or the one that they have last looked at; -1 for none.</summary>
+    public int groupId { get; set; } = NO_GROUP;
+
+    public bool hasJoinedToGroup => groupId != NO_GROUP;
+
+    public int groupIcon { get; private set; }
+
+    public bool connectionWasLost { get; set; }
+
+    /// <summary>Whether the next club that is joined opens with its challenge instead of its chat.</summary>
+    public bool showChallenge { get; set; }
+
+    /// <summary>Checks the player's club and then opens the window on a screen; a player without a club gets the recommended ones.</summary>
+    public void onCheckStatusAndGoToScreen(GroupScreens screen, bool openGroupPopup)
+    {
+        _model.showLoadingScreen();
+        _status.check(reply =>
+        {
+            if (openGroupPopup)
+                openFor(reply, screen);
+        }, null);
+    }
+
+    public void openScreen(GroupScreens screen, int icon)
+    {
+        screenIndex = screen;
+        onGotoScreen(screen);
+        setGroupIcon(icon);
+    }
+
+    public void setGroupIcon(int icon) => (groupIcon, selectedBadgeIcon) = (icon, _icons.getIcon(icon));
+
+    /// <summary>Shows a badge on the room's club button. A club that was only looked at doesn't make the player a member.</summary>
+    public void setHomeScreenIcon(int icon)
+    {
+        if (hasJoinedToGroup && isMember)
+            GroupHomeScreenIconContext.show(_model, groupId, icon);
+    }
+
+    public void requestChat(Action? onSuccess, Action? onError) => _chatUpdater.sendGetChatWithGroupStatusUpdate(onSuccess, onError);
+
+    public void requestChatWithoutUpdatingGroupStatus(GetUserGroupCommand.Response response, Action? onSuccess, Action? onError) =>
+        _chatUpdater.sendGetChatWithoutGroupStatusUpdate(response, onSuccess, onError);
+
+    public bool isGroupScreenActive() => Club.popups.isPopupActive<GroupScreen>();
+
+    /// <summary>Runs one of its commands.</summary>
+    public void run(string command) => ((Action?)this[command])?.Invoke();
+
+    public void Dispose()
+    {
+        _infoUpdater.Dispose();
+        Club.get<ICreateGroupMonitor>().onGroupCreated -= onGroupCreatedOrEdited;
+        Club.get<IEditGroupMonitor>().onGroupEdited -= onGroupCreatedOrEdited;
+        _socket.onConnected -= onSocketConnected;
+        _connection.detachOnConnectionChanged(onConnectionChanged);
+    }
+
+    private static void playClick() => SoundManager.play(UISoundKeys.BUTTON_PRESSED);
+
+    private static int badgeOf(GetUserGroupCommand.Response? reply) => reply?.data?.icon ?? 0;
+
+    private static void hideSearchPopupSilently()
+    {
+        if (!Club.popups.isPopupActive<SearchGroupPopup>())
+            return;
+        var wasMute = SoundManager.areSoundsMute();
+        SoundManager.setSoundsMute(true);
+        Club.popups.hidePopup<SearchGroupPopup>();
+        SoundManager.setSoundsMute(wasMute);
+    }
+
+    private void installCommands()
+    {
+        this.setCommand("gotoGroupSearchScreen", goingTo(RecommendedGroupsScreen));
+        this.setCommand("gotoWeelkyLeaderboardScreen", () => onGotoScreen(WeeklyLeaderboardScreen));
+        this.setCommand("gotoGlobalLeaderboardScreen", gotoGlobalLeaderboardScreen);
+        this.setCommand("checkStatusAndGotoLeaderboardScreen", () => onCheckStatusAndGoToScreen(WeeklyLeaderboardScreen, true));
+        this.setCommand("gotoCreateGroupScreen", goingTo(CreateGroupScreen) + (() => setGroupIcon(0)));
+        this.setCommand("gotoEditGroupScreen", () => _model.runCommand("showEditGroupPopup"));
+        this.setCommand("gotoGroupsInfo", static () => Club.popups.showPopup<GroupInfoPopup>());
+        this.setCommand("gotoGroupsSearch", gotoGroupsSearch);
+        this.setCommand("gotoNoInternetConnectionScreen", gotoNoInternetConnectionScreen);
+        this.setCommand("exitGroupCommand", askToLeave);
+        this.setCommand("getUserGroupCommand", () => onCheckStatusAndGoToScreen(ChatScreen, true));
+        this.setCommand("updateQuestDataCommand", () => onCheckStatusAndGoToScreen(ClubQuestScreen, false));
+        this.setCommand("getChatCommand", () => requestChat(null, null));
+        this.setCommand("showChatCommand", goingTo(ChatScreen));
+        this.setCommand("getRecommendedGroupsCommand", getRecommendedGroups);
+        this.setCommand("goToClubQuest", goingTo(ClubQuestScreen));
+        this.setCommand("goToSelectBadge", goToSelectBadge);
+        this.setCommand("navigationBtnClick", playClick);
+        this.setCommand("navigationTabClick", playClick);
+        this.setCommand("challengeTabClick", goingTo(ClubChallengeScreen));
+        this.setCommand("removePlayerCommand", removePlayer);
+        this.setCommand("keepPlayerCommand", () => removePlayerOverlay = false);
+    }
+
+    private Action goingTo(GroupScreens screen) => () => screenIndex = screen;
+
+    private void openFor(GetUserGroupCommand.Response? reply, GroupScreens screen)
+    {
+        if (reply == null)
+            openScreen(WeeklyLeaderboardScreen, 0);
+        else if (screen == ChatScreen)
+            requestChatWithoutUpdatingGroupStatus(reply, open, () => screen = WeeklyLeaderboardScreen);
+        else if (screen is ClubQuestScreen or ClubChallengeScreen)
+            requestChatWithoutUpdatingGroupStatus(reply, open, null);
+        else
+            open();
+
+        void open() => openScreen(screen, badgeOf(reply));
+    }
+
+    private void onGotoScreen(GroupScreens screen)
+    {
+        if (screen == screenIndex)
+            showWindow();
+        else
+            _status.check(_ =>
+            {
+                screenIndex = screen;
+                showWindow();
+            }, null);
+
+        void showWindow()
+        {
+            hideSearchPopupSilently();
+            if (!isGroupScreenActive())
+                Club.popups.showPopup<GroupScreen>();
+            onGroupScreenShown?.Invoke(screen);
+        }
+    }
+
+    private void gotoGlobalLeaderboardScreen() => _status.check(reply =>
+    {
+        screenIndex = GlobalLeaderboardScreen;
+        setGroupIcon(badgeOf(reply));
+    }, null);
+
+    private void gotoNoInternetConnectionScreen()
+    {
+        Club.popups.showPopup<NoInternetConnectionPopup>();
+        screenIndex = NoInternetConnectionScreen;
+    }
+
+    private void goToSelectBadge()
+    {
+        Club.popups.showPopup<GroupSelectBadgePopup>();
+        _model.getContext<GroupSelectBadgePopupContext>(GroupSelectBadgePopupContext.NAME)?.select(groupIcon);
+    }
+
+    private void onSocketConnected()
+    {
+        if (screenIndex == ChatScreen)
+            requestChat(null, null);
+    }
+
+    private void onConnectionChanged(bool hasConnection)
+    {
+        if (!hasConnection)
+            screenIndex = NoInternetConnectionScreen;
+        else if (connectionWasLost && screenIndex == NoInternetConnectionScreen && isGroupScreenActive())
+            onCheckStatusAndGoToScreen(WeeklyLeaderboardScreen, true);
+        connectionWasLost = !hasConnection;
+    }
+}

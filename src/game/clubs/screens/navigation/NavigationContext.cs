@@ -1,0 +1,76 @@
+using Velmora.Game.App.Contexts;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Core.Senders;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Timers;
+using Velmora.Game.Inbox.Screens;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Ui.Binding;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Game.Clubs.Screens.Navigation;
+
+/// <summary>The ways into the clubs' window from anywhere, and the values of the room's club button.</summary>
+public sealed class NavigationContext : DataContext
+{
+    public const string NAME = "navigation";
+
+    private readonly IModel _model;
+    private readonly IFeatureStatusProvider _features;
+
+    public NavigationContext(IModel model, IFeatureStatusProvider featureStatusProvider)
+    {
+        (_model, _features) = (model, featureStatusProvider);
+        var root = model.getRootContext();
+        root.setCommand("gotoGroups", gotoGroups);
+        root.setCommand("gotoClubQuest", gotoClubQuest);
+        root.setCommand("openGroups", () => new OpenGroupsBehaviour(gotoGroups).execute());
+        root.setCommand("openInboxLives", openInboxLives);
+        root.setCommand("openClubChallenge", () => open(GroupScreens.ClubChallengeScreen));
+        model.registerContext(GroupHomeIconsContext.NAME, new GroupHomeIconsContext(null, Club.get<ITimerManager>()));
+        GroupHomeScreenIconContext.show(model, 0, 0);
+        model.registerContext(GroupsNavigationContext.NAME, new GroupsNavigationContext(model));
+        Club.get<IGroupCommandEvents>().assingOn<GetUserGroupCommand.Response>(showBadge);
+        Club.get<IGetUserGroupSender>().send(onUserGroup, null);
+    }
+
+    public void gotoGroups() =>
+        open(_model.getContext("clubQuestEventRewards")?["hasRewardsToClaim"] is true ? GroupScreens.ClubQuestScreen : GroupScreens.ChatScreen);
+
+    public void gotoClubQuest() => open(GroupScreens.ClubQuestScreen);
+
+    private bool areClubsUnlocked => _features.isFeatureUnlocked(GameFeatures.GROUPS);
+
+    private void open(GroupScreens screen)
+    {
+        if (!areClubsUnlocked)
+            return;
+        _model.groupsNavigation()?.Dispose();
+        var navigation = new GroupsNavigationContext(_model);
+        _model.registerContext(GroupsNavigationContext.NAME, navigation);
+        navigation.onCheckStatusAndGoToScreen(screen, true);
+    }
+
+    private void openInboxLives()
+    {
+        _model.runCommand(InboxContext.NAME + ".switchToLivesTab");
+        Club.popups.showPopup<MessagesPopup>();
+    }
+
+    private void onUserGroup(string text)
+    {
+        if (!areClubsUnlocked)
+            return;
+        var reply = JsonMapper.read<GetUserGroupCommand.Response>(text);
+        Club.get<IGroupCommandEvents>().receivedResponse(reply);
+        _model.registerContext(GroupHomeIconsContext.NAME, new GroupHomeIconsContext(reply.data, Club.get<ITimerManager>()));
+    }
+
+    // With every reply: the owner may have changed the badge, or removed the player.
+    private void showBadge(GetUserGroupCommand.Response reply)
+    {
+        if (reply.status_code is StatusCode.SUCCESS or StatusCode.GROUP_NOT_FOUND)
+            GroupHomeScreenIconContext.show(_model, reply.data?.groupId ?? 0, reply.data?.icon ?? 0);
+    }
+}

@@ -1,0 +1,80 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Content.Configs;
+using Velmora.Server.Clubs.Help;
+using Velmora.Server.Clubs.Neighbours;
+using Velmora.Server.Neighbours;
+
+namespace Velmora.Server.Clubs;
+
+/// <summary>Clubs and members as the sender of a request may see them.</summary>
+public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
+{
+    public const int LONGEST_LIST = 50;
+
+    private readonly People _people = new(request);
+    private readonly int _now = WorldClock.now(request);
+
+    public JObject describe(StoredClub club)
+    {
+        var record = describeBriefly(club);
+        record["adminDeviceId"] = _people.shownId(club.ownerId);
+        record["askLivesCooldown"] = config.askCooldown;
+        record["members"] = describeMembers(club);
+        return record;
+    }
+
+    public JArray describeMembers(StoredClub club)
+    {
+        var help = new HelpDesk(request, config, club);
+        return new JArray(club.members.Select(member => describe(member, help)));
+    }
+
+    /// <summary>A list of those clubs that have a seat for a player of this level: where people play first, then the busiest.</summary>
+    public JObject list(IEnumerable<StoredClub> clubs, int level) => new()
+    {
+        ["groups"] = new JArray(clubs
+            .Where(club => club.profile.minLevel <= level && club.members.Count < config.maxMembers)
+            .Select(club => (club, score: club.members.Sum(member => levelsOf(member).total)))
+            .OrderByDescending(static one => one.club.players.Any()).ThenByDescending(static one => one.score)
+            .Take(LONGEST_LIST)
+            .Select(one => summarise(one.club, one.score))),
+    };
+
+    /// <summary>The level that a member has reached, and the levels that they have won this week.</summary>
+    public (int total, int weekly) levelsOf(ClubMember member)
+    {
+        if (member.isNeighbour)
+            return new NeighbourHabits(member).levels(_now);
+        var row = request.database.find("""
+            SELECT CAST(progress ->> 'currentLevel' AS INTEGER) & 0xFFFFF AS level,
+              CASE WHEN progress ->> 'weeklyLevelsTs' > @1 THEN CAST(progress ->> 'weeklyLevels' AS INTEGER) & 0xFFFFF END AS weekly
+            FROM user JOIN account ON account.id = account_id WHERE device_id = @0 AND json_valid(progress)
+            """, member.id, request.now);
+        return (Math.Max(1, row?.number("level") ?? 0), row?.number("weekly") ?? 0);
+    }
+
+    private JObject describeBriefly(StoredClub club)
+    {
+        var record = club.profile.toJson();
+        (record["groupId"], record["maxMembers"]) = (club.id, config.maxMembers);
+        return record;
+    }
+
+    private JObject summarise(StoredClub club, int score)
+    {
+        var summary = describeBriefly(club);
+        (summary["membersCount"], summary["score"]) = (club.members.Count, score);
+        return summary;
+    }
+
+    private JObject describe(ClubMember member, HelpDesk help)
+    {
+        var record = _people.describe(member.id).toJson();
+        (record["clubQuestLevels"], record["clubQuestWeeklyLevels"]) = levelsOf(member);
+        record.Merge(help.describe(member, HelpKind.lives));
+        record["weeklyLivesSent"] = help.countSent(member, HelpKind.lives, NeighbourHabits.startOfWeek(_now));
+        record["ticketsData"] = help.describe(member, HelpKind.tickets);
+        record["animationCreditsData"] = help.describe(member, HelpKind.animationCredits);
+        return record;
+    }
+}

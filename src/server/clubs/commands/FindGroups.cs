@@ -1,0 +1,12 @@
+namespace Velmora.Server.Clubs.Commands;
+
+/// <summary>The clubs whose name holds a text, in capitals or not.</summary>
+public sealed class FindGroups : ServerCommand
+{
+    public override CommandReply execute(CommandRequest request)
+    {
+        var (clubhouse, text) = (new Clubhouse(request), request.text("groupName").Trim());
+        var found = clubhouse.readAll().Where(club => club.profile.name.Contains(text, StringComparison.OrdinalIgnoreCase));
+        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(found, request.number("level")));
+    }
+}

@@ -1,0 +1,12 @@
+namespace Velmora.Server.Clubs.Commands;
+
+/// <summary>Open clubs that would take the player.</summary>
+public sealed class GetRecommendedGroups : ServerCommand
+{
+    public override CommandReply execute(CommandRequest request)
+    {
+        var clubhouse = new Clubhouse(request);
+        var open = clubhouse.readAll().Where(static club => club.profile.isOpen);
+        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(open, request.number("level")));
+    }
+}

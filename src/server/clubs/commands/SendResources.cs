@@ -1,0 +1,31 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Inbox.Messages;
+using Velmora.Server.Inbox;
+using Velmora.Server.Neighbours;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Server.Clubs.Commands;
+
+/// <summary>Gives crystals to another member. The reply names the amount, which the giver's game then takes from its purse.</summary>
+public sealed class SendResources : MemberCommand
+{
+    private const int LONGEST_MESSAGE = 120;
+    private const int MOST_CRYSTALS = 100_000;
+
+    protected override bool namesClub => false;
+
+    protected override CommandReply execute(CommandRequest request, Clubhouse clubhouse, StoredClub club)
+    {
+        var (qty, message, mailbox) = (request.number("qty"), request.text("message"), new Mailbox(request));
+        if (request.text("from") != request.deviceId || findMember(request, club, "to") is not { } receiver || receiver.id == request.deviceId)
+            return new CommandReply(StatusCode.PERMISSION_DENIED);
+        if (qty is < 1 or > MOST_CRYSTALS || message.Length > LONGEST_MESSAGE)
+            return new CommandReply(StatusCode.INVALID_DATA);
+        if (mailbox.isFlooding)
+            return new CommandReply(StatusCode.ACTION_IS_NOT_AVAILABLE);
+        var giver = new People(request with { deviceId = receiver.id }).describe(request.deviceId);
+        var gift = new ResourcesGiftMessage.Content { from = giver.id, name = giver.name, message = message, qty = qty };
+        mailbox.post(receiver.id, InboxMessageTypes.RESOURCES_GIFT, gift, request.deviceId);
+        return CommandReply.success(new JObject { ["qty"] = qty });
+    }
+}

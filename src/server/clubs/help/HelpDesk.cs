@@ -1,0 +1,111 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Content.Configs;
+using Velmora.Server.Clubs.Neighbours;
+using Velmora.Server.Inbox;
+using Velmora.Server.Neighbours;
+using Velmora.Server.Store;
+
+namespace Velmora.Server.Clubs.Help;
+
+/// <summary>The requests for help in one club, and their answers.</summary>
+public sealed class HelpDesk(CommandRequest request, GroupsConfig config, StoredClub club)
+{
+    private readonly int _now = WorldClock.now(request);
+
+    private Database database => request.database;
+
+    /// <summary>Opens a request of the sender, unless their last one is still open.</summary>
+    public bool ask(HelpKind kind)
+    {
+        if (findStored(request.deviceId, kind) is { } last && secondsLeft(last) > 0)
+            return false;
+        database.run("INSERT OR REPLACE INTO club_request (asker_id, kind, club_id, asked_at) VALUES (@0, @1, @2, @3)",
+            request.deviceId, kind.name, club.id, _now);
+        return true;
+    }
+
+    /// <summary>Lets the sender answer a member's request, if they may.</summary>
+    public bool answer(ClubMember asker, HelpKind kind)
+    {
+        if (find(asker, kind) is not { } open || !canHelp(open, helpersOf(open)))
+            return false;
+        give(open, request.deviceId, _now);
+        return true;
+    }
+
+    /// <summary>Files the answers that neighbours have given to players by now, and says whether there were any.</summary>
+    public bool catchUp()
+    {
+        var hasHelped = false;
+        foreach (var player in club.players)
+            foreach (var kind in new[] { HelpKind.lives, HelpKind.tickets, HelpKind.animationCredits })
+                if (findStored(player.id, kind) is { } asked && asked.clubId == club.id)
+                    hasHelped |= letNeighboursAnswer(asked, player);
+        return hasHelped;
+    }
+
+    public JObject describe(ClubMember member, HelpKind kind)
+    {
+        var asked = find(member, kind);
+        var helpers = asked == null ? [] : helpersOf(asked);
+        var left = asked == null ? 0 : secondsLeft(asked);
+        return new JObject
+        {
+            ["askHelp"] = left > 0,
+            ["askedInGroup"] = asked?.clubId ?? 0,
+            ["askHelpTs"] = asked?.askedAt ?? 0,
+            ["askHelpExp"] = left,
+            ["canHelp"] = asked != null && canHelp(asked, helpers),
+            [kind.receivedKey] = left > 0 ? helpers.Count + asked!.answersOfNeighbours : 0,
+            [kind.sentKey] = countSent(member, kind, 0),
+        };
+    }
+
+    /// <summary>How often a member has helped since a moment.</summary>
+    public int countSent(ClubMember member, HelpKind kind, int since) =>
+        database.find("SELECT COUNT(*) AS sent FROM club_help WHERE helper_id = @0 AND kind = @1 AND at >= @2", member.id, kind.name, since)!.number("sent")
+        + (member.isNeighbour && kind == HelpKind.lives ? new NeighbourHabits(member).helpsAmongNeighbours(since, _now) : 0);
+
+    private int secondsLeft(HelpRequest asked) => Math.Max(0, asked.askedAt + asked.kind.duration(config) - _now);
+
+    private bool canHelp(HelpRequest asked, List<string> helpers) =>
+        secondsLeft(asked) > 0 && asked.clubId == club.id && asked.askerId != request.deviceId && club.find(request.deviceId) != null
+        && !helpers.Contains(request.deviceId) && helpers.Count + asked.answersOfNeighbours < asked.kind.mostAnswers(config);
+
+    private HelpRequest? find(ClubMember member, HelpKind kind) =>
+        member.isNeighbour ? new NeighbourHabits(member).findRequest(kind, config, club, _now) : findStored(member.id, kind);
+
+    private HelpRequest? findStored(string askerId, HelpKind kind) =>
+        database.find("SELECT * FROM club_request WHERE asker_id = @0 AND kind = @1", askerId, kind.name) is { } row
+            ? new HelpRequest(askerId, kind, row.number("club_id"), row.number("asked_at"))
+            : null;
+
+    private List<string> helpersOf(HelpRequest asked) => [.. database
+        .query("SELECT helper_id FROM club_help WHERE asker_id = @0 AND kind = @1 AND asked_at = @2", asked.askerId, asked.kind.name, asked.askedAt)
+        .Select(static row => row.text("helper_id")!)];
+
+    private bool letNeighboursAnswer(HelpRequest asked, ClubMember asker)
+    {
+        var helpers = helpersOf(asked);
+        var until = Math.Min(_now, asked.askedAt + asked.kind.duration(config));
+        var due = club.neighbours
+            .Where(neighbour => !helpers.Contains(neighbour.id))
+            .Select(neighbour => (neighbour.id, at: new NeighbourHabits(neighbour).answerTime(Math.Max(asked.askedAt, asker.joinedAt), club)))
+            .Where(answer => answer.at <= until)
+            .OrderBy(static answer => answer.at)
+            .Take(asked.kind.mostAnswers(config) - helpers.Count)
+            .ToList();
+        foreach (var (helperId, at) in due)
+            give(asked, helperId, at);
+        return due.Count > 0;
+    }
+
+    private void give(HelpRequest asked, string helperId, int at)
+    {
+        database.run("INSERT INTO club_help (asker_id, kind, asked_at, helper_id, at) VALUES (@0, @1, @2, @3, @4)",
+            asked.askerId, asked.kind.name, asked.askedAt, helperId, at);
+        var helper = new People(request with { deviceId = asked.askerId }).describe(helperId);
+        new Mailbox(request).post(asked.askerId, asked.kind.message,
+            new { from = helper.id, helper.name, helper.avatarId, fbId = "", groupId = club.id, rewardId = asked.kind.rewardId(config) });
+    }
+}

@@ -1,0 +1,53 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Inbox.Messages;
+using Velmora.Game.Inbox.Net;
+using Velmora.Server.Neighbours;
+using Velmora.Server.Store;
+
+namespace Velmora.Server.Inbox;
+
+/// <summary>The messages that the server keeps for its players.</summary>
+public sealed class Mailbox(CommandRequest request)
+{
+    /// <summary>A player can cause so many messages in a minute, and no more.</summary>
+    private const int MOST_A_MINUTE = 20;
+
+    private Database database => request.database;
+
+    /// <summary>Whether the sender of the request has to wait before they write again.</summary>
+    public bool isFlooding => database.find(
+        "SELECT COUNT(*) AS sent FROM inbox_message WHERE sender_id = @0 AND sent_at > @1", request.deviceId, request.now - 60)!.number("sent") >= MOST_A_MINUTE;
+
+    /// <summary>Files a message and tells its receiver. Neighbours have no inbox.</summary>
+    /// <param name="receiverId">A device id or a neighbour's id.</param>
+    /// <param name="type">What it carries.</param>
+    /// <param name="content">The content record of that type, which names others by their public ids only.</param>
+    /// <param name="senderId">The player who has written it, if any has.</param>
+    public void post(string receiverId, InboxMessageTypes type, object content, string? senderId = null)
+    {
+        if (Neighbourhood.find(receiverId) != null)
+            return;
+        database.run("""
+            INSERT INTO inbox_message (id, device_id, type, status, stamp, sent_at, content, sender_id)
+            SELECT @0, @1, @2, @3, MAX(@4, IFNULL(MAX(stamp), 0) + 1), @4, @5, @6 FROM inbox_message WHERE device_id = @1
+            """, Guid.NewGuid().ToString("N"), receiverId, (int)type, (int)InboxMessageStatuses.NEW, request.now, JsonMapper.write(content), senderId);
+        request.server.push(InboxUpdatedCommand.name, null, receiverId);
+    }
+
+    /// <summary>The messages of the request's sender that are later than a stamp.</summary>
+    public JArray readAfter(int stamp) => new(database
+        .query("SELECT * FROM inbox_message WHERE device_id = @0 AND stamp > @1 ORDER BY stamp", request.deviceId, stamp)
+        .Select(static row => new JObject
+        {
+            ["type"] = row.number("type"),
+            ["id"] = row.text("id"),
+            ["status"] = row.number("status"),
+            ["timestamp"] = row.number("stamp"),
+            ["sourceTimestamp"] = row.number("sent_at"),
+            ["content"] = new JRaw(row.text("content")),
+        }));
+
+    public void setStatus(string messageId, InboxMessageStatuses status) =>
+        database.run("UPDATE inbox_message SET status = @2 WHERE device_id = @0 AND id = @1", request.deviceId, messageId, (int)status);
+}

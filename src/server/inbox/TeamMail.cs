@@ -1,0 +1,33 @@
+using Velmora.Game.Core.Json;
+using Velmora.Game.Inbox.Messages;
+using Velmora.Server.Accounts;
+
+namespace Velmora.Server.Inbox;
+
+/// <summary>The desk of the game's team: the letters between it and the players, who go by their short ids here.</summary>
+public sealed class TeamMail(GameServer server)
+{
+    public const string SENDER = "Velmora";
+
+    private const int LETTERS_SHOWN = 50;
+
+    /// <summary>The latest letters in both directions, oldest first.</summary>
+    public List<(string player, DateTimeOffset at, bool isFromPlayer, string text)> read() => server.actFor("", request => request.database
+        .query("SELECT user_id, sent_at, content FROM inbox_message JOIN user USING (device_id) WHERE type = @0 ORDER BY inbox_message.rowid DESC LIMIT @1",
+            (int)InboxMessageTypes.DEVELOPERS_MESSAGE, LETTERS_SHOWN)
+        .Select(static row => (row, letter: JsonMapper.read<DevelopersMessage.Content>(row.text("content")!)))
+        .Select(static one => (User.toShortId(one.row.number("user_id")), DateTimeOffset.FromUnixTimeSeconds(one.row.number("sent_at")),
+            one.letter.direction == DevelopersMessage.FROM_PLAYER, one.letter.message ?? ""))
+        .Reverse().ToList());
+
+    /// <summary>Writes a letter that the player can answer; false when nobody has that id.</summary>
+    public bool write(string shortId, string text) => server.actFor("", request =>
+    {
+        var user = request.database.query("SELECT user_id, device_id FROM user")
+            .Find(row => User.toShortId(row.number("user_id")).Equals(shortId, StringComparison.OrdinalIgnoreCase));
+        if (user != null)
+            new Mailbox(request).post(user.text("device_id")!, InboxMessageTypes.DEVELOPERS_MESSAGE,
+                new DevelopersMessage.Content { message = text, from = SENDER, direction = DevelopersMessage.FROM_TEAM, replyTo = "" });
+        return user != null;
+    });
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Velmora.Desktop;
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Time;
+using Velmora.Game.Economy;
+using Velmora.Game.Inbox;
+using Velmora.Game.Inbox.Messages;
+using Velmora.Game.Inbox.Net;
+using Velmora.Game.Inbox.Screens;
+using Velmora.Game.Ui.Binding.Scrolling;
+using Velmora.Server.Inbox;
+using Xunit;
+using static Velmora.Tests.Game.Clubs.ClubGame;
+using static Velmora.Game.Inbox.Messages.InboxMessageTypes;
+
+namespace Velmora.Tests.Game.Inbox;
+
+public sealed class InboxTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+
+    private static IInboxMessagesProvider store => Club.get<IInboxMessagesProvider>();
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void aMessageThatCannotBeReadSparesTheOthers() => GameDriver.play(game =>
+    {
+        game.expectError("unknown inbox message");
+        game.expectError("[InboxConverter]");
+        var messages = GetUserInboxCommand.deserialize("""
+            {"data":{"messages":[{"type":2},7,{"id":"x"},{"type":"soon"},{"type":4,"content":{"qty":"many"}},{"type":"4","id":"a","content":{"qty":5}}]}}
+            """).data!.messages;
+        Assert.Equal(5, Assert.IsType<ResourcesGiftMessage>(Assert.Single(messages.OfType<InboxMessage>())).content.qty);
+        return Task.CompletedTask;
+    });
+
+    [Fact]
+    public void answersStandBelowWhatTheyAnswer()
+    {
+        (string id, int at, string? replyTo)[] letters = [("C", 100, null), ("R1", 400, "B"), ("A", 300, ""), ("R2", 350, "B"), ("B", 200, null), ("Lost", 1, "?")];
+        var sorted = InboxManager.sortMessages(letters.Select(static one => new DevelopersMessage(one.id) { timestamp = one.at, content = { replyTo = one.replyTo } }));
+        Assert.Equal("Lost A B R2 R1 C", string.Join(' ', sorted.Select(static message => message.id)));
+    }
+
+    [Fact]
+    public void giftsWaitUntilTheyAreTakenAndNeverComeBack() => play(null, async game =>
+    {
+        var crystals = Club.crystals;
+        post(RESOURCES_GIFT, new { name = "Yusra", message = "For the new <b>sofa</b>. Enjoy!", qty = 20 });
+        post(GROUP_TICKETS_REWARD, new { name = "Hattie", avatarId = 3, rewardId = 6 });
+        post(GROUP_LIVES_REWARD, new { name = "Pim" });
+        await game.seconds(0.5f);
+        await game.tap("InboxButton");
+        await game.seconds(1);
+        await game.tap(inRow(game, "LivesPage", "Claim"));
+        Assert.Equal((5, 1), (Club.get<ILivesManager>().getLives(), store.getLivesCount()));
+        await game.tap("GiftsTab");
+        await game.tap("MessagesPopup/Panel/Close");
+        await game.gone("MessagesPopup");
+        Assert.Equal(1, model.getValue<int>("inbox.newMessagesCount"));
+
+        await game.tap("InboxButton");
+        await game.seconds(1);
+        var tickets = purse.getCurrency(CurrencyTypes.TICKETS);
+        var row = model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List.OfType<GroupCurrencyMessageItemContext>().Last();
+        row.onClaimed!();
+        row.onClaimed!();
+        await game.tap("GiftsTab");
+        await game.seconds(0.2f);
+        Assert.Equal((tickets + 1, InboxMessageStatuses.DELETED), (purse.getCurrency(CurrencyTypes.TICKETS), store.getMessage(row.messageId)!.status));
+
+        await game.tap(inRow(game, "GiftsPage", "Claim"));
+        await game.tap("MessagePopup/Panel/Body/Claim");
+        await game.tap("MessagePopup/Panel/Body/Ok");
+        await game.gone("MessagePopup");
+        Assert.Equal(crystals + 20, Club.crystals);
+        await game.tap(inRow(game, "GiftsPage", "Delete"));
+        await game.tap(inRow(game, "GiftsPage", "Confirm"));
+        await game.shown("GiftsPage/Empty");
+    });
+
+    [Fact]
+    public void aLetterOfTheTeamIsAnsweredAndTakesItsAnswerAlong() => play(null, async game =>
+    {
+        var mail = new TeamMail(DesktopGame.server!);
+        mail.write(GameSession.getShortPlayerId(), "Thank you for moving in! Is there anything that we can do to make the house feel more like home?");
+        await game.seconds(0.5f);
+        await game.tap("InboxButton");
+        await game.seconds(1);
+        await game.tap(inRow(game, "LettersPage", "Reply"));
+        await game.type("More cats, please");
+        await game.press(Key.Enter);
+        await game.seconds(0.5f);
+        Assert.Equal(("More cats, please", "More cats, please"), (mail.read()[^1].text, textsOf(game, "LettersPage", "Words")[1]));
+        await game.tap(inRow(game, "LettersPage", "Delete"));
+        await game.tap(inRow(game, "LettersPage", "Confirm"));
+        Assert.DoesNotContain(store.getMessages(), static message => message is DevelopersMessage { status: not InboxMessageStatuses.DELETED });
+    });
+
+    [Fact]
+    public void whatWasPaidIsNotPaidAgainWhenOnlyTheSaveHasSurvived()
+    {
+        var crystals = 0;
+        play(_folder, async game =>
+        {
+            crystals = Club.crystals + 30;
+            post(INVENTORY, new { crystals = 10 });
+            post(RESOURCES_GIFT, new { name = "Yusra", qty = 20 });
+            await game.seconds(0.5f);
+            takeCrystals();
+            await game.seconds(0.5f);
+            Assert.Equal(crystals, Club.crystals);
+            // As if the game had been killed before the server or any other file heard of it.
+            DesktopGame.server!.actFor("", static request => request.database.run("UPDATE inbox_message SET status = 1"));
+        });
+        File.Delete(Path.Combine(_folder, "inbox.enc"));
+        File.Delete(Path.Combine(_folder, "inboxStatuses.json"));
+        play(_folder, game =>
+        {
+            takeCrystals();
+            Assert.Equal((crystals, 2, 0), (Club.crystals, store.getMessages().Count(), store.getNewMessagesCount()));
+            return game.seconds(0.5f);
+        });
+
+        static void takeCrystals()
+        {
+            model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List.OfType<ResourceGiftItemContext>().Single().onItemClick!();
+            model.runCommand("inbox.currentMessage.onClaim");
+        }
+    }
+
+    [Fact]
+    public void fiveHundredRowsScrollToTheirEndWithAFewViews() => play(null, async game =>
+    {
+        var now = TimeUtils.getUnixTimestamp();
+        store.setMessages(Enumerable.Range(1, 500).Select(number =>
+            new GroupLivesRewardMessage($"{number}") { status = InboxMessageStatuses.NEW, timestamp = now - number, content = { name = $"No. {number}" } }));
+        Club.get<IInboxManager>().setMessageAsRead();
+        await game.tap("InboxButton");
+        await game.seconds(1);
+        var list = game.find("LivesPage/List");
+        await game.drag(game.placeOf(list), game.placeOf(list) + new Vector2(0, 300));
+        await game.seconds(1);
+        Assert.NotEqual("No. 1 sent you a life", textsOf(game, "LivesPage", "Words")[0]);
+        for (var notch = 0; notch < 1100; notch++)
+        {
+            RawInput.current.add(new InputEvent(InputKind.Wheel, 0, game.placeOf(list), wheel: new Vector2(0, -1)));
+            await game.frames();
+        }
+        Assert.Equal("No. 500 sent you a life", textsOf(game, "LivesPage", "Words")[^1]);
+        Assert.InRange(list.getAllInChildren<DynamicScrollViewItem>(includeInactive: true).Count(), 6, 10);
+    });
+
+    private static void post(InboxMessageTypes type, object content) => DesktopGame.server!.actFor(Club.myId, request =>
+    {
+        new Mailbox(request).post(request.deviceId, type, content);
+        return true;
+    });
+}
