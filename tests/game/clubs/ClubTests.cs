@@ -145,7 +145,6 @@ public sealed class ClubTests
         var crystals = 0;
         play(folder, async game =>
         {
-            game.expectError("faced disconnect");
             await joinAGuest(game);
             crystals = Club.crystals;
             model.userGroup()!.members!.List.Cast<GroupMemberContext>().Single(static row => !row.me).sendGiftCommand!();

@@ -11,6 +11,9 @@ public interface ISocketConnectionProvider
 
     bool isConnectionOpen { get; }
 
+    /// <summary>Whether the game itself has closed it, as it does when it ends.</summary>
+    bool isClosedForGood => false;
+
     void removeListener(string eventName, Action<string> listener);
 
     void addListener(string eventName, Action<string> listener);

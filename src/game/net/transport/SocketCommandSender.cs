@@ -148,7 +148,8 @@ public partial class SocketCommandSender : ICommandSender
     {
         foreach (var (id, request) in _pending.ToArray())
         {
-            logError($"Command [{request.command.getCommandName()}] faced disconnect while sending");
+            if (!_socketConnectionProvider.isClosedForGood)
+                logError($"Command [{request.command.getCommandName()}] faced disconnect while sending");
             takeOff(id);
             _commandsToSend.Add((request.command, request.responseHandler));
         }

@@ -58,8 +58,11 @@ public class SocketConnectionProvider : ISocketConnectionProvider, IDisposable
 
     public virtual void emit(string eventName, string body) => _socketMananger.emit(eventName, body);
 
+    public bool isClosedForGood { get; private set; }
+
     public virtual void disconnectSocket()
     {
+        isClosedForGood = true;
         Dispose();
         _socketMananger.disconnect();
         if (isConnectionOpen)
