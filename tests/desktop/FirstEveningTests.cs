@@ -5,7 +5,9 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Tools.Bot;
+using Velmora.Tools.Reliability;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 
@@ -28,6 +30,9 @@ public sealed class FirstEveningTests : IDisposable
         {
             await game.tap("Accept");
             await goHome(game);
+            await new HomeMaker(game).furnish(static () => GameSession.getModel().getContext<RoomUIContext>(RoomUIContext.NAME)!.playButtonArrow, []);
+            Assert.Equal((HomeMaker.NAME, 3), (player.name, Furnishing.save.openItems!.Count));
+            await game.seconds(1);
             Assert.Equal("0", textOf(game, "CoinsMeter/Body/Value"));
             await openLevel(game, 1);
             await followTheLesson(game);

@@ -15,11 +15,12 @@ public static class GameAssets
         var check = new AssetCheck();
         check.ask<Label>(static label => TextStyles.current.has(label.style) ? null : $"there is no text style {label.style}");
         var popups = new PopupCheck(check);
+        var stories = new StoryCheck(check);
         var assets = AssetFiles.ofGame()!;
         return
         [
             .. check.run(world, assets),
-            .. RoomsCheck.run(world, check),
+            .. RoomsCheck.run(world, check, stories),
             .. TextCheck.run(assets),
             .. popups.findUnreachable(typeof(Game.Ui.Binding.Model).Assembly.GetTypes()),
             .. CalendarCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),

@@ -12,7 +12,6 @@ public sealed class PopupCheck
         "BuyInGameBoosterPopup",
         "DailyLuckUniversalPopup",
         "RedeemPopup",
-        "RoomRewardPopup",
     ];
 
     private readonly HashSet<Type> _inScenes = [];

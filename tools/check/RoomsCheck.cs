@@ -10,7 +10,7 @@ namespace Velmora.Check;
 /// <summary>Checks the sources of the rooms, their texts, and the templates that the build has made of them.</summary>
 internal static class RoomsCheck
 {
-    public static IEnumerable<string> run(World world, AssetCheck check)
+    public static IEnumerable<string> run(World world, AssetCheck check, StoryCheck stories)
     {
         var sources = new RoomSources(AssetFolder.find());
         var configs = new EmbeddedConfigProvider();
@@ -20,6 +20,7 @@ internal static class RoomsCheck
             problems.AddRange(missingIn(room, configs).Select(text => $"{RoomSources.FOLDER}/{room.name}: {text}"));
             var package = ContentPackageFormat.read(File.ReadAllBytes(Path.Combine(BuiltInContent.made, RoomBuild.fileOf(room, room.assetId))));
             package.mount();
+            stories.things = [.. room.boxes.Select(box => box.id), .. room.things.SelectMany(thing => new[] { thing.id, thing.name })];
             problems.AddRange(check.run(world, package));
         }
         return problems;

@@ -5,6 +5,7 @@ const string USAGE = """
     dotnet run --project tools/reliability -- kills 100      # kills the game while it saves
     dotnet run --project tools/reliability -- network 200    # drops, delays and reorders what it says to the server
     dotnet run --project tools/reliability -- presses 40     # presses buttons at random, hastily; a second number is the first seed
+    dotnet run --project tools/reliability -- home           # furnishes all rooms in one go, and again with a quit after every step
     """;
 
 switch (args)
@@ -25,6 +26,8 @@ switch (args)
         return report(null, "all runs");
     case ["presses", var times, .. var first]:
         return pressAtRandom(int.Parse(times), first is [var firstSeed] ? int.Parse(firstSeed) : 1);
+    case ["home", .. var rooms]:
+        return furnishTwice(rooms.Length > 0 ? [.. rooms.Select(int.Parse)] : [2, 3, 4, 5, 6]);
     default:
         Console.Error.WriteLine(USAGE);
         return 2;
@@ -48,6 +51,15 @@ static int pressAtRandom(int times, int firstSeed)
     }
     Console.WriteLine($"{failures} of {times} runs failed. They met: {string.Join(", ", met)}");
     return failures == 0 ? 0 : 1;
+}
+
+static int furnishTwice(int[] roomIds)
+{
+    var inOneGo = new HomeRun(roomIds).play(quitsAfterEachStep: false);
+    var restless = new HomeRun(roomIds);
+    var stepByStep = restless.play(quitsAfterEachStep: true);
+    Console.WriteLine(inOneGo);
+    return report(inOneGo == stepByStep ? null : $"the home became another:\n{stepByStep}\n", $"{restless.starts} starts");
 }
 
 static int report(string? fault, string what)

@@ -27,6 +27,18 @@ internal sealed record ShaderSource(string code, params (string name, float valu
                 return picture.eval(p) * half(smoothstep(min(_From, _To), max(_From, _To), _From <= _To ? along : _From + _To - along));
             }
             """, ("_From", 0), ("_To", 1), ("_Angle", 0)),
+        // Seen up to an edge that leans by _Angle and stands _Shift heights from the left; _Smoothstep is the edge's softness.
+        ["Sprites/SlantedReveal"] = new("""
+            uniform float _Angle;
+            uniform float _AspectRatio;
+            uniform float _Smoothstep;
+            uniform float _Shift;
+            half4 main(float2 p) {
+                float2 at = (p - area.xy) / area.zw;
+                float along = at.x * _AspectRatio - at.y * tan(radians(_Angle));
+                return picture.eval(p) * half(1 - smoothstep(_Shift, _Shift + max(_Smoothstep, 0.001), along));
+            }
+            """, ("_Angle", -45), ("_AspectRatio", 1), ("_Smoothstep", 0.1f), ("_Shift", 0)),
         // The picture repeats, moved by shares of its size: it runs to the left as _MainTexX grows, and down with _MainTexY.
         // All four repeats are read, since a GPU takes a jump in the place for a tiny picture and draws a line there.
         ["UI/Scroll"] = new("""

@@ -3,7 +3,8 @@ namespace Velmora.Engine;
 /// <summary>Loads every asset of the game and tells what is missing: a picture, a component, a field, a method, an animation's target or the listener of its event.</summary>
 public sealed class AssetCheck
 {
-    private static readonly string[] _foreign = ["styles"];
+    /// <summary>Files that are no assets by themselves. A story is checked on the template that it becomes a part of.</summary>
+    private static readonly string[] _foreign = ["styles", nameof(StoryMachine)];
 
     private readonly List<string> _problems = [];
     private readonly List<Func<Component, string?>> _questions = [];

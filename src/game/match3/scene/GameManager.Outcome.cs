@@ -13,6 +13,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Contexts;
 using Velmora.Game.Ui.Popups;
@@ -167,6 +168,7 @@ public sealed partial class GameManager
     {
         withdrawLevelPopups();
         services.getService<ILevelProgressionSwitcher>().disableSpecialLevel();
+        model.getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.updateLevelData();
         _gameUIManager.hideSidePanels();
         RoomSceneManager.findInstance()?.returnToRoom();
     }

@@ -11,6 +11,7 @@ public sealed partial class RoomPrefab
     private const int kFrontSortingOrder = 3;
     private const int kUsualSortingOrder = 1;
     private const int kBluePrintChildrensSortingOrder = 2;
+    private const float SHORTEST_ROLLING = 0.6f;
 
     private IBlueprintAnimationController? _blueprintAnimation;
 
@@ -31,6 +32,8 @@ public sealed partial class RoomPrefab
     {
         if (_blueprintAnimation == null)
             return;
+        // One that was there at once is rolled up all the same.
+        _blueprintAnimation.duration = Math.Max(_blueprintAnimation.duration, SHORTEST_ROLLING);
         _blueprintAnimation.hideBlueprintAnimation(() => switchBlueprint(false));
         SoundManager.play(UISoundKeys.BLUEPRINT_CLOSE);
     }

@@ -264,7 +264,7 @@ public sealed partial class RoomSceneManager : Component
         yield return Wait.frame;
         roomInited?.Invoke();
         get<RoomEnableManager>()?.enableUI();
-        _contextBinder.init(_uiManager);
+        _contextBinder.init(this, _uiManager);
         _uiManager.onRoomInited();
         _roomServiceLocator.getService<RoomSelectionController>().onRoomInitialized(roomDataManager);
         ensureCameraActions(camera => camera.init(roomDataManager.scrollRules));

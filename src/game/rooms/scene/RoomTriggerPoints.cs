@@ -22,6 +22,11 @@ public static class RoomTriggerPoints
         void onBlueprintClosed();
     }
 
+    public interface IPlayerNameSet
+    {
+        void onSetPlayerName();
+    }
+
     public interface IRoomComplete
     {
         void onRoomComplete();

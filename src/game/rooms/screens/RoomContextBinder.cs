@@ -29,7 +29,7 @@ using Velmora.Game.Ui.Level.Tutorial.Prelevel;
 namespace Velmora.Game.Rooms.Screens;
 
 /// <summary>Gives the room's screens their commands. Each load of the room puts in its own.</summary>
-public sealed class RoomContextBinder
+public sealed partial class RoomContextBinder
 {
     private RoomUIManager _uiManager = null!;
 
@@ -37,10 +37,10 @@ public sealed class RoomContextBinder
 
     private static IModel model => GameSession.getModel();
 
-    public void init(RoomUIManager uiManager)
+    public void init(RoomSceneManager scene, RoomUIManager uiManager)
     {
         _uiManager = uiManager;
-        add("showSettingsPopup", () => uiManager.showPopup<SettingsPopup>());
+        add("showSettingsPopup", showSettingsPopup);
         add("showShopPopup", () => uiManager.showPopup<ShopPopup>());
         add("showLivesPopup", showLivesPopup);
         add("showRoomFullMode", () => model.getContext<SceneUIContext>(SceneUIContext.NAME)!.showFullRoom());
@@ -57,13 +57,10 @@ public sealed class RoomContextBinder
         model.registerContext(HapticDebugContext.NAME, new HapticDebugContext());
         bindFeatures();
         bindPlayerName();
-        bindStory();
-        bindRoomSelection();
+        bindRoom(scene.roomDataManager);
+        bindBlueprint(scene);
+        bindStory(scene, bindRoomSelection(scene.roomDataManager));
     }
-
-    public void showRoomBlueprint() => services.getService<IEventManager>().invoke("showBlueprint");
-
-    public void hideRoomBlueprint() => services.getService<IEventManager>().invoke("hideBlueprint");
 
     /// <summary>Features whose screens open from the room put in their commands and contexts, each with one line.</summary>
     private void bindFeatures()
@@ -78,43 +75,6 @@ public sealed class RoomContextBinder
         // Clubs
 
         // Inbox, account and settings
-    }
-
-    private void bindPlayerName()
-    {
-        add("showPlayerNamePopup", () => _uiManager.showPopup<PlayerNamePopup>());
-        add("hidePlayerNamePopup", _uiManager.hidePopup<PlayerNamePopup>);
-        var progress = services.getService<IPlayerPersistenceManager>();
-        var context = new PlayerNamePopupContext(services.getService<IIndexAvatarProvider>(), progress);
-        context.onConfirmAction += () => progress.player.name = context.playerName;
-        context.setPlayerName(progress.player.name ?? "");
-        model.registerContext(PlayerNamePopupContext.NAME, context);
-    }
-
-    private void bindRoomSelection()
-    {
-        var metadata = services.getService<IRoomsMetadataProvider>();
-        var rooms = new RoomsContext(metadata, services.getService<IRoomManager>(), services.getService<RoomRateDataHolder>(), services.getService<ILocalizationManager>());
-        model.registerContext(RoomsContext.NAME, rooms);
-        rooms.fillContextData();
-        model.registerContext(SpecialItemsPopupContext.NAME, new SpecialItemsPopupContext(metadata, services.getService<IPlayerPersistenceManager>()));
-        add("hideRoomSelectPopup", _uiManager.hidePopup<RoomSelectPopup>);
-        add("showRoomSelectPopup", () =>
-        {
-            _uiManager.showPopup<RoomSelectPopup>();
-            rooms.roomSelectPopupInteractable = true;
-            rooms.setupStartScrollPosition();
-            rooms.updateCurrentRoomItemOnPopupOpening(RoomItemContext.RoomItemAnimationState.UsualMode);
-        });
-    }
-
-    private void bindStory()
-    {
-        add("showRoomBlueprint", showRoomBlueprint);
-        add("hideRoomBlueprint", hideRoomBlueprint);
-        model.registerContext(BlueprintContext.NAME, new BlueprintContext(GameSession.Instance!));
-        model.registerContext(RoomUIContext.NAME, new RoomUIContext(GameSession.Instance!));
-        model.registerContext(RoomStoryContext.NAME, new RoomStoryContext());
     }
 
     /// <summary>Stores a command at the root, where buttons find it by its bare name.</summary>

@@ -1,8 +1,11 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Rooms.Screens.Selection;
+using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 
@@ -22,6 +25,13 @@ internal static class RoomScreens
     public static RoomUIContext? roomUI => GameSession.getModel()?.getContext<RoomUIContext>(RoomUIContext.NAME);
 
     public static RoomsContext? rooms => GameSession.getModel()?.getContext<RoomsContext>(RoomsContext.NAME);
+
+    public static RoomStoryContext? storyDialog => GameSession.getModel()?.getContext<RoomStoryContext>(RoomStoryContext.NAME);
+
+    public static CameraActions? camera => World.current.find<CameraActions>();
+
+    /// <summary>The text of a key; a text that is no key stays as it is.</summary>
+    public static string translate(string text) => service<ILocalizationManager>().translate(text);
 
     public static T service<T>() where T : class => GameSession.getServiceLocator().getService<T>();
 

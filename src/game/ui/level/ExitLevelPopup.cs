@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
@@ -50,9 +51,10 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
             hideWithoutAnswer();
             return;
         }
-        var isFree = services.getService<ILivesManager>().areLivesUnlimited();
+        var isSpecial = services.getService<ILevelProgressionSwitcher>().isSpecial();
+        var isFree = isSpecial || services.getService<ILivesManager>().areLivesUnlimited();
         _lives.setActive(!isFree);
-        _cat.setActive(isFree);
-        _description.text = services.getService<ILocalizationManager>().getString(isFree ? "areYouSureYouWantToQuit" : "youWillLoseLife");
+        _cat.setActive(isFree && !isSpecial);
+        _description.text = services.getService<ILocalizationManager>().getString(isSpecial ? "keepsakeWaits" : isFree ? "areYouSureYouWantToQuit" : "youWillLoseLife");
     }
 }

@@ -9,6 +9,8 @@ using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Flights;
+using Velmora.Game.Rooms.Screens.Special;
+using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Game.Ui.Level.Contexts;
 using Velmora.Game.Ui.Level.Panels;
 using Velmora.Game.Ui.Level.Win;
@@ -36,6 +38,9 @@ public sealed class GameUI_WinFlow : Component
     private LevelCompleteData _data = new(0, 0, 0, 0, 0, 0);
     private Routine? _waitLevelCompleteRoutine;
     private Routine? _showReceiverRoutine;
+
+    /// <summary>The flights have to land; a keepsake also stays until it is tapped.</summary>
+    private int _stepsToGo;
 
     /// <summary>The banner of the won level comes over the field.</summary>
     public event Action? onCompletePanelShown;
@@ -74,6 +79,8 @@ public sealed class GameUI_WinFlow : Component
         _data = data;
         _coins.rememberMultiplier();
         _crystals.rememberMultiplier();
+        if (isLevelSpecial)
+            SpecialItemWin.keep();
         _waitLevelCompleteRoutine?.stop();
         _waitLevelCompleteRoutine = run(showLevelComplete(gameFieldCenter));
         _showReceiverRoutine?.stop();
@@ -93,7 +100,9 @@ public sealed class GameUI_WinFlow : Component
             return;
         }
         var context = GameSession.getModel().getContext<WinPopupContext>(WinPopupContext.NAME)!;
-        context.waitTapOnScreen(context.playHideWinPopupTransitionAnimation);
+        context.hasSpecialItem = isLevelSpecial;
+        _stepsToGo = isLevelSpecial && hasCrystals ? 2 : 1;
+        context.waitTapOnScreen(isLevelSpecial ? finish : context.playHideWinPopupTransitionAnimation);
         popup.isLevelSpecial = isLevelSpecial;
         GameSession.Instance!.getPopupManager().showPopup<WinPopup>();
         popup.setActiveReceivers(
@@ -173,6 +182,10 @@ public sealed class GameUI_WinFlow : Component
     /// <summary>The popup leaves first, since it takes the meters of the wallet bar with it.</summary>
     private void finish()
     {
+        if (--_stepsToGo > 0)
+            return;
+        if (isLevelSpecial)
+            winPopup?.waitPopupClosing(SpecialItemWin.reveal);
         if (winPopup is { sceneObject.isActive: true } popup)
         {
             popup.waitPopupClosing(() => onWinPopupCurrencyAnimationsComplete?.Invoke());

@@ -3,6 +3,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
+using Velmora.Game.Rooms.Scene.Ui;
 using Velmora.Game.Rooms.Screens.Story.Actions;
 using Velmora.Game.Ui.Binding;
 
@@ -87,6 +88,9 @@ public sealed class RoomUIContext : DataContext
     }
 
     public void hideArrowFor(HideArrowAction.ToShow toHide) => setArrow((ShowArrowAction.ToShow)toHide, false);
+
+    public void showArrowForConcretePalette(string paletteAssetName) =>
+        World.current.find(paletteAssetName)?.getInChildren<RoomItemIcon_ItemHaveVariants>()?.setArrowStatus(true);
 
     public void updateRoomVersion()
     {

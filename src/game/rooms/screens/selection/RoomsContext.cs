@@ -55,6 +55,16 @@ public sealed partial class RoomsContext : DataContext
 
     private RoomOrder order => new(_rooms, RoomScreens.config<RoomsConfig>(), saves);
 
+    /// <summary>Gives the screens a new one, with its cards.</summary>
+    public static RoomsContext register()
+    {
+        var rooms = new RoomsContext(RoomScreens.service<IRoomsMetadataProvider>(), RoomScreens.service<IRoomManager>(),
+            RoomScreens.service<RoomRateDataHolder>(), RoomScreens.service<ILocalizationManager>());
+        RoomScreens.model.registerContext(NAME, rooms);
+        rooms.fillContextData();
+        return rooms;
+    }
+
     public RoomSave getRoomSave(int roomId) => saves.getRoomSaveByRoomId(roomId);
 
     public int getCurrentRoomId() => _roomManager.currentRoomId;
@@ -90,7 +100,11 @@ public sealed partial class RoomsContext : DataContext
     }
 
     /// <summary>Jumps to the room that the player is in, if it has a card.</summary>
-    public void moveToCurrentRoomItem() => select(cardOf(getCurrentRoomId()), 0);
+    public void moveToCurrentRoomItem()
+    {
+        showRatings(_ratings.getData());
+        select(cardOf(getCurrentRoomId()), 0);
+    }
 
     public void moveToNextRoomItem() => select(firstUnfinishedCard(), GLIDING_SPEED);
 

@@ -54,7 +54,8 @@ public sealed class SpecialItemLevelProgression(
 
     public void gotoPreviousLevel() => levelProgression.gotoPreviousLevel();
 
-    public int getLevelNumber() => isSpecial() ? _specialLevelId : levelProgression.getLevelNumber();
+    /// <summary>Never that of a special level: features and live events unlock by this number.</summary>
+    public int getLevelNumber() => levelProgression.getLevelNumber();
 
     public void setSpecialLevel(int levelID) => _specialLevelId = levelID;
 

@@ -59,6 +59,9 @@ public sealed class StoryDialogPopup : UnclosablePopup
 
     public static bool hasCharacterShown(Image image) => image.color == Color.white;
 
+    /// <summary>Whether it is in the light or on its way there, and neither dimmed nor gone.</summary>
+    public static bool isComingOrShown(Image image) => hasCharacterShown(image) || image.color.a > 0 && Tween.isTweened(image);
+
     public void setLeftText(string text) => write(leftText, leftRevealEffect, text);
 
     public void setRightText(string text) => write(rightText, rightRevealEffect, text);

@@ -1,7 +1,9 @@
+using Velmora.Game.Rooms.Screens.Hud;
+
 namespace Velmora.Game.Rooms.Screens.Story.Actions;
 
 /// <summary>Takes the arrow from a button.</summary>
-public sealed class HideArrowAction : StoryAction
+public sealed class HideArrowAction : InstantAction, INamesContent
 {
     [Field] public ToShow toHide = ToShow.BOX_BUTTON;
 
@@ -21,9 +23,7 @@ public sealed class HideArrowAction : StoryAction
         BLUEPRINT_CLOSE_BUTTON = 11,
     }
 
-    protected override void onEnter()
-    {
-        RoomScreens.roomUI!.hideArrowFor(toHide);
-        finish();
-    }
+    public string? problem => RoomUIContext.arrowOf((ShowArrowAction.ToShow)toHide) == null ? $"no arrow stands at {toHide}" : null;
+
+    protected override void act() => RoomScreens.roomUI!.hideArrowFor(toHide);
 }

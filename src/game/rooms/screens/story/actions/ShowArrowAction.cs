@@ -1,7 +1,9 @@
+using Velmora.Game.Rooms.Screens.Hud;
+
 namespace Velmora.Game.Rooms.Screens.Story.Actions;
 
 /// <summary>Points at a button with an arrow.</summary>
-public sealed class ShowArrowAction : StoryAction
+public sealed class ShowArrowAction : InstantAction, INamesContent
 {
     [Field] public ToShow toShowOn = ToShow.BOX_BUTTON;
 
@@ -25,9 +27,7 @@ public sealed class ShowArrowAction : StoryAction
         SHOW_FULL_ROOM = 13,
     }
 
-    protected override void onEnter()
-    {
-        RoomScreens.roomUI!.showArrowFor(timeToShow, toShowOn);
-        finish();
-    }
+    public string? problem => RoomUIContext.arrowOf(toShowOn) == null ? $"no arrow stands at {toShowOn}" : null;
+
+    protected override void act() => RoomScreens.roomUI!.showArrowFor(timeToShow, toShowOn);
 }

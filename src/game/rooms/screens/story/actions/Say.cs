@@ -1,0 +1,46 @@
+using Velmora.Game.Content.Localization;
+
+namespace Velmora.Game.Rooms.Screens.Story.Actions;
+
+/// <summary>
+/// One line of a dialogue: Oriska speaks from the left, Talvin from the right, and the other steps back. A click shows the
+/// whole line, the next goes on. A line that opens a dialogue waits until no popup is in its way.
+/// </summary>
+public sealed class Say : StoryAction, INamesContent
+{
+    [Field] private StoryDialogCharacters _who;
+    [Field] private string _en = "";
+    [Field] private string _ru = "";
+
+    private StoryDialogPopup? _popup;
+
+    public string? problem => _who == StoryDialogCharacters.None ? "nobody says it" : _en.Length == 0 || _ru.Length == 0 ? $"\"{_en}{_ru}\" needs both en and ru" : null;
+
+    protected override void onEnter()
+    {
+        _popup = null;
+        onFrame();
+    }
+
+    protected override void onFrame()
+    {
+        if (_popup == null && (RoomUIManager.isInDialogs() || WaitForCalm.isCalm))
+            speak(_popup = StoryDialogPopup.open());
+    }
+
+    private void speak(StoryDialogPopup popup)
+    {
+        var side = _who >= StoryDialogCharacters.Oriska_pose_1 ? StorySide.left : StorySide.right;
+        var name = _who == StoryDialogCharacters.Silhouette ? "???" : RoomScreens.translate(side == StorySide.left ? "oriska" : "talvin");
+        if (StoryDialogPopup.isComingOrShown(side.other.imageIn(popup)))
+            side.other.dim(popup).forget();
+        side.setPose(popup, _who);
+        side.setWords(popup, name, RoomScreens.service<ILanguageSettings>().getLanguage() == SystemLanguage.Russian ? _ru : _en);
+        side.show(popup, StorySide.TRIGGER.SIDE).forget();
+        listen(popup.dialogTouchZone.click, () =>
+        {
+            if (!popup.completeText())
+                finish();
+        });
+    }
+}
