@@ -1,22 +1,16 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Server.Neighbours;
 
 namespace Velmora.Server.Commands.Events;
 
-/// <summary>A leaderboard of a hundred rivals and the player.</summary>
+/// <summary>A leaderboard of a hundred neighbours and the player.</summary>
 public sealed class GetLeaderboard : ServerCommand
 {
     private const int RIVALS = 100;
-    private const int AVATARS = 10;
-
-    private static readonly string[] _names =
-    [
-        "Amelia", "Bruno", "Clara", "Dario", "Elsa", "Felix", "Greta", "Hugo", "Iris", "Jonas", "Kira", "Leo", "Mina",
-        "Nils", "Olga", "Paul", "Rosa", "Sven", "Thea", "Vera",
-    ];
 
     public override CommandReply execute(CommandRequest request)
     {
-        var entries = Enumerable.Range(0, RIVALS).Select(i => describe(_names[i % _names.Length], (RIVALS - i) * 3, "", i % AVATARS));
+        var entries = Neighbourhood.pick(0, RIVALS).Select(static (one, i) => describe(one.name, (RIVALS - i) * 3, one.id, one.avatarId));
         return CommandReply.success(new JObject
         {
             ["id"] = 0,

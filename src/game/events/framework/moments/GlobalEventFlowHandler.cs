@@ -43,6 +43,8 @@ public sealed class GlobalEventFlowHandler(
     public async Task executeReturningRoomAfterWinFlow()
     {
         await run(preLevelGameSceneFlowFactory);
+        if (!_events.unlocked.Any())
+            return;
         var refresh = updateDataAboutEventsAvailabilityAsync();
         // With nothing in play, the answer changes nothing that the player is about to see.
         if (_events.unlocked.Any(static one => one.isInPlay))

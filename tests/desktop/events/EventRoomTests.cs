@@ -1,0 +1,112 @@
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Rewards.Hints;
+using Velmora.Game.Events.Credits;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Framework.Hub;
+using Velmora.Game.Events.Framework.Selection;
+using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Rooms.Screens.Story;
+using Xunit;
+using static Velmora.Game.Events.GameEventType;
+
+namespace Velmora.Tests.Desktop.Events;
+
+public sealed class EventRoomTests : IDisposable
+{
+    private readonly EventLife _life = new("designersCup", "starRush");
+
+    private static EventSelectionContext selection => GameSession.getModel().getContext<EventSelectionContext>(EventSelectionContext.NAME)!;
+
+    public void Dispose() => _life.Dispose();
+
+    [Fact]
+    public void theSelectionTakesExactlyTwoAndItsCountdownEndsInAnOffer() => _life.sit(async me =>
+    {
+        var status = EventPlayer.get<IEventsDataSetter>();
+        await me.game.tap("SelectionIcon/Main");
+        await me.game.seconds(0.6f);
+        status.setData(new[] { DesignersCup, KittyRise, Seahorse, IslandQuest, BirdieBounty }.Select(static type => new EventData(type, true, false, false, false, 0, 1)));
+        var cards = me.game.find("Offers").getAllInChildren<Toggle>();
+        foreach (var card in cards[..3])
+            await me.game.tap(card.sceneObject);
+        await me.game.tap(cards[3].sceneObject.child("Info")!);
+        me.picture("selection-four", 1440);
+        Assert.Equal([false, true, true, false], cards.Select(static card => card.isOn));
+        Assert.True(selection.isSelectionAvailable);
+
+        status.setData([new EventData(DesignersCup, true, false, false, false, 0, 1)]);
+        Assert.Equal((false, true, false), (selection.isSelectionAvailable, selection.selectionMode, selection.isWayInShown));
+        status.setData([new(DesignersCup, true, true, true, true, 600, 1), new(StarRush, true, true, false, true, 0, 1)]);
+        Assert.False(selection.selectionMode);
+        status.setData([new(DesignersCup, true, true, true, true, 600, 1), new(StarRush, true, true, true, true, 2, 1)]);
+        Assert.Equal((true, "00:00:02"), (selection.availableInState, selection.timeToNextEvent));
+        await me.game.seconds(2.5f);
+        Assert.Equal((false, true), (selection.availableInState, selection.isWayInShown));
+    });
+
+    [Fact]
+    public void theWinThatEndsARaceFliesItsIconInAndAChestIsPaidAfterTheTokens()
+    {
+        _life.replace("Server/Events/StarRush.json", """{"heatSize":7,"rules":{"fewestStars":1,"mostStars":1,"rewardId":211}}""");
+        _life.sit(async me =>
+        {
+            await me.pickAndBegin(DesignersCup, StarRush);
+            var paid = new List<RewardTypes>();
+            EventPlayer.get<IRewardManager>().onRewardApplied += (_, source, _) => paid.Add(source);
+            await RoomGame.enterLevel(me.game);
+            RoomGame.level.levelHistory.chestRewards.Add(204);
+            await RoomGame.win(me.game);
+            await me.game.shown("Flights/Fly", 120);
+            await me.game.seconds(0.9f);
+            me.picture("icon-flight");
+            Assert.True(EventsHub.find()!.areIconsLocked);
+            await me.game.shown("ShowRewardsPopup");
+            while (me.sees("ShowRewardsPopup"))
+                await me.game.tap(me.game.placeOf(me.game.find("ShowRewardsPopup")) * 0.9f);
+            await me.game.shown("UniversalRewardPopup");
+            await me.game.seconds(1);
+            me.picture("rush-gift");
+            await me.comeToRest();
+
+            Assert.Equal([RewardTypes.CHEST, RewardTypes.STAR_RUSH], paid.Where(static source => source is RewardTypes.CHEST or RewardTypes.STAR_RUSH));
+            await me.openIcon(DesignersCup);
+            await me.game.tap("Gift");
+            me.picture("hint");
+            Assert.True(RewardHintController.instance.isVisible);
+        });
+    }
+
+    [Fact]
+    public void thePopupsAboutCreditsAndCoinsOpenAndLeadOn() => _life.sit(static async me =>
+    {
+        var model = GameSession.getModel();
+        var (unlocks, resets) = (0, 0);
+        var offer = new AnimationCreditsUnlockPopupContext(static () => EventStage.popups, EventPlayer.get<ILocalizationManager>(),
+            EventPlayer.get<IDialogMonitor>(), GameSession.Instance!, price: 25, isBottom: true) { unlock = () => unlocks++, reset = () => resets++ };
+        model.registerContext(AnimationCreditsUnlockPopupContext.NAME, offer);
+        offer.openUnlockPopup();
+        Assert.False(me.sees(nameof(AnimationCreditsUnlockPopup)));
+        await me.game.tap("Unlock");
+        me.picture("credits-unlock");
+        await me.game.press(Key.Escape);
+        Assert.Equal((1, 1), (unlocks, resets));
+        EventStage.popups.showPopup<AnimationCreditsNeedMorePopup>();
+        await me.game.seconds(0.6f);
+        me.picture("credits-more");
+        offer.closeUnlockPopup();
+        await me.comeToRest();
+
+        foreach (var command in new[] { "showAnimationCreditsPopup", "showEarnMoreCoinsPopup" })
+        {
+            model.runCommand(command);
+            await me.game.seconds(0.6f);
+            me.picture(command);
+            await me.game.tap("Buttons/Play");
+            await me.game.shown("StartLevelPopup");
+            await me.comeToRest();
+        }
+    });
+}
