@@ -1,9 +1,14 @@
+using Velmora.Engine;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Cup;
+using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Screens;
 using Velmora.Game.Events.Rush;
 using Velmora.Game.Ui.Binding;
+using Velmora.Tools.Reliability;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 
@@ -51,6 +56,7 @@ public sealed class CupAndRushTests : IDisposable
         await game.shown("DesignersCupToken");
         await game.seconds(0.7f);
         me.picture("earned");
+        Assert.Equal(0, game.find("RoomHud/Play/Body").transform.worldScale.X);
         await game.seconds(0.5f);
         me.picture("earned-flight");
         await me.comeToRest();
@@ -175,6 +181,43 @@ public sealed class CupAndRushTests : IDisposable
             await me.comeToRest();
             Assert.Equal((crystals + RUSH_PRIZE + CUP_PRIZE, true), (me.crystals, me.sees("SelectionIcon")));
         });
+    }
+
+    [Theory]
+    [InlineData(1)]
+    public void aHastyPlayerWhoIsKilledAtRandomIsPaidOnceAndNeverStuck(ulong seed)
+    {
+        var chance = new Chance(seed);
+        _life.sit(static async me =>
+        {
+            await me.pickAndBegin(DesignersCup, StarRush);
+            await me.winQuickly(45);
+        });
+        _life.away(ROUND);
+        var paid = new List<RewardTypes>();
+        for (var sitting = 0; sitting < 4; sitting++)
+            _life.sit(async me =>
+            {
+                var isAlive = true;
+                EventPlayer.get<IRewardManager>().onRewardApplied += (_, source, _) => paid.AddRange(isAlive ? [source] : []);
+                me.game.expectError("faced disconnect");
+                me.line.loses = command => command.Contains("Event") && !command.StartsWith("claim") && chance.happens(0.15);
+                await new RandomPresser(me.game, chance).press(chance.range(2, 25));
+                await me.game.frames(chance.range(0, 60));
+                // A claim that is under way would be paid at the next start, before this test can listen.
+                await FlowWaits.until(static () => EventPlayer.get<IPlayerPersistenceManager>().player.payments.claims.Count == 0);
+                me.kill();
+                isAlive = false;
+            });
+        _life.sit(async me =>
+        {
+            EventPlayer.get<IRewardManager>().onRewardApplied += (_, source, _) => paid.Add(source);
+            await me.comeToRest();
+            if (rush is { rewardIdToApply: not 0, complete: false })
+                await me.openIcon(StarRush);
+            await me.comeToRest();
+        });
+        Assert.Equal([RewardTypes.DESIGNERS_CUP, RewardTypes.STAR_RUSH], paid.Where(static source => source is RewardTypes.DESIGNERS_CUP or RewardTypes.STAR_RUSH).Order());
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Hints;
 using Velmora.Game.Events.Credits;
@@ -83,6 +84,7 @@ public sealed class EventRoomTests : IDisposable
     public void thePopupsAboutCreditsAndCoinsOpenAndLeadOn() => _life.sit(static async me =>
     {
         var model = GameSession.getModel();
+        EventPlayer.get<ICurrencyManager>().add(CurrencyTypes.ANIMATION_CREDITS, 3);
         var (unlocks, resets) = (0, 0);
         var offer = new AnimationCreditsUnlockPopupContext(static () => EventStage.popups, EventPlayer.get<ILocalizationManager>(),
             EventPlayer.get<IDialogMonitor>(), GameSession.Instance!, price: 25, isBottom: true) { unlock = () => unlocks++, reset = () => resets++ };
@@ -99,11 +101,12 @@ public sealed class EventRoomTests : IDisposable
         offer.closeUnlockPopup();
         await me.comeToRest();
 
-        foreach (var command in new[] { "showAnimationCreditsPopup", "showEarnMoreCoinsPopup" })
+        foreach (var meter in new[] { "AnimationCreditsMeter", "CoinsMeter" })
         {
-            model.runCommand(command);
+            await me.game.seconds(1);
+            await me.game.tap(meter + "/Body/Icon");
             await me.game.seconds(0.6f);
-            me.picture(command);
+            me.picture(meter);
             await me.game.tap("Buttons/Play");
             await me.game.shown("StartLevelPopup");
             await me.comeToRest();

@@ -19,9 +19,20 @@ public static class CreditsCommands
     public static void bind()
     {
         RoomContextBinder.add("showAnimationCreditsPopup", showAnimationCreditsPopup);
-        RoomContextBinder.add("showEarnMoreCoinsPopup", static () => showWithMeter<EarnMoreCoinsPopup>(CurrencyTypes.COINS));
+        RoomContextBinder.add("showEarnMoreCoinsPopup", showEarnMoreCoinsPopup);
+        RoomContextBinder.add("explainAnimationCredits", static () => inTheRoom(showAnimationCreditsPopup));
+        RoomContextBinder.add("explainCoins", static () => inTheRoom(showEarnMoreCoinsPopup));
         RoomContextBinder.add("showGeneratorOffer", showGenerator);
     }
+
+    /// <summary>The meters also stand over other popups and over levels, where a way to the next level has no place.</summary>
+    private static void inTheRoom(Action show)
+    {
+        if (GameSession.getServiceLocator().getService<EventStage>().isRoomFree)
+            show();
+    }
+
+    private static void showEarnMoreCoinsPopup() => showWithMeter<EarnMoreCoinsPopup>(CurrencyTypes.COINS);
 
     private static void showGenerator() => generator?.show();
 

@@ -1,5 +1,6 @@
 using Velmora.Game.App.Events;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Ui.Popups;
@@ -104,6 +105,24 @@ public sealed partial class RoomUIManager
     }
 
     private void onAllPopupsHidden()
+    {
+        if (areEventsOnStage)
+            run(showAfterEvents());
+        else
+            showAfterPopups();
+    }
+
+    private static bool areEventsOnStage => services.hasService<EventStage>() && services.getService<EventStage>().isBusy;
+
+    /// <summary>The buttons would otherwise flash up between two popups of the events.</summary>
+    private IEnumerator<Wait> showAfterEvents()
+    {
+        yield return Wait.until(static () => !areEventsOnStage);
+        if (!popupManager.isAnyPopupActive())
+            showAfterPopups();
+    }
+
+    private void showAfterPopups()
     {
         if (!_isInCustomMode && _singleAnimationUnlockMode == AnimationModeState.NONE && !isLevelPlayed)
             showUIWithoutPallete();
