@@ -8,8 +8,8 @@ namespace Velmora.Tools.Playtest;
 /// <summary>Makes the elements and pieces of one random level. Each level has a few kinds, so that those meet often.</summary>
 public sealed class RandomElements(Chance chance, int colors)
 {
-    /// <summary>Portals come in pairs, and fall doors leave the other columns empty; both have levels of their own in the tests.</summary>
-    private static readonly CellModifierTypes[] _all = [.. Enum.GetValues<CellModifierTypes>().Except([NONE, WALL, PORTAL, FALL_DOOR])];
+    /// <summary>Portals come in pairs, which the level lays itself.</summary>
+    private static readonly CellModifierTypes[] _all = [.. Enum.GetValues<CellModifierTypes>().Except([NONE, WALL, PORTAL])];
 
     private readonly CellModifierTypes[] _kinds = [.. Enumerable.Range(0, chance.pick([2, 4, 8, 30])).Select(_ => chance.pick(_all))];
 

@@ -23,6 +23,8 @@ public static class RandomLevel
             for (var x = 0; x < size.x; x++)
                 if (!chance.happens(0.07))
                     cells.Add(makeCell(chance, (x, y), elements, elementShare, pieceShare));
+        for (var portals = chance.pick([0, 0, 0, 1, 3]); portals > 0; portals--)
+            layPortal(chance.pick(cells), chance.pick(cells));
         return new LevelVO
         {
             levelSize = [size.x, size.y],
@@ -35,6 +37,18 @@ public static class RandomLevel
             gameField = [.. cells],
             LT = [collect(chance.range(1, colors + 1), chance.range(5, 60)), collect((int)Target.CollectTypes.BONUS, chance.range(1, 10)), makeThirdGoal(chance)],
         };
+    }
+
+    /// <summary>Portals that only lead downwards never lead in a circle.</summary>
+    private static void layPortal(LevelCell entry, LevelCell exit)
+    {
+        if (exit.y <= entry.y || entry.hasCellModifier(CellModifierTypes.PORTAL) || exit.hasCellModifier(CellModifierTypes.PORTAL))
+            return;
+        foreach (var (end, other) in ((LevelCell, LevelCell)[])[(entry, exit), (exit, entry)])
+        {
+            var data = new PortalAdditionalData { isInType = end == entry, myPosition = new(end.x, end.y), supporterPosition = new(other.x, other.y) };
+            end.modifiers = [.. end.modifiers ?? [], new Modifier { type = (int)CellModifierTypes.PORTAL, portalData = data }];
+        }
     }
 
     private static RawTarget collect(int goal, int limit, int atOnce = 0) =>

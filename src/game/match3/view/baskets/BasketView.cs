@@ -16,11 +16,15 @@ public sealed class BasketView : ModifierView
     [Field] private SpriteRenderer _front = null!;
     [Field] private SceneObject _candleTemplate = null!;
 
-    /// <summary>The last candle is seen to go before the basket flies off.</summary>
+    /// <summary>The last candle is seen to go before the basket flies off, over all else.</summary>
     public override void onRemoved(Modifier modifier, float viewDestroyDelay)
     {
         if (viewDestroyDelay > 0)
+        {
             home.effects.play(CANDLE_EFFECT, transform.localPosition);
+            transform.setParent(home.root);
+            sceneObject.add<SortingGroup>().sortingLayer = SortingLayer.TopLayer;
+        }
         base.onRemoved(modifier, viewDestroyDelay);
     }
 

@@ -17,8 +17,9 @@ namespace Velmora.Game.Match3.View.Effects;
 /// <summary>Shows what the elements of the field set off, in step with the rules.</summary>
 public sealed class ElementView(LevelView view) : IElementView
 {
-    /// <summary>From how far above its cell the lights come that announce a bonus.</summary>
-    private const float ANNOUNCE_HEIGHT = 2;
+    /// <summary>From where to where, seen from its cell, the stars run that announce a bonus.</summary>
+    private static readonly Vector3 _announceStart = new(0, 2.5f, 0);
+    private static readonly Vector3 _announceEnd = new(0, 1, 0);
 
     private readonly ShakeEffect _shake = new();
 
@@ -68,11 +69,11 @@ public sealed class ElementView(LevelView view) : IElementView
 
     public void playSpawnAnimation(Cell generator) => viewOf<GeneratorView>(generator, CellModifierTypes.GENERATOR)?.playSpawnAnimation();
 
-    /// <summary>One from a generator is announced by its dial.</summary>
+    /// <summary>The stars gather outside the field: they stay longer than the bonus does in its first cell, and must hide no piece.</summary>
     public void showBonusEnters(Cell cell)
     {
-        if (!cell.getCellByPosition(cell.positionInModel + (0, -1)).hasGenerator())
-            view.flyTargets.showBonusApperanceOnField(inWorld(cell.position + new Vector3(0, ANNOUNCE_HEIGHT, 0)), inWorld(cell.position));
+        if (cell.getCellByPosition(cell.positionInModel + (0, -1)) == null)
+            view.flyTargets.showBonusApperanceOnField(inWorld(cell.position + _announceStart), inWorld(cell.position + _announceEnd));
     }
 
     private static T? viewOf<T>(Cell cell, CellModifierTypes type) where T : ModifierView => cell.getModifierByType(type)?.modifierView as T;
