@@ -67,9 +67,9 @@ public static class LevelDrawing
         if (level.countDoubleIce > 0)
             yield return $"double-ice {level.countDoubleIce}";
         foreach (var target in level.LT ?? [])
-            yield return target.type == (int)Target.Types.COLLECT
-                ? $"collect {(Target.CollectTypes)target.subtype} {target.limit}{(target.posibleLevelCount > 0 ? $" {target.posibleLevelCount}" : "")}"
-                : $"remove {(Target.RemoveTypes)target.subtype}";
+            yield return target.isCollect()
+                ? $"collect {target.getCollectType()} {target.limit}{(target.posibleLevelCount > 0 ? $" {target.posibleLevelCount}" : "")}"
+                : $"remove {target.getRemoveType()}";
     }
 
     private static RawTarget? readSetting(string[] words, LevelVO level)

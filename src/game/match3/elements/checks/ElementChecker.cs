@@ -94,7 +94,7 @@ public static class ElementChecker
         : null;
 
     private static bool asksFor(RawTarget goal, IngredientTypes type) =>
-        goal.type == (int)Target.Types.COLLECT && new Target { collectGoal = (Target.CollectTypes)goal.subtype }.getIngredientType() == type;
+        goal.isCollect() && new Target { collectGoal = goal.getCollectType() }.getIngredientType() == type;
 
     private static bool isPlayed(LevelPlan plan, GemColors color) => color > GemColors.NONE && (int)color <= plan.level.colorLimit;
 

@@ -39,7 +39,7 @@ public static class SupplyChecker
             ? ENDLESS
             : countPieces(plan, EntityTypes.INGREDIENT, (int)goal.getIngredientType()) + countBirds(plan, goal.getIngredientType()),
         Target.CollectTypes.CANDLE => plan.all(BASKET).Sum(static basket => basket.hp),
-        Target.CollectTypes.PENCIL => plan.all(PENCIL).Count > 0 ? ENDLESS : 0,
+        Target.CollectTypes.PENCIL => plan.cells.Any(static cell => cell.hasPensil()) ? ENDLESS : 0,
         Target.CollectTypes.MULTICOLOR_GEM => countPieces(plan, EntityTypes.GEM, (int)GemColors.MULTICOLOR),
         _ => ENDLESS,
     };
@@ -59,12 +59,12 @@ public static class SupplyChecker
 
     private static string? findCarpetFault(LevelPlan plan)
     {
-        if (!plan.cells.Any(cell => plan.has(cell.gridPosition, CARPET) && !neverTakesCarpet(plan, cell)))
+        if (!plan.cells.Any(cell => cell.hasCarpet() && !neverTakesCarpet(cell)))
             return "there is no carpet that could spread";
-        return plan.cells.FirstOrDefault(cell => !plan.has(cell.gridPosition, CARPET) && neverTakesCarpet(plan, cell)) is { } bare
+        return plan.cells.FirstOrDefault(cell => !cell.hasCarpet() && neverTakesCarpet(cell)) is { } bare
             ? $"no carpet can ever come into cell {bare}, so it needs some from the start"
             : null;
     }
 
-    private static bool neverTakesCarpet(LevelPlan plan, LevelCell cell) => plan.has(cell.gridPosition, GENERATOR) || plan.has(cell.gridPosition, BOTTLE_V2_TS);
+    private static bool neverTakesCarpet(LevelCell cell) => cell.hasGenerator() || cell.hasCellModifier(BOTTLE_V2_TS);
 }
