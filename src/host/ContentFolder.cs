@@ -10,4 +10,17 @@ public static class ContentFolder
                 return data;
         return null;
     }
+
+    /// <summary>Null where the pictures have not been built: games then get none for their shop.</summary>
+    public static string? findPictures()
+    {
+        try
+        {
+            return AssetFolder.find().pictures;
+        }
+        catch (DirectoryNotFoundException)
+        {
+            return null;
+        }
+    }
 }

@@ -20,6 +20,7 @@ using var server = new GameServer(new ServerOptions
     dataFolder = dataFolder,
     contentFolder = ContentFolder.find(),
     builtFilesFolder = ContentFolder.find() == null ? null : Path.Combine(BuiltInContent.made, "Files"),
+    picturesFolder = ContentFolder.findPictures(),
     signSalt = keys.signSalt,
     testerDevices = (Environment.GetEnvironmentVariable("VELMORA_TESTERS") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
 });

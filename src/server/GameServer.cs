@@ -56,7 +56,7 @@ public sealed partial class GameServer : IDisposable
         files = new DeliveredFiles(
             newerContent == null ? null : Path.Combine(newerContent, "Files"),
             options.contentFolder == null ? null : Path.Combine(options.contentFolder, "Files"),
-            options.builtFilesFolder);
+            options.builtFilesFolder, options.picturesFolder);
     }
 
     public Database database { get; }

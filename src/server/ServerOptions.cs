@@ -15,6 +15,9 @@ public sealed record ServerOptions
     /// <summary>The secret that signs requests; the game has the same.</summary>
     public string signSalt { get; init; } = "";
 
+    /// <summary>The folder with the built pictures, among them those that the shop's configuration names.</summary>
+    public string? picturesFolder { get; init; }
+
     /// <summary>The present moment.</summary>
     public Func<DateTime> utcNow { get; init; } = () => DateTime.UtcNow;
 

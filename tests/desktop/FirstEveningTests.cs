@@ -47,7 +47,7 @@ public sealed class FirstEveningTests : IDisposable
             await game.tap("CoinsMeter/Body/Add");
             await game.shown("ShopPopup");
             await game.seconds(1);
-            await game.tap("ShopPopup/Panel/Close");
+            await game.tap("ShopPopup/Screen/Close");
             await game.gone("ShopPopup");
             await offered(game, 2);
         });

@@ -24,6 +24,7 @@ public sealed class LocalServer : IDisposable
             isInsideGame = true,
             builtFilesFolder = Path.Combine(BuiltInContent.made, "Files"),
             signSalt = ClientServerUtils.SIGN_SALT,
+            picturesFolder = AssetFolder.find().pictures,
             utcNow = () => _world.clock.utcNow,
         });
         if (server.database.wasDamaged)

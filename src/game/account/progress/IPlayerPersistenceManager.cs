@@ -32,6 +32,9 @@ public interface IPlayerPersistenceManager
     /// </summary>
     void saveSoon();
 
+    /// <summary>Whether the disk has refused the last write.</summary>
+    bool hasSaveFailed { get; }
+
     /// <summary>Makes changes that must never be found half done, and then writes the record. Nothing is written in between.</summary>
     void saveTogether(Action changes);
 }

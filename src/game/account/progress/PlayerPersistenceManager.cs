@@ -26,6 +26,8 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
 
     public virtual bool localDataExist => file.exists;
 
+    public bool hasSaveFailed => _isFailing;
+
     protected SaveFile file { get; } = new(filename);
 
     public virtual void save()

@@ -1,5 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Lives;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Screens;
@@ -63,6 +64,17 @@ public class BaseNonGamePopupManager : BasePopupManager
 
     private void onShopClosed(BasePopup popup)
     {
+        // What was bought is unwrapped first; its popup then puts the meters back itself.
+        if (_previousPopupName != "" && getPopup<UniversalRewardPopup>(false) is { IsActiveOnScene: true } gift)
+            gift.waitPopupClosing(returnFromShop);
+        else
+            returnFromShop();
+    }
+
+    private void returnFromShop()
+    {
+        if (isDestroyed)
+            return;
         switch (_previousPopupName)
         {
             case PopupNames.BUY_MORE_LIVES_KEY: showPopup<MoreLivesPopup>(); break;

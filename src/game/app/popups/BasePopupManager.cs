@@ -1,6 +1,8 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
@@ -49,7 +51,8 @@ public class BasePopupManager : SimplePopupManager
     {
         if (productData != null && errorText == ErrorPopup.PURCHASE_COMPLETE_MSG)
             showFakeTopPanel?.Invoke(TopPanelState.SHOW_CRYSTALS_ONLY);
-        showPopup<ErrorPopup>()?.setText(errorText);
+        var texts = GameSession.getServiceLocator() is { } services && services.hasService<ILocalizationManager>() ? services.getService<ILocalizationManager>() : null;
+        showPopup<ErrorPopup>()?.setText(texts?.translate(errorText) ?? errorText);
     }
 
     /// <summary>Shows the shop, or what keeps the player out of it.</summary>
@@ -179,7 +182,7 @@ public class BasePopupManager : SimplePopupManager
 
         void onInitialized(IShopManager _) => stopWaiting();
 
-        void onFailed(IShopManager store, string reason, string message)
+        void onFailed(IShopManager store, InitializationFailureReason reason, string message)
         {
             stopWaiting();
             if (!isDestroyed)

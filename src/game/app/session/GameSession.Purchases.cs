@@ -1,13 +1,19 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
 using Velmora.Game.App.Popups;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Offers;
 using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Level;
+using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Session;
 
@@ -58,6 +64,8 @@ public sealed partial class GameSession
     /// <summary>The store has sold something: grants it, reports it and presents it.</summary>
     public void onPurchaseComplete(ProductData productData)
     {
+        if (EnvironmentUtils.getEnvironmentEnum() == Core.Constants.Environment.LIVE && productData.product != null)
+            serviceLocator.getService<IFacebookManager>().logPurchase(new FacebookMessageProductData(productData.product));
         // These two are completed by flows of their own.
         if (productData.rewardId == 0)
             return;
@@ -67,11 +75,14 @@ public sealed partial class GameSession
     }
 
     /// <summary>The store has refused a purchase, or the player has given it up.</summary>
-    public void onPurchaseError(string product, string reason, string errorDescription)
+    public void onPurchaseError(StoreProduct? product, PurchaseFailureReason reason, string errorDescription)
     {
         hideLoadingScreen();
         showErrorPopup(errorDescription, null);
+        hideOfferPopup();
     }
+
+    public static ShopPopup? hideShopPopup() => getModel()?.getContext<ShopContext>(ShopContext.NAME)?.closeShop();
 
     /// <summary>Shows a message in the lobby and in a room; a running level is not disturbed.</summary>
     public void showErrorPopup(string error, ProductData? productData) =>
@@ -111,7 +122,14 @@ public sealed partial class GameSession
         sendCurrencyGainedEvent(CurrencyGainedSource.SHOP, productData.rewardId);
         RTBA_Manager.onInAppPurchase(new BudgetPlayer(serviceLocator.getService<IPlayerPersistenceManager>(), configs), configs.getConfig<RtbaConfig>());
         uploadUserData(static _ => { });
-        serviceLocator.getService<IUniversalRewardPopupController>()
-            .setRewardId(productData.rewardId).setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").showPopup();
+        hideOfferPopup();
+        serviceLocator.getService<IUniversalRewardPopupController>().setRewardId(productData.rewardId).setRewardType(RewardTypes.PURCHASE)
+            .setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").setPopupToHide(hideShopPopup).showPopup();
+    }
+
+    private void hideOfferPopup()
+    {
+        if (getPopupManager().isPopupActive<OfferPopup>())
+            getPopupManager().hidePopup<OfferPopup>();
     }
 }

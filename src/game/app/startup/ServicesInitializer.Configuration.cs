@@ -55,7 +55,7 @@ public sealed partial class ServicesInitializer
         { 11, register<ISignInWithAppleManager>(() => new UnavailableSignInWithApple()) },
         { 14, register<ILivesShopManager>(() => new LivesShopManager(get<ILivesManager>(), get<IConfigProvider>())) },
         { 15, register<ILocalizationManager>(() => new LocalizationManager(get<IConfigProvider>(), get<ILanguageSettings>())) },
-        { 16, registerShopManager },
+        { 16, () => StoreServices.registerShopManagerAndOffers(_services, session) },
         { 17, () => EconomyServices.registerRewardPopup(_services, session) },
         { 19, registerAvatarSettings },
         { 20, () => ClubServices.register(_services) },
@@ -169,14 +169,6 @@ public sealed partial class ServicesInitializer
     {
         register<IIndexAvatarProvider>(() => new IndexAvatarProvider())();
         register<IDeveloperAvatarProvider>(() => new DeveloperAvatarProvider())();
-    }
-
-    private void registerShopManager()
-    {
-        if (_services.hasService<IShopManager>())
-            return;
-        _services.registerService<IShopManager>(new ClosedShop());
-        get<IShopManager>().assignStoreCallbacks(session.onPurchaseComplete, session.onPurchaseError);
     }
 
     private void registerClientServerAPI()

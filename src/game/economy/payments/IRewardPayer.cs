@@ -9,6 +9,9 @@ namespace Velmora.Game.Economy.Payments;
 /// </summary>
 public interface IRewardPayer
 {
+    /// <summary>False while the disk refuses the save: whoever would forget a debt for good must keep it then.</summary>
+    bool isOnDisk { get; }
+
     bool isPaid(string note);
 
     /// <returns>False when it had been paid before.</returns>

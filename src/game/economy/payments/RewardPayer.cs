@@ -10,6 +10,8 @@ public sealed class RewardPayer(IPlayerPersistenceManager progress, IRewardManag
     /// <summary>Months of play: far longer than any server or store goes on naming a debt.</summary>
     public const int MOST_NOTES = 2000;
 
+    public bool isOnDisk => !progress.hasSaveFailed;
+
     private List<string> paid => progress.player.payments.paid;
 
     public bool isPaid(string note) => paid.Contains(note);

@@ -1,8 +1,13 @@
+using Velmora.Game.Economy.Store.Platform;
+
 namespace Velmora.Game.Economy.Store;
 
 /// <summary>One thing that is sold for money. Everyone who asks for it gets the same record.</summary>
 public sealed class ProductData
 {
+    /// <summary>What the store said of the last completed purchase.</summary>
+    public StoreProduct? product;
+
     public bool availableForPurchase;
 
     /// <summary>The price as the store writes it.</summary>

@@ -1,14 +1,71 @@
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy.Shop;
+using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Economy.Store;
 
-/// <summary>The shop.</summary>
+/// <summary>The shop. Without a store it stands empty, and can still be left.</summary>
 public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
 {
     [Field] private SceneObject? _spinner;
 
+    private double _openedAt;
+    private bool _hasAppeared;
+
+    private static ShopContext? context => GameSession.getModel()?.getContext<ShopContext>(ShopContext.NAME);
+
     /// <summary>Turns while the store is not ready.</summary>
     public void showSpinner() => _spinner?.setActive(true);
 
-    public void hideSpinner() => _spinner?.setActive(false);
+    public void hideSpinner()
+    {
+        _spinner?.setActive(false);
+        bringGoods();
+    }
+
+    public override void setContentData() => showFakeWalletBar(this);
+
+    public override void appearanceComplete()
+    {
+        _hasAppeared = true;
+        bringGoods();
+        base.appearanceComplete();
+    }
+
+    /// <summary>The cards leave first, where there are any.</summary>
+    public void onLeaveClicked()
+    {
+        if (context == null)
+            onCloseClicked();
+        else
+            Model.instance.runCommand("shop.closeCommand");
+    }
+
+    protected override void onEnabled()
+    {
+        _openedAt = World.current.clock.realTime;
+        World.current.find<TopWalletPanel>()?.setCrystalsInCorner(true);
+        base.onEnabled();
+    }
+
+    protected override void onDisabled()
+    {
+        _hasAppeared = false;
+        World.current.find<TopWalletPanel>()?.setCrystalsInCorner(false);
+        context?.onShopGone();
+        if (GameSession.getServiceLocator() is { } services && services.hasService<ISceneLoader>())
+            GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.SHOP_VISITED,
+                new VisitShopEventData(services.getService<ISceneLoader>().currentScene.ToString(), (int)(World.current.clock.realTime - _openedAt)));
+        base.onDisabled();
+    }
+
+    private void bringGoods()
+    {
+        if (_hasAppeared && !isHidingNow && context != null)
+            Model.instance.runCommand("shop.shopAppeared");
+    }
 }

@@ -6,11 +6,14 @@ namespace Velmora.Game.Economy.Wallet;
 /// <summary>The wallet bar in a scene, for the screens that own it.</summary>
 public sealed class TopWalletPanel : Component
 {
+    private const float WAY_TO_THE_CORNER = -696;
+
     [Field] private Transform? _coinsIcon;
     [Field] private Transform? _crystalsIcon;
     [Field] private Transform? _livesIcon;
     [Field] private Transform? _crystalsPanel;
     [Field] private Transform? _crystalsPanelRightAnchor;
+    [Field] private Transform? _crystalsPlace;
 
     private Vector2? _crystalsPanelPosition;
 
@@ -47,7 +50,7 @@ public sealed class TopWalletPanel : Component
         if (_crystalsPanel == null || _crystalsPanelRightAnchor == null)
             return;
         _crystalsPanelPosition ??= _crystalsPanel.anchoredPosition;
-        _crystalsPanel.position = _crystalsPanelRightAnchor.position;
+        _crystalsPanel.anchoredPosition = _crystalsPanelRightAnchor.anchoredPosition;
     }
 
     public void returnCrystalsPanelToInitialPosition()
@@ -55,6 +58,9 @@ public sealed class TopWalletPanel : Component
         if (_crystalsPanel != null && _crystalsPanelPosition is { } place)
             _crystalsPanel.anchoredPosition = place;
     }
+
+    /// <summary>Makes room for the shop's sign, or ends that.</summary>
+    public void setCrystalsInCorner(bool isInCorner) => _crystalsPlace?.anchoredPosition = new Vector2(isInCorner ? WAY_TO_THE_CORNER : 0, 0);
 
     /// <summary>A flying icon has arrived.</summary>
     public void currencyFlyEnded(CurrencyTypes currency, int amount)

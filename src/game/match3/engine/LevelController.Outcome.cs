@@ -85,8 +85,20 @@ public sealed partial class LevelController
         levelHistory.addMoreMoves(pack.moves);
         updateMovesUI?.Invoke(levelHistory.countOfMoves);
         commandRunner.runCommand(CommandTypes.END_GAME_BOOSTS, pack.bonuses, null);
-        currentStatus = SessionStatus.PLAY;
         levelModel.failCounter++;
+        playOn();
+    }
+
+    /// <summary>The player has bought an offer, whose reward has added its moves already.</summary>
+    public void onOmmOfferPurchased()
+    {
+        updateMovesUI?.Invoke(levelHistory.countOfMoves);
+        playOn();
+    }
+
+    private void playOn()
+    {
+        currentStatus = SessionStatus.PLAY;
         fieldClicklHandler.changeClickBlockingState(false);
         // The turn that spent the last move didn't look for another one.
         commandRunner.runCommand(CommandTypes.SEARCH_MATCHES, commandFlowController.onSearchMatchesCommandComplete);

@@ -158,6 +158,7 @@ public sealed partial class GameManager : Component
         _gameUIManager.leaveLostLevel += leaveLostLevel;
         _gameUIManager.restartLevel += level.restartLevelHandler;
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
+        _gameUIManager.ommOfferPurchased += level.onOmmOfferPurchased;
         var reports = new LevelReports(level);
         _gameUIManager.restartLevel += reports.onTriedAgain;
         _gameUIManager.addMoreMovesBought += reports.onMovesBought;

@@ -8,6 +8,7 @@ using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
+using Velmora.Game.Economy.Piggy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
@@ -138,5 +139,6 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     {
         if (currentLevel.id > _configs.getConfig<FeatureUnlockConfig>().piggyBank + 1)
             _progress.player.piggyBankData.currency += _configs.getConfig<PiggyBankConfig>().bonusPerLevel;
+        GameSession.getModel()?.getContext<PiggyBankContext>(PiggyBankContext.NAME)?.updateData();
     }
 }

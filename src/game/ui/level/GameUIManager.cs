@@ -34,6 +34,9 @@ public sealed class GameUIManager : Component
     /// <summary>The player has paid for more moves.</summary>
     public event Action? addMoreMovesBought;
 
+    /// <summary>The player has bought an offer that brings moves.</summary>
+    public event Action? ommOfferPurchased;
+
     /// <summary>The player has bought lives to try a lost level again.</summary>
     public event Action? buyMoreLives;
 
@@ -158,6 +161,7 @@ public sealed class GameUIManager : Component
     protected override void onEnabled()
     {
         _popupsComponent.addMoreMovesBought += onAddMoreMovesBought;
+        _popupsComponent.ommOfferPurchased += onOmmOfferPurchased;
         _popupsComponent.restartLevel += onRestartLevel;
         _popupsComponent.buyMoreLives += onBuyMoreLives;
         _popupsComponent.leaveLostLevel += onLeaveLostLevel;
@@ -168,6 +172,7 @@ public sealed class GameUIManager : Component
     protected override void onDisabled()
     {
         _popupsComponent.addMoreMovesBought -= onAddMoreMovesBought;
+        _popupsComponent.ommOfferPurchased -= onOmmOfferPurchased;
         _popupsComponent.restartLevel -= onRestartLevel;
         _popupsComponent.buyMoreLives -= onBuyMoreLives;
         _popupsComponent.leaveLostLevel -= onLeaveLostLevel;
@@ -176,6 +181,8 @@ public sealed class GameUIManager : Component
     }
 
     private void onAddMoreMovesBought() => addMoreMovesBought?.Invoke();
+
+    private void onOmmOfferPurchased() => ommOfferPurchased?.Invoke();
 
     private void onBuyMoreLives() => buyMoreLives?.Invoke();
 

@@ -16,6 +16,9 @@ public sealed class GameUI_Popups : Component
     /// <summary>The player has paid for more moves.</summary>
     public event Action? addMoreMovesBought;
 
+    /// <summary>The player has bought an offer that brings moves.</summary>
+    public event Action? ommOfferPurchased;
+
     /// <summary>The player tries a lost level again.</summary>
     public event Action? restartLevel;
 
@@ -54,6 +57,7 @@ public sealed class GameUI_Popups : Component
         if (_prefailPopup != null)
         {
             _prefailPopup.showCallback += onPreFailShow;
+            _prefailPopup.ommOfferPurchased += onOmmOfferPurchased;
             _prefailPopup.successCallback += onAddMoreMovesBought;
             _prefailPopup.closeCallback += onPreFailClose;
         }
@@ -76,6 +80,7 @@ public sealed class GameUI_Popups : Component
         if (exists(_prefailPopup))
         {
             _prefailPopup.showCallback -= onPreFailShow;
+            _prefailPopup.ommOfferPurchased -= onOmmOfferPurchased;
             _prefailPopup.successCallback = (_prefailPopup.successCallback - onAddMoreMovesBought)!;
             _prefailPopup.closeCallback = (_prefailPopup.closeCallback - onPreFailClose)!;
         }
@@ -104,6 +109,12 @@ public sealed class GameUI_Popups : Component
     {
         _prefailPopup!.waitPopupClosing(() => showPopup<MovesAddedPopup>());
         addMoreMovesBought?.Invoke();
+    }
+
+    private void onOmmOfferPurchased()
+    {
+        _prefailPopup!.waitPopupClosing(() => showPopup<MovesAddedPopup>());
+        ommOfferPurchased?.Invoke();
     }
 
     private void onPreFailClose(BasePopup popup) => giveUp().forget();

@@ -16,7 +16,7 @@ using Velmora.Game.Ui.Popups;
 namespace Velmora.Game.Ui.Level;
 
 /// <summary>Offers more moves when they have run out, dearer each time. Closing it loses the level.</summary>
-public sealed class PreFailPopup : UnclosablePopup, ILevelPopup
+public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 {
     private const float TIME_TO_FADE_OUT_MUSIC = 3;
 
@@ -81,6 +81,13 @@ public sealed class PreFailPopup : UnclosablePopup, ILevelPopup
         showFakeWalletBar(this);
         _failCounter = services.getService<ILevelController>().levelModel.failCounter;
         showPack(findPack(_failCounter));
+        showOffers();
+    }
+
+    protected override void onDisabled()
+    {
+        leaveOffers();
+        base.onDisabled();
     }
 
     private void showPack(MovePack pack)

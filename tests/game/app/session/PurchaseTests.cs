@@ -14,19 +14,20 @@ namespace Velmora.Tests.Game.App.Session;
 public class PurchaseTests
 {
     [Fact]
-    public void withoutAStoreAPurchaseEndsInWordsAndNotInAWait() => RoomGame.play(null, async game =>
+    public void anUnknownProductEndsInWordsAndNotInAWait() => RoomGame.play(null, async game =>
     {
         var session = GameSession.Instance!;
         session.tryToBuyShopPurchase("coins_1");
         Assert.Equal("Purchase is unavailable.", await readError(game));
 
+        game.expectError("unknown product coins_1");
         session.showLoadingScreen();
         session.serviceLocator.getService<IShopManager>().initiatePurchase("coins_1");
         Assert.Equal("Unknown product", await readError(game));
     });
 
     [Theory]
-    [InlineData(4, GameProductType.SHOP_ITEM, "granted 4 as PURCHASE, setRewardId 4, setHeader purchaseComplete, setTrigger entryPurchaseComplete, showPopup ", false)]
+    [InlineData(4, GameProductType.SHOP_ITEM, "granted 4 as PURCHASE, setRewardId 4, setRewardType PURCHASE, setHeader purchaseComplete, setTrigger entryPurchaseComplete, setPopupToHide, showPopup ", false)]
     [InlineData(4, GameProductType.GENERATOR, "", false)]
     [InlineData(0, GameProductType.PIGGY_BANK, "", true)]
     public void whatWasBoughtIsGrantedUnlessItHasAFlowOfItsOwn(int rewardId, GameProductType type, string calls, bool isStillWaiting) => RoomGame.play(null, async game =>

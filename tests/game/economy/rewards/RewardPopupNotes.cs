@@ -23,7 +23,7 @@ public class RewardPopupNotes : DispatchProxy
         else if (targetMethod.Name == "remove_onRewardClaimed")
             _onClaimed -= (Action)args![0]!;
         else
-            calls.Add($"{targetMethod.Name} {args!.FirstOrDefault()}");
+            calls.Add(args is [Delegate] ? targetMethod.Name : $"{targetMethod.Name} {args!.FirstOrDefault()}");
         return targetMethod.ReturnType == typeof(void) ? null : this;
     }
 }

@@ -4,6 +4,7 @@ using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Screens;
@@ -141,7 +142,15 @@ public sealed class ShopGateTests : IDisposable
 
         public void initiatePurchase(string productId) => throw new NotSupportedException();
 
-        public void assignStoreCallbacks(Action<ProductData> onComplete, Action<string, string, string> onError) => throw new NotSupportedException();
+        public void assignStoreCallbacks(Action<ProductData> onComplete, Action<StoreProduct?, PurchaseFailureReason, string> onError) => throw new NotSupportedException();
+
+        public void unassignStoreCallbacks(Action<ProductData> onComplete, Action<StoreProduct?, PurchaseFailureReason, string> onError) => throw new NotSupportedException();
+
+        public Dictionary<string, ProductData> getProducts() => [];
+
+        public bool isShopInitialized() => currentInitializationStatus == ShopInitializationStatus.Success;
+
+        public bool tryGetProduct(string productId, out ProductData productData) => throw new NotSupportedException();
 
         public event Action<IShopManager>? onInitialized
         {
@@ -149,7 +158,7 @@ public sealed class ShopGateTests : IDisposable
             remove { }
         }
 
-        public event Action<IShopManager, string, string>? onInitializationFailed;
+        public event Action<IShopManager, InitializationFailureReason, string>? onInitializationFailed;
 
         public ShopInitializationStatus currentInitializationStatus { get; set; } = ShopInitializationStatus.Success;
 
@@ -157,6 +166,6 @@ public sealed class ShopGateTests : IDisposable
 
         public void retryInitialization() => retries++;
 
-        public void fail() => onInitializationFailed?.Invoke(this, "reason", "message");
+        public void fail() => onInitializationFailed?.Invoke(this, InitializationFailureReason.AppNotKnown, "message");
     }
 }

@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Velmora.Game.Economy.Offers;
+
+/// <summary>What a popup for a single offer shows.</summary>
+public sealed class SpecialOfferPopupData(OfferData.Offer offer, string price, Action buttonPressed)
+{
+    public readonly string price = price;
+    public readonly string header = "";
+    public readonly Action buttonPressed = buttonPressed;
+    public readonly Vector2 buttonCoord = offer.buttonCoord;
+}

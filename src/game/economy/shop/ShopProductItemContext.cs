@@ -1,0 +1,39 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Ui;
+using Velmora.Game.Economy.Rewards.Lists;
+using Velmora.Game.Economy.Store;
+
+namespace Velmora.Game.Economy.Shop;
+
+/// <summary>A card that sells a pack. Its amounts are printed from the reward, so that a card never promises anything else.</summary>
+public class ShopProductItemContext : ShopItemContext
+{
+    private readonly ProductData _product;
+
+    public ShopProductItemContext(string type, IServiceLocator services, ProductData product, Action<string> onClick) : base(type, services)
+    {
+        _product = product;
+        setValue($"$ {product.price}", "price");
+        setValue(product.availableForPurchase, "isAvailable");
+        setValue<Action>(() => onClick(productId), "commandBuyItem");
+        refresh();
+    }
+
+    public string productId => _product.productId!;
+
+    protected override string getItemUrl() => configs.getConfig<ShopConfig>().getGraphicsUrl(productId);
+
+    protected sealed override void refresh()
+    {
+        base.refresh();
+        var rest = configs.getConfig<RewardsConfig>().getReward(_product.rewardId)?.copy() ?? new();
+        var main = rest.crystals > 0 ? CurrencyTypes.CRYSTALS : CurrencyTypes.COINS;
+        setValue(rest.getCurrency(main) > 0 ? $"{RichTextUtils.getIconTag(main)} {rest.getCurrency(main)}" : "", "amount");
+        (rest.crystals, rest.coins) = (0, main == CurrencyTypes.COINS ? 0 : rest.coins);
+        registerContext("rewards", new RewardContext(rest, RewardContext.RewardContextType.Shop));
+        setValue(ProductTitles.of(productId), "title");
+        // The first or the second colour of its kind of card: small ones by what they hold, tall ones in turn.
+        setValue(type == ShopContext.ShopItemTypes.Small ? main == CurrencyTypes.COINS ? 1 : 0 : _product.rewardId % 2, "colour");
+    }
+}

@@ -1,0 +1,12 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Content.Configs;
+
+namespace Velmora.Game.Economy.Shop;
+
+/// <summary>The card that leads to the rest of the shop.</summary>
+public sealed class ShopSeeMoreItemContext : ShopItemContext
+{
+    public ShopSeeMoreItemContext(IServiceLocator services) : base(ShopContext.ShopItemTypes.SeeMore, services) => refresh();
+
+    protected override string getItemUrl() => configs.getConfig<ShopConfig>().getSeeMoreGraphicsUrl();
+}

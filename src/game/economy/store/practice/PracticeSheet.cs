@@ -1,0 +1,41 @@
+using Velmora.Game.Economy.Store.Platform;
+
+namespace Velmora.Game.Economy.Store.Practice;
+
+/// <summary>The practice store's question, above everything of the game's own. It is answered exactly once.</summary>
+public sealed class PracticeSheet : Component, IPressGate
+{
+    private const string TEMPLATE = "Prefabs/Shop/PracticeSheet";
+
+    /// <summary>The second half of a double click on a price must not buy.</summary>
+    private const float DEAF_SECONDS = 0.5f;
+
+    [Field] private Label _product = null!;
+    [Field] private Label _price = null!;
+
+    private Action? _onBuy;
+    private Action? _onCancel;
+    private double _askedAt;
+
+    public bool letsPressesIn => World.current.clock.realTime >= _askedAt + DEAF_SECONDS;
+
+    public static void ask(StoreProduct product, Action onBuy, Action onCancel)
+    {
+        var sheet = Resources.load<SceneObject>(TEMPLATE)!.copy().get<PracticeSheet>()!;
+        sheet.sceneObject.survivesSceneChange = true;
+        sheet._product.text = ProductTitles.of(product.definition.id);
+        sheet._price.text = product.localizedPriceString;
+        (sheet._onBuy, sheet._onCancel, sheet._askedAt) = (onBuy, onCancel, World.current.clock.realTime);
+    }
+
+    public void buy() => end(_onBuy);
+
+    public void cancel() => end(_onCancel);
+
+    private void end(Action? answer)
+    {
+        _onBuy = _onCancel = null;
+        sceneObject.destroy();
+        answer?.Invoke();
+    }
+}

@@ -1,0 +1,207 @@
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Offers;
+using Velmora.Game.Economy.Offers.Commands;
+using Velmora.Game.Economy.Payments;
+using Velmora.Game.Economy.Shop;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Economy.Store.Platform;
+using Velmora.Game.Economy.Store.Practice;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Popups;
+using Velmora.Tests.Desktop;
+using Velmora.Tests.Game.Economy.Rewards;
+using Xunit;
+using static Velmora.Tests.Desktop.BoosterGame;
+
+namespace Velmora.Tests.Game.Economy.Store;
+
+public sealed class ShopTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("shop").FullName;
+
+    private static PracticeStore store => (PracticeStore)service<IStore>();
+
+    private static int crystals => player.currencies.crystals;
+
+    private static ShopContext shop => GameSession.getModel().getContext<ShopContext>(ShopContext.NAME)!;
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void aPackIsBoughtOnlyAfterAYesAndEveryOtherEndLeavesTheShopUsable() => RoomGame.play(null, async game =>
+    {
+        var before = crystals;
+        await game.tap("CrystalsMeter/Body/Add");
+        await game.seconds(1.5f);
+        Assert.Equal("Toolbox Crystals1 Crystals2 Crystals3 Crystals4 Coins3 seeMore", namesOn(shop.items));
+        Assert.All(shop.moreItems.List.Cast<ShopProductItemContext>(), static card => Assert.True(service<IShopManager>().isProductIdAvailable(card.productId)));
+
+        await game.tap(buyButtonOf("Crystals1"));
+        await game.tap(game.placeOf(game.find("Confirm")));
+        await game.seconds(1);
+        await game.press(Key.Escape);
+        Assert.Equal("The purchase was cancelled.", await readError(game));
+
+        game.expectError("PaymentDeclined");
+        store.answer = PracticeAnswer.Decline;
+        await game.tap(buyButtonOf("Crystals1"));
+        await readError(game);
+        Assert.Equal(before, crystals);
+
+        store.answer = PracticeAnswer.Ask;
+        await game.tap("SeeMore");
+        await game.seconds(2);
+        await game.tap(buyButtonOf("Crystals1"));
+        await game.tap("Confirm");
+        await RewardPopupTests.collect(game);
+        await game.seconds(1.5f);
+        Assert.Equal((before + 500, 0, true), (crystals, store.unconfirmedCount, shop.isShort));
+        Assert.False(GameSession.Instance!.getPopupManager().isAnyPopupActive());
+
+        await game.tap("CrystalsMeter/Body/Add");
+        await game.seconds(1.5f);
+        store.answer = PracticeAnswer.Defer;
+        await game.tap(buyButtonOf("Crystals2"));
+        Assert.Contains("waiting for approval", await readError(game));
+        game.expectError("purchase is in progress");
+        await game.tap(buyButtonOf("Crystals1"));
+        Assert.Equal("Purchase is unavailable", await readError(game));
+        Assert.Equal(before + 500, crystals);
+        store.approveDeferred();
+        await RewardPopupTests.collect(game);
+        Assert.Equal(before + 1600, crystals);
+    });
+
+    [Fact]
+    public void whatTheStoreStillHoldsAtTheStartIsPaidOnceAndThenConfirmed()
+    {
+        var before = 0;
+        RoomGame.play(_folder, async game =>
+        {
+            player.piggyBankData.currency = 1600;
+            before = crystals;
+            service<IRewardPayer>().pay("store/paid", static () => { });
+            await game.frames();
+        });
+        File.WriteAllText(Path.Combine(_folder, PracticeStore.FILE), """
+            [{"productId":"Crystals2","transactionId":"paid"},{"productId":"Crystals1","transactionId":"open"},{"productId":"PiggyBank","transactionId":"pig"}]
+            """);
+        GameDriver.play(async game =>
+        {
+            Velmora.Desktop.DesktopGame.start(game.world);
+            await game.seconds(5);
+            await RewardPopupTests.collect(game);
+            Assert.Equal((before + 500 + 1600, 0, 0), (crystals, player.piggyBankData.currency, store.unconfirmedCount));
+        }, new WorldOptions { dataFolder = _folder });
+    }
+
+    [Fact]
+    public void aShopWithoutAStoreSaysSoAndOpensOnceThereIsOne() => RoomGame.play(null, async game =>
+    {
+        store.startFailure = InitializationFailureReason.PurchasingUnavailable;
+        service<IShopManager>().retryInitialization();
+        await game.frames(2);
+        Assert.False(service<IShopManager>().isProductIdAvailable("Crystals1"));
+        store.startFailure = null;
+        await game.tap("CrystalsMeter/Body/Add");
+        Assert.StartsWith("We're sorry", await readError(game));
+        await game.gone("ShopPopup");
+        await game.seconds(1.5f);
+        await game.tap("CrystalsMeter/Body/Add");
+        await game.seconds(1.5f);
+        await game.tap(buyButtonOf("Toolbox"));
+        await game.shown("Sheet/Confirm");
+    });
+
+    [Fact]
+    public void eachOfferThatIsBoughtLeadsToLargerOnesAndThePiggyBankPaysAllThatItHolds() => RoomGame.play(null, async game =>
+    {
+        var offers = service<IDoubleOffersController>();
+        Assert.False(offers.hasOffers());
+        Assert.Null(game.world.find("OfferIcon"));
+        goTo(25);
+        store.answer = PracticeAnswer.Sell;
+        foreach (var size in new[] { OfferComboType.STARTER, OfferComboType.SMALL_MEDIUM, OfferComboType.MEDIUM_LARGE, OfferComboType.MEDIUM_LARGE })
+        {
+            await game.seconds(1.5f);
+            Assert.Equal(size, sizeOf(offers));
+            Assert.StartsWith($"{offers.offerData.leftOffer.productId} {offers.offerData.rightOffer.productId} Toolbox", namesOn(shop.items));
+            await game.tap("OfferIcon/Icon");
+            await game.tap("Second/Card/Buy");
+            await RewardPopupTests.collect(game);
+        }
+        var (sender, device) = (service<ICommandSender>(), service<IDeviceIdentifierProvider>().getDeviceId());
+        Assert.Equal(4, (await sender.askAsync(new GetOfferCommand(device, OfferType.OutOfMovesOffer))).data!.comboId);
+        await Assert.ThrowsAsync<ServerResponseException>(() => sender.askAsync(new PurchaseOfferCommand(device, 1, 7, 1, "USD")));
+        await sender.askAsync(new ResetOfferCommand(device));
+        Assert.Equal(1, (await sender.askAsync(new GetOfferCommand(device, OfferType.DoubleOffer))).data!.comboId);
+
+        var limit = service<IConfigProvider>().getConfig<PiggyBankConfig>().limit;
+        foreach (var (saved, isForSale) in new[] { (limit - 1, false), (limit + 7, true) })
+        {
+            var before = crystals;
+            player.piggyBankData.currency = saved;
+            await game.seconds(1.5f);
+            await game.tap("PiggyBankIcon/Icon");
+            await game.tap(isForSale ? "PiggyBankPopup/Panel/Body/Buy" : "PiggyBankPopup/Panel/Close");
+            if (isForSale)
+                await RewardPopupTests.collect(game);
+            Assert.Equal(isForSale ? (before + saved, 0) : (before, saved), (crystals, player.piggyBankData.currency));
+        }
+    });
+
+    [Fact]
+    public void aLevelWithoutMovesGoesOnAfterATripToTheShopAndAfterAnOffer() => RoomGame.play(null, async game =>
+    {
+        store.answer = PracticeAnswer.Sell;
+        await enter(game, 26);
+        service<ICurrencyManager>().remove(CurrencyTypes.CRYSTALS, crystals);
+        await RoomGame.rest(game);
+        RoomGame.level.levelHistory.setMovesCount(1);
+        RoomGame.swap();
+        await game.shown("PreFailPopup", 30);
+        await game.tap("PlayOn");
+        await game.seconds(1.5f);
+        await game.tap(buyButtonOf("Toolbox"));
+        await RewardPopupTests.collect(game);
+
+        await game.tap("Offers/Next");
+        await game.seconds(0.7f);
+        await game.tap(game.find("Offers/Row").transform.child(1).sceneObject.child("Card/Buy")!);
+        await RewardPopupTests.collect(game);
+        await game.shown("MovesAddedPopup");
+        await game.gone("MovesAddedPopup");
+        Assert.Equal((10, SessionStatus.PLAY), (RoomGame.level.levelHistory.countOfMoves, RoomGame.level.currentStatus));
+        await RoomGame.swipe(game);
+        Assert.Equal(9, RoomGame.level.levelHistory.countOfMoves);
+    });
+
+    private static OfferComboType sizeOf(IOffersController offers) =>
+        service<IConfigProvider>().getConfig<OffersConfig>().combos.Single(combo => combo.id == offers.offerData.comboId).comboType;
+
+    private static string namesOn(Velmora.Game.Ui.Binding.DataListContext shelf) =>
+        string.Join(" ", shelf.List.Select(static card => (card as ShopProductItemContext)?.productId ?? card["type"]));
+
+    private static SceneObject buyButtonOf(string productId)
+    {
+        var card = (shop.isShort ? shop.items : shop.moreItems).List.Single(item => (item as ShopProductItemContext)?.productId == productId);
+        return World.current.find(card.id)!.child("Card/Buy")!;
+    }
+
+    private static async Task<string> readError(GameDriver game)
+    {
+        await game.shown("ErrorPopup");
+        await game.seconds(1);
+        var text = game.find<ErrorPopup>().sceneObject.getAllInChildren<Label>().Single(static x => x.sceneObject.name == "Message").text;
+        Assert.Null(game.world.find("LoadingScreen"));
+        await game.tap("Ok");
+        await game.gone("ErrorPopup");
+        return text;
+    }
+}
