@@ -6,6 +6,7 @@ const string USAGE = """
     dotnet run --project tools/reliability -- network 200    # drops, delays and reorders what it says to the server
     dotnet run --project tools/reliability -- presses 40     # presses buttons at random, hastily; a second number is the first seed
     dotnet run --project tools/reliability -- home           # furnishes all rooms in one go, and again with a quit after every step
+    dotnet run --project tools/reliability -- payments       # kills the whole game at each step of a purchase and of a claim
     """;
 
 switch (args)
@@ -28,6 +29,11 @@ switch (args)
         return pressAtRandom(int.Parse(times), first is [var firstSeed] ? int.Parse(firstSeed) : 1);
     case ["home", .. var rooms]:
         return furnishTwice(rooms.Length > 0 ? [.. rooms.Select(int.Parse)] : [2, 3, 4, 5, 6]);
+    case [PaymentKills.CHILD, var folder, var payment, var step]:
+        PaymentKills.payUntilKilled(folder, Enum.Parse<Payment>(payment), Enum.Parse<PaymentStep>(step));
+        return 1;
+    case ["payments"]:
+        return report(PaymentKills.all.Select(static kill => PaymentKills.kill(kill.payment, kill.step)).FirstOrDefault(static fault => fault != null), "the payments");
     default:
         Console.Error.WriteLine(USAGE);
         return 2;

@@ -51,8 +51,7 @@ public class BasePopupManager : SimplePopupManager
     {
         if (productData != null && errorText == ErrorPopup.PURCHASE_COMPLETE_MSG)
             showFakeTopPanel?.Invoke(TopPanelState.SHOW_CRYSTALS_ONLY);
-        var texts = GameSession.getServiceLocator() is { } services && services.hasService<ILocalizationManager>() ? services.getService<ILocalizationManager>() : null;
-        showPopup<ErrorPopup>()?.setText(texts?.translate(errorText) ?? errorText);
+        showPopup<ErrorPopup>()?.setText(translate(errorText));
     }
 
     /// <summary>Shows the shop, or what keeps the player out of it.</summary>
@@ -143,6 +142,15 @@ public class BasePopupManager : SimplePopupManager
         if (created != null)
             register(created);
         return created;
+    }
+
+    /// <summary>A known message is its own key among the texts, with "_" for the dots that no key may hold.</summary>
+    private static string translate(string message)
+    {
+        if (GameSession.getServiceLocator() is not { } services || !services.hasService<ILocalizationManager>())
+            return message;
+        var key = message.Replace('.', '_');
+        return services.getService<ILocalizationManager>().translate(key) is var text && text != key ? text : message;
     }
 
     private void onShowShopPopup(BasePopup popup)
