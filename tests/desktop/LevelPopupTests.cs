@@ -57,6 +57,10 @@ public class LevelPopupTests
         await game.tap("Blocker");
         await game.gone("LevelStepsPopup");
         Assert.Equal([gift], handedOn);
+        await game.seconds(2.5f);
+        await game.tap("ShowRewardsPopup/Everywhere");
+        await game.gone("ShowRewardsPopup");
+        await game.seconds(1);
         Assert.False(popups.isActivePopups());
     });
 

@@ -31,7 +31,7 @@ public sealed partial class GameManager
     /// <summary>Leaves the level before the first move. Nothing is lost.</summary>
     public void exitLevel()
     {
-        GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT);
+        GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT, Tracking.LevelExitTrackingData.create(levelController));
         levelController!.exitLevel();
         services.getService<IEventManager>().invoke(GameSceneEvents.LevelExit);
         exitToRoom();
@@ -46,7 +46,7 @@ public sealed partial class GameManager
         levelController.levelLost();
         _exitLevelManually = false;
         levelController.howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
-        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT);
+        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT, Tracking.LevelExitTrackingData.create(levelController));
         if (isOneShotLevel)
             levels.gotoNextLevel();
         levelController.surroundings.uploadProgress().forget();

@@ -18,7 +18,7 @@ public sealed class LevelReports
         level.commandFlowController.flowStopOnFail += static () => report(Tracking.Tracking.NO_MOVES_LEFT);
         level.onLevelFailed += onLevelFailed;
         level.onWinFlowStarted += static () => report(Tracking.Tracking.WINFLOW_STARTED);
-        level.onLevelComplete += static _ => report(Tracking.Tracking.LEVEL_COMPLETE);
+        level.onLevelComplete += _ => report(Tracking.Tracking.LEVEL_COMPLETE, LevelExitTrackingData.create(level));
     }
 
     public void onMovesBought() => report(Tracking.Tracking.MOVES_BOOSTER);
@@ -39,7 +39,7 @@ public sealed class LevelReports
     private void onLevelFailed()
     {
         if (_level.currentStatus == SessionStatus.FAIL)
-            report(Tracking.Tracking.LEVEL_FAIL);
+            report(Tracking.Tracking.LEVEL_FAIL, LevelExitTrackingData.create(_level));
     }
 
     private static void report(Tracking.Tracking what, object? value = null) =>

@@ -124,7 +124,7 @@ public sealed class GameUI_Popups : Component
     {
         var lost = level;
         var field = lost.levelModel;
-        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_FAIL);
+        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_FAIL, Tracking.LevelExitTrackingData.create(lost));
         await lost.surroundings.uploadProgress();
         // The player may have left meanwhile.
         if (!isDestroyed && lost.levelModel == field && field.isFieldCreated)

@@ -6,6 +6,7 @@ using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Chest;
 using Velmora.Game.Economy.Rewards.Hints;
+using Velmora.Game.Economy.Rewards.Ladder;
 using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Economy.Rewards.Popup;
 using Velmora.Game.Economy.Wallet;
@@ -135,6 +136,26 @@ public class RewardPopupTests
         hints.blockHint();
         hints.showRewardHint(35, hints.transform, 0, 0, 0);
         Assert.False(hints.isVisible);
+    });
+
+    [Fact]
+    public void theRewardOfALevelOnTheLadderIsDueRightAfterItAndIsGrantedOnceItHasBeenShown() => RoomGame.play(null, async game =>
+    {
+        var ladder = get<ILevelRewardManager>();
+        foreach (var (level, isDue, start, next) in new[] { (10, false, 1, 20), (12, false, 10, 20), (11, true, 10, 20) })
+        {
+            BoosterGame.goTo(level);
+            Assert.Equal((isDue, new LevelRewardProgression(level, start, next)), (ladder.needToShowReward(), ladder.getRewardProgression(false)));
+        }
+        var before = BoosterGame.player.currencies.coins;
+        game.find<ShowRewardPopupManager>().onShowReward(ladder.getLevelReward());
+        await game.seconds(5);
+        await game.tap("ShowRewardsPopup/Everywhere");
+        await game.gone("ShowRewardsPopup");
+        await game.seconds(1);
+        Assert.False(ladder.needToShowReward());
+        ladder.markRewardAsShownAndApplied();
+        Assert.Equal(before + 100, BoosterGame.player.currencies.coins);
     });
 
     private static T get<T>() => GameSession.getServiceLocator().getService<T>();

@@ -1,10 +1,12 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Rewards.Ladder;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Economy.Rewards.Chest;
 
-/// <summary>The commands with which the room's screens show a reward in a chest.</summary>
+/// <summary>The ways in which the room's screens show a reward in a chest.</summary>
 public static class RewardCommands
 {
     public static void bind(RoomUIManager room)
@@ -12,5 +14,13 @@ public static class RewardCommands
         var root = Model.instance.getRootContext();
         root["showRewardPopup"] = (Action<object?>)(reward => room.showPopup<ShowRewardsPopup>()?.show(reward as RewardsConfig.RewardItem));
         root["hideRewardPopup"] = (Action)room.hidePopup<ShowRewardsPopup>;
+        if (room.get<ShowRewardPopupManager>() == null)
+            room.sceneObject.add<ShowRewardPopupManager>().allRewardsShown += grantLevelReward;
+    }
+
+    private static void grantLevelReward()
+    {
+        GameSession.getServiceLocator().getService<ILevelRewardManager>().markRewardAsShownAndApplied();
+        GameSession.Instance!.uploadUserData(static _ => { });
     }
 }

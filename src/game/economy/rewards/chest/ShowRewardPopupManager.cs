@@ -1,13 +1,13 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Ui.Level.Steps;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Economy.Rewards.Chest;
 
-/// <summary>Shows the reward of a level of the ladder in the chest's popup, which lies among its children.</summary>
+/// <summary>Shows the reward of a level of the ladder in the chest's popup.</summary>
 public sealed class ShowRewardPopupManager : Component
 {
-    private ShowRewardsPopup _popup = null!;
-
     /// <summary>The moment to grant the reward.</summary>
     public event Action? allRewardsShown;
 
@@ -16,30 +16,26 @@ public sealed class ShowRewardPopupManager : Component
     /// <summary>Asked while the popup is open, it hides it.</summary>
     public void onShowReward(RewardsConfig.RewardItem? reward)
     {
-        _popup.allRewardsShown -= onAllRewardsShown;
-        if (_popup.IsActiveOnScene)
+        var popups = GameSession.Instance!.getPopupManager();
+        if (popups.isPopupActive<ShowRewardsPopup>())
         {
-            _popup.onCloseClicked();
+            popups.hidePopup<ShowRewardsPopup>();
             return;
         }
-        _popup.allRewardsShown += onAllRewardsShown;
-        _popup.sceneObject.setActive(true);
-        _popup.show(reward);
+        if (popups.showPopup<ShowRewardsPopup>() is not { } popup)
+            return;
+        popup.allRewardsShown += onAllRewardsShown;
+        popup.waitPopupClosing(() =>
+        {
+            popup.allRewardsShown -= onAllRewardsShown;
+            rewardPopupClosed?.Invoke();
+        });
+        popup.show(reward);
     }
 
-    protected override void onEnabled()
-    {
-        _popup = sceneObject.getInChildren<ShowRewardsPopup>(includeInactive: true)!;
-        _popup.closeCallback += onPopupClosed;
-    }
+    protected override void onEnabled() => LevelStepsPopup.showRewardPopup += onShowReward;
 
-    protected override void onDisabled() => _popup.closeCallback = (_popup.closeCallback - onPopupClosed)!;
+    protected override void onDisabled() => LevelStepsPopup.showRewardPopup -= onShowReward;
 
-    private void onAllRewardsShown()
-    {
-        _popup.allRewardsShown -= onAllRewardsShown;
-        allRewardsShown?.Invoke();
-    }
-
-    private void onPopupClosed(BasePopup popup) => rewardPopupClosed?.Invoke();
+    private void onAllRewardsShown() => allRewardsShown?.Invoke();
 }

@@ -4,6 +4,7 @@ using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Match3.Scene;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level.Win;
@@ -18,6 +19,7 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
     private const float fix5x4RatioScale = 0.8f;
 
     private readonly Dictionary<CurrencyTypes, CoinRecieverOnWinPopup> _currencyReceivers = [];
+    private readonly List<Action> _eventProgressListeners = [];
     private readonly Dictionary<CurrencyTypes, Routine> _countingRoutines = [];
 
     [Field] private CoinRecieverOnWinPopup _coinReciever = null!;
@@ -83,6 +85,31 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
         World.current.delays.add(TimeToShowTopPanel, true, isLevelSpecial ? showCrystalRecieverFlyAction : showCoinRecieverFlyAction);
     }
 
+    public void showBonusesRecieverFly() => showCoinRecieverFly();
+
+    public void showCrystalRecieverFly() => showCrystalRecieverFlyAction();
+
+    public void activateAnimationObjects()
+    {
+        show(_coinReciever);
+        show(_crystalReciever);
+    }
+
+    /// <summary>Calls back once, when the events' progress has left the popup, at the latest with the popup itself.</summary>
+    public void waitEventProgressHidden(Action listener) => _eventProgressListeners.Add(listener);
+
+    public void eventProgressHidden()
+    {
+        var listeners = _eventProgressListeners.ToArray();
+        _eventProgressListeners.Clear();
+        foreach (var listener in listeners)
+            listener();
+    }
+
+    public void hideWinPopup() => get<Animator>()?.setTrigger(WinPopupContext.HIDE_WIN_POPUP_TRIGGER);
+
+    public void onGoToRoomClicked() => World.current.find<GameManager>()?.tryToGoToNextLevel();
+
     public void hideAllElements()
     {
         _coinReciever.sceneObject.setActive(false);
@@ -108,6 +135,7 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
     protected override void onDisabled()
     {
         GameSession.getModel()?.getContext<WalletContext>(WalletContext.NAME)?.hideFakeTopPanel();
+        eventProgressHidden();
         base.onDisabled();
     }
 

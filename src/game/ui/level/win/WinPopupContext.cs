@@ -39,6 +39,8 @@ public sealed class WinPopupContext : DataContext, IOneShotRewardScreen
 
     public string? crystalsTrigger { get => getValue<string>(); set => setValue(value); }
 
+    public string? storyRoomCreditsTrigger { get => getValue<string>(); set => setValue(value); }
+
     public bool areNextStepButtonsActive { get => getValue<bool>(); set => setValue(value); }
 
     /// <summary>Whether a live event shows its progress after this win.</summary>
