@@ -47,6 +47,8 @@ public sealed class ClubTests
         await game.seconds(0.5f);
         Assert.Equal(["Привет, <b>neighbours</b>!"], textsOf(game, "Messages", "Words"));
         Assert.True(game.find("Message").get<TextField>() is { text: "", isEdited: true });
+        await game.press(Key.Escape);
+        Assert.True(game.find("Message").get<TextField>() is { text: "", isEdited: false });
         await game.until(static () => Club.get<IInboxMessagesProvider>().getLivesCount() > 0, "a neighbour's life", 400);
 
         await game.tap("TeamTab");

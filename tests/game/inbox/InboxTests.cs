@@ -101,6 +101,24 @@ public sealed class InboxTests : IDisposable
     });
 
     [Fact]
+    public void deletingEverythingNeedsASecondWord() => play(null, async game =>
+    {
+        post(GROUP_LIVES_REWARD, new { name = "Pim" });
+        await game.seconds(0.5f);
+        await game.tap("InboxButton");
+        await game.tap("DeleteAll");
+        await game.tap("MessagesPopup/Panel/Close");
+        await game.gone("MessagesPopup");
+        await game.tap("InboxButton");
+        await game.gone("Sure");
+        await game.tap("DeleteAll");
+        Assert.Equal(1, store.getLivesCount());
+        await game.tap("Sure/Yes");
+        await game.shown("LivesPage/Empty");
+        Assert.Equal(0, store.getLivesCount());
+    });
+
+    [Fact]
     public void whatWasPaidIsNotPaidAgainWhenOnlyTheSaveHasSurvived()
     {
         var crystals = 0;

@@ -30,6 +30,8 @@ public sealed class InboxContext : DataContext
         show(Tab.Messages);
         replyTextVisible = false;
         replyInputText = "";
+        this.setCommand("askToClear", () => isAskingToClear = true);
+        this.setCommand("keepInbox", () => isAskingToClear = false);
         this["setReplyVisibleState"] = (Action<object?>)(_ => replyTextVisible = false);
         this["noNewMessages"] = true;
     }
@@ -50,6 +52,9 @@ public sealed class InboxContext : DataContext
     public Action? setMessageAsRead { get => getValue<Action>(); set => setValue(value); }
 
     public Action? clearInbox { get => getValue<Action>(); set => setValue(value); }
+
+    /// <summary>Whether the window asks if everything is really to be deleted.</summary>
+    public bool isAskingToClear { get => getValue<bool>(); set => setValue(value); }
 
     public bool replyTextVisible { get => getValue<bool>(); set => setValue(value); }
 
@@ -122,6 +127,7 @@ public sealed class InboxContext : DataContext
     private void show(Tab shown)
     {
         _tab = shown;
+        isAskingToClear = false;
         foreach (var tab in Enum.GetValues<Tab>())
             this[$"activate{tab}Tab"] = this[$"activate{tab}List"] = tab == shown;
         this[shown.ToString().ToLowerInvariant() + "ScrollPosition"] = 1f;

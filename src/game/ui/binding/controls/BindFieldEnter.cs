@@ -11,8 +11,21 @@ public sealed class BindFieldEnter : BindView
     /// <inheritdoc/>
     public override void init()
     {
-        get<TextField>()?.done.remove(onEnter);
-        get<TextField>()?.done.add(onEnter);
+        if (get<TextField>() is not { } field)
+            return;
+        field.done.remove(onEnter);
+        field.done.add(onEnter);
+        field.changed.remove(onChanged);
+        field.changed.add(onChanged);
+    }
+
+    // Escape brings back the text with which the writing began, and that must not be one that has been sent since.
+    private void onChanged(string text)
+    {
+        if (text != "" || get<TextField>() is not { isEdited: true } field)
+            return;
+        field.finish();
+        field.edit();
     }
 
     private void onEnter(string text)
