@@ -169,6 +169,11 @@ public sealed class InboxTests : IDisposable
             await game.frames();
         }
         Assert.Equal("No. 500 sent you a life", textsOf(game, "LivesPage", "Words")[^1]);
+        post(GROUP_LIVES_REWARD, new { name = "Pim" });
+        Club.get<ILivesManager>().removeLife();
+        await game.seconds(0.5f);
+        await game.tap(game.find("LivesPage").getAllInChildren<Button>().First(button => Pointer.topmost(game.placeOf(button.sceneObject)) == button.sceneObject).sceneObject);
+        Assert.Equal(500, store.getLivesCount());
         Assert.InRange(list.getAllInChildren<DynamicScrollViewItem>(includeInactive: true).Count(), 6, 10);
     });
 

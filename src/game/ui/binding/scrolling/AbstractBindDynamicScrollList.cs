@@ -73,8 +73,12 @@ public abstract class AbstractBindDynamicScrollList : OrderedList
     {
         if (list is not { } source)
             return;
+        var isReplaced = source != _source || source.ActionType == DataListContextActionType.Update;
         follow(source);
         initList(false);
+        // The rows must not go on showing items that are gone, least of all where the player has scrolled and no reset comes.
+        if (isReplaced && scroll is { isInitialized: true } shown)
+            shown.updateItems();
         if (scroll is { isInitialized: true } ready)
             ready.resetOnNextFrame(this);
         else if (scroll is { } view)

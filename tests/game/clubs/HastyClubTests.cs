@@ -1,0 +1,70 @@
+using Velmora.Desktop;
+using Velmora.Engine;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Screens.Editing;
+using Velmora.Game.Clubs.Screens.Navigation;
+using Velmora.Game.Clubs.Screens.Popups;
+using Velmora.Game.Economy;
+using Velmora.Game.Ui.Popups;
+using Velmora.Server.Clubs;
+using Xunit;
+using static Velmora.Tests.Game.Clubs.ClubGame;
+
+namespace Velmora.Tests.Game.Clubs;
+
+public sealed class HastyClubTests
+{
+    [Fact]
+    public void pressingAtRandomLeavesTheWindowOnAPageThatFitsThePlayer() => play(null, async game =>
+    {
+        var chance = new Chance(6);
+        purse.add(CurrencyTypes.CRYSTALS, 5000);
+        model.getContext<CreateGroupContext>(CreateGroupContext.Name)!.groupName = "Marmots";
+        for (var press = 1; press <= 300; press++)
+        {
+            if (!Club.popups.isAnyPopupActive())
+                model.runCommand("openGroups");
+            else if (findButtons(game) is { Count: > 0 } buttons)
+            {
+                var place = game.placeOf(chance.pick(buttons));
+                for (var clicks = chance.range(1, 3); clicks > 0; clicks--)
+                    await game.tap(place);
+            }
+            await game.frames(chance.range(1, 25));
+            if (press % 10 == 0)
+                await lookAround(game);
+        }
+    });
+
+    [Fact]
+    public void aServerThatFailsLeavesNothingStuckAndTheWindowRecovers() => play(null, async game =>
+    {
+        game.expectError("getChat");
+        await joinAGuest(game);
+        alter("ALTER TABLE club_chat RENAME TO mislaid");
+        await game.tap("ClubsButton");
+        await game.seconds(1);
+        await game.gone("LoadingScreen");
+        model.runCommand("groupsNavigation.checkStatusAndGotoLeaderboardScreen");
+        await game.tap("ChatTab");
+        await game.shown("OfflinePage");
+        alter("ALTER TABLE mislaid RENAME TO club_chat");
+        await game.tap("Retry");
+        await game.shown("ChatPage");
+
+        static void alter(string sql) => DesktopGame.server!.actFor("", request => request.database.run(sql));
+    });
+
+    private static List<SceneObject> findButtons(GameDriver game) => [.. game.world.findAll<Button>().Select(static button => button.sceneObject)
+        .Where(button => button.name != "background" && button.getInParent<BasePopup>() != null && Pointer.topmost(game.placeOf(button)) == button)];
+
+    private static async Task lookAround(GameDriver game)
+    {
+        await game.seconds(1);
+        Assert.Null(game.world.find("LoadingScreen"));
+        var isMember = DesktopGame.server!.actFor(Club.myId, static request => new Clubhouse(request).findOwn() != null);
+        Assert.Equal(isMember, model.getValue<bool>("groupHomeScreenIcon.isVisible"));
+        if (Club.popups.isPopupActive<GroupScreen>())
+            Assert.True(isMember == screen <= GroupScreens.ChatScreen && isMember == (game.world.find("ChatTab") != null), $"{screen}, a member: {isMember}");
+    }
+}
