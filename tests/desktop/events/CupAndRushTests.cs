@@ -76,6 +76,10 @@ public sealed class CupAndRushTests : IDisposable
         await me.openIcon(DesignersCup);
         await game.seconds(0.6f);
         me.picture("cup", 1440);
+        Assert.True(me.sees("Copy"));
+        game.find("Leaderboard/Scroll").get<ScrollView>()!.verticalPosition = 0;
+        await game.frames(2);
+        Assert.False(me.sees("Copy"));
         await game.tap("InProgress/Action");
         await game.shown("StartLevelPopup");
     });

@@ -1,14 +1,18 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Hints;
 using Velmora.Game.Events.Credits;
+using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Hub;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Rush;
 using Velmora.Game.Rooms.Screens.Story;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
@@ -79,6 +83,20 @@ public sealed class EventRoomTests : IDisposable
             Assert.True(RewardHintController.instance.isVisible);
         });
     }
+
+    [Fact]
+    public void aTesterRewindsAndResetsBothEvents() => _life.sit(static async me =>
+    {
+        await me.pickAndBegin(DesignersCup, StarRush);
+        await me.winQuickly(2);
+        var rush = EventPlayer.get<IStarRushDataRequester>();
+        Assert.True((await EventPlayer.get<IDesignersCupDataRequester>().requestAsync(GetDesignersCupEventCommand.ActionType.Status, 300_000)).eventIsOver);
+        Assert.Equal((2, false), await rush.requestStatusAsync() is var race ? (race.currentStars, race.finished) : default);
+
+        Assert.True(await GameSession.getServiceLocator().createWithInjection<DesignersCupEventReseter>().resetAsync());
+        Assert.Equal((false, false), (me.sees("DesignersCupIcon"), (await rush.resetAsync()).joined));
+        Assert.Equal(-1, EventPlayer.get<IPlayerPersistenceManager>().player.designersCup.isIntroShownForEventId);
+    });
 
     [Fact]
     public void thePopupsAboutCreditsAndCoinsOpenAndLeadOn() => _life.sit(static async me =>

@@ -38,6 +38,7 @@ public sealed class DesignersCupController(DesignersCupContext context) : IDesig
     {
         await _requester.requestAsync(ActionType.Status).patiently();
         saved.introShown(data.id);
+        _playerPersistenceManager.saveSoon();
         var popup = context.showJoinPopup();
         _eventsStatusRequester.requestAsync().forget();
         await popup.closed();

@@ -3,6 +3,7 @@ using Velmora.Game.Events.Cup.Flows;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Framework.Timers;
 
 namespace Velmora.Game.Events.Cup;
@@ -26,6 +27,9 @@ public sealed class DesignersCupEvent : LiveEvent
     public override void watchData(Action onChanged) => _dataHolder.onDataChanged += _ => onChanged();
 
     public override Task refreshAsync() => reportAsync(EventsDataUpdater.RequestType.STATUS);
+
+    /// <summary>A status request picks the event, so one that comes late must not be sent for an edition that is closed.</summary>
+    public override bool wantsReports(EventData status) => !status.completed;
 
     public override Task reportAsync(EventsDataUpdater.RequestType request) => _requester.requestAsync(request.asDesignersCupEventType());
 

@@ -30,7 +30,7 @@ public sealed class StarRushCompositionRoot : EventCompositionRoot
     /// <summary>The timer of a race that is no longer the player's pick runs out too; asking then would pick the next one.</summary>
     private async Task onEventExpired()
     {
-        if (get<IEventsDataHolder>().getEventData(GameEventType.StarRush).activated)
+        if (get<IEventsDataHolder>().getEventData(GameEventType.StarRush) is { activated: true, completed: false })
             await flows.create<StarRushAutoExpireFlow>().executeAsync();
     }
 }

@@ -38,6 +38,9 @@ public sealed class StarRushEvent : LiveEvent
 
     public override Task refreshAsync() => _requester.requestStatusAsync();
 
+    /// <summary>A status request picks the event, so one that comes late must not be sent for an edition that is closed.</summary>
+    public override bool wantsReports(EventData status) => !status.completed;
+
     public override Task reportAsync(EventsDataUpdater.RequestType request) => _requester.requestAsync(request.asStarRushQuestEventType(), 0);
 
     public override bool isIconOn(EventData status) => base.isIconOn(status) && !data.complete;
