@@ -1,4 +1,3 @@
-using Velmora.Game.Match3.Model;
 using Velmora.Tools.Levels;
 
 const string USAGE = """
@@ -10,16 +9,16 @@ const string USAGE = """
     """;
 
 const string folder = "assets/Data/Levels";
-const string lessonsPath = "assets/Data/Configs/tutorial.json";
+var levels = new LevelFolder(folder, "assets/Data/Configs/tutorial.json", Console.Out);
 switch (args)
 {
     case ["check"]:
-        return check() ? 0 : 1;
+        return levels.check() ? 0 : 1;
     case ["draw", var id]:
-        Console.WriteLine(LevelDrawing.draw(LevelText.read(pathOf(id)).data!));
+        Console.WriteLine(LevelDrawing.draw(LevelText.read(levels.pathOf(id)).data!));
         return 0;
     case ["make", var id, var drawing]:
-        return make(id, File.ReadAllText(drawing)) ? 0 : 1;
+        return levels.make(id, File.ReadAllText(drawing)) ? 0 : 1;
     case ["letters"]:
         Console.WriteLine(LevelSymbols.HELP);
         return 0;
@@ -30,45 +29,4 @@ switch (args)
     default:
         Console.WriteLine(USAGE);
         return 1;
-}
-
-static string pathOf(string id) => Path.Combine(folder, id + ".json");
-
-static bool make(string id, string drawing)
-{
-    var path = pathOf(id);
-    var level = File.Exists(path) ? LevelText.read(path) : new LevelContainerVO { level = int.Parse(id), version = 0, data = new LevelVO() };
-    string lessons;
-    try
-    {
-        lessons = LevelVersions.redraw(level, drawing, File.ReadAllText(lessonsPath));
-    }
-    catch (FormatException error)
-    {
-        Console.WriteLine($"{path}: {error.Message}");
-        return false;
-    }
-    if (LevelChecker.findFaults(level.level, level.data!).Count == 0)
-    {
-        File.WriteAllText(lessonsPath, lessons);
-        File.WriteAllText(path, LevelText.write(level));
-    }
-    return report(path, level);
-}
-
-static bool check()
-{
-    var isGood = true;
-    foreach (var path in Directory.GetFiles(folder, "*.json").OrderBy(path => path.Length).ThenBy(path => path))
-        isGood &= report(path, LevelText.read(path));
-    return isGood;
-}
-
-/// <summary>Says what is wrong with a level, and answers whether it can be played.</summary>
-static bool report(string path, LevelContainerVO level)
-{
-    List<string> faults = [.. LevelChecker.findFaults(level.level, level.data!), .. LessonChecker.findFaults(LessonChecker.readLessons(File.ReadAllText(lessonsPath)), level)];
-    foreach (var fault in faults)
-        Console.WriteLine($"{path}: {fault}");
-    return faults.Count == 0;
 }

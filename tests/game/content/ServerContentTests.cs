@@ -20,7 +20,8 @@ public sealed class ServerContentTests : IDisposable
     [Fact]
     public void whatChangesOnTheServerChangesTheRunningGame()
     {
-        publish("Configs/levels.json", """{"name":"levels","version":2,"maxLevel":200}""");
+        var builtIn = new EmbeddedConfigProvider().getConfig<LevelsConfig>();
+        publish("Configs/levels.json", $$"""{"name":"levels","version":{{builtIn.version + 1}},"maxLevel":{{builtIn.maxLevel + 100}}}""");
         publish("Levels/1.json", BuiltInContent.readText("Data/Levels/1")!);
         using var server = new LocalServer(Path.Combine(_game.dataFolder, "content"));
         var socket = new SocketConnectionProvider("", new DeviceIdentifierProvider());
@@ -29,12 +30,12 @@ public sealed class ServerContentTests : IDisposable
         var monitor = new ConfigMonitor();
         using var configs = new ConfigUpdater(new ConfigLoader(sender, new DeviceIdentifierProvider()), new ConfigCache(""),
             new EmbeddedConfigProvider(), new SocketCommandReceiver(socket, clock), socket, monitor.configsUpdated);
-        Assert.Equal(30, configs.getConfig<LevelsConfig>().maxLevel);
+        Assert.Equal(builtIn.maxLevel, configs.getConfig<LevelsConfig>().maxLevel);
 
         _game.run(monitor.ensureConfigsUpdatedAsync());
-        Assert.Equal(200, configs.getConfig<LevelsConfig>().maxLevel);
+        Assert.Equal(builtIn.maxLevel + 100, configs.getConfig<LevelsConfig>().maxLevel);
 
-        publish("Configs/levels.json", """{"name":"levels","version":3,"maxLevel":3000}""");
+        publish("Configs/levels.json", $$"""{"name":"levels","version":{{builtIn.version + 2}},"maxLevel":3000}""");
         server.server.lookForNewContent();
         _game.frames(10);
         Assert.Equal(3000, configs.getConfig<LevelsConfig>().maxLevel);

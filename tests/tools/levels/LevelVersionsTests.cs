@@ -30,5 +30,24 @@ public class LevelVersionsTests
         Assert.Equal(1, level.version);
     }
 
+    [Fact]
+    public void aLevelThatItsLessonsDoNotFitIsNotWrittenAndOneOfThreeColoursIsWarnedOf()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        var output = new StringWriter();
+        var levels = new LevelFolder(folder, Path.Combine(folder, "lessons"), output);
+        string[] before = [BuiltInContent.readText("Data/Levels/1")!, BuiltInContent.readText("Data/Configs/tutorial")!];
+        string[] files = [levels.pathOf("1"), Path.Combine(folder, "lessons")];
+        foreach (var (file, text) in files.Zip(before))
+            File.WriteAllText(file, text);
+        const string drawing = "colors 3\ncollect RED_GEM 3\n\n. . .\n. . .\n. . .";
+
+        Assert.False(levels.make("1", drawing));
+        Assert.Equal(before, files.Select(File.ReadAllText));
+        Assert.True(levels.make("999", drawing));
+        Assert.Contains("999.json: warning: with three colours", output.ToString());
+        Directory.Delete(folder, true);
+    }
+
     private static LevelContainerVO read(int number) => JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + number)!);
 }

@@ -14,13 +14,13 @@ public sealed class GameParametersProvider : IGameParametersProvider
         switch (value)
         {
             case int number:
-                _integerValues[key] = number;
+                _integerValues.Add(key, number);
                 break;
             case float number:
-                _floatValues[key] = number;
+                _floatValues.Add(key, number);
                 break;
             case string text:
-                _stringValues[key] = text;
+                _stringValues.Add(key, text);
                 break;
             default:
                 Log.error("Type " + typeof(T).Name + "is not supported");

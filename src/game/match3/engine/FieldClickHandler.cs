@@ -31,6 +31,9 @@ public sealed class FieldClickHandler
     /// <summary>Takes one touch: a tap, or a swipe in one of the four directions.</summary>
     public void handleClick(Cell touchedCell, GridPosition direction, bool doubleClickDisabled)
     {
+        // The piece that was selected may have made way for one that can't be picked.
+        if (_selectedCell?.entity?.hasAnyModifier() == true || _selectedCell?.isBlockByCellModifier() == true)
+            deselectSelectedCell();
         if (_selectedCell == null)
             onFirstTouch?.Invoke(touchedCell);
         if (isClickBlocked(touchedCell))

@@ -37,6 +37,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     /// <summary>Counts the starts, so that what an earlier one still waits for comes to nothing.</summary>
     private int _startNumber;
+    private bool _isStarted;
 
     /// <summary>The level is neither on this device nor to be had from the server.</summary>
     public event Action? onLevelUnavailable;
@@ -156,6 +157,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
     public void startLevel()
     {
         endLevel();
+        _isStarted = true;
         _startNumber++;
         levelModel = createLevelModel();
         _levelHistory.clear();
@@ -199,7 +201,10 @@ public sealed partial class LevelController : ILevelController, IDisposable
         commandRunner.destroyCommandPool();
         levelModel.destroyModel();
         entityPool.views?.destroyView();
-        howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
+        // Every start takes down what was before it, also a level that has been left already.
+        if (_isStarted)
+            howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
+        _isStarted = false;
     }
 
     /// <summary>One fixed step of the game: lets the turn loop take its next step when that is due.</summary>

@@ -90,6 +90,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
     {
         var (start, destination) = findStartAndDestinationCells(combination);
         controller.matchesInARow++;
+        controller.levelModel.matchesMade++;
         if (start != null && destination != null)
             controller.fieldBehaviour.recordAssembled(combination.type);
         onCombinationAssembled?.Invoke(combination, controller.matchesInARow);

@@ -44,7 +44,7 @@ public sealed class CellModifier : Modifier
                 return true;
             case CellModifierTypes.BOTTLE_V2_TS:
             case CellModifierTypes.BIRD_HOUSE_TS:
-            case > CellModifierTypes.SPECIAL_ITEM_TILE:
+            case var unknown when !Enum.IsDefined(unknown):
                 Log.error("Cell modifier type is not supported " + cellModifierType);
                 return false;
             default:

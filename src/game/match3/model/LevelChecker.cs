@@ -46,6 +46,13 @@ public static class LevelChecker
         return faults;
     }
 
+    /// <summary>What a designer should know of a level that can be played all the same.</summary>
+    public static IEnumerable<string> findWarnings(LevelVO level)
+    {
+        if (level.colorLimit == MIN_COLORS)
+            yield return "with three colours one match follows another, and the win sequence can last over a minute";
+    }
+
     /// <summary>What the making of the field would stumble over.</summary>
     private static IEnumerable<string> findBroken(LevelVO level)
     {
@@ -60,6 +67,10 @@ public static class LevelChecker
             yield return $"it has {level.colorLimit} colours; matches would never end";
         if (level.LT is not { Length: >= 1 and <= MAX_TARGETS } targets || Array.Exists(targets, target => target == null))
             yield return "it does not have one to three goals";
+        else if (!Array.TrueForAll(targets, isKnown))
+            yield return "it has a goal of an unknown kind, or one that asks for less than nothing";
+        if (level.rtba?.generalGoalCompletion?.Exists(static point => point == null) == true)
+            yield return "its curve of difficulty has a gap";
         if (level.gameField is not { Length: > 0 })
             yield return "it has no cells";
         var taken = new HashSet<GridPosition>();
@@ -69,7 +80,7 @@ public static class LevelChecker
                 yield return $"cell {cell} lies outside the field";
             else if (!taken.Add(cell.gridPosition))
                 yield return $"cell {cell} is there twice";
-            else if (Array.Exists(cell.modifiers ?? [], m => m == null || m.type is < 0 or > (int)CellModifierTypes.SPECIAL_ITEM_TILE))
+            else if (Array.Exists(cell.modifiers ?? [], m => m == null || !Enum.IsDefined(m.cellModifierType)))
                 yield return $"cell {cell} holds an unknown element";
             else if (Array.Exists(cell.modifiers ?? [], m => isTooLarge(m.size)) || (cell.compositeItems?.Exists(item => item == null || isTooLarge(item.size)) ?? false))
                 yield return $"cell {cell} holds an element that is larger than a field";
@@ -78,8 +89,29 @@ public static class LevelChecker
                 yield return $"cell {cell} holds an unknown piece or cover";
             else if (cell.entity is { hasColor: true, gemColor: < GemColors.RED or > GemColors.MULTICOLOR })
                 yield return $"the piece in cell {cell} has an unknown colour";
+            else if (cell.entity is { entityType: EntityTypes.ADDITIONAL_MOVES, hp: < 0 })
+                yield return $"the additional moves in cell {cell} take moves away";
+            else if ((cell.modifiers ?? []).Select(element => findBroken(level, cell, element)).FirstOrDefault(static fault => fault != null) is { } fault)
+                yield return fault;
         }
     }
+
+    private static string? findBroken(LevelVO level, LevelCell cell, Modifier element) => element switch
+    {
+        { cellModifierType: CellModifierTypes.WOOD_BOX or CellModifierTypes.COLORED_WOOD_BOX, hp: < 1 } => $"the box in cell {cell} has no hit points",
+        { cellModifierType: CellModifierTypes.PORTAL } when !Array.Exists(level.gameField!,
+            other => other?.position is { Length: 2 } && other.gridPosition == element.portalData?.supporterPosition?.position) => $"the portal in cell {cell} leads nowhere",
+        _ when LevelPlan.areaOf(cell, element).Exists(at => at.x >= level.levelSize![0] || at.y >= level.levelSize[1]) =>
+            $"the {LevelPlan.nameOf(element.cellModifierType)} in cell {cell} reaches over the edge of the field",
+        _ => null,
+    };
+
+    private static bool isKnown(RawTarget goal) => goal.limit >= 0 && (Target.Types)goal.type switch
+    {
+        Target.Types.COLLECT => Enum.IsDefined((Target.CollectTypes)goal.subtype),
+        Target.Types.REMOVE => Enum.IsDefined((Target.RemoveTypes)goal.subtype),
+        _ => false,
+    };
 
     private static bool isTooLarge(SimpleVectorInt? size) =>
         size != null && (size.x > LevelSize.LEVEL_MAX_SIZE_X || size.y > LevelSize.LEVEL_MIN_SIZE_Y);

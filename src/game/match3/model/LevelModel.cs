@@ -99,6 +99,9 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
     /// <summary>How many times the player went on after the moves ran out.</summary>
     public int failCounter;
 
+    /// <summary>How many matches there have been on this field.</summary>
+    public int matchesMade;
+
     /// <summary>Whether the starting pieces are in place.</summary>
     public bool isFieldCreated;
 

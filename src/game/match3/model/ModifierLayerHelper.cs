@@ -68,7 +68,7 @@ public static class ModifierLayerHelper
 
     private static int[] buildOrderByType()
     {
-        var orders = new int[(int)SPECIAL_ITEM_TILE + 1];
+        var orders = new int[(int)Enum.GetValues<CellModifierTypes>().Max() + 1];
         for (var type = 0; type < orders.Length; type++)
             orders[type] = Array.IndexOf(sortingOrders, (CellModifierTypes)type) + 3;
         return orders;

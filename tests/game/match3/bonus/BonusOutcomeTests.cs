@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Model;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
@@ -35,6 +36,28 @@ public class BonusOutcomeTests
         field.run(3);
         Assert.Equal(expected, shape(field));
         Assert.True(field.isAtRest);
+    }
+
+    [Theory]
+    [InlineData('h', 1, 0)]
+    [InlineData('v', 0, 1)]
+    public void aRocketThatAGliderCarriesKeepsItsDirection(char rocket, int emptyRows, int emptyColumns)
+    {
+        var field = new BonusField(with(('g', 4, 4), (rocket, 5, 4)));
+        field.swap((4, 4), (5, 4));
+        field.run(LONG);
+        var lines = Enumerable.Range(0, 9).ToList();
+        Assert.Equal((emptyRows, emptyColumns),
+            (lines.Count(y => lines.TrueForAll(x => !field[x, y].hasEntity())), lines.Count(x => lines.TrueForAll(y => !field[x, y].hasEntity()))));
+    }
+
+    [Fact]
+    public void theShapeOfTwoBombsHasItsMiddle()
+    {
+        var cell = new BonusField(with(('b', 4, 4)))[4, 4];
+        cell.entity!.doubleBonusType = DoubleBonusTypes.BOMB_BOMB;
+        var places = new SuperExplosionPattern().getPatternCoords(cell);
+        Assert.Equal((37, true), (places.Distinct().Count(), places.Contains((4, 4))));
     }
 
     [Theory]

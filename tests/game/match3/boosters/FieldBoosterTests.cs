@@ -27,6 +27,20 @@ public class FieldBoosterTests
     }
 
     [Fact]
+    public void chosenBoostersSpareTheColourOfAGoal()
+    {
+        for (var seed = 1UL; seed <= 12; seed++)
+        {
+            using var level = new LevelController(new SuppliedLevel(describe()) { boosters = [PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.RAINBOW] }, new Chance(seed));
+            level.startLevel();
+            var reds = Array.FindAll(level.levelModel.getAllCells(), static cell => cell.entity!.gemColor == GemColors.RED);
+            run(level, 1.2);
+            Assert.Equal(3, findBonuses(level).Count);
+            Assert.DoesNotContain(reds, static cell => cell.hasBonus());
+        }
+    }
+
+    [Fact]
     public void boughtMovesBringTheirBonuses()
     {
         var player = new SuppliedLevel(describe()) { pack = new MovePack(0, 5, [BonusTypes.BOMB, BonusTypes.RAINBOW, BonusTypes.NONE]) };

@@ -1,8 +1,10 @@
 using Velmora.Engine;
+using Velmora.Game.App.Events;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using Velmora.Game.Ui.Level.Contexts;
 using Xunit;
 
 namespace Velmora.Tests.Game.Match3.Engine;
@@ -14,6 +16,47 @@ public class TurnLoopTests
 
     private static RunningLevel start(int moves = 5, int reds = 100) =>
         new(LevelSketch.build(moves, [LevelSketch.collect(Target.CollectTypes.RED_GEM, reds)], _field));
+
+    [Fact]
+    public void aFrozenPieceThatComesIntoTheSelectedCellStaysThere()
+    {
+        var level = start();
+        level.run(0.2);
+        level.tap(2, 1);
+        level.cell(2, 1).entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.ICE, hp = 1 });
+        level.tap(2, 0);
+        level.run(3);
+        Assert.Equal(5, level.controller.levelHistory.countOfMoves);
+    }
+
+    [Theory]
+    [InlineData(EntityTypes.GEM, 4)]
+    [InlineData(EntityTypes.COOKIE, 5)]
+    [InlineData(EntityTypes.INGREDIENT, 5)]
+    [InlineData(EntityTypes.ADDITIONAL_MOVES, 5)]
+    public void aRainbowSwapsOnlyWithWhatItCanCollect(EntityTypes partner, int movesLeft)
+    {
+        var description = LevelSketch.build(5, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 100)], ["rRYBG", .. _field[1..]]);
+        description.gameField![1].entity = new LevelEntity { type = (int)partner, subtype = 1 };
+        var level = new RunningLevel(description);
+        level.run(0.2);
+        level.swipe(0, 0, (1, 0));
+        Assert.Equal(movesLeft, level.controller.levelHistory.countOfMoves);
+    }
+
+    [Fact]
+    public void thePlayerIsRemindedWhenFiveMovesAreLeft()
+    {
+        var level = start(moves: 8).controller;
+        var events = new EventManager(static _ => true);
+        var reminder = new NMovesReminderContext(() => level, events);
+        events.invoke(GameSceneEvents.PlayerMadeFirstMove);
+        Assert.Equal([false, false, true], new[] { 7, 6, 5 }.Select(moves =>
+        {
+            level.levelHistory.setMovesCount(moves);
+            return reminder.showAnimation;
+        }).ToList());
+    }
 
     [Fact]
     public void stepComesEveryFourthFrame()

@@ -39,6 +39,20 @@ public class CellDamageTests
         Assert.Equal(reports != "", !_cell.hasModifier(type));
     }
 
+    [Theory]
+    [InlineData(PARQUET)]
+    [InlineData(TILES)]
+    [InlineData(GRASS)]
+    public void anIngredientShieldsTheFloorBelowIt(CellModifierTypes floor)
+    {
+        _cell.addModifier(new CellModifier { type = (int)floor, hp = 1 });
+        _cell.entity = new FieldOnlyLevel(_model).entityPool.createEntity(_cell, EntityTypes.INGREDIENT, 1);
+
+        hit(EntityExplosionTypes.BOMB, false);
+
+        Assert.True(_cell.hasModifier(floor));
+    }
+
     /// <summary>A flower box takes no hit after this one, so a level could not be won if it went uncounted.</summary>
     [Theory]
     [InlineData(FLOWER_BOX, HammerDamageType.FLOWER_BOX)]

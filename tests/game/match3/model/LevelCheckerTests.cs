@@ -20,4 +20,32 @@ public class LevelCheckerTests
 
         Assert.Contains(LevelChecker.findFaults(1, level), found => found.Contains(fault));
     }
+
+    [Theory]
+    [InlineData("portal", "leads nowhere")]
+    [InlineData("curve", "has a gap")]
+    [InlineData("box", "no hit points")]
+    [InlineData("moves", "take moves away")]
+    [InlineData("limit", "less than nothing")]
+    [InlineData("goal", "unknown kind")]
+    [InlineData("basket", "over the edge")]
+    public void levelThatWouldBreakTheFieldIsRefused(string damage, string fault)
+    {
+        var level = new LevelVO();
+        LevelDrawing.read("collect RED_GEM 3\n\n[1 # a5\n]1 . .", level);
+        LevelChecker.refuseBroken(level);
+        LevelCell at(int x, int y) => Array.Find(level.gameField!, cell => (cell.x, cell.y) == (x, y))!;
+        switch (damage)
+        {
+            case "portal": at(0, 0).modifiers![0].portalData!.supporterPosition = new SimpleVectorInt(20, 0); break;
+            case "curve": level.rtba.generalGoalCompletion = [null!]; break;
+            case "box": at(1, 0).modifiers![0].hp = 0; break;
+            case "moves": at(2, 0).entity!.hp = -50; break;
+            case "limit": level.LT![0].limit = -1; break;
+            case "goal": level.LT![0].subtype = 999; break;
+            default: at(2, 1).modifiers = [new Modifier { type = (int)CellModifierTypes.BASKET, hp = 8 }]; break;
+        }
+
+        Assert.Contains(fault, Assert.Throws<InvalidDataException>(() => LevelChecker.refuseBroken(level)).Message);
+    }
 }

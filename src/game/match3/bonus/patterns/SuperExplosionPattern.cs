@@ -43,7 +43,7 @@ public sealed class SuperExplosionPattern : IExplosionPattern
         var at = cellWithBonus.positionInModel;
         return cellWithBonus.entity?.doubleBonusType switch
         {
-            DoubleBonusTypes.BOMB_BOMB => _bombs.getPatternCoords(cellWithBonus),
+            DoubleBonusTypes.BOMB_BOMB => [.. _bombs.getPatternCoords(cellWithBonus), at],
             DoubleBonusTypes.JET_JET => [.. _block.Select(offset => at + offset)],
             DoubleBonusTypes.JET_BOMB or DoubleBonusTypes.JET_ROCKET_H or DoubleBonusTypes.JET_ROCKET_V =>
                 PatternsOfExplosions.glider.getPatternCoords(cellWithBonus),

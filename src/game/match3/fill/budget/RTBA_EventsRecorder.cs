@@ -38,7 +38,8 @@ public sealed class RTBA_EventsRecorder
             data.currLevelCoinsSpent = 0;
         }
         data.additionalMovesBuyedOnLevel = 0;
-        save();
+        // The file has only just been read.
+        write();
     }
 
     /// <summary>The first win after losses starts no streak.</summary>

@@ -27,7 +27,7 @@ public sealed class ColorChooseHelper(LevelModel model)
         [(0, 2), (-1, 1), (-1, 0), (0, -1), (1, -1), (2, 0)],
         [(2, 0), (1, 1), (0, 1), (-1, 0), (-1, -1)],
         [(-1, 1), (0, 1), (1, 0), (1, -1), (0, -2)],
-        [(-1, -1), (0, -1), (1, 0), (1, 1), (0, 2)],
+        [(-1, -1), (0, -1), (1, 0), (1, 1)],
     ];
 
     /// <summary>From a neighbour: the two cells that make a square with it and the new piece.</summary>

@@ -63,7 +63,7 @@ public sealed class ShuffleEntitiesCommand : BaseCommand
 
     private bool isGoingRoundInCircles()
     {
-        var now = (controller.levelHistory.currentMoveIndex, controller.matchesInARow);
+        var now = (controller.levelHistory.currentMoveIndex, _model.matchesMade);
         _fruitlessShuffles = now == _lastShuffledAt ? _fruitlessShuffles + 1 : 0;
         _lastShuffledAt = now;
         return _fruitlessShuffles >= MAX_FRUITLESS_SHUFFLES;

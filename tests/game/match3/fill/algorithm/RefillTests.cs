@@ -2,6 +2,8 @@ using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Colors;
+using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Matching.Moves;
 using Velmora.Game.Match3.Model;
 using Velmora.Tests.Game.Match3.Matching;
@@ -87,6 +89,31 @@ public class RefillTests
         decisions.makeDecisionForMove(status, moveData);
 
         Assert.Equal(expected, decisions.getDecisionForMove());
+    }
+
+    [Fact]
+    public void fivePiecesOfAColourEnterInARowAndTheSixthHasAnother()
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("R"));
+        var (model, decider) = (level.levelModel, level.create<FallDownDecisionComponent>());
+        var colors = new List<GemColors>();
+        for (var i = 0; i < 6; i++)
+        {
+            // The same chance chooses the same colour each time.
+            model.chance.reseed(1);
+            var fall = new FallGameFieldVO();
+            fall.addNewEntity(model.getCell(0, 0)!.entity!, "new", 0, 0, false);
+            decider.recalculateEntitiesWithHelpOfMoveData(fall, level);
+            colors.Add(model.getCell(0, 0)!.entity!.gemColor);
+        }
+        Assert.Equal([true, true, true, true, true, false], colors.Select(color => color == colors[0]));
+    }
+
+    [Fact]
+    public void twoPiecesAtTheRightCornersLeaveTheirColourFree()
+    {
+        var model = FieldSketch.build(".R", "..", ".R");
+        Assert.Contains(GemColors.RED, Enumerable.Range(0, 60).Select(_ => new ColorChooseHelper(model).getPossibleColorByNoCombinationCheck((0, 1))));
     }
 
     private static FieldOnlyLevel start(LevelModel model)

@@ -1,6 +1,11 @@
+using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Budget;
+using Velmora.Game.Match3.Targets;
+using Velmora.Tests.Game.Match3.Engine;
+using Velmora.Tools.Reliability;
 using Xunit;
 
 namespace Velmora.Tests.Game.Match3.Fill.Budget;
@@ -102,7 +107,7 @@ public sealed class BudgetTests : IBudgetPlayer, IDisposable
         play(LEVEL, 'L');
         var path = Path.Combine(_folder, RTBA_HistoryFile.FILE_NAME);
         var bytes = File.ReadAllBytes(path);
-        var chance = new Velmora.Engine.Chance(1);
+        var chance = new Chance(1);
         for (var i = 0; i < 60; i++)
         {
             var damaged = bytes[..chance.range(0, bytes.Length + 1)];
@@ -124,6 +129,40 @@ public sealed class BudgetTests : IBudgetPlayer, IDisposable
         var curve = new DesiredTargetCalculator([new(0, 0), new(0.25f, 0.1f), new(0.5f, 0.4f), new(0.75f, 0.8f), new(0.95f, 1)]);
 
         Assert.Equal(goals, curve.calculate((float)moves), 0.0001);
+    }
+
+    /// <summary>Half of the moves are made, and half of the goal is expected by then.</summary>
+    [Theory]
+    [InlineData(10, 0.9f)]
+    [InlineData(25, 0.6f)]
+    [InlineData(50, 0.3f)]
+    [InlineData(80, 0.3f)]
+    public void whoLagsBehindGetsBetterPieces(int collected, float worth)
+    {
+        var targets = new LevelTargets();
+        targets.initialize(LevelSketch.build(20, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 100)], "..."));
+        var decisions = new OnTargetsPerMove_Decisions(20, targets, new RtbaConfig(), new LevelRtbaConfig { overrideDynamicRtba = true, generalGoalCompletion = [new(0, 0), new(1, 1)] });
+        targets.levelTargets.Values.Single().currentCount = collected;
+
+        decisions.countMovesAndTargets(10, targets, 0);
+
+        Assert.Equal(worth, decisions.targetsPerMoveData.currentCellWorthFinal, 0.001f);
+    }
+
+    [Fact]
+    public void aLevelThatIsLeftUsesUpOneEasyTryAndTheNextStartNone()
+    {
+        File.WriteAllText(Path.Combine(_folder, RTBA_HistoryFile.FILE_NAME), "no record");
+        using var world = new World();
+        var log = new List<string>();
+        world.log.handler = new LineRecorder(log);
+        var level = new LevelController(new LoneLevel(LevelSketch.build(9, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 9)], "....", "....", "...."), LEVEL, _settings), new Chance(1));
+        level.startLevel();
+        Assert.Single(log, static line => line.Contains("cannot deserialize"));
+
+        level.exitLevel();
+        level.startLevel();
+        Assert.Equal(-1, history.load()!.playTriesWithoutPenaltiesAfterBuyForRealMoney);
     }
 
     private void play(int level, char outcome)

@@ -4,8 +4,11 @@ using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+using Velmora.Tests.Game.Match3.Engine;
 using Velmora.Tests.Game.Match3.Matching;
 using Velmora.Tests.Game.Match3.Model;
+using Velmora.Tools.Playtest;
 using Xunit;
 
 namespace Velmora.Tests.Game.Match3.Fill.Reshuffle;
@@ -79,6 +82,16 @@ public class ShuffleTests
         level.levelHistory.setMovesCount(5);
         level.levelHistory.nextMoveStarted();
         Assert.True(run(level, command));
+    }
+
+    /// <summary>Nine pieces of four colours always allow a move, however often the matches that a reshuffle makes take it away.</summary>
+    [Fact]
+    public void reshufflesWithMatchesBetweenThemLoseNoLevel()
+    {
+        var description = LevelSketch.build(25, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], "...", "...", "...");
+        description.colorLimit = 4;
+        for (var seed = 1UL; seed <= 60; seed++)
+            Assert.Equal((seed, Outcome.OutOfMoves), (seed, new RandomPlayer(description, seed).play()));
     }
 
     private static bool shuffle(FieldOnlyLevel level) => run(level, level.command<ShuffleEntitiesCommand>());

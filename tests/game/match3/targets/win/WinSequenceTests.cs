@@ -240,6 +240,20 @@ public class WinSequenceTests
         Assert.DoesNotContain(level.levelModel.getAllCells(), cell => cell.entity!.isAdditionalMovesBonus());
     }
 
+    [Fact]
+    public void theSequenceEndsOnlyWhenTheLastCrystalHasLanded()
+    {
+        var (level, _) = win(moves: 3);
+        var view = new SlowCrystals();
+        level.winView = view;
+        run(level, 60);
+        Assert.Equal(0, _ends);
+
+        view.hasFlyingCurrencies = false;
+        run(level, 1);
+        Assert.Equal(1, _ends);
+    }
+
     /// <summary>A level of which the first move reaches the goal, right after it.</summary>
     private (LevelController level, SuppliedLevel player) win(int moves, Action<LevelCell>? change = null)
     {
@@ -288,5 +302,26 @@ public class WinSequenceTests
     {
         level.onFixedStep();
         level.onFrame(1 / 60f);
+    }
+
+    private sealed class SlowCrystals : IWinView
+    {
+        public bool hasFlyingCurrencies { get; set; } = true;
+
+        public void onStarted()
+        {
+        }
+
+        public void showSpawnWinBonusEffectFromLeftSide(Cell target)
+        {
+        }
+
+        public void onWinBonusCreated(Cell cell)
+        {
+        }
+
+        public void onSkipped()
+        {
+        }
     }
 }
