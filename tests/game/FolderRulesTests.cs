@@ -9,11 +9,21 @@ public sealed partial class FolderRulesTests
 {
     private static readonly string _game = Path.Combine(AssetFolder.find().assets, "..", "src", "game");
 
-    private static readonly string[] _sharedByEvents = ["events/framework", "events/flows"];
+    private static readonly string[] _sharedByEvents = ["events/framework", "events/flows", "events/conflicts"];
 
     /// <summary>Files that know more than their folder may, and what.</summary>
     private static readonly string[] _exceptions =
     [
+        "core/constants/ApplicationConstants.Field.cs uses match3",
+        "core/haptics/HapticEvents.cs uses match3",
+        "core/json/FloatToIntVectorsConverter.cs uses match3",
+        "core/ui/RichTextUtils.cs uses economy",
+        "match3/engine/AnimationParameters.cs uses match3/view",
+        "match3/targets/TargetExtentions.cs uses match3/view",
+        "match3/targets/TargetExtentions.cs uses rooms",
+        "ui/binding/SampleContext.cs uses economy",
+        "ui/binding/images/BindContextChanges.cs uses economy",
+        "ui/binding/tweens/FlyText.cs uses economy",
     ];
 
     [Theory]

@@ -1,13 +1,12 @@
 using System.Diagnostics;
-using System.Globalization;
 using Velmora.Engine;
-using Velmora.Server;
+using Velmora.Game.Account.Progress;
 
 namespace Velmora.Tools.Reliability;
 
 /// <summary>
-/// Kills a playing game at a random moment, its server with it, again and again, and looks after each time whether
-/// everything is there that it had said to be saved.
+/// Kills a playing game at a random moment, its server with it, again and again, and looks after each time whether the whole
+/// progress is the one that it had said to be saved, or the one that it was saving.
 /// </summary>
 public sealed class KillRun(ulong seed) : IDisposable
 {
@@ -15,71 +14,65 @@ public sealed class KillRun(ulong seed) : IDisposable
     public const string CHILD = "play-until-killed";
 
     private const int LONGEST_LIFE = 400;
+    private const string SAFE = "safe ";
+    private const string NEXT = "next ";
 
     private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
     private readonly Chance _chance = new(seed);
-    private int _saved = 1;
 
     /// <summary>Kills it some times and returns what went wrong, or null.</summary>
     public string? kill(int times)
     {
         for (var i = 0; i < times; i++)
         {
-            playAndKill();
-            using var server = startServer(_folder);
-            using var game = new SimulatedGame(server, _folder);
-            var ended = game.login();
-            if (ended != "Auth Completed")
-                return $"after kill {i} the login ended with {ended}";
-            if (game.player.currentLevel < _saved)
-                return $"after kill {i} the player is at level {game.player.currentLevel} and not at {_saved}";
-            if (game.player.currencies.coins != game.player.currentLevel * 10)
-                return $"after kill {i} the player has {game.player.currencies.coins} coins at level {game.player.currentLevel}";
+            var allowed = playAndKill();
+            using var game = new RealGame(_folder);
+            if (!allowed.Contains(game.progress))
+                return $"after kill {i} {RealGame.tellApart(game.progress, allowed[0])}";
+            if (game.progressOnServer != game.progress)
+                return $"after kill {i}, on the server, {RealGame.tellApart(game.progressOnServer, game.progress)}";
             if (Directory.GetFiles(_folder, "*.unreadable").FirstOrDefault() is { } unreadable)
                 return $"after kill {i} there is {Path.GetFileName(unreadable)}";
         }
         return null;
     }
 
-    /// <summary>Wins level after level and says each time up to where the progress is safe.</summary>
+    /// <summary>Wins level after level, and says each time what it is about to save and what is safe.</summary>
     public static void playUntilKilled(string folder)
     {
-        using var server = startServer(folder);
-        using var game = new SimulatedGame(server, folder);
-        game.login();
-        Console.WriteLine("ready");
+        using var game = new RealGame(folder);
         while (true)
         {
-            game.player.currentLevel++;
-            game.player.currencies.coins = game.player.currentLevel * 10;
+            game.win();
+            Console.WriteLine(NEXT + game.progress);
             if (game.player.currentLevel % 3 == 0)
                 game.upload();
             else
-                game.progress.saveSoon();
-            // A frame waits for the files that are being written.
-            game.frames(1);
-            Console.WriteLine(game.player.currentLevel);
+                game.get<IPlayerPersistenceManager>().saveSoon();
+            game.frame();
+            Console.WriteLine(SAFE + game.progress);
         }
     }
 
     public void Dispose() => Directory.Delete(_folder, true);
 
-    private static GameServer startServer(string folder) =>
-        new(new ServerOptions { dataFolder = folder, signSalt = SimulatedGame.SALT });
-
-    private void playAndKill()
+    /// <summary>The progress that was safe when it died, and the one that may have become so.</summary>
+    private List<string> playAndKill()
     {
         var assembly = typeof(KillRun).Assembly.Location;
         using var child = Process.Start(new ProcessStartInfo("dotnet", [assembly, CHILD, _folder]) { RedirectStandardOutput = true })!;
-        if (child.StandardOutput.ReadLine() != "ready")
+        var first = child.StandardOutput.ReadLine();
+        while (first?.StartsWith(SAFE) == false)
+            first = child.StandardOutput.ReadLine();
+        if (first == null)
             throw new InvalidOperationException("The game to be killed did not start.");
-        // The moment must not depend on anything that the game does.
+        // Read meanwhile, or it would stand still at a full pipe. The moment must not depend on anything that the game does.
+        var rest = child.StandardOutput.ReadToEndAsync();
         Thread.Sleep(_chance.range(0, LONGEST_LIFE));
         child.Kill();
-        // The last line may have been cut off.
-        var lines = child.StandardOutput.ReadToEnd().Split('\n');
-        if (lines.Length > 1)
-            _saved = int.Parse(lines[^2], CultureInfo.InvariantCulture);
         child.WaitForExit();
+        // The last line may have been cut off.
+        List<string> lines = [first, .. rest.Result.Split('\n')[..^1]];
+        return [.. lines.Skip(lines.FindLastIndex(static line => line.StartsWith(SAFE))).Select(static line => line[SAFE.Length..].TrimEnd())];
     }
 }

@@ -1,39 +1,42 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Progress;
 using Velmora.Server;
 
 namespace Velmora.Tools.Reliability;
 
 /// <summary>
 /// Plays on one or two devices over a bad line, with restarts in between, and says what was lost. The player always keeps
-/// the progress that is further on, so the furthest level of all must be the one that remains.
+/// the progress that is further on, so what remains everywhere must be, whole, one that had the furthest level of all.
 /// </summary>
 public sealed class NetworkRun : IDisposable
 {
-    private const int COINS_A_WIN = 10;
-
     private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
-    private readonly GameServer _server = new(new ServerOptions { signSalt = SimulatedGame.SALT });
+    private readonly GameServer _server = new(new ServerOptions
+    {
+        signSalt = RealGame.SALT, contentFolder = RealGame.contentFolder, utcNow = static () => new WorldOptions().startUtc,
+    });
     private readonly Chance _chance;
-    private readonly SimulatedGame[] _games;
-    private int _furthest = 1;
+    private readonly RealGame[] _games;
+
+    /// <summary>For each device, the last progress that the player made there.</summary>
+    private readonly (int level, string progress)[] _latest;
 
     public NetworkRun(ulong seed, int devices)
     {
         _chance = new Chance(seed);
         _games = [.. Enumerable.Range(0, devices).Select(start)];
-        foreach (var game in _games)
+        _latest = new (int, string)[devices];
+        foreach (var game in _games[1..])
         {
+            _server.accounts.join(_server.accounts.findUser(game.deviceId)!, _server.accounts.findUser(_games[0].deviceId)!.accountId);
             game.login();
-            if (devices == 1)
-                continue;
-            game.facebook.id = "one player";
-            game.connectFacebook();
         }
     }
 
     /// <summary>Plays for some steps and returns what went wrong, or null.</summary>
     public string? play(int steps)
     {
+        win(0);
         for (var step = 0; step < steps; step++)
             playOne(_chance.range(0, _games.Length));
         // Both look once more after the last one has stored everything.
@@ -41,17 +44,15 @@ public sealed class NetworkRun : IDisposable
             foreach (var game in _games)
                 game.login();
 
-        for (var i = 0; i < _games.Length; i++)
-        {
-            var player = _games[i].player;
-            if (player.currentLevel != _furthest)
-                return $"device {i} is at level {player.currentLevel} and not at {_furthest}";
-            if (player.currencies.coins != (player.currentLevel - 1) * COINS_A_WIN)
-                return $"device {i} has {player.currencies.coins} coins at level {player.currentLevel}";
-            if (_games.Length == 1 && _games[i].conflicts.Count > 0)
-                return "the only device was asked to choose between two progresses";
-        }
-        return null;
+        if (_games is [{ conflicts: > 0 }])
+            return "the only device was asked to choose between two progresses";
+        var furthest = _latest.Where(made => made.level == _latest.Max(static any => any.level)).Select(static made => made.progress).ToList();
+        var kept = _games[0].progressOnServer;
+        if (!furthest.Contains(kept))
+            return $"on the server {RealGame.tellApart(kept, furthest[0])}";
+        return Array.FindIndex(_games, game => game.progress != kept) is >= 0 and var device
+            ? $"on device {device} {RealGame.tellApart(_games[device].progress, kept)}"
+            : null;
     }
 
     public void Dispose()
@@ -68,10 +69,11 @@ public sealed class NetworkRun : IDisposable
         switch (_chance.range(0, 10))
         {
             case < 6:
-                win(game);
+                win(device);
                 break;
             case 6:
-                game.player.rooms.getRoomSaveByRoomId(0).openItems![$"{_chance.range(0, 50)}"] = 1;
+                game.furnish(_chance.range(0, 50));
+                note(device);
                 game.updateRoom();
                 break;
             case 7:
@@ -81,34 +83,23 @@ public sealed class NetworkRun : IDisposable
                 game.pause();
                 break;
             default:
-                game.frames(1);
                 game.Dispose();
                 _games[device] = start(device);
-                _games[device].login();
                 break;
         }
     }
 
-    private void win(SimulatedGame game)
+    private void win(int device)
     {
-        game.enter();
-        game.player.currentLevel++;
-        game.player.currencies.coins += COINS_A_WIN;
-        _furthest = Math.Max(_furthest, game.player.currentLevel);
-        game.progress.saveSoon();
+        var game = _games[device];
+        game.win();
+        note(device);
+        game.get<IPlayerPersistenceManager>().saveSoon();
         if (_chance.happens(0.7))
             game.upload();
     }
 
-    private SimulatedGame start(int device)
-    {
-        var folder = Directory.CreateDirectory(Path.Combine(_folder, device.ToString())).FullName;
-        var game = new SimulatedGame(_server, folder, client => new FaultySocketClient(client, _chance))
-        {
-            choosesRemote = (local, remote) => remote.currentLevel > local.currentLevel,
-        };
-        if (_games != null)
-            game.facebook.id = _games.Length > 1 ? "one player" : "";
-        return game;
-    }
+    private void note(int device) => _latest[device] = (_games[device].player.currentLevel, _games[device].progress);
+
+    private RealGame start(int device) => new(Path.Combine(_folder, device.ToString()), _server, client => new FaultySocketClient(client, _chance));
 }

@@ -4,9 +4,10 @@ using Velmora.Tools.Reliability;
 const string USAGE = """
     dotnet run --project tools/reliability -- kills 100      # kills the game while it saves
     dotnet run --project tools/reliability -- network 200    # drops, delays and reorders what it says to the server
-    dotnet run --project tools/reliability -- presses 40     # presses buttons at random, hastily; a second number is the first seed
+    dotnet run --project tools/reliability -- presses 40     # presses buttons at random, hastily
     dotnet run --project tools/reliability -- home           # furnishes all rooms in one go, and again with a quit after every step
     dotnet run --project tools/reliability -- payments       # kills the whole game at each step of a purchase and of a claim
+    A second number is the (first) seed.
     """;
 
 switch (args)
@@ -14,14 +15,22 @@ switch (args)
     case [KillRun.CHILD, var folder]:
         KillRun.playUntilKilled(folder);
         return 0;
-    case ["kills", var times]:
-        using (var run = new KillRun((ulong)Environment.TickCount64))
-            return report(run.kill(int.Parse(times)), "the kills");
-    case ["network", var times]:
-        for (var seed = 1UL; seed <= ulong.Parse(times); seed++)
+    case ["kills", var times, .. var given]:
+        var killSeed = given is [var chosen] ? ulong.Parse(chosen) : (ulong)Environment.TickCount64;
+        return report(watch(killSeed, TimeSpan.FromMinutes(int.Parse(times) + 1), () =>
         {
-            using var run = new NetworkRun(seed, 1 + (int)(seed % 2));
-            if (run.play(40) is { } fault)
+            using var run = new KillRun(killSeed);
+            return run.kill(int.Parse(times));
+        }), $"the kills with seed {killSeed}");
+    case ["network", var times, .. var start]:
+        foreach (var seed in Enumerable.Range(start is [var startSeed] ? int.Parse(startSeed) : 1, int.Parse(times)))
+        {
+            var fault = watch((ulong)seed, TimeSpan.FromMinutes(5), () =>
+            {
+                using var run = new NetworkRun((ulong)seed, 1 + seed % 2);
+                return run.play(40);
+            });
+            if (fault != null)
                 return report(fault, $"the run with seed {seed}");
         }
         return report(null, "all runs");
@@ -37,6 +46,24 @@ switch (args)
     default:
         Console.Error.WriteLine(USAGE);
         return 2;
+}
+
+// Whether the game waits for ever or a frame never ends: without the seed it can't be looked into.
+static string? watch(ulong seed, TimeSpan patience, Func<string?> run)
+{
+    using var watchdog = new Timer(_ =>
+    {
+        Console.WriteLine($"The run with seed {seed} hangs.");
+        Environment.Exit(1);
+    }, null, patience, Timeout.InfiniteTimeSpan);
+    try
+    {
+        return run();
+    }
+    catch (TimeoutException error)
+    {
+        return error.Message;
+    }
 }
 
 static int pressAtRandom(int times, int firstSeed)

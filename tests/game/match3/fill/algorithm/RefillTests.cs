@@ -110,9 +110,10 @@ public class RefillTests
     }
 
     [Fact]
-    public void twoPiecesAtTheRightCornersLeaveTheirColourFree()
+    public void aPieceOfAllColoursAtACornerExcludesOneColourOnly()
     {
-        var model = FieldSketch.build(".R", "..", ".R");
+        var model = FieldSketch.build(".R", "..", ".G", ".B");
+        model.getCell(1, 2)!.entity!.subtype = (int)GemColors.MULTICOLOR;
         Assert.Contains(GemColors.RED, Enumerable.Range(0, 60).Select(_ => new ColorChooseHelper(model).getPossibleColorByNoCombinationCheck((0, 1))));
     }
 

@@ -13,9 +13,10 @@ using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Server;
 using Velmora.Server.Local;
+using Velmora.Tools.Reliability;
 using Scenes = Velmora.Game.App.Scenes.Scenes;
 
-namespace Velmora.Tools.Reliability;
+namespace Velmora.Tests;
 
 /// <summary>One game without its scenes: connected to a server that several of them can share.</summary>
 public sealed class SimulatedGame : IDisposable
