@@ -11,11 +11,13 @@ public sealed class FaultySocketClient : ISocketClient
 {
     private const int LONGEST_DELAY = 20;
     private const int LONGEST_DROP = 60;
+    private const int LONGEST_CALM = 120;
 
     private readonly ISocketClient _inner;
     private readonly Chance _chance;
     private int _connection;
     private bool _isOpen;
+    private long _calmUntil;
 
     public FaultySocketClient(ISocketClient inner, Chance chance)
     {
@@ -72,7 +74,7 @@ public sealed class FaultySocketClient : ISocketClient
         await Delay.frames(_chance.range(1, LONGEST_DELAY));
         if (connection != _connection || !_isOpen)
             return;
-        if (_chance.happens(dropChance))
+        if (World.current.clock.frame >= _calmUntil && _chance.happens(dropChance))
             await drop();
         else
             action();
@@ -82,6 +84,8 @@ public sealed class FaultySocketClient : ISocketClient
     {
         cut();
         await Delay.frames(_chance.range(1, LONGEST_DROP));
+        // Each new connection brings many requests at once: without a calm, some of them would always meet the next drop.
+        _calmUntil = World.current.clock.frame + _chance.range(0, LONGEST_CALM);
         restore();
     }
 }

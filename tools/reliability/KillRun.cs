@@ -28,7 +28,7 @@ public sealed class KillRun(ulong seed) : IDisposable
             var allowed = playAndKill();
             using var game = new RealGame(_folder);
             if (!allowed.Contains(game.progress))
-                return $"after kill {i} {RealGame.tellApart(game.progress, allowed[0])}";
+                return $"after kill {i} {RealGame.tellApart(game.progress, allowed[^1])}";
             if (game.progressOnServer != game.progress)
                 return $"after kill {i}, on the server, {RealGame.tellApart(game.progressOnServer, game.progress)}";
             if (Directory.GetFiles(_folder, "*.unreadable").FirstOrDefault() is { } unreadable)

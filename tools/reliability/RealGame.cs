@@ -131,13 +131,14 @@ public sealed class RealGame : IDisposable
         world.Dispose();
     }
 
-    // What only notes the time of day is no progress.
+    // What only notes the time of day, or what the server orders at each login, is no progress.
     private static string describe(PlayerData progress)
     {
         var json = JObject.Parse(JsonMapper.write(progress));
         json.Remove(nameof(PlayerData.uploadDataTime));
         json.Remove(nameof(PlayerData.sessionEndTime));
         ((JObject)json["LivesData"]!).Remove("timestamp");
+        ((JObject)json[nameof(PlayerData.settings)]!).Remove(nameof(PlayerSettingsData.rtba));
         return JsonMapper.write(json);
     }
 
@@ -163,7 +164,7 @@ public sealed class RealGame : IDisposable
         for (var frames = 0; !condition(); frames++)
         {
             if (frames > LONGEST_WAIT_IN_FRAMES)
-                throw new TimeoutException($"{what} never ended. The log ends with:\n{string.Join('\n', _log.TakeLast(20))}");
+                throw new TimeoutException($"{what} never ended. The log ends with:\n{string.Join('\n', _log.TakeLast(20).Select(static line => line[..Math.Min(line.Length, 200)]))}");
             frame();
         }
     }
