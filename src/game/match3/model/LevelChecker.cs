@@ -101,8 +101,8 @@ public static class LevelChecker
         { cellModifierType: CellModifierTypes.WOOD_BOX or CellModifierTypes.COLORED_WOOD_BOX, hp: < 1 } => $"the box in cell {cell} has no hit points",
         { cellModifierType: CellModifierTypes.PORTAL } when !Array.Exists(level.gameField!,
             other => other?.position is { Length: 2 } && other.gridPosition == element.portalData?.supporterPosition?.position) => $"the portal in cell {cell} leads nowhere",
-        _ when LevelPlan.areaOf(cell, element).Exists(at => at.x >= level.levelSize![0] || at.y >= level.levelSize[1]) =>
-            $"the {LevelPlan.nameOf(element.cellModifierType)} in cell {cell} reaches over the edge of the field",
+        { cellModifierType: CellModifierTypes.BASKET } when LevelPlan.areaOf(cell, element).Exists(at => at.x >= level.levelSize![0] || at.y >= level.levelSize[1]) =>
+            $"the basket in cell {cell} reaches over the edge of the field",
         _ => null,
     };
 
