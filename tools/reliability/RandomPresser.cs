@@ -48,8 +48,6 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
             var presser = new RandomPresser(game, new Chance(seed));
             met = presser.popupsMet;
             await presser.press(presses);
-            // The run may end while a request is on its way.
-            game.expectError("faced disconnect while sending");
         }, new WorldOptions { seed = seed }, longest: PATIENCE * presses);
         return met;
     }
