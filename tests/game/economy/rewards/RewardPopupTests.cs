@@ -85,7 +85,9 @@ public class RewardPopupTests
         popup.setReward(new() { coins = 300 }).setRewardMultiplier(1 / 3f).setAdditionalReward(71).setEventType(EventsType.StarsEvent)
             .setRewardPosition(new(-4, 2, 0)).setPopupClosedCallback(() => closed.Add(1))
             .awaitRewardClaim(() => popup.setRewardId(72).setPopupClosedCallback(() => closed.Add(2)).showPopup()).showPopup();
-        await game.seconds(2.5f);
+        await game.seconds(0.9f);
+        Assert.Equal(-4, game.find("Place/Gift").transform.position.X, 0.01f);
+        await game.seconds(1.6f);
         Assert.InRange((game.find("Place/Gift").transform.position - game.find("Screen/Place").transform.position).Length(), 0, 0.01f);
         await game.tap("OpenGift");
         await game.tap("UniversalRewardPopup/Collect");
