@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Rewards;
@@ -43,6 +44,9 @@ public class RewardManagerTests
         await game.seconds(58);
         Assert.Equal((23, 15), gainOf(new() { coins = 15, hammer = 15 }, 1));
         Assert.Equal(2, get<ICurrencyMultiplierPersistance>().getTimer(CurrencyTypes.COINS), 1f);
+        var restarted = new CurrencyMultiplierModeEnabler();
+        _ = new CurrencyMultiplierModeScheduler(new TimerManager(), restarted, get<ICurrencyMultiplierPersistance>());
+        Assert.Equal((2, false), (restarted.getMultiplier(CurrencyTypes.COINS), restarted.getCurrencyModeStatus(CurrencyTypes.CRYSTALS)));
         await game.seconds(4);
         Assert.Equal((15, 0), gainOf(new() { coins = 15 }, 1));
     });

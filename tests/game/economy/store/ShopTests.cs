@@ -120,6 +120,19 @@ public sealed class ShopTests : IDisposable
     });
 
     [Fact]
+    public void whereThereHasNeverBeenAStoreTheEmptyShopSaysSoAndLetsThePlayerGo() => RoomGame.play(null, async game =>
+    {
+        goTo(25);
+        await game.tap("CrystalsMeter/Body/Add");
+        Assert.StartsWith("We're sorry", await readError(game));
+        await game.gone("ShopPopup");
+        await game.seconds(1.5f);
+        Assert.Null(game.world.find("OfferIcon"));
+        Assert.False(GameSession.Instance!.getPopupManager().isAnyPopupActive());
+        await game.tap("RoomHud/Play/Body");
+    }, onStarted: static game => registerNoStore(game).forget());
+
+    [Fact]
     public void eachOfferThatIsBoughtLeadsToLargerOnesAndThePiggyBankPaysAllThatItHolds() => RoomGame.play(null, async game =>
     {
         var offers = service<IDoubleOffersController>();
@@ -181,6 +194,12 @@ public sealed class ShopTests : IDisposable
         await RoomGame.swipe(game);
         Assert.Equal(9, RoomGame.level.levelHistory.countOfMoves);
     });
+
+    private static async Task registerNoStore(GameDriver game)
+    {
+        await game.until(static () => GameSession.getServiceLocator() != null, "the session");
+        GameSession.getServiceLocator().registerService<IStore>(new NoStore());
+    }
 
     private static OfferComboType sizeOf(IOffersController offers) =>
         service<IConfigProvider>().getConfig<OffersConfig>().combos.Single(combo => combo.id == offers.offerData.comboId).comboType;
