@@ -12,6 +12,7 @@ using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Rewards.Chest;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Credits;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Net.Screens;
@@ -43,6 +44,7 @@ public sealed partial class RoomContextBinder
         add("showSettingsPopup", showSettingsPopup);
         add("showShopPopup", () => uiManager.showPopup<ShopPopup>());
         add("showLivesPopup", showLivesPopup);
+        add("showHelperTicketsHintPopup", () => model.getContext<WalletContext>(WalletContext.NAME)!.setHelperTicketsArrowState(false));
         add("showRoomFullMode", () => model.getContext<SceneUIContext>(SceneUIContext.NAME)!.showFullRoom());
         add("hideRoomFullMode", () => model.getContext<SceneUIContext>(SceneUIContext.NAME)!.hideFullRoom());
         add("gotoGame", uiManager.onPlayButtonClicked);

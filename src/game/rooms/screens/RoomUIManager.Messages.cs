@@ -1,6 +1,8 @@
 using Velmora.Game.App.Events;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Events.Credits;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Ui.Popups;
@@ -100,7 +102,9 @@ public sealed partial class RoomUIManager
 
     private void onPopupShown(object? popup)
     {
-        if (!isOpen<ShopPopup>())
+        if (popup is AssetLoadErrorPopup)
+            showLoadingSpinner(false);
+        if (!isOpen<ShopPopup>() && !isOpen<AnimationCreditsPopup>())
             hideUI();
     }
 

@@ -59,7 +59,7 @@ public sealed class Room_GUI_Manager : Component
         _isHidden = !status;
         _topPanel.setActiveStatus(status, needHidePallete);
         if (status)
-            showSideButtons();
+            hud?.showButtons();
         else if (needHidePallete)
             hud?.hideButtons();
         else
@@ -96,8 +96,6 @@ public sealed class Room_GUI_Manager : Component
     protected override void onCreated() => hud?.showButtons();
 
     private static bool isTrue(string question) => GameSession.getServiceLocator()?.getService<IEventManager>().getValue(question) is true;
-
-    private void showSideButtons() => hud?.showButtons();
 
     private void showPackagePanels(bool isShown)
     {

@@ -1,0 +1,9 @@
+namespace Velmora.Game.Rooms.Screens.Story.History;
+
+/// <summary>The episode that a room has reached.</summary>
+public sealed class EpisodeEntity
+{
+    public int roomIndex;
+    public string roomName = "";
+    public int currentEpisodeIndex;
+}

@@ -1,0 +1,12 @@
+using System.Xml.Serialization;
+
+namespace Velmora.Game.Rooms.Screens.Story.History;
+
+/// <summary>A document with a room's scene and its episodes.</summary>
+[XmlRoot("RoomHistory")]
+public sealed class RoomHistory
+{
+    public string? Background;
+    [XmlArray("SceneItems"), XmlArrayItem("Item")] public List<SceneItem> SceneItems = [];
+    [XmlArray("HistoryEpisodes"), XmlArrayItem("Episode")] public List<HistoryEpisode> HistoryEpisodes = [];
+}
