@@ -54,6 +54,7 @@ public sealed class HomeRun(IReadOnlyList<int> roomIds)
         {
             purse.add(CurrencyTypes.COINS, SAVINGS);
             HomeMaker.get<ILanguageSettings>().setLanguage(language);
+            HomeMaker.get<ILocalizationManager>().onLanguageChanged(language);
         }
         var found = home;
         await maker.furnish(() => maker.isDone(roomIds) || quitsAfterOneStep && !maker.isInMidStep && home != found, roomIds);
