@@ -24,7 +24,11 @@ public sealed class HastyPlayerTests
     [InlineData(2)]
     [InlineData(4)]
     [InlineData(5)]
-    public void pressingAtRandomStrandsNobody(int seed) => RandomPresser.play((ulong)seed, RandomPresser.levelOf(seed), 200);
+    public void pressingAtRandomStrandsNobody(int seed)
+    {
+        var met = RandomPresser.play((ulong)seed, RandomPresser.levelOf(seed), 200);
+        Assert.True(met.Count > 3, "The player never got anywhere: " + string.Join(", ", met));
+    }
 
     [Fact]
     public void withoutLivesASecondClickOnTryAgainBuysNone() => play(null, async game =>

@@ -7,6 +7,7 @@ using Velmora.Game.Economy;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Scene;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Tools.Reliability;
@@ -21,6 +22,7 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
     private const float PATIENCE = 60;
 
     private const int PRESSES_BETWEEN_LOOKS = 40;
+    private const int FIRST_LEVEL_WITHOUT_STORIES = 10;
 
     private readonly List<string> _done = [];
     private Vector2 _lastPlace;
@@ -41,6 +43,8 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
         SortedSet<string> met = [];
         GameDriver.play(async game =>
         {
+            // A player who has come far is past the first stories, which hold everything else back.
+            game.world.settings.setInt(RoomStory.SETTING, level < FIRST_LEVEL_WITHOUT_STORIES ? 1 : 0);
             DesktopGame.start(game.world);
             await game.until(static () => GameSession.getServiceLocator()?.hasService<ILevelProgression>() == true, "the login");
             for (var won = 1; won < level; won++)
@@ -83,7 +87,9 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
     {
         var pressable = findPressable();
         var roll = chance.range(0, 100);
-        if (roll < 4)
+        if (TextField.edited != null && roll < 70)
+            await note("some letters", game.type("Mirra"));
+        else if (roll < 4)
             meetBadLuck();
         else if (roll < 12)
             await note("Escape", game.press(Key.Escape));

@@ -126,7 +126,7 @@ public sealed class RealGame : IDisposable
     /// <summary>Ends it without a farewell, once the files that are being written are there.</summary>
     public void Dispose()
     {
-        frame();
+        runUntil(() => !world.loop.hasPendingWork, "the writing");
         _ownServer?.Dispose();
         world.Dispose();
     }

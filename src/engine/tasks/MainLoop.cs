@@ -91,6 +91,9 @@ public sealed class MainLoop : SynchronizationContext
         return source.Task;
     }
 
+    /// <summary>Whether work on another thread has yet to end.</summary>
+    public bool hasPendingWork => Volatile.Read(ref _pending) > 0;
+
     /// <summary>Runs work on another thread; the task ends on the main thread.</summary>
     public Task onWorker(Action work, CancellationToken token = default) => onWorker(() =>
     {

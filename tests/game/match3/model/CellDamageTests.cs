@@ -43,10 +43,11 @@ public class CellDamageTests
     [InlineData(PARQUET)]
     [InlineData(TILES)]
     [InlineData(GRASS)]
-    public void anIngredientShieldsTheFloorBelowIt(CellModifierTypes floor)
+    public void anIngredientShieldsTheFloorAlsoWhileItFalls(CellModifierTypes floor)
     {
         _cell.addModifier(new CellModifier { type = (int)floor, hp = 1 });
         _cell.entity = new FieldOnlyLevel(_model).entityPool.createEntity(_cell, EntityTypes.INGREDIENT, 1);
+        _cell.entity.behaveComponent.setIsLogicFallingFlag(true);
 
         hit(EntityExplosionTypes.BOMB, false);
 
