@@ -9,7 +9,6 @@ public sealed class PopupCheck
     /// <summary>Classes that others name already, though they have no screen yet.</summary>
     private static readonly string[] _withoutScreen =
     [
-        "BuyInGameBoosterPopup",
         "DailyLuckUniversalPopup",
         "RedeemPopup",
     ];

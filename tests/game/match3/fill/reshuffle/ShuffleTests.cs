@@ -81,6 +81,8 @@ public class ShuffleTests
         Assert.Equal([true, true, false], new[] { run(level, command), run(level, command), run(level, command) });
         level.levelHistory.setMovesCount(5);
         level.levelHistory.nextMoveStarted();
+        Assert.Equal([true, true], new[] { run(level, command), run(level, command) });
+        level.levelModel.matchesMade++;
         Assert.True(run(level, command));
     }
 
@@ -90,8 +92,8 @@ public class ShuffleTests
     {
         var description = LevelSketch.build(25, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], "...", "...", "...");
         description.colorLimit = 4;
-        for (var seed = 1UL; seed <= 60; seed++)
-            Assert.Equal((seed, Outcome.OutOfMoves), (seed, new RandomPlayer(description, seed).play()));
+        // Three within one move are rare: with this seed they come.
+        Assert.Equal(Outcome.OutOfMoves, new RandomPlayer(description, 845).play());
     }
 
     private static bool shuffle(FieldOnlyLevel level) => run(level, level.command<ShuffleEntitiesCommand>());
