@@ -1,5 +1,4 @@
 using System.Runtime;
-using Velmora.Game.App.Scenes;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
 
@@ -61,12 +60,7 @@ internal sealed class CascadeTiming
 
     private static async Task<StagedPlay> enterLevel(GameDriver game)
     {
-        game.world.settings.setInt(TermsAndConditions.ACCEPT_TERMS_AND_CONDITIONS, 1);
-        game.world.settings.setInt("TutorialEnabled", 0);
-        await game.shown("SceneTransitionScreen", 30);
-        await game.passCurtains();
-        await game.pressCalmly("Play");
-        await game.passCurtains();
+        await game.enterRoom();
         StagedPlay.enlargeNextLevel();
         await game.pressCalmly("RoomHud/Play/Body");
         await game.pressCalmly("StartLevel");

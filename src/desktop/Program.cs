@@ -8,6 +8,9 @@ var timing = timingFolder == null ? null : new StartTiming();
 // Or the wildest cascade: --cascade out/cascade
 var cascadeFolder = valueOf("--cascade");
 var cascade = cascadeFolder == null ? null : new CascadeTiming();
+// Or the opening of boxes and choosers: --furnish out/furnish
+var furnishFolder = valueOf("--furnish");
+var furnish = furnishFolder == null ? null : new FurnishTiming();
 
 var options = new WindowOptions
 {
@@ -16,12 +19,12 @@ var options = new WindowOptions
     height = 900,
     icon = "Textures/UI/app_icon",
     meanwhile = DesktopGame.getReady,
-    onFrameCost = timing != null ? timing.count : cascade != null ? cascade.count : null,
+    onFrameCost = timing != null ? timing.count : cascade != null ? cascade.count : furnish != null ? furnish.count : null,
 #if DEBUG
     showsFaults = true,
 #endif
 };
-var folder = timingFolder ?? cascadeFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
+var folder = timingFolder ?? cascadeFolder ?? furnishFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
 var world = new WorldOptions
 {
     dataFolder = folder,
@@ -39,7 +42,7 @@ if (claim is { isRefused: true })
 var rehearsal = new Rehearsal();
 if (scene == null)
     rehearsal.start(Path.Combine(world.cacheFolder, "rehearsal"));
-return GameWindow.run(options, world, start) && timing?.isGood != false && cascade?.isGood != false ? 0 : 1;
+return GameWindow.run(options, world, start) && timing?.isGood != false && cascade?.isGood != false && furnish?.isGood != false ? 0 : 1;
 
 void start(World world)
 {
@@ -49,6 +52,7 @@ void start(World world)
         FirstPicture.show(world, () => rehearsal.isLoaded, DesktopGame.start);
     timing?.walk(world).forget();
     cascade?.walk(world).forget();
+    furnish?.walk(world).forget();
 }
 
 string? valueOf(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

@@ -42,6 +42,7 @@ internal sealed class StartTiming
     {
         try
         {
+            world.settings.setInt(Game.Rooms.Scene.RoomStory.SETTING, 0);
             await play(GameDriver.beside(world));
             report();
         }

@@ -33,6 +33,17 @@ internal static class Furnishing
         await game.seconds(1.5f);
     }
 
+    /// <summary>Goes to a room in which all is open that comes before an item; with null, to a finished one.</summary>
+    public static async Task furnishUpTo(GameDriver game, int roomId, string? nextId)
+    {
+        if (save.roomId != roomId)
+            await goToRoom(game, roomId);
+        foreach (var item in room.currentRoomConfig.buildItemSequence().TakeWhile(item => item.id != nextId))
+            save.addToOpenItems(item, 0);
+        save.isFullyOpen = nextId == null;
+        await goToRoom(game, roomId);
+    }
+
     /// <summary>Buys the next box, and waits until its furniture floats over it.</summary>
     public static async Task buyBox(GameDriver game)
     {

@@ -33,6 +33,19 @@ public sealed class GarbageTests
     public void theRoomAtRestAllocatesNothing() => play(null, async _ => Assert.Equal(0, await takenAtRest()));
 
     [Fact]
+    public void aFinishedRoomInWhichThingsMoveAllocatesNothing() => play(null, async game =>
+    {
+        await Furnishing.furnishUpTo(game, 2, null);
+        foreach (var item in Furnishing.room.currentRoomConfig.items.Where(item => item.isAsset() && item.isAnimated()))
+        {
+            Furnishing.room.buyItem(item.id, 0, 3);
+            Furnishing.room.reopenItem(item, 3);
+        }
+        await game.seconds(3);
+        Assert.Equal(0, await takenAtRest());
+    });
+
+    [Fact]
     public void aFieldThatShowsItsHintAllocatesNothing() => play(null, async game =>
     {
         await enterEndlessLevel(game);

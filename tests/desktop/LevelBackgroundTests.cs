@@ -19,13 +19,14 @@ public class LevelBackgroundTests
         var images = new Images();
         services.unregisterService(services.getService<IGameSceneBackgroundImageDownloader>());
         services.registerService<IGameSceneBackgroundImageDownloader>(new GameSceneBackgroundImageDownloader(configs, images));
+        var room = configs.getConfig<RoomsConfig>().getRoom(services.getService<IRoomsProgression>().getCurrentRoomId())!;
+        room.levelBG = "";
         await enterLevel(game);
         var setter = game.find<GameSceneBackgroundSetter>();
         var image = setter.get<Image>()!;
         var builtIn = image.sprite;
         Assert.Empty(images.files);
 
-        var room = configs.getConfig<RoomsConfig>().getRoom(services.getService<IRoomsProgression>().getCurrentRoomId())!;
         room.levelBG = "rooms/one.jpg";
         await setter.setBackgroundAsync();
         Assert.Same(builtIn, image.sprite);

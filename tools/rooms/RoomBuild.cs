@@ -71,9 +71,10 @@ public sealed class RoomBuild(RoomSources sources, string output)
             var file = sources.fileOf(sources.find(room, name)!, 1);
             _wanted.Add(("Files/" + RoomListing.addressOf(room, name), stateOf(file), () => File.ReadAllBytes(file)));
         }
+        var finished = sources.fileOf(sources.find(room, "preview")!, 2);
+        _wanted.Add(("Files/" + RoomListing.addressOf(room, "level", ".jpg"), stateOf(finished), () => Cutting.middleOf(finished, 960, 540, asJpeg: true, blur: 7)));
         if (room.type == RoomType.INTRO_AREA)
             return;
-        var finished = sources.fileOf(sources.find(room, "preview")!, 2);
         foreach (var (name, width) in new[] { ("wide", 1920), ("square", 1440) })
             _wanted.Add(("Files/" + RoomListing.addressOf(room, name, ".jpg"), stateOf(finished), () => Cutting.middleOf(finished, width, 1080, asJpeg: true)));
     }

@@ -33,6 +33,7 @@ public static class RoomListing
             roomType = (int)room.type,
             room.assetId,
             previewSpriteId = room.previewId,
+            levelBG = addressOf(room, "level", ".jpg"),
             specialLevels = room.things.Where(thing => thing.special).Select((_, at) => new { img = addressOf(room, $"special_{at + 1}") }),
         });
         // While the player is in the intro area, the lobby shows its own picture.

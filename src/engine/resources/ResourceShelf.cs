@@ -93,6 +93,8 @@ internal sealed class ResourceShelf
 
     internal DataAsset? parseData(string text, string file) => guard(file, () => make(AssetParser.parse(text, file), file)) as DataAsset;
 
+    internal void destroyTemplate(string path) => (_described.GetValueOrDefault(path) as SceneObject)?.destroy();
+
     internal void forget(string path)
     {
         _described.Remove(path);

@@ -49,4 +49,7 @@ public static class Resources
 
     /// <summary>Forgets a loaded asset; the next one who asks gets it anew.</summary>
     public static void forget(string path) => ResourceShelf.shared.value.forget(path);
+
+    /// <summary>Destroys the template of a path, if it was loaded, so that all it refers to can go. Its copies stay.</summary>
+    public static void destroyTemplate(string path) => ResourceShelf.shared.value.destroyTemplate(path);
 }

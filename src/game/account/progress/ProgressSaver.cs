@@ -1,4 +1,4 @@
-using Velmora.Engine;
+using Velmora.Game.App.Events;
 using Velmora.Game.App.Registry;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
@@ -13,6 +13,9 @@ namespace Velmora.Game.Account.Progress;
 /// </summary>
 public sealed class ProgressSaver
 {
+    /// <summary>The message on the event bus of whoever has changed the progress without touching a balance.</summary>
+    public const string PROGRESS_CHANGED = "progressChanged";
+
     private const float SECONDS_TO_GATHER = 0.1f;
 
     private readonly IServiceLocator _services;
@@ -28,6 +31,7 @@ public sealed class ProgressSaver
             lives.onLifeLost += _ => saveSoon();
             lives.onUnlimitedModeChanged += _ => saveSoon();
         });
+        services.waitService<IEventManager>(events => events.addListener(PROGRESS_CHANGED, saveSoon));
         services.waitService<IRewardManager>(rewards => rewards.onRewardApplied += (_, _, _) => saveSoon());
         PlayerBaseBoosters<PreGameBooster>.boosterCountChanged += (_, _) => saveSoon();
         PlayerBaseBoosters<InGameBooster>.boosterCountChanged += (_, _) => saveSoon();

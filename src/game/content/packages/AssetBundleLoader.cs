@@ -25,6 +25,12 @@ public sealed class AssetBundleLoader(IAssetUrlProvider assetUrlProvider, IAppli
 
     public bool isAssetAvailable(int assetId) => _cachedBundleNameStorage.hasValue(keyOf(assetId));
 
+    public void deleteAsset(int assetId)
+    {
+        if (storedName(assetId) is { } name)
+            _assetsCache.keepOnly(name, null);
+    }
+
     public void loadBundles(ILoadBundlesTask loadBundlesTask) => load(loadBundlesTask).forget();
 
     private async Task load(ILoadBundlesTask task)

@@ -41,6 +41,12 @@ public sealed class AssetBundleProvider : IAssetBundleProvider, IDisposable
                 MountedPackages.current.unmount(package, unloadAllLoadedObjects);
     }
 
+    public void discardBundle(int assetId)
+    {
+        unloadBundles([assetId], unloadAllLoadedObjects: true);
+        _assetBundleLoader.deleteAsset(assetId);
+    }
+
     public bool hasAsset(int assetId) => _assetBundleLoader.isAssetAvailable(assetId);
 
     public AssetStatuses getAssetStatus(int assetId) => _assetStatuses.GetValueOrDefault(assetId, AssetStatuses.UNAVAILABLE);

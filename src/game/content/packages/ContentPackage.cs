@@ -80,8 +80,10 @@ public sealed class ContentPackage : IAssetSource
             Resources.forget(picture.path);
     }
 
-    internal void destroyTextures()
+    internal void destroyAssets()
     {
+        foreach (var path in list(".xml"))
+            Resources.destroyTemplate(path);
         _textures.ForEach(texture => texture.Dispose());
         _textures.Clear();
         _pictures.release();

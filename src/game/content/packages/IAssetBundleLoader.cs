@@ -15,6 +15,9 @@ public interface IAssetBundleLoader
     /// <summary>Whether a package has been loaded on this device, in whatever version.</summary>
     bool isAssetAvailable(int assetId);
 
+    /// <summary>Deletes all that has been fetched of a package.</summary>
+    void deleteAsset(int assetId);
+
     /// <summary>Starts loading and returns at once.</summary>
     void loadBundles(ILoadBundlesTask loadBundlesTask);
 }

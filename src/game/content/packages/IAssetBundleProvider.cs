@@ -18,6 +18,9 @@ public interface IAssetBundleProvider
     /// <summary>Lets packages go, and with them on request everything that was loaded from them.</summary>
     void unloadBundles(IEnumerable<int> assetIds, bool unloadAllLoadedObjects);
 
+    /// <summary>Lets go of a package that has turned out to be of no use, and deletes it, so that it is fetched anew.</summary>
+    void discardBundle(int assetId);
+
     /// <summary>Whether a package has been loaded on this device, in whatever version.</summary>
     bool hasAsset(int assetId);
 

@@ -30,9 +30,9 @@ internal sealed class MountedPackages
             return;
         _packages.Remove(package.name);
         Resources.removeSource(package);
-        package.forgetAssets();
         if (destroysAssets)
-            package.destroyTextures();
+            package.destroyAssets();
+        package.forgetAssets();
     }
 
     private Sprite? loadSprite(string path)

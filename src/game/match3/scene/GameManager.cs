@@ -12,6 +12,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Level;
@@ -89,6 +90,9 @@ public sealed partial class GameManager : Component
             wallet.setSettingsMeterVisible(false);
         }
         model.getRootContext()["insufficientFunds"] = false;
+        // Where nobody looks, the room's pictures needn't be read for it.
+        if (World.current.options.isLive)
+            World.current.find<CameraActions>()?.makeScreenshot();
         _gameUIManager.showRoomAsBackground();
         World.current.find<RoomUIManager>()?.hideUI();
         model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showHideBlueprintButton(false);

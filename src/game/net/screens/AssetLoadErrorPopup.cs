@@ -12,4 +12,12 @@ public sealed class AssetLoadErrorPopup : ClosablePopup
     public void onRetryClicked() => GameSession.getModel().runCommand(CONTEXT + ".retry");
 
     public void onGiveUpClicked() => GameSession.getModel().runCommand(CONTEXT + ".close");
+
+    /// <summary>There is no room behind it, so a click beside it gives up too.</summary>
+    public override void onCloseClicked()
+    {
+        base.onCloseClicked();
+        if (GameSession.getModel()?.getContext(CONTEXT) != null)
+            onGiveUpClicked();
+    }
 }

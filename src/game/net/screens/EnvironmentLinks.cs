@@ -29,7 +29,8 @@ public static class EnvironmentLinks
     /// <summary>The content delivery network: a web address, or a folder on this machine.</summary>
     public static string CDN
     {
-        get => addresses.CDN;
+        // Our own server delivers the rooms too.
+        get => addresses.CDN.Length > 0 ? addresses.CDN : API.TrimEnd('/');
         set => addresses.CDN = value;
     }
 

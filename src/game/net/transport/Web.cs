@@ -34,10 +34,10 @@ public static class Web
         {
             using var request = createRequest();
             using var response = client.Send(request);
-            using var body = new MemoryStream();
+            using var body = new MemoryStream((int)(response.Content.Headers.ContentLength ?? 0));
             response.Content.ReadAsStream().CopyTo(body);
             var status = (int)response.StatusCode;
-            return new WebReply(status, response.Content.Headers.ContentType?.ToString(), body.ToArray(),
+            return new WebReply(status, response.Content.Headers.ContentType?.ToString(), body.Length == body.Capacity ? body.GetBuffer() : body.ToArray(),
                 status < 400 ? null : $"HTTP/1.1 {status} {response.ReasonPhrase}");
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException

@@ -1,4 +1,5 @@
 using Velmora.Game.Events.Conflicts;
+using Velmora.Game.Events.Credits;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui;
@@ -106,6 +107,6 @@ public sealed partial class RoomSceneManager
         RoomServices.get<IEventFlowConflictResolver>().flowEnded(EventFlowTypes.RoomCompleteFlow);
         RoomServices.events.invoke(RoomSceneEvents.END_OPEN_BOX_MODE);
 
-        static bool isAnimationOfferShown() => RoomServices.popups.isPopupActive<RoomItemVariantsPopup>();
+        static bool isAnimationOfferShown() => RoomServices.popups.isPopupActive<AnimationCreditsUnlockPopup>() || RoomServices.popups.isPopupActive<RoomItemVariantsPopup>();
     }
 }

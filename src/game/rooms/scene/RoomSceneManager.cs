@@ -16,6 +16,7 @@ using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui.Flows;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Selection;
+using Velmora.Game.Rooms.Screens.Variants;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Level;
@@ -173,6 +174,13 @@ public sealed partial class RoomSceneManager : Component
             flows.flowEnded(EventFlowTypes.Settings);
     }
 
+    /// <summary>What opening a box needs is read behind the curtains, and not in the frame of a click.</summary>
+    private static void prepareFurnishing()
+    {
+        RoomServices.popups.getPopup<RoomItemVariantsPopup>(true);
+        Resources.load<SceneObject>(RoomItem.ICONS_FOLDER + RoomConstants.INSIDE_BOX_ICON_KEY);
+    }
+
     private void addListeners()
     {
         _listeners.add(RoomSceneEvents.BOX_OPENED, onBoxOpened);
@@ -238,8 +246,7 @@ public sealed partial class RoomSceneManager : Component
         }
         catch (InvalidDataException error)
         {
-            Log.error(error.Message);
-            assetsManager.currentRoomPreloadFailed(error.Message);
+            assetsManager.rejectCurrentRoom(error.Message);
         }
     }
 
@@ -269,6 +276,7 @@ public sealed partial class RoomSceneManager : Component
         _roomServiceLocator.getService<RoomSelectionController>().onRoomInitialized(roomDataManager);
         ensureCameraActions(camera => camera.init(roomDataManager.scrollRules));
         RoomServices.roomUI?.updateRoomVersion();
+        prepareFurnishing();
         yield return Wait.forTask(roomDataManager.currentRoom.preparePictures());
         yield return Wait.forSteps(showOpenItemsAfterUI());
     }

@@ -5,6 +5,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View;
+using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Popups;
 
@@ -18,6 +19,9 @@ public sealed class GameUIManager : Component
 {
     /// <summary>What lies behind the field.</summary>
     [Field] private SceneObject _levelBackground = null!;
+
+    /// <summary>Gets the still picture of the room.</summary>
+    [Field] private Image? _startLevelBackgroundImage;
 
     private GameUI_Popups _popupsComponent = null!;
     private GameUI_Targets _targetsComponent = null!;
@@ -146,9 +150,20 @@ public sealed class GameUIManager : Component
     public void hideSidePanels() => _otherComponent.hideSidePanels();
 
     /// <summary>Lets the room be seen behind the popups of a lost level.</summary>
-    public void showRoomAsBackground() => _levelBackground.setActive(false);
+    public void showRoomAsBackground()
+    {
+        _levelBackground.setActive(false);
+        if (_startLevelBackgroundImage == null)
+            return;
+        CameraScreenshotComponent.setRoomRenderTexture(_startLevelBackgroundImage);
+        _startLevelBackgroundImage.sceneObject.setActive(_startLevelBackgroundImage.sprite != null);
+    }
 
-    public void hideRoomAsBackground() => _levelBackground.setActive(true);
+    public void hideRoomAsBackground()
+    {
+        _levelBackground.setActive(true);
+        _startLevelBackgroundImage?.sceneObject.setActive(false);
+    }
 
     protected override void onCreated()
     {

@@ -16,6 +16,7 @@ public sealed class BlueprintAnimationController : IBlueprintAnimationController
     {
         (_blueprintMaskObj, _blueprintBounds, _initialScale) = (blueprintMaskObj, blueprintBounds, blueprintMaskObj.transform.localScale.X);
         _rollPaper = Resources.load<SceneObject>("Prefabs/RoomScene/UI/rollPaper")!.copy(blueprintHolder.transform);
+        _rollPaper.name = "rollPaper";
         _rollPaper.setActive(false);
         _rollPaper.transform.position = new Vector3(blueprintBounds.min.X, blueprintBounds.center.Y, 0);
     }

@@ -63,8 +63,16 @@ public sealed class RoomAssetsManager : IAssetsDownloadingMonitor, ICurrentRoomA
         });
     }
 
+    /// <summary>The package has come, but no room can be built of it.</summary>
+    public void rejectCurrentRoom(string error)
+    {
+        Log.error(error);
+        getCurrentRoomAssetsToLoad().ForEach(_packages.discardBundle);
+        currentRoomPreloadFailed(error);
+    }
+
     /// <summary>Lets the player try again, or go back to a room that is there.</summary>
-    public void currentRoomPreloadFailed(string error)
+    private void currentRoomPreloadFailed(string error)
     {
         RoomServices.track(LoadingSteps.RoomAssetLoadingError, error);
         var scenes = RoomServices.get<ISceneLoader>();

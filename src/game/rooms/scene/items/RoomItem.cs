@@ -7,6 +7,8 @@ namespace Velmora.Game.Rooms.Scene.Items;
 /// <inheritdoc cref="IRoomItem"/>
 public abstract class RoomItem : IRoomItem
 {
+    public const string ICONS_FOLDER = "Prefabs/Meta Game/Item Icons/";
+
     public event Action onItemOpened = delegate { };
 
     public RoomConfig roomConfig { get; set; } = null!;
@@ -29,7 +31,7 @@ public abstract class RoomItem : IRoomItem
 
     protected virtual string BASE_ICON_TYPE_NAME => "";
 
-    protected virtual string ICONS_RESOURSES_PATH => "Prefabs/Meta Game/Item Icons/";
+    protected virtual string ICONS_RESOURSES_PATH => ICONS_FOLDER;
 
     public virtual void init(SceneObject parent, RoomItemConfig conf) => (parentObj, config) = (parent, conf);
 

@@ -1,4 +1,10 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Events.Credits;
 using Velmora.Game.Rooms.Scene.Data;
+using Velmora.Game.Rooms.Screens.Story;
 
 namespace Velmora.Game.Rooms.Scene.Ui;
 
@@ -12,9 +18,46 @@ internal static class AnimationOffer
     /// <param name="onBought">Called when it is paid.</param>
     public static void show(string itemId, int variant, RoomItemConfig look, Action onDeclined, Action onBought)
     {
-        if (RoomServices.data!.buyItem(itemId, RoomServices.priceOf(look.variativeItemPrice), variant))
-            onBought();
-        else
-            onDeclined();
+        var price = RoomServices.priceOf(look.variativeItemPrice);
+        var context = new AnimationCreditsUnlockPopupContext(() => RoomServices.popups, RoomServices.get<ILocalizationManager>(),
+            RoomServices.get<IDialogMonitor>(), GameSession.Instance!, price, !look.unlockAnimationPopupTop);
+        var wallet = GameSession.getModel().getContext<WalletContext>(WalletContext.NAME);
+        var isAnswered = false;
+        context.reset = () => answer(onDeclined);
+        context.unlock = unlock;
+        GameSession.getModel().registerContext(AnimationCreditsUnlockPopupContext.NAME, context);
+        RoomServices.popups.getPopup<AnimationCreditsUnlockPopup>(true)?.waitUntilShows(() => wallet?.showMeter(CurrencyTypes.ANIMATION_CREDITS));
+        context.openUnlockPopup();
+
+        void answer(Action then)
+        {
+            if (isAnswered)
+                return;
+            isAnswered = true;
+            wallet?.hideMeter(CurrencyTypes.ANIMATION_CREDITS);
+            then();
+            context.closeUnlockPopup();
+        }
+
+        void unlock()
+        {
+            if (isAnswered)
+                return;
+            if (RoomServices.get<ICurrencyManager>().getCurrency(CurrencyTypes.ANIMATION_CREDITS) < price)
+                lackCredits();
+            else if (RoomServices.data!.buyItem(itemId, price, variant))
+                answer(onBought);
+        }
+
+        void lackCredits()
+        {
+            if (CreditsCommands.isGeneratorReady)
+            {
+                RoomServices.popups.showPopup<AnimationCreditsNeedMorePopup>();
+                return;
+            }
+            answer(onDeclined);
+            context.openNoCreditsPopup();
+        }
     }
 }

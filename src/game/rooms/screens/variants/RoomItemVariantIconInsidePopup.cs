@@ -10,6 +10,7 @@ public sealed class RoomItemVariantIconInsidePopup : Component
 
     [Field] private Sprite? _activeFrame;
     [Field] private Sprite? _inActiveFrame;
+    [Field] private SceneObject _chosenMark = null!;
     [Field] private SceneObject _lockGo = null!;
     [Field] private SceneObject _animatedItemIcon = null!;
     [Field] private Label _price = null!;
@@ -35,7 +36,11 @@ public sealed class RoomItemVariantIconInsidePopup : Component
             _imagesCreator.createImage(spriteData, container);
     }
 
-    public void setSelected(bool selected) => get<Image>()!.sprite = selected ? _activeFrame : _inActiveFrame;
+    public void setSelected(bool selected)
+    {
+        get<Image>()!.sprite = selected ? _activeFrame : _inActiveFrame;
+        _chosenMark.setActive(selected);
+    }
 
     public void setAnimatedIconActive(bool isActive) => _animatedItemIcon.setActive(isActive);
 

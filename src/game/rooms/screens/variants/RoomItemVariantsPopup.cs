@@ -124,8 +124,10 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
         if (variant == _selectedVariant)
             return;
         variantSelected(variant);
-        if (isLocked(variant))
-            AnimationOffer.show(_item!.config.id, variant, lookOf(variant), () => variantSelected(_previousVariant), onUnlocked);
+        if (!isLocked(variant))
+            return;
+        strip.makeWay(true);
+        AnimationOffer.show(_item!.config.id, variant, lookOf(variant), onDeclined, onUnlocked);
     }
 
     private void variantSelected(int variant)
@@ -139,9 +141,16 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
         events?.invoke(isLocked(variant) ? RoomSceneEvents.SHOW_ANIMATED_ICON : RoomSceneEvents.HIDE_ANIMATED_ICON, _item!.config.id);
     }
 
+    private void onDeclined()
+    {
+        strip.makeWay(false);
+        variantSelected(_previousVariant);
+    }
+
     /// <summary>Who has paid for a variant keeps it, however the chooser is left.</summary>
     private void onUnlocked()
     {
+        strip.makeWay(false);
         _initialVariant = _previousVariant = _selectedVariant;
         (_item as IAnimatedAsset)?.enableAnimation();
         events?.invoke(RoomSceneEvents.HIDE_ANIMATED_ICON, _item!.config.id);

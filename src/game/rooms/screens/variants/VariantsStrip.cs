@@ -20,5 +20,14 @@ public sealed class VariantsStrip : Component
         transformOfIcons.setSize(0, width);
         _background.setSize(0, width * shareOfBackground);
         _title.text = title;
+        get<CanvasGroup>()!.alpha = 1;
+    }
+
+    /// <summary>Fades out for the offer of a variant, which comes in its place, and back.</summary>
+    public void makeWay(bool isAway)
+    {
+        var group = get<CanvasGroup>()!;
+        Tween.killAll(group);
+        group.tweenAlpha(isAway ? 0 : 1, 0.2f);
     }
 }

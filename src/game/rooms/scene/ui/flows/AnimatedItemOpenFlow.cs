@@ -4,15 +4,19 @@ using Velmora.Game.Rooms.Scene.Items;
 
 namespace Velmora.Game.Rooms.Scene.Ui.Flows;
 
-/// <summary>Pays the reward that a piece of furniture carries, and presents it.</summary>
+/// <summary>The reward that a piece of furniture carries.</summary>
 public sealed class AnimatedItemOpenFlow(RoomAssetReward rewardClass) : RewardItemOpenFlow
 {
-    public override Task start()
+    private int rewardId => RoomServices.config<EconomyConfig>().rooms.animatedItemRewards.GetValueOrDefault((int)rewardClass);
+
+    /// <summary>Called as the furniture is saved, so that a game that ends while it appears has lost nothing.</summary>
+    public void pay()
     {
-        var rewardId = RoomServices.config<EconomyConfig>().rooms.animatedItemRewards.GetValueOrDefault((int)rewardClass);
-        if (find(rewardId) == null)
-            return Task.CompletedTask;
-        RoomServices.get<IRewardManager>().applyReward(rewardId, RewardTypes.ANIMATED_ITEM);
-        return present(rewardId, "animatedItemReward", "entryAnimatedItem", UniversalRewardRewardType.REWARD_ANIMATED_ITEM);
+        var rewards = RoomServices.get<IRewardManager>();
+        if (rewards.getRewardById(rewardId) != null)
+            rewards.applyReward(rewardId, RewardTypes.ANIMATED_ITEM);
     }
+
+    public override Task start() =>
+        find(rewardId) == null ? Task.CompletedTask : present(rewardId, "animatedItemReward", "entryAnimatedItem", UniversalRewardRewardType.REWARD_ANIMATED_ITEM);
 }

@@ -1,0 +1,74 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Rooms.Scene;
+
+namespace Velmora.Desktop;
+
+/// <summary>Furnishes the porch and the kitchen in the game's window, and prints the longest frame of each step.</summary>
+internal sealed class FurnishTiming
+{
+    private const double LONGEST_FRAME = 16;
+
+    private double _longestOfStep;
+    private double _longest;
+
+    /// <summary>Whether the walk has ended and every frame has kept the limit, the driver aside.</summary>
+    public bool isGood { get; private set; }
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    private static RoomSceneManager scene => RoomSceneManager.findInstance()!;
+
+    public void count(FrameCost cost) => _longestOfStep = Math.Max(_longestOfStep, cost.work - cost.showing);
+
+    public async Task walk(World world)
+    {
+        try
+        {
+            var game = GameDriver.beside(world);
+            await game.enterRoom();
+            services.getService<ICurrencyManager>().add(CurrencyTypes.COINS, 5000);
+            await furnish(game, steps: 7);
+            services.getService<IRoomManager>().setCurrentRoomId(3);
+            services.getService<ISceneLoader>().loadScene(Scenes.RoomScene);
+            await game.seconds(4);
+            await furnish(game, steps: 10);
+            isGood = _longest <= LONGEST_FRAME;
+            Console.WriteLine($"{(isGood ? "good" : "BAD")}: most work of the main thread in one frame {_longest:f1} ms without the driver (at most {LONGEST_FRAME})");
+        }
+        finally
+        {
+            world.quit();
+        }
+    }
+
+    private async Task furnish(GameDriver game, int steps)
+    {
+        for (var i = 0; i < steps; i++)
+        {
+            await game.until(static () => World.current.find("Pick") != null || scene.getBox() != null || World.current.find("Apply") != null, "the next step");
+            await game.seconds(1);
+            var button = World.current.find("Apply") != null ? "Variant_1" : World.current.find("Pick") != null ? "Pick" : "BoxButton/Buy";
+            _longestOfStep = 0;
+            await game.tap(button);
+            await game.seconds(3);
+            Console.WriteLine($"{button,-14}{_longestOfStep,6:f1} ms");
+            _longest = Math.Max(_longest, _longestOfStep);
+            if (button == "Variant_1")
+                await keepVariant(game);
+        }
+    }
+
+    private static async Task keepVariant(GameDriver game)
+    {
+        await game.tap("Apply");
+        await game.seconds(1.5f);
+        if (World.current.find("OpenGift") == null)
+            return;
+        await game.pressCalmly("OpenGift");
+        await game.pressCalmly("UniversalRewardPopup/Collect");
+        await game.gone("UniversalRewardPopup");
+    }
+}

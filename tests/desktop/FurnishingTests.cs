@@ -1,0 +1,227 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Economy;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Cameras;
+using Velmora.Game.Rooms.Scene.Items;
+using Velmora.Game.Rooms.Scene.Ui;
+using Velmora.Game.Rooms.Screens.Variants;
+using Velmora.Tests.Game.Economy.Rewards;
+using Xunit;
+using static Velmora.Tests.Desktop.Furnishing;
+using static Velmora.Tests.Desktop.RoomGame;
+
+namespace Velmora.Tests.Desktop;
+
+
+public sealed class FurnishingTests : IDisposable
+{
+    private const int PORCH = 1, KITCHEN = 3, BEDROOM = 4, CONSERVATORY = 5;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora-test-").FullName;
+
+    private static int coins => purse.getCurrency(CurrencyTypes.COINS);
+
+    private static int credits => purse.getCurrency(CurrencyTypes.ANIMATION_CREDITS);
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void aBoxIsPaidOnceHoweverHastilyItIsClickedAndStaysBoughtWhenTheGameEnds()
+    {
+        play(_folder, async game =>
+        {
+            await furnishUpTo(game, PORCH, "box_2");
+            purse.add(CurrencyTypes.COINS, 250);
+            var button = game.placeOf(game.find("BoxButton/Buy"));
+            await game.tap(button);
+            game.find<ButtonToShowBox>().clicked();
+            await game.tap(button);
+            Assert.Equal(150, coins);
+        });
+        play(_folder, async game =>
+        {
+            Assert.Equal(150, coins);
+            var thing = game.placeOf(game.find("Pick"));
+            await game.tap(thing);
+            await game.tap(thing);
+            await game.seconds(3);
+            Assert.Equal(("mat_1", ""), (shown("asset_3"), shown("asset_4")));
+            await pick(game);
+            await choose(game, 2);
+            Assert.Equal("lanterns_3_left lanterns_3_right", shown("asset_4"));
+            Assert.Equal(("150", 2), (game.find("Tag/Amount").get<Label>()!.text, save.openItems!["asset_4"]));
+        });
+    }
+
+    [Fact]
+    public void tooFewCoinsOpenNothingAndLeaveTheRoomToBeDragged() => play(null, async game =>
+    {
+        await furnishUpTo(game, PORCH, "box_2");
+        purse.add(CurrencyTypes.COINS, 99);
+        await game.tap("BoxButton/Buy");
+        await game.seconds(2);
+        Assert.Equal((99, false), (coins, room.isRoomItemOpened("box_2")));
+        game.find("Play/Arrow/Pointer");
+        await game.drag(new Vector2(900, 600), new Vector2(600, 600));
+        Assert.InRange(cameraX, 2.7f, 5.2f);
+    });
+
+    [Fact]
+    public void aFavouritePaysOnceAndTheChooserKeepsOnlyWhatIsApplied() => play(null, async game =>
+    {
+        await buyBox(game);
+        await pick(game);
+        await game.seconds(1.5f);
+        await pick(game);
+        await choose(game, 1);
+        await RewardPopupTests.collect(game);
+        await game.seconds(1);
+        Assert.Equal(315, purse.getCurrency(CurrencyTypes.CRYSTALS));
+
+        await game.tap("PaletteButton");
+        await game.seconds(0.5f);
+        // A click on the chair's cushion that wobbles, as a hand on a mouse does.
+        var cushion = RoomView.camera!.worldToScreen(new Vector2(-4.95f, -2.1f));
+        await game.drag(cushion, cushion + new Vector2(5, -3), 0.1f);
+        await game.tap("Variant_2");
+        await game.seconds(0.5f);
+        Assert.Equal("swing_3", shown("asset_2"));
+        await game.press(Key.Escape);
+        await game.gone(nameof(RoomItemVariantsPopup));
+        await game.seconds(0.6f);
+        Assert.Equal(("swing_2", 1, 315), (shown("asset_2"), save.openItems!["asset_2"], purse.getCurrency(CurrencyTypes.CRYSTALS)));
+
+        await game.press(Key.Escape);
+        await game.seconds(0.5f);
+        await enterLevel(game);
+    });
+
+    [Fact]
+    public void aRoomThatWasLeftAsItsLastPieceAppearedPaysWhenThePlayerIsBackAndOnlyThen()
+    {
+        play(_folder, async game =>
+        {
+            await furnishUpTo(game, PORCH, "asset_9");
+            await game.tap("Pick");
+            await game.until(static () => room.isRoomItemOpened("asset_9"), "the cat");
+            Assert.False(save.isFullyOpen);
+        });
+        for (var i = 0; i < 2; i++)
+            play(_folder, game =>
+            {
+                Assert.Equal((true, 400), (save.isFullyOpen, purse.getCurrency(CurrencyTypes.CRYSTALS)));
+                return Task.CompletedTask;
+            });
+    }
+
+    [Fact]
+    public void aKeepsakeIsFreeButHoldsItsRoomUpUntilItIsWon() => play(null, async game =>
+    {
+        await furnishUpTo(game, KITCHEN, "box_11");
+        var honey = room.currentRoomConfig.items.Single(item => item.isSpecial).id;
+        await game.tap("BoxButton/Buy");
+        for (var i = 0; i < 2; i++)
+        {
+            await game.tap("TimeToWinSpecialItemPopup/Panel/Close");
+            await game.seconds(1);
+            Assert.Null(World.current.find("Pick"));
+            if (i == 1)
+                room.addSpecialItemToCurrentRoom(honey, 0);
+            await game.tap("BoxButton/Buy");
+        }
+        await game.seconds(1);
+        await pick(game);
+        Assert.Equal(("honey", 0, "box_7"), (shown(honey), coins, room.currentConfig!.id));
+    });
+
+    [Fact]
+    public void aMovingVariantIsOnlyTriedOnUntilItIsPaidAndThenMovesForGood()
+    {
+        const string lamps = "asset_7";
+        play(_folder, async game =>
+        {
+            await furnishUpTo(game, BEDROOM, lamps);
+            await pick(game);
+            await game.tap("Variant_3");
+            await game.tap("Unlock");
+            await game.seconds(1);
+            Assert.Equal("lamps_1_left lamps_1_right", shown(lamps));
+
+            purse.add(CurrencyTypes.ANIMATION_CREDITS, 10);
+            await game.tap("Variant_3");
+            await game.seconds(1);
+            Assert.Equal((6, 0, 0), (shown(lamps).Split(' ').Length, save.openItems![lamps], await movingParts(game, lamps)));
+            await game.tap("Unlock");
+            await game.gone("AnimationCreditsUnlockPopup");
+            Assert.Equal((2, 3), (credits, save.openItems[lamps]));
+            Assert.InRange(await movingParts(game, lamps), 4, 6);
+        });
+        play(_folder, async game =>
+        {
+            var moving = await movingParts(game, lamps);
+            Assert.InRange(moving, 4, 6);
+            await enterLevel(game);
+            await leave(game);
+            await game.shown(RoomPrefab.OBJECT_NAME);
+            Assert.Equal((moving, "bed_1_head bed_1_foot"), (await movingParts(game, lamps), shown("asset_4")));
+        });
+    }
+
+    [Fact]
+    public void aThingThatCanMoveOffersThatAsItAppearsAndAgainUnderThePalette() => play(null, async game =>
+    {
+        const string butterflies = "asset_24";
+        await furnishUpTo(game, CONSERVATORY, butterflies);
+        await pick(game);
+        await game.tap("AnimationCreditsUnlockPopup/Column/Panel/Close");
+        await game.seconds(1);
+        await pick(game);
+        await RewardPopupTests.collect(game);
+        await game.seconds(1);
+        Assert.Equal(0, await movingParts(game, butterflies));
+
+        purse.add(CurrencyTypes.ANIMATION_CREDITS, 3 - credits);
+        await game.tap("PaletteButton");
+        game.find<CameraActions>().moveTo(room.getItem(butterflies)!.itemPosition, CameraMoveComponent.CameraMoveType.OPEN_BOX, false);
+        await game.seconds(1.5f);
+        await game.tap("MotionPin(Clone)/View/Pin");
+        await game.tap("Unlock");
+        await game.seconds(1);
+        Assert.Equal((1, 0), (await movingParts(game, butterflies), credits));
+        await game.tap("PaletteButton/Done");
+        await game.seconds(0.5f);
+        await game.tap("BoxButton/Buy");
+    });
+
+    [Fact]
+    public void theRewardOfAThingIsWrittenWithItBeforeItIsShown() => play(_folder, async game =>
+    {
+        await furnishUpTo(game, 6, "asset_24");
+        await game.tap("Pick");
+        await game.until(static () => room.isRoomItemOpened("asset_24"), "the little star");
+        Assert.Equal(310, purse.getCurrency(CurrencyTypes.CRYSTALS));
+        await RewardPopupTests.collect(game);
+        await game.shown("AnimationCreditsUnlockPopup");
+        Assert.Equal(310, purse.getCurrency(CurrencyTypes.CRYSTALS));
+    });
+
+    [Fact]
+    public void whatIsClickedIsWhatIsPaintedOnTopButAirCounts() => play(null, async game =>
+    {
+        await furnishUpTo(game, 6, null);
+        var taps = game.find<RoomRaycastManager>();
+        var seen = Enumerable.Range(0, 118 * 50).Select(at => taps.findItemAt(new Vector2(at % 118 / 5f - 11.7f, at / 118 / 5f - 4.9f))).CountBy(id => id ?? "").ToDictionary();
+        // A square of about 90 pixels for each, the constellation and the garland too.
+        Assert.All(room.currentRoomConfig.items.Where(item => item.isVariative()), item => Assert.InRange(seen.GetValueOrDefault(item.id), 18, 118 * 50));
+        Assert.All(seen.Keys.Where(id => id != ""), id => Assert.True(room.getItem(id)!.config.isVariative()));
+    });
+
+    private static async Task<int> movingParts(GameDriver game, string id)
+    {
+        var parts = room.getItem(id)!.parentObj.getAllInChildren<SpriteRenderer>().FindAll(part => part.enabled);
+        var before = parts.ConvertAll(part => part.transform.worldMatrix);
+        await game.seconds(0.4f);
+        return parts.Index().Count(part => part.Item.transform.worldMatrix != before[part.Index]);
+    }
+}

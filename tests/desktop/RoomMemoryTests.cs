@@ -1,0 +1,25 @@
+using Xunit;
+using static Velmora.Tests.Desktop.Furnishing;
+
+namespace Velmora.Tests.Desktop;
+
+
+[Collection(nameof(Alone))]
+public sealed class RoomMemoryTests
+{
+    [Fact]
+    public void tenChangesOfRoomEndWithinATenthOfTheMemoryAfterTheFirst()
+    {
+        var ofOtherTests = GC.GetTotalMemory(forceFullCollection: true);
+        RoomGame.play(null, async game =>
+        {
+            await goToRoom(game, 3);
+            var first = ofTheGame();
+            foreach (var id in new[] { 4, 5, 6, 1, 2, 3, 5, 4, 2, 3 })
+                await goToRoom(game, id);
+            Assert.InRange(ofTheGame(), 0, first * 1.1);
+        });
+
+        double ofTheGame() => GC.GetTotalMemory(forceFullCollection: true) - ofOtherTests;
+    }
+}

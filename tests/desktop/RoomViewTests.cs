@@ -1,0 +1,124 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Economy;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Cameras;
+using Velmora.Game.Rooms.Scene.Effects;
+using Velmora.Game.Rooms.Scene.Ui.Images;
+using Xunit;
+using static Velmora.Tests.Desktop.Furnishing;
+using static Velmora.Tests.Desktop.RoomGame;
+
+namespace Velmora.Tests.Desktop;
+
+
+public sealed class RoomViewTests
+{
+    private static float gapAtTheRight => room.scrollRules.bounds.max.X - RoomView.camera!.worldRect.max.X;
+
+    [Fact]
+    public void theRoomFollowsADragToItsEdgeAndATapMovesNothing() => play(null, async game =>
+    {
+        await game.drag(new Vector2(700, 600), new Vector2(708, 600));
+        Assert.Equal(0, cameraX);
+        await game.drag(new Vector2(700, 600), new Vector2(484, 500));
+        await game.seconds(1);
+        Assert.Equal(2, cameraX, 0.25);
+        Assert.Equal(0, RoomView.camera!.transform.position.Y);
+        await game.drag(new Vector2(1200, 600), new Vector2(200, 600));
+        Assert.Equal(0, gapAtTheRight, 0.001);
+
+        // Let go over a button, which is no reason to shoot away.
+        await game.drag(new Vector2(1100, 400), game.placeOf(game.find("RoomHud/Play/Body")));
+        var released = cameraX;
+        await game.seconds(1);
+        Assert.Equal(released, cameraX);
+    });
+
+    [Theory]
+    [InlineData(1440, 2376), InlineData(2376, 1440)]
+    public void aMoveEndsAtTheEdgeOfTheWindowAsItIsThen(int before, int after) => play(null, async game =>
+    {
+        var (camera, hasEnded) = (game.find<CameraActions>(), false);
+        Screen.resize(before, 1080);
+        camera.moveTo(new Vector3(20, 0, 0), CameraMoveComponent.CameraMoveType.OPEN_BOX, useFinishCallback: false);
+        camera.ensureMoveEnded(() => hasEnded = true);
+        await game.seconds(0.3f);
+        Screen.resize(after, 1080);
+        while (!hasEnded)
+        {
+            Assert.True(gapAtTheRight > -0.001f);
+            await game.frames();
+        }
+        Assert.Equal(0, gapAtTheRight, 0.001);
+        camera.startZoom();
+        await game.seconds(1.2f);
+        Assert.Equal(room.scrollRules.bounds.width, RoomView.camera!.worldRect.width, 0.001);
+    });
+
+    [Fact]
+    public void theBlueprintUnrollsFromTheLeftAndIsGoneHoweverItIsInterrupted() => play(null, async game =>
+    {
+        room.showBlueprint(1);
+        await game.seconds(0.5f);
+        var open = game.find("BlueprintMask").get<SpriteMask>()!.worldBounds;
+        Assert.Equal(room.scrollRules.bounds.min.X, open.min.X, 0.01);
+        Assert.Equal(game.find("rollPaper").transform.position.X, open.max.X, 0.01);
+        room.hideBlueprint();
+        await game.seconds(0.3f);
+        room.showBlueprint(1);
+        await game.seconds(1.2f);
+        Assert.All(room.currentRoom.bluePrint!, strip => Assert.True(strip.enabled));
+        room.hideBlueprint();
+        await game.seconds(1.2f);
+        Assert.DoesNotContain(room.currentRoom.bluePrint!, strip => strip.enabled);
+        Assert.Null(World.current.find("BlueprintMask") ?? World.current.find("rollPaper"));
+    });
+
+    [Fact]
+    public void theFairyDustArrivesOnceWhateverWayItTakes() => play(null, async game =>
+    {
+        var dust = game.find<FairyDust>();
+        foreach (var type in Enum.GetValues<FairyDust.FLY_TYPE>())
+            foreach (var target in new Vector3[] { new(10, 4.9f, 0), new(0.5f, 0, 0), default })
+            {
+                var arrivals = 0;
+                dust.endFlyCallback = () => arrivals++;
+                dust.prepareFlying(default, target, type);
+                dust.startFly();
+                await game.seconds(4);
+                Assert.True(arrivals == 1 && Vector2.Distance(dust.transform.position.AsVector2(), target.AsVector2()) < 0.5f, $"{type} to {target}");
+            }
+    });
+
+    [Fact]
+    public void crystalsCountUpAsTheyReachTheWallet() => play(null, async game =>
+    {
+        var (meter, counts, hasEnded) = (game.find("CrystalsMeter/Body/Value").get<Label>()!, new List<string>(), false);
+        game.find<RoomEffectsManager>().showRewardAppearEffect(default, new CurrencyItem(CurrencyTypes.CRYSTALS, 40), () => hasEnded = true);
+        await game.seconds(0.3f);
+        await game.until(() =>
+        {
+            counts.Add(meter.text);
+            return hasEnded;
+        }, "the crystals");
+        Assert.Equal(["260", "270", "280", "290", "300"], counts.Distinct());
+    });
+
+    [Fact]
+    public void stillPicturesShowTheRoomAndFurnitureThatHasNoIcon() => play(null, async game =>
+    {
+        game.find<CameraActions>().makeScreenshot();
+        var still = CameraScreenshotComponent.screenShotTexture!;
+        var door = still.pixels.GetPixel(still.width / 2, still.height / 2);
+        Assert.True(door.Red > 200 && door.Green < 160, $"The door is {door}.");
+
+        var swing = room.getItem("asset_2")!.getSpritesData()[3];
+        var frame = new SceneObject("Frame").transform;
+        new InsideVariantsPopup_ImagesCreator().createImage(swing, frame);
+        var picture = frame.sceneObject.getInChildren<RawImage>()!.texture!;
+        Assert.InRange(picture.pixels.Pixels.Count(pixel => pixel.Alpha > 128), 2000, 256 * 256 / 2);
+        Assert.Equal((false, RoomPrefab.LAYER), (swing.view.activeSelf, swing.view.layer));
+        await game.frames();
+    });
+}

@@ -1,0 +1,32 @@
+using Newtonsoft.Json;
+using Velmora.Engine;
+using Velmora.Rooms;
+using Xunit;
+
+namespace Velmora.Tests.Tools.Rooms;
+
+public sealed class RoomCheckTests
+{
+    private static readonly RoomSources _sources = new(AssetFolder.find());
+
+    private static string porch => File.ReadAllText(Path.Combine(_sources.folder.assets, RoomSources.FOLDER, "porch", "room.json"));
+
+    [Theory]
+    [InlineData("\"id\": \"asset_3\"", "\"id\": \"hatboxes\"", "should be asset_ and a number")]
+    [InlineData("\"id\": \"sprite_2\"", "\"id\": \"sprite_1\"", "sprite_1 is taken")]
+    [InlineData("\"picture\": \"mat_1\"", "\"picture\": \"mat_9\"", "no picture mat_9")]
+    [InlineData("\"name\": \"mat\"", "\"name\": \"mat\", \"special\": true", "box_2 holds a keepsake")]
+    [InlineData("\"icon\": \"lanterns_2_icon\"", "\"pictures\": [{\"id\": \"sprite_99\", \"picture\": \"mat_1\"}]", "not equally long")]
+    [InlineData("\"price\": 5,", "", "that alone has a price")]
+    [InlineData("\"price\": 0,", "\"price\": 21,", "outside 0 to 20")]
+    [InlineData("\"id\": 1,", "\"id\": 2,", "that of living_room")]
+    public void aFaultInASourceIsNamed(string right, string wrong, string problem)
+    {
+        Assert.Empty(RoomCheck.problemsOf(RoomSources.parse("porch", porch), _sources));
+        Assert.Contains(RoomCheck.problemsOf(RoomSources.parse("porch", porch.Replace(right, wrong)), _sources), text => text.Contains(problem));
+    }
+
+    [Fact]
+    public void aMisspeltWordIsNoSilentDefault() =>
+        Assert.Contains("favorite", Assert.ThrowsAny<JsonException>(() => RoomSources.parse("porch", porch.Replace("favourite", "favorite"))).Message);
+}
