@@ -11,6 +11,8 @@ var cascade = cascadeFolder == null ? null : new CascadeTiming();
 // Or the opening of boxes and choosers: --furnish out/furnish
 var furnishFolder = valueOf("--furnish");
 var furnish = furnishFolder == null ? null : new FurnishTiming();
+// Or watch a new player get into their first level: --first-level out/first
+var firstFolder = valueOf("--first-level");
 
 var options = new WindowOptions
 {
@@ -24,7 +26,7 @@ var options = new WindowOptions
     showsFaults = true,
 #endif
 };
-var folder = timingFolder ?? cascadeFolder ?? furnishFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
+var folder = timingFolder ?? cascadeFolder ?? furnishFolder ?? firstFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
 var world = new WorldOptions
 {
     dataFolder = folder,
@@ -53,6 +55,8 @@ void start(World world)
     timing?.walk(world).forget();
     cascade?.walk(world).forget();
     furnish?.walk(world).forget();
+    if (firstFolder != null)
+        FirstLevelWalk.walk(world).forget();
 }
 
 string? valueOf(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

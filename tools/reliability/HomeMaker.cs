@@ -103,7 +103,7 @@ public sealed class HomeMaker(GameDriver game)
 
     private async Task<bool> choose()
     {
-        if (find("Apply") == null || !await click($"Variant_{1 + room!.currentConfig!.name.Length % 2}"))
+        if (game.reachable("Apply") == null || !await click($"Variant_{1 + room!.currentConfig!.name.Length % 2}"))
             return false;
         await game.seconds(0.3f);
         _owesChoice = !await click("Apply");
@@ -112,7 +112,7 @@ public sealed class HomeMaker(GameDriver game)
 
     private async Task<bool> giveName()
     {
-        if (find("PlayerNamePopup/Panel/Body/Name") is not { } field)
+        if (game.reachable("PlayerNamePopup/Panel/Body/Name") is not { } field)
             return false;
         await game.tap(game.find("Avatars").transform.child(3).sceneObject);
         await game.tap(field);
@@ -122,7 +122,7 @@ public sealed class HomeMaker(GameDriver game)
 
     private async Task<bool> begin(int roomId)
     {
-        if (roomId == 0 || find("RoomSelectPopup/Panel/Choice/Close") == null)
+        if (roomId == 0 || game.reachable("RoomSelectPopup/Panel/Choice/Close") == null)
             return false;
         var cards = GameSession.getModel().getContext<RoomsContext>(RoomsContext.NAME)!.cards.ToList();
         GameSession.getModel().runCommand(cards.Find(card => card.getRoomId() == roomId)!.pathWithDot + "commandSelectRoom");
@@ -151,16 +151,10 @@ public sealed class HomeMaker(GameDriver game)
 
     private async Task<bool> click(string path)
     {
-        if (find(path) is not { } target)
+        if (game.reachable(path) is not { } target)
             return false;
         clicking?.Invoke(path);
         await game.tap(game.placeOf(target));
         return true;
     }
-
-    /// <summary>A control whose path ends so, and that a click would reach now.</summary>
-    private SceneObject? find(string path) => game.world.findAll<Control>()
-        .Where(control => path.EndsWith(control.name) && control.isUsable && control.sceneObject.path.EndsWith("/" + path))
-        .Select(static control => control.sceneObject)
-        .FirstOrDefault(target => !Pointer.isShutOff(target) && Pointer.topmost(game.placeOf(target)) is { } hit && (hit == target || hit.transform.isBelow(target.transform)));
 }

@@ -139,6 +139,12 @@ public sealed class GameDriver
         await Delay.frame();
     }
 
+    /// <summary>A control whose path ends so, and that a click would reach now; else null.</summary>
+    public SceneObject? reachable(string path) => world.findAll<Control>()
+        .Where(control => path.EndsWith(control.name) && control.isUsable && control.sceneObject.path.EndsWith("/" + path))
+        .Select(static control => control.sceneObject)
+        .FirstOrDefault(target => !Pointer.isShutOff(target) && Pointer.topmost(placeOf(target)) is { } hit && (hit == target || hit.transform.isBelow(target.transform)));
+
     /// <summary>Where the middle of an object is on the screen, in pixels from the lower left.</summary>
     public Vector2 placeOf(SceneObject target)
     {

@@ -1,0 +1,46 @@
+using Velmora.Game.Match3.Scene;
+
+namespace Velmora.Desktop;
+
+/// <summary>Clicks its way from a first start through the porch's story into a level, says so, and stays there to be looked at.</summary>
+internal static class FirstLevelWalk
+{
+    private const double PATIENCE = 300;
+
+    /// <summary>What is clicked as soon as it can be, the first before the others.</summary>
+    private static readonly string[] _clicks = ["Accept", "TouchZone", "Apply", "Pick", "StartLevel", "Play", "Play/Body"];
+
+    public static async Task walk(World world)
+    {
+        try
+        {
+            var game = GameDriver.beside(world);
+            while (world.find<GameManager>()?.levelController is not { isFullyGenerated: true })
+            {
+                if (world.clock.realTime > PATIENCE)
+                    throw new DriverFailure("A new player does not get into a level.");
+                await step(game);
+                await game.seconds(0.3f);
+            }
+            await game.gone("SceneTransitionScreen", 30);
+            Console.WriteLine("in a level");
+        }
+        catch
+        {
+            world.quit();
+            throw;
+        }
+    }
+
+    private static async Task step(GameDriver game)
+    {
+        if (game.reachable("PlayerNamePopup/Panel/Body/Name") is { } name)
+        {
+            await game.tap(name);
+            await game.type("Mirra");
+            await game.tap("Confirm");
+        }
+        else if (_clicks.Select(game.reachable).FirstOrDefault(static target => target != null) is { } next)
+            await game.tap(game.placeOf(next));
+    }
+}
