@@ -5,10 +5,10 @@ namespace Velmora.Desktop;
 /// <summary>Clicks its way from a first start through the porch's story into a level, says so, and stays there to be looked at.</summary>
 internal static class FirstLevelWalk
 {
-    private const double PATIENCE = 300;
+    private const double PATIENCE = 180;
 
     /// <summary>What is clicked as soon as it can be, the first before the others.</summary>
-    private static readonly string[] _clicks = ["Accept", "TouchZone", "Apply", "Pick", "StartLevel", "Play", "Play/Body"];
+    private static readonly string[] _clicks = ["Accept", "TouchZone", "Apply", "Pick", "StartLevel", "Play", "Play/Body", "BoxButton/Buy"];
 
     public static async Task walk(World world)
     {
@@ -36,6 +36,7 @@ internal static class FirstLevelWalk
     {
         if (game.reachable("PlayerNamePopup/Panel/Body/Name") is { } name)
         {
+            await game.tap(game.find("Avatars").transform.child(0).sceneObject);
             await game.tap(name);
             await game.type("Mirra");
             await game.tap("Confirm");

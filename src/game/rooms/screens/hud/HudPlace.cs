@@ -5,7 +5,7 @@ namespace Velmora.Game.Rooms.Screens.Hud;
 
 /// <summary>
 /// A place at the edge of the room. What stands in its body comes, goes and turns grey as its button of "sceneUI" says; in a
-/// row or column it takes no room while nothing in it is switched on.
+/// row or column it takes no room while nothing in it is switched on. The story's arrow at it leaves and returns with it.
 /// </summary>
 public sealed class HudPlace : BindView
 {
@@ -16,12 +16,14 @@ public sealed class HudPlace : BindView
 
     private Animator _animator = null!;
     private LayoutElement? _layout;
+    private SceneObject? _arrow;
     private bool _isEntranceDue;
 
     public override void init()
     {
         letGo();
         (_animator, _layout) = (get<Animator>()!, get<LayoutElement>());
+        _arrow = sceneObject.child("Arrow");
         var button = $".{SceneUIContext.NAME}.{_button}.";
         answer(button + "show", () => _isShown = true);
         answer(button + "hide", () => _isShown = false);
@@ -34,6 +36,7 @@ public sealed class HudPlace : BindView
     protected override void onFrame()
     {
         _animator.setFlag("isShown", _isShown);
+        _arrow?.setActive(_isShown);
         _animator.setFlag("breathes", _breathes && _body.blocksTouches);
         if (_isEntranceDue)
             _animator.setTrigger("ShowTutor");
