@@ -3,14 +3,12 @@ using static Velmora.Tests.Desktop.Furnishing;
 
 namespace Velmora.Tests.Desktop;
 
-
-[Collection(nameof(Alone))]
 public sealed class RoomMemoryTests
 {
     [Fact]
-    public void tenChangesOfRoomEndWithinATenthOfTheMemoryAfterTheFirst()
+    public void tenChangesOfRoomEndWithinATenthOfTheMemoryAfterTheFirst() => OwnProcess.run(static () =>
     {
-        var ofOtherTests = GC.GetTotalMemory(forceFullCollection: true);
+        var ofTheRunner = GC.GetTotalMemory(forceFullCollection: true);
         RoomGame.play(null, async game =>
         {
             await goToRoom(game, 3);
@@ -20,6 +18,6 @@ public sealed class RoomMemoryTests
             Assert.InRange(ofTheGame(), 0, first * 1.1);
         });
 
-        double ofTheGame() => GC.GetTotalMemory(forceFullCollection: true) - ofOtherTests;
-    }
+        double ofTheGame() => GC.GetTotalMemory(forceFullCollection: true) - ofTheRunner;
+    });
 }
