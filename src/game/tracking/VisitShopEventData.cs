@@ -1,4 +1,4 @@
 namespace Velmora.Game.Tracking;
 
-/// <summary>In which scene the shop was open, and for how many seconds.</summary>
-public readonly record struct VisitShopEventData(string scene, int duration);
+/// <summary>What analytics are told of a visit to the shop.</summary>
+public readonly record struct VisitShopEventData(string scene, int duration) : ITrackingData;

@@ -1,0 +1,4 @@
+namespace Velmora.Game.Tracking;
+
+/// <summary>A record from which events are filled.</summary>
+public interface ITrackingData;

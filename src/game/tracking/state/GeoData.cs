@@ -1,0 +1,7 @@
+namespace Velmora.Game.Tracking.State;
+
+/// <summary>The answer of a service that finds the country of an address.</summary>
+public sealed class GeoData
+{
+    public string? alpha2;
+}

@@ -1,0 +1,7 @@
+namespace Velmora.Game.Tracking.Triggers;
+
+/// <summary>The first start of an installation.</summary>
+public sealed class InstallTriggerPoint : TrackingEventTriggerPoint
+{
+    public void onTrackingInitializedAndGeoDataReceived() => fireOnce("InstallTriggerPointKey");
+}
