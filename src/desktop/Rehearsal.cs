@@ -90,6 +90,7 @@ public sealed class Rehearsal : ILogHandler
             DesktopGame.start(world);
             // A crash is told to every game in the process, and the report is the player's.
             CrashReports.current.capturesExceptions = false;
+            GameSession.getServiceLocator().waitService<ITrackingSystem>(static tracking => tracking.disable());
             var walking = walk(world);
             while (!walking.IsCompleted && world.clock.realTime < LONGEST)
                 world.frame();
@@ -98,6 +99,7 @@ public sealed class Rehearsal : ILogHandler
         }
         finally
         {
+            world.quit();
             world.shutDown();
         }
     }

@@ -7,6 +7,8 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 using Velmora.Game.Account.Social;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
 using Velmora.Server;
 
 namespace Velmora.Host;
@@ -77,7 +79,8 @@ public sealed class HostedServer : IAsyncDisposable
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         // Games stay connected for hours; a server that stops does not wait for them.
         using var ended = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, stopping);
-        await new SocketIoConnection(socket, server, deviceId, pingInterval).run(ended.Token);
+        var isForTracking = context.Request.Query["channel"] == SocketClients.TRACKING_CHANNEL;
+        await new SocketIoConnection(socket, server, deviceId, pingInterval, isForTracking).run(ended.Token);
     }
 
     private static async Task<IResult> answer(HttpContext context, GameServer server, string command) =>

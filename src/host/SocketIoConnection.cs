@@ -31,12 +31,13 @@ public sealed class SocketIoConnection
     /// <param name="server">What answers.</param>
     /// <param name="deviceId">Whose game it is.</param>
     /// <param name="pingInterval">How often the game is asked whether it is still there; it has until the next time to answer.</param>
-    public SocketIoConnection(WebSocket socket, GameServer server, string deviceId, TimeSpan pingInterval)
+    /// <param name="isForTracking">Whether it carries the game's analytics.</param>
+    public SocketIoConnection(WebSocket socket, GameServer server, string deviceId, TimeSpan pingInterval, bool isForTracking = false)
     {
         _pingInterval = pingInterval;
         _socket = socket;
         _server = server;
-        _connection = new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text), isRemote: true);
+        _connection = new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text), isRemote: true, isForTracking);
     }
 
     /// <summary>Serves the game until one side ends the connection.</summary>
@@ -101,8 +102,8 @@ public sealed class SocketIoConnection
 
     private void join()
     {
-        _server.connect(_connection);
         send($"40{{\"sid\":\"{Guid.NewGuid():N}\"}}");
+        _server.connect(_connection);
     }
 
     private void takeEvent(string text)

@@ -9,6 +9,7 @@ using Velmora.Game.Account.Social;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Transport;
 using Velmora.Server.Accounts;
+using Velmora.Server.Analytics;
 using Velmora.Server.Content;
 using Velmora.Server.Events;
 using Velmora.Server.Neighbours;
@@ -39,6 +40,7 @@ public sealed partial class GameServer : IDisposable
     private readonly Lock _lock = new();
     private readonly ServerOptions _options;
     private readonly HashSet<string> _tokens = [];
+    private readonly TrackingSessions _trackingSessions = new();
     private readonly RecentRequests _recentRequests;
 
     /// <summary>The games that are connected, and whether each has shown that it is one.</summary>
@@ -75,7 +77,13 @@ public sealed partial class GameServer : IDisposable
     public int now => (int)new DateTimeOffset(_options.utcNow()).ToUnixTimeSeconds();
 
     /// <summary>Takes a game in; it gets messages until <see cref="disconnect"/>, a remote one from its first signed request on.</summary>
-    public void connect(ServerConnection connection) => _connections[connection] = !connection.isRemote;
+    public void connect(ServerConnection connection)
+    {
+        if (connection.isForTracking)
+            connection.push(_trackingSessions.begin(now));
+        else
+            _connections[connection] = !connection.isRemote;
+    }
 
     public void disconnect(ServerConnection connection) => _connections.TryRemove(connection, out _);
 
@@ -123,7 +131,7 @@ public sealed partial class GameServer : IDisposable
         var token = textOf(envelope, "token");
         if (_commands.GetValueOrDefault(name)?.needsToken == true && !isValid(token))
             return null;
-        var deviceId = textOf(data, "deviceId");
+        var deviceId = textOf(data["deviceInfo"] as JObject ?? data, "deviceId");
         var isTester = isValid(token) || _commands.GetValueOrDefault(name) is Commands.Accounts.Login;
         if (!isTester && !(isRemote ? isConnected(deviceId) : DeviceIdentifierProvider.isId(deviceId)))
             return refuse("", name, StatusCode.PERMISSION_DENIED, "a request of a game that is not connected");

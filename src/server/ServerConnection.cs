@@ -4,4 +4,5 @@ namespace Velmora.Server;
 /// <param name="deviceId">Whose game it is.</param>
 /// <param name="push">Takes a message for the game; any thread may call it.</param>
 /// <param name="isRemote">Whether it comes over the network, where anybody may knock and old requests may be played again.</param>
-public sealed record ServerConnection(string deviceId, Action<string> push, bool isRemote = false);
+/// <param name="isForTracking">Whether it is the second one of that game, which carries its analytics.</param>
+public sealed record ServerConnection(string deviceId, Action<string> push, bool isRemote = false, bool isForTracking = false);

@@ -79,7 +79,7 @@ public sealed class StoredSettings
             return;
         try
         {
-            AtomicFile.write(_path, JsonSerializer.SerializeToUtf8Bytes(_values));
+            AtomicFile.write(_path, JsonSerializer.SerializeToUtf8Bytes(_values), ownerOnly: true);
             _isChanged = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

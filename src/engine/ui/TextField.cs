@@ -31,6 +31,9 @@ public sealed class TextField : Control, IPointerClick, IDrag
     /// <summary>Whether Enter begins a new line instead of ending the writing.</summary>
     [Field] public bool isMultiline { get; set; }
 
+    /// <summary>Shows dots in place of the letters, and gives none of them to the clipboard.</summary>
+    [Field] public bool isSecret { get; set; }
+
     /// <summary>Raised with the text after each change.</summary>
     [Field] public SceneEvent<string> changed { get; } = new();
 
@@ -218,7 +221,7 @@ public sealed class TextField : Control, IPointerClick, IDrag
 
     private void copy()
     {
-        if (first < last)
+        if (first < last && !isSecret)
             Clipboard.current.text = selectedText;
     }
 
@@ -268,7 +271,7 @@ public sealed class TextField : Control, IPointerClick, IDrag
         if (label != null)
         {
             label.isPlain = true;
-            label.text = _text;
+            label.text = isSecret ? new string('•', _text.Length) : _text;
         }
         showPlaceholder();
     }

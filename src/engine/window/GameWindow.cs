@@ -139,6 +139,8 @@ public sealed unsafe class GameWindow
             if (!_isShown)
             {
                 SDL_WaitEventTimeout(null, 200);
+                if (Attention.takeDue())
+                    SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
                 last = Stopwatch.GetTimestamp();
                 continue;
             }

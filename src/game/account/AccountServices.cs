@@ -52,7 +52,8 @@ public static class AccountServices
         var progress = services.getService<IPlayerPersistenceManager>();
         var facebook = services.getService<IFacebookManager>();
         var ids = new PlayerAccountIds(
-            services.getService<IDeviceIdentifierProvider>(), facebook.getFacebookAppScopedUserID, () => "");
+            services.getService<IDeviceIdentifierProvider>(), facebook.getFacebookAppScopedUserID,
+            () => services.hasService<ISignInWithAppleManager>() ? services.getService<ISignInWithAppleManager>().getSignInWithAppleID() : "");
 
         if (!services.hasService<IProgressUploader>())
             services.registerService<IProgressUploader>(new ProgressUploader(progress, synchronized, sender, stamp, ids));

@@ -1,6 +1,12 @@
+using System.Numerics;
+using Velmora.Game.Account.Avatars;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Haptics;
+using Velmora.Game.Settings.Support;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Settings;
@@ -8,11 +14,18 @@ namespace Velmora.Game.Settings;
 /// <summary>The switches of the game, in the room. A toggle that is on means muted.</summary>
 public sealed class SettingsPopup : ClosablePopup
 {
+    private const float ROW_SPACING = 16;
     private const string soundToggleName = "Button_sound";
     private const string musicToggleName = "Button_music";
     private const string vibrationToggleName = "Button_vibration";
 
     [Field] private SceneObject? _vibrationGo;
+    [Field] private SceneObject? _saveProgressGo;
+    [Field] private SceneObject? _supportGo;
+    [Field] private Transform? _panel;
+    [Field] private Image? _avatarImage;
+    [Field] private Label? _playerName;
+    [Field] private Label? _playerId;
 
     private Toggle? soundToggle;
     private Toggle? musicToggle;
@@ -28,6 +41,8 @@ public sealed class SettingsPopup : ClosablePopup
         vibrationToggle?.setQuietly(session.vibrationMute);
     }
 
+    public void closeClicked() => sceneObject.setActive(false);
+
     /// <summary>Ends the game, which saves what there is.</summary>
     public void exitGame() => World.current.quit();
 
@@ -37,12 +52,32 @@ public sealed class SettingsPopup : ClosablePopup
         soundToggle = findToggle(soundToggleName);
         musicToggle = findToggle(musicToggleName);
         vibrationToggle = findToggle(vibrationToggleName);
-        _vibrationGo?.setActive(areHapticsSupported);
+        offer(_vibrationGo, areHapticsSupported);
+        offer(_saveProgressGo, find<IFacebookManager>() is { isAvailable: true });
+        offer(_supportGo, SupportPage.exists);
     }
 
-    private static bool areHapticsSupported =>
-        GameSession.getServiceLocator() is { } services && services.hasService<IHapticEffectPlayer>()
-        && services.getService<IHapticEffectPlayer>().areHapticsSupported();
+    protected override void onEnabled()
+    {
+        base.onEnabled();
+        if (find<IPlayerPersistenceManager>()?.player is not { } player)
+            return;
+        _avatarImage?.sprite = find<IIndexAvatarProvider>()?.getAvatar(player.avatarId);
+        _playerName?.text = string.IsNullOrEmpty(player.name) ? find<ILocalizationManager>()?.translate("namelessPlayer") ?? "" : player.name;
+        _playerId?.text = "ID " + GameSession.getShortPlayerId();
+    }
+
+    private static T? find<T>() where T : class => GameSession.getServiceLocator() is { } services && services.hasService<T>() ? services.getService<T>() : null;
+
+    /// <summary>The panel grows by each row that this installation has a use for.</summary>
+    private void offer(SceneObject? row, bool isOfUse)
+    {
+        row?.setActive(isOfUse);
+        if (isOfUse && row != null)
+            _panel?.sizeDelta += new Vector2(0, row.transform.sizeDelta.Y + ROW_SPACING);
+    }
+
+    private static bool areHapticsSupported => find<IHapticEffectPlayer>()?.areHapticsSupported() ?? false;
 
     private Toggle? findToggle(string toggleName)
     {

@@ -14,8 +14,6 @@ public sealed class EventStore(Database database)
     /// <summary>In characters. Only a report to the support, with its exceptions, may be longer than a usual event.</summary>
     private const int LONGEST_EVENT = 16_000, LONGEST_REPORT = 400_000;
 
-    public int beginSession() => database.find("UPDATE tracking_session SET last_id = last_id + 1 RETURNING last_id")!.number("last_id");
-
     /// <summary>Keeps what is an event and drops the rest: refused, it would be sent again for ever.</summary>
     public void add(string deviceId, JArray events, int now)
     {

@@ -30,6 +30,7 @@ public sealed class LocalServer : IDisposable
         if (server.database.wasDamaged)
             StartNotices.add(StartNotices.damagedStore);
         SocketClients.create = _ => new LocalSocketClient(server);
+        SocketClients.createForTracking = _ => new LocalSocketClient(server);
         Web.handler = new LocalWebHandler(server);
         var local = new ServerAddresses.Endpoints { API = LocalWebHandler.ADDRESS, TRACKING_SERVER = LocalWebHandler.ADDRESS };
         var addresses = EnvironmentLinks.addresses;

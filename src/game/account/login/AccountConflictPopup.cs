@@ -1,5 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Account.Login;
@@ -27,6 +29,7 @@ public sealed class AccountConflictPopup : UnclosablePopup
         // A second press while the popup goes away must not choose again.
         _isRemoteProgressSelected = null;
         _onProgressSelected(isRemote);
+        GameSession.getModel()?.getContext<WalletContext>(WalletContext.NAME)?.hideFakeTopPanel();
         onCloseClicked();
     }
 

@@ -8,6 +8,7 @@ using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Debug;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Tracking.Firebase;
 using Scenes = Velmora.Game.App.Scenes.Scenes;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
@@ -288,6 +289,7 @@ public sealed class AuthFlow : IAuthFlow
         if (userId < 1)
             return;
         onGetUserId(userId);
+        FirebaseUserIdSetter.setUserId(userId.ToString());
         var settings = World.current.settings;
         settings.setInt("PlayerId", userId);
         settings.setText("ShortPlayerId", shortUserId ?? "");

@@ -15,5 +15,19 @@ public sealed class RateUsData : IEquatable<RateUsData>
         HighRating = 3,
     }
 
+    public bool isNeverShown() => rateUsValue == null;
+
+    public bool isShownOnce() => rateUsValue == RateValue.ReadOnce;
+
+    public bool isShownTwice() => rateUsValue == RateValue.ReadTwice;
+
+    public void rateUsShownOnce() => rateUsValue = RateValue.ReadOnce;
+
+    public void rateUsShownTwice() => rateUsValue = RateValue.ReadTwice;
+
+    public void setLowRating() => rateUsValue = RateValue.LowRating;
+
+    public void setHighRating() => rateUsValue = RateValue.HighRating;
+
     public bool Equals(RateUsData? other) => other != null && rateUsValue == other.rateUsValue;
 }

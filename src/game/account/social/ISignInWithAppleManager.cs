@@ -25,4 +25,7 @@ public interface ISignInWithAppleManager
     string getUserName();
 
     bool hasCredential();
+
+    /// <summary>Signs out on this device alone, for when the server knows of no link.</summary>
+    void forgetCredential();
 }

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Social;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
@@ -43,6 +44,7 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
             add(LevelComplexityContext.NAME, _services.createWithInjection<LevelComplexityContext>());
         });
         _services.waitServices<ILevelProgression, ISceneLoader, IRewardManager>((_, _, _) => registerOneShot());
+        SignInServices.registerContexts(_services);
         _services.waitService<IFeatureStatusProvider>(features => add(FeatureStatusContext.NAME, new FeatureStatusContext(features)));
     }
 

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Social;
 using Velmora.Game.App.Platform;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
@@ -65,13 +66,15 @@ public sealed class RootScene : Component
             services.getService<IClientServerAPI>().ensureAuthComplete(_ => carryOutPlay());
     }
 
+    public void openSaveProgressPopup() => GameSession.Instance?.getPopupManager().showPopup<SaveProgressPopup>();
+
     protected override void onCreated()
     {
         var layout = ScreenUtils.isAspectRatio4x3() || ScreenUtils.isAspectRatio5x4() ? lobbyTabletUI : lobbyPhoneUI;
         layout?.setActive(true);
         _rootUI = layout?.get<LobbyRootUI>();
-        if (_rootUI != null)
-            _rootUI.clickOnPlay += loadMapScene;
+        _rootUI?.clickOnPlay += loadMapScene;
+        _rootUI?.clickOnSave += openSaveProgressPopup;
         startLoadingProcess().forget();
     }
 

@@ -1,6 +1,7 @@
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Settings.Support;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Scenes;
@@ -92,7 +93,7 @@ public sealed class SceneTransitionScreen : UnclosablePopup
     /// <summary>The button stays away while nothing answers it.</summary>
     private void showContactUs()
     {
-        if (GameSession.getModel()?.getContext("contactUsTracking") != null)
+        if (SupportPage.exists)
             activateContactUsButton();
     }
 

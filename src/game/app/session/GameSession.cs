@@ -244,7 +244,8 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
         if (isPause && isProgressKnown)
         {
             saveProgress();
-            find<IPushNotificationsManager>()?.scheduleNotifications(getTimeSpanToFillLives());
+            if (!World.current.isQuitRequested)
+                find<IPushNotificationsManager>()?.scheduleNotifications(getTimeSpanToFillLives());
         }
         onApplicationPaused?.Invoke(isPause);
     }

@@ -32,10 +32,15 @@ public static class GameStart
         if (EnvironmentLinks.SOCKET_API.Length == 0)
             plugServer();
         else if (SocketIoClient.findFault(EnvironmentLinks.SOCKET_API) is { } fault)
-            throw new InvalidOperationException($"\"SOCKET_API\" in {Path.Combine(folder ?? "", GameSettings.FILE)} can't be used. {fault}");
+            throw unusable(nameof(EnvironmentLinks.SOCKET_API), fault);
+        else if (EnvironmentLinks.SOCKET_TRACKING_API is { Length: > 0 } tracking && SocketIoClient.findFault(tracking) is { } trackingFault)
+            throw unusable(nameof(EnvironmentLinks.SOCKET_TRACKING_API), trackingFault);
         GameSession.createInstance();
         openLobby().forget();
     }
+
+    private static InvalidOperationException unusable(string setting, string fault) =>
+        new($"\"{setting}\" in {Path.Combine(World.current.options.dataFolder ?? "", GameSettings.FILE)} can't be used. {fault}");
 
     private static void demandWritable(string folder)
     {

@@ -4,6 +4,8 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
+using Velmora.Game.Account.Social.Facebook;
+using Velmora.Game.Account.Social.Practice;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Registry;
@@ -49,10 +51,10 @@ public sealed partial class ServicesInitializer
         { 5, register<IAssetBundleProvider>(createAssetBundles) },
         { 6, registerRooms },
         { 7, () => EconomyServices.registerLives(_services, session) },
-        { 8, register<IFacebookManager>(() => new UnavailableFacebookManager()) },
+        { 8, register<IFacebookManager>(() => new FacebookManager(new PracticeFacebookSdk())) },
         { 9, registerClientServerAPI },
         { 10, register<IFCDMonitor>(() => new FCDMonitor(get<ICommandReceiver>(), get<ICommandSender>(), get<IClientServerAPI>(), get<IDeviceIdentifierProvider>())) },
-        { 11, register<ISignInWithAppleManager>(() => new UnavailableSignInWithApple()) },
+        { 11, () => SignInServices.register(_services) },
         { 14, register<ILivesShopManager>(() => new LivesShopManager(get<ILivesManager>(), get<IConfigProvider>())) },
         { 15, register<ILocalizationManager>(() => new LocalizationManager(get<IConfigProvider>(), get<ILanguageSettings>())) },
         { 16, () => StoreServices.registerShopManagerAndOffers(_services, session) },

@@ -26,6 +26,7 @@ using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Contact;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Popups;
@@ -65,10 +66,11 @@ public sealed partial class ServicesInitializer
         { 26, register<Func<IPopupManager>>(() => getPopupManager) },
         { 27, register<IEventFlowConflictResolver>(() => new EventFlowConflictResolver()) },
         { 28, register<IApplicationLogsSender>(() => new ApplicationLogsSender(_services)) },
-        { 29, register<IPushNotificationsManager>(() => new UnavailablePushNotifications()) },
+        { 29, () => NotificationServices.register(_services) },
         { 30, setupInstallerPackage },
         { 31, () => _services.waitService<ISceneLoader>(scenes => register<IIconsCreator>(() => new IconsCreator(scenes))()) },
         { 32, registerLoadingStepsTracker },
+        { 33, registerContactUsEventTracker },
         { 34, register<IMaintenanceController>(() => new MaintenanceController(_services, getPopupManager, get<IModel>())) },
         { 35, registerTrackingSystem },
         { 36, register<IGlobalContextInitializer>(() => new GlobalContextInitializer(_services)) },
@@ -119,12 +121,15 @@ public sealed partial class ServicesInitializer
                 _services.registerService<ILoadingStepsTracker>(new LoadingStepsTracker(scenes, tracking)));
     }
 
+    private void registerContactUsEventTracker() => _services.waitService<ILoadingStepsTracker>(steps => register<IContactUsEventTracker>(() =>
+        new ContactUsEventTracker(get<IModel>(), get<IDeviceIdentifierProvider>(), get<IConnectionChecker>(), get<IServerTimestampHolder>(), steps, get<ISceneLoader>()))());
+
     private void registerTrackingSystem()
     {
         if (_services.hasService<ITrackingSystem>())
             return;
         register<ITriggerPointsHolder>(() => new TriggerPointsHolder())();
-        _services.registerService<ITrackingSystem>(new LoggedTrackingSystem());
+        add<ITrackingSystem, TrackingSystem>()();
     }
 
     private void registerVibrationManager()

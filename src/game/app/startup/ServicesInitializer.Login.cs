@@ -21,6 +21,7 @@ using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Screens.Rating;
+using Velmora.Game.Settings.Rating;
 
 namespace Velmora.Game.App.Startup;
 
@@ -45,6 +46,7 @@ public sealed partial class ServicesInitializer
         { 22, compose<EventFlowHandlerCompositionRoot>() },
         { 25, register<IActiveEventMonitor>(_services.createWithInjection<ActiveEventMonitor>) },
         { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
+        { 28, compose<RateGameCompositionRoot>() },
         { 29, () => new RoomRateCompositionRoot().compose(_services) },
         { 30, compose<EventSelectionCompositionRoot>() },
     };

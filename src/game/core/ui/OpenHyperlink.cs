@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using Velmora.Game.Core.Device;
 
 namespace Velmora.Game.Core.Ui;
 
@@ -10,21 +10,9 @@ public sealed class OpenHyperlink : Component, IPointerClick
     public void onPointerClick(PointerEvent pointer)
     {
         if (get<Label>()?.linkAt(pointer.position) is { } link && isAllowed(link))
-            open(link);
+            Browser.open(link);
     }
 
     /// <summary>Texts come from the network too, so nothing that could start a program or open a file gets through.</summary>
     public static bool isAllowed(string link) => Uri.TryCreate(link, UriKind.Absolute, out var address) && _allowed.Contains(address.Scheme);
-
-    private static void open(string link)
-    {
-        try
-        {
-            Process.Start(new ProcessStartInfo(link) { UseShellExecute = true })?.Dispose();
-        }
-        catch (Exception error) when (error is System.ComponentModel.Win32Exception or FileNotFoundException or PlatformNotSupportedException)
-        {
-            Log.warning($"No browser opened {link}: {error.Message}");
-        }
-    }
 }

@@ -14,6 +14,7 @@ using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.State;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Contexts;
 using Velmora.Game.Ui.Popups;
@@ -31,7 +32,7 @@ public sealed partial class GameManager
     /// <summary>Leaves the level before the first move. Nothing is lost.</summary>
     public void exitLevel()
     {
-        GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT, Tracking.LevelExitTrackingData.create(levelController));
+        GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT, LevelExitTrackingData.create(levelController));
         levelController!.exitLevel();
         services.getService<IEventManager>().invoke(GameSceneEvents.LevelExit);
         exitToRoom();
@@ -46,7 +47,7 @@ public sealed partial class GameManager
         levelController.levelLost();
         _exitLevelManually = false;
         levelController.howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
-        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT, Tracking.LevelExitTrackingData.create(levelController));
+        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT, LevelExitTrackingData.create(levelController));
         if (isOneShotLevel)
             levels.gotoNextLevel();
         levelController.surroundings.uploadProgress().forget();

@@ -171,6 +171,7 @@ public sealed partial class GameManager : Component
         if (World.current.find<TutorialManager>() is { } tutorial)
         {
             tutorial.attach(level);
+            tutorial.onTutorialFinished += LevelReports.onTutorialFinished;
             tutorial.onStepStarted += _gameUIManager.onTutorialStepStarted;
             tutorial.onStepEnded += _gameUIManager.onTutorialStepEnded;
         }

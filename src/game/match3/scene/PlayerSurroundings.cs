@@ -15,6 +15,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Match3.Scene;
 
@@ -80,6 +81,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     {
         var (coins, crystals, credits) = (balance(CurrencyTypes.COINS), balance(CurrencyTypes.CRYSTALS), balance(CurrencyTypes.BONUS_CREDITS));
         var isSpecial = isSpecialLevel;
+        LevelReports.onWon(_levelProgression);
         _levelProgression.gotoNextLevel();
         prepareNextLevel().forget();
 

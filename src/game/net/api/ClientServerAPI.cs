@@ -165,6 +165,12 @@ public sealed class ClientServerAPI : IClientServerAPI
             new FacebookDisconnectionCommand(_deviceIdentifierProvider.getDeviceId()), _responseHandler);
     }
 
+    public void resolveAccountConflict(PlayerData remote, Action onResolved) => _turns.run(ended => letPlayerChoose(remote, () =>
+    {
+        ended();
+        onResolved();
+    }));
+
     /// <param name="uploader">What to send.</param>
     /// <param name="isForced">Whether the server takes it whatever it holds.</param>
     /// <param name="finish">Gets the outcome: uploaded, failed, or null where a login has settled a conflict.</param>
@@ -242,19 +248,15 @@ public sealed class ClientServerAPI : IClientServerAPI
         if (reply.data != null)
             _playerDataTimestampHolder.timestamp = reply.data.timestamp;
         if (reply.status_code == StatusCode.ACCOUNTS_CONFLICT && reply.data?.userData is { } remote)
-            _turns.run(ended => letPlayerChoose(remote, ended));
-        else
+            resolveAccountConflict(remote, _onFacebookConnectComplete);
+        else if (reply.status_code == StatusCode.SUCCESS)
             _onFacebookConnectComplete();
+        else
+            endFacebookConnectionUnlinked();
     }
 
-    private void letPlayerChoose(PlayerData remote, Action ended)
+    private void letPlayerChoose(PlayerData remote, Action end)
     {
-        void end()
-        {
-            ended();
-            _onFacebookConnectComplete();
-        }
-
         _progressSelector.onProgressSelected = isRemote =>
         {
             if (isRemote)
@@ -273,6 +275,13 @@ public sealed class ClientServerAPI : IClientServerAPI
     private void onFacebookConnectionFailed(string error)
     {
         Log.error($"[ClientServerAPI] onSendFacebookConnectionFailed: {error}");
+        endFacebookConnectionUnlinked();
+    }
+
+    // Logged in without a link, the player would be told that their progress is safe.
+    private void endFacebookConnectionUnlinked()
+    {
+        _facebookManager.logout();
         _onFacebookConnectComplete();
     }
 

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Login;
+using Velmora.Game.Account.Progress;
 
 namespace Velmora.Game.Net.Api;
 
@@ -45,6 +46,9 @@ public interface IClientServerAPI
     void sendFacebookConnectionCommand(Action onConnect);
 
     void sendFacebookDisconnectionCommand(Action onDisconnect);
+
+    /// <summary>Lets the player choose between their progress and that of the account which they have signed in to, and uploads the choice.</summary>
+    void resolveAccountConflict(PlayerData remote, Action onResolved);
 
     /// <summary>Uploads the whole progress and calls back with "complete" or with what went wrong.</summary>
     void startUploadDataFlow(bool forceUpdate, Action<string>? onComplete);

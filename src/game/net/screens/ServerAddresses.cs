@@ -15,6 +15,12 @@ public sealed class ServerAddresses
     public string TERMS_URL = "";
     public string PRIVACY_URL = "";
 
+    /// <summary>The support's web page; without one no button leads there.</summary>
+    public string SUPPORT_URL = "";
+
+    /// <summary>The service that knows which advertisement brought a player.</summary>
+    public string ATTRIBUTION_URL = "";
+
     public string MARKET_URL = "https://play.google.com/store/apps/details?id=com.tarnwellapps.Velmora";
 
     public sealed class Endpoints

@@ -15,7 +15,7 @@ public class SocketConnectionProvider : ISocketConnectionProvider, IDisposable
     private readonly OrderedDictionary<string, string> _query;
     private readonly string _uri;
 
-    public SocketConnectionProvider(string uri, IDeviceIdentifierProvider deviceIdentifierProvider)
+    public SocketConnectionProvider(string uri, IDeviceIdentifierProvider deviceIdentifierProvider, ISocketClient? client = null, string? channel = null)
     {
         _uri = uri;
         _query = new OrderedDictionary<string, string>
@@ -27,7 +27,9 @@ public class SocketConnectionProvider : ISocketConnectionProvider, IDisposable
             ["utcOffset"] = ((int)TimeUtils.getTimeZoneOffset().TotalSeconds).ToString(CultureInfo.InvariantCulture),
             ["osVer"] = RuntimeInformation.OSDescription,
         };
-        _socketMananger = SocketClients.create(uri);
+        if (channel != null)
+            _query[nameof(channel)] = channel;
+        _socketMananger = client ?? SocketClients.create(uri);
         _socketMananger.onConnected += handleConnect;
         _socketMananger.onReconnecting += handleReconnecting;
         _socketMananger.onDisconnected += handleDisconnect;

@@ -7,6 +7,7 @@ using Velmora.Game.Rooms.Scene.Ui.Flows;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Variants;
 using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Triggers;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Rooms.Scene;
@@ -50,7 +51,7 @@ public sealed partial class RoomSceneManager
             roomDataManager.openItem(box.config, RoomConfig.DEFAULT_ITEM_VARIANT);
             runOpenFlows(box).forget();
             roomDataManager.onBoxOpened?.Invoke();
-            RoomTriggerPoints.point<RoomTriggerPoints.IBoxOpened>()?.onBoxOpened(box.config);
+            TrackingEventTriggerPoint.find<FirstBoxOpenedInFirstRoomTriggerPoint>()?.onBoxOpened(box.config);
             RoomServices.track(Tracking.Tracking.BOX_OPENED, roomDataManager.roomProgression.getOpenedItemsCount(RoomItemType.BOX));
         }
         finally

@@ -6,6 +6,7 @@ using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Rooms.Screens.Variants;
 using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Triggers;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Rooms.Scene;
@@ -19,7 +20,7 @@ public sealed partial class RoomSceneManager
 
     public void onBlueprintClosed()
     {
-        RoomTriggerPoints.point<RoomTriggerPoints.IBlueprintClosed>()?.onBlueprintClosed();
+        TrackingEventTriggerPoint.find<BlueprintClosedInFirstRoomTriggerPoint>()?.onBlueprintClosed();
         RoomStory.broadcast("onBlueprintClosed");
     }
 
@@ -123,6 +124,6 @@ public sealed partial class RoomSceneManager
         });
         if (!item.isItemOpened())
             RoomStory.broadcast("onVariativeItemChanged");
-        RoomTriggerPoints.point<RoomTriggerPoints.IItemCustomized>()?.onItemCustomized();
+        TrackingEventTriggerPoint.find<FirstRoomCustomizeTriggerPoint>()?.onItemCustomized();
     }
 }

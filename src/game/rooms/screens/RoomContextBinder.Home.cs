@@ -11,6 +11,7 @@ using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Settings;
+using Velmora.Game.Tracking.Triggers;
 
 namespace Velmora.Game.Rooms.Screens;
 
@@ -88,7 +89,7 @@ public sealed partial class RoomContextBinder
         {
             progress.player.name = context.playerName;
             progress.saveSoon();
-            RoomTriggerPoints.point<RoomTriggerPoints.IPlayerNameSet>()?.onSetPlayerName();
+            TrackingEventTriggerPoint.find<PlayerNameSetTriggerPoint>()?.onSetPlayerName();
         };
         context.setPlayerName(progress.player.name ?? "");
         model.registerContext(PlayerNamePopupContext.NAME, context);

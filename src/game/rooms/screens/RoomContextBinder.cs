@@ -77,6 +77,7 @@ public sealed partial class RoomContextBinder
         // Clubs
 
         // Inbox, account and settings
+        SettingsCommands.bind();
     }
 
     /// <summary>Stores a command at the root, where buttons find it by its bare name.</summary>

@@ -2,6 +2,8 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.State;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level;
@@ -124,7 +126,7 @@ public sealed class GameUI_Popups : Component
     {
         var lost = level;
         var field = lost.levelModel;
-        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_FAIL, Tracking.LevelExitTrackingData.create(lost));
+        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.LEVEL_FAIL, LevelExitTrackingData.create(lost));
         await lost.surroundings.uploadProgress();
         // The player may have left meanwhile.
         if (!isDestroyed && lost.levelModel == field && field.isFieldCreated)

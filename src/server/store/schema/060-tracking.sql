@@ -12,7 +12,3 @@ CREATE TABLE tracking_device (
     device_id TEXT PRIMARY KEY,
     description TEXT NOT NULL
 );
-
-CREATE TABLE tracking_session (last_id INTEGER NOT NULL);
-
-INSERT INTO tracking_session (last_id) VALUES (0);

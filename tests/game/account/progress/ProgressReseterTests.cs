@@ -6,6 +6,7 @@ using Velmora.Game.Events.Stars;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking;
 using Velmora.Server;
+using Velmora.Tests.Game.Tracking;
 using Velmora.Tools.Reliability;
 using Xunit;
 
@@ -28,7 +29,7 @@ public sealed class ProgressReseterTests
         var metadata = new EmbeddedLevelsMetadata("Data/Levels");
         services.registerService<ILevelPersistenceMetadata>(metadata);
         services.registerService<ILevelProgression>(new LevelProgression(game.progress, metadata));
-        services.registerService<ITrackingSystem>(new LoggedTrackingSystem());
+        services.registerService<ITrackingSystem>(new ReportNotes());
         services.registerService<IStarsEventReseter>(new NoStarsEvent());
         services.registerService<ICommandSender>(new SocketCommandSender(
             services.getService<ISocketConnectionProvider>(), services.getService<IServerTimestampHolder>()));

@@ -3,6 +3,7 @@ using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Tracking;
+using Velmora.Tests.Game.Tracking;
 using Xunit;
 
 namespace Velmora.Tests.Game.App.Session;
@@ -33,7 +34,7 @@ public sealed class GameSessionTests : IDisposable
         var session = GameSession.Instance!;
         session.InvokeTrackingEvent(Tracking.COINS_SPENT, 5);
         session.InvokeTrackingEvent(Tracking.LOST_LIFE);
-        var reports = new Reports();
+        var reports = new ReportNotes();
         session.serviceLocator.registerService<ITrackingSystem>(reports);
         session.InvokeTrackingEvent(Tracking.COINS_GAINED, 7);
         Assert.Equal(["COINS_SPENT 5", "LOST_LIFE ", "COINS_GAINED 7"], reports.all);
@@ -69,35 +70,6 @@ public sealed class GameSessionTests : IDisposable
         public bool isDisposed { get; private set; }
 
         public void Dispose() => isDisposed = true;
-    }
-
-    private sealed class Reports : ITrackingSystem
-    {
-        public readonly List<string> all = [];
-
-        public void disable()
-        {
-        }
-
-        public void addEvent(TrackingEvent _event)
-        {
-        }
-
-        public void saveData()
-        {
-        }
-
-        public void saveEvents()
-        {
-        }
-
-        public void resetData()
-        {
-        }
-
-        public int getSessionId() => 0;
-
-        public void Invoke(Tracking type, TrackingParam value) => all.Add($"{type} {value}");
     }
 
     private sealed class Lives(int count, int secondsToNext) : ILivesManager

@@ -27,7 +27,7 @@ public class BonusActivationTests
         Assert.Equal(EntityTypes.NONE, field[0, 0].entity!.entityType);
         Assert.Equal([usedUp], counted);
         field.check();
-        Assert.Equal(1, Assert.Single(field.level.fieldBehaviour.collectedData, static entry => entry.Key.StartsWith("exploded", StringComparison.Ordinal)).Value);
+        Assert.Equal(1, Assert.Single(field.level.fieldBehaviour.collectedData.getCounted(), static entry => entry.Key.StartsWith("exploded", StringComparison.Ordinal)).Value);
     }
 
     [Fact]

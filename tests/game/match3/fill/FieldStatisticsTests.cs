@@ -18,6 +18,6 @@ public class FieldStatisticsTests
 
         statistics.recordPossibleCombinationsToPlayerBehaviourData(FieldSketch.build(field), [], []);
 
-        Assert.Equal(expected, string.Join(", ", statistics.collectedData.OrderBy(pair => pair.Key).Select(pair => $"{pair.Key} {pair.Value}")));
+        Assert.Equal(expected, string.Join(", ", statistics.collectedData.getCounted().OrderBy(pair => pair.Key).Select(pair => $"{pair.Key} {pair.Value}")));
     }
 }

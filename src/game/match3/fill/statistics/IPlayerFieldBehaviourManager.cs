@@ -7,7 +7,7 @@ namespace Velmora.Game.Match3.Fill.Statistics;
 public interface IPlayerFieldBehaviourManager
 {
     /// <summary>The counts of the running level by their names; what has not happened is left out.</summary>
-    IReadOnlyDictionary<string, int> collectedData { get; }
+    PlayerFieldBehaviourData collectedData { get; }
 
     /// <summary>Counts anew.</summary>
     void startLevel();

@@ -6,14 +6,13 @@ namespace Velmora.Game.Match3.Fill.Statistics;
 /// <summary>The counts of the running level.</summary>
 public sealed class PlayerFieldBehaviourManager : IPlayerFieldBehaviourManager
 {
-    private readonly Dictionary<string, int> _collectedData = [];
     private readonly List<Cell> _bonuses = [];
 
-    public IReadOnlyDictionary<string, int> collectedData => _collectedData;
+    public PlayerFieldBehaviourData collectedData { get; private set; } = new();
 
-    public void startLevel() => _collectedData.Clear();
+    public void startLevel() => collectedData = new PlayerFieldBehaviourData();
 
-    public void addValue(string name, int value) => _collectedData[name] = _collectedData.GetValueOrDefault(name) + value;
+    public void addValue(string name, int value) => collectedData.add(name, value);
 
     public void recordPossibleCombinationsToPlayerBehaviourData(LevelModel model, List<Combination> readyCombinations, List<BonusTypes> addedCombinations)
     {

@@ -9,6 +9,7 @@ using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui.Flows;
 using Velmora.Game.Rooms.Screens.Variants;
 using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Triggers;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Rooms.Scene.Data;
@@ -229,7 +230,7 @@ public sealed partial class RoomDataManager(IRandomRewardGenerator favoriteItemR
 
     private void startCompletion() => RoomServices.get<IEventFlowConflictResolver>().enqueueFlow(EventFlowTypes.RoomCompleteFlow, () =>
     {
-        RoomTriggerPoints.point<RoomTriggerPoints.IRoomComplete>()?.onRoomComplete();
+        TrackingEventTriggerPoint.find<FirstRoomCompleteTriggerPoint>()?.onRoomComplete();
         RoomServices.get<IRoomsMetadataProvider>().roomCompleted?.Invoke(_roomId);
         if (listedRoom is { rewardId: not 0 and var rewardId })
         {

@@ -1,6 +1,7 @@
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Events;
 
 namespace Velmora.Game.Rooms.Scene.Ui;
 
@@ -20,7 +21,7 @@ public sealed class PaletteButton : BottomBtn
             return;
         tryToChangeMode();
         SoundManager.play(UISoundKeys.SELECT);
-        RoomServices.track(Tracking.Tracking.ROOM_ICON_TAP, RoomIconType.PALETTE_BUTTON);
+        RoomServices.track(Tracking.Tracking.ROOM_ICON_TAP, RoomIconTapEvent.RoomIconType.PALETTE_BUTTON);
     }
 
     public void tryToChangeMode()

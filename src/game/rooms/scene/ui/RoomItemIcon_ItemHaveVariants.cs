@@ -2,6 +2,7 @@ using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui.Flows;
 using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Events;
 
 namespace Velmora.Game.Rooms.Scene.Ui;
 
@@ -55,7 +56,7 @@ public sealed class RoomItemIcon_ItemHaveVariants : RoomItemIcon, IPointerDown, 
         else if (_item is AssetItem_Variable plain)
             RoomServices.events.invoke(RoomSceneEvents.SHOW_ASSET_VARIABLE_ITEM_POPUP, new AssetItem_Variable_Data(plain));
         hide();
-        RoomServices.track(Tracking.Tracking.ROOM_ICON_TAP, RoomIconType.PALETTE_ICON);
+        RoomServices.track(Tracking.Tracking.ROOM_ICON_TAP, RoomIconTapEvent.RoomIconType.PALETTE_ICON);
     }
 
     /// <summary>A dot marks furniture whose variants the player hasn't come back to.</summary>

@@ -1,6 +1,7 @@
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Events;
 
 namespace Velmora.Game.Rooms.Scene.Ui;
 
@@ -47,7 +48,7 @@ public sealed class RoomItemIcon_SingleAnimatedItem : RoomItemIcon
             _setAnimated?.Invoke();
             endOffer(true);
         });
-        RoomServices.track(Tracking.Tracking.ROOM_ICON_TAP, RoomIconType.PALETTE_ICON);
+        RoomServices.track(Tracking.Tracking.ROOM_ICON_TAP, RoomIconTapEvent.RoomIconType.PALETTE_ICON);
     }
 
     private void endOffer(bool isHidden)

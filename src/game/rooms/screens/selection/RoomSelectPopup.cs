@@ -1,5 +1,5 @@
 using Velmora.Game.Core.Sound;
-using Velmora.Game.Ui.Binding.Seen;
+using Velmora.Game.Tracking.Events;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Rooms.Screens.Selection;
@@ -10,6 +10,7 @@ public sealed class RoomSelectPopup : UnclosablePopup
     private static readonly Shared<Action?> _onClosed = new();
 
     [Field] private Button _closeButton = null!;
+    [Field] private FirstRoomSelectedDataGatherer _firstRoomSelectedDataGatherer = null!;
     [Field] public SceneObject contentGo = null!;
 
     private bool _isSilent;
@@ -37,7 +38,7 @@ public sealed class RoomSelectPopup : UnclosablePopup
     public override void appearanceComplete()
     {
         base.appearanceComplete();
-        sceneObject.getAllInChildren<BindItemSeen>().ForEach(static card => card.startWorking());
+        _firstRoomSelectedDataGatherer.onPopupOpened(this);
     }
 
     public override void closeDispatch()

@@ -1,0 +1,64 @@
+using Velmora.Game.Account.Login;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social.Apple;
+using Velmora.Game.Account.Social.Facebook;
+using Velmora.Game.Account.Social.Practice;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Account.Social;
+
+/// <summary>Puts the two ways of signing in together. What is registered already stays.</summary>
+public static class SignInServices
+{
+    /// <summary>All but the Facebook manager, which the client-server API needs before these can be made.</summary>
+    public static void register(IServiceLocator services)
+    {
+        var (api, connection) = (services.getService<IClientServerAPI>(), services.getService<IConnectionChecker>());
+        var (facebook, popups) = (services.getService<IFacebookManager>(), services.getService<Func<IPopupManager>>());
+        if (!services.hasService<ISignInWithAppleManager>())
+            services.registerService<ISignInWithAppleManager>(new SignInWithAppleManager(new PracticeAppleAuth(),
+                new CommandSender(ClientServerAPI.getServerAddress(), connection, services.getService<IServerTimestampHolder>()),
+                services.getService<IDeviceIdentifierProvider>(), api));
+        if (!services.hasService<IFacebookLoginFlowController>())
+            services.registerService<IFacebookLoginFlowController>(new FacebookLoginFlowController(services));
+        if (!services.hasService<IFacebookLoginService>())
+            services.registerService<IFacebookLoginService>(new FacebookLoginService(connection, facebook, api, popups, services.getService<IPlayerPersistenceManager>()));
+        dropUnlinkedSignIns(api, facebook, services.getService<ISignInWithAppleManager>());
+    }
+
+    public static void registerContexts(IServiceLocator services)
+    {
+        var model = GameSession.getModel();
+        services.waitServices<ISignInWithAppleManager, IConnectionChecker>((apple, connection) =>
+            model.registerContext(SignInWithAppleContext.NAME, new SignInWithAppleContext(apple, connection)));
+        services.waitServices<IFacebookLoginService, IRewardManager, ICurrencyManager>((_, _, _) => model.registerContext(FacebookContext.Name, new FacebookContext(services)));
+    }
+
+    /// <summary>
+    /// A game that was killed between the sign-in and the link would go on saying that the progress is safe, and its next
+    /// forced upload would replace the account's progress without the player ever having chosen that.
+    /// </summary>
+    private static void dropUnlinkedSignIns(IClientServerAPI api, IFacebookManager facebook, ISignInWithAppleManager apple)
+    {
+        api.onGetUserDataResponse += compare;
+
+        void compare(GetUserDataCommand.Response reply)
+        {
+            if (reply.data == null)
+                return;
+            api.onGetUserDataResponse -= compare;
+            if (facebook.isLoggedIn() && facebook.getFacebookAppScopedUserID() != reply.data.facebookId)
+                facebook.logout();
+            if (apple.hasCredential() && apple.getSignInWithAppleID() != reply.data.appleId)
+                apple.forgetCredential();
+        }
+    }
+}

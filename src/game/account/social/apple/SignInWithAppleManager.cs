@@ -1,0 +1,134 @@
+using Newtonsoft.Json;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Game.Account.Social.Apple;
+
+/// <inheritdoc cref="ISignInWithAppleManager"/>
+public sealed class SignInWithAppleManager : ISignInWithAppleManager
+{
+    private const string kAppleIDKey = "AppleID";
+    private const string kAppleUserName = "AppleUsername";
+
+    private readonly IAppleAuthManager _platform;
+    private readonly ICommandSender _sender;
+    private readonly IDeviceIdentifierProvider _device;
+    private readonly IClientServerAPI _api;
+    private readonly StoredSettings _settings = World.current.settings;
+    private string _storedAppleId = "";
+
+    public SignInWithAppleManager(IAppleAuthManager platform, ICommandSender httpSender, IDeviceIdentifierProvider device, IClientServerAPI api)
+    {
+        (_platform, _sender, _device, _api) = (platform, httpSender, device, api);
+        if (!platform.isCurrentPlatformSupported)
+            return;
+        platform.credentialsRevoked += onRevoked;
+        _storedAppleId = _settings.getText(kAppleIDKey);
+        platform.getCredentialState(_storedAppleId, state =>
+        {
+            if (state is CredentialState.Revoked or CredentialState.NotFound)
+                forgetCredential();
+        }, static error => Log.error("[SignInWithAppleManager] on get credential error : " + error));
+    }
+
+    public event Action? onSignInComplete;
+    public event Action<string>? onSignInFailed;
+    public event Action? onSignOutComplete;
+    public event Action<string>? onSignOutFailed;
+    public event Action<string>? onCredentialRevoked;
+
+    public void signIn() => _platform.loginWithAppleId(credential => connect(credential).forget(), fail);
+
+    public void signOut() => disconnect().forget();
+
+    public bool isCurrentPlatformSupported() => _platform.isCurrentPlatformSupported;
+
+    public string getSignInWithAppleID() => asServerKnowsIt(_storedAppleId);
+
+    public string getUserName() => _settings.getText(kAppleUserName);
+
+    public bool hasCredential() => _storedAppleId.Length > 0;
+
+    public void forgetCredential()
+    {
+        _settings.delete(kAppleIDKey);
+        _settings.delete(kAppleUserName);
+        _storedAppleId = "";
+    }
+
+    private static string asServerKnowsIt(string id) => id.Replace('.', '_');
+
+    private async Task connect(AppleCredential credential)
+    {
+        try
+        {
+            var text = await _sender.sendCommandAsync(new AppleConnectionCommand(_device.getDeviceId(), asServerKnowsIt(credential.user)));
+            if (JsonMapper.readOptional<AppleConnectionCommand.Response>(text) is { } reply)
+                follow(reply, credential);
+            else
+                fail("unexpected response : " + text);
+        }
+        catch (Exception error) when (error is ServerResponseException or JsonException)
+        {
+            fail(error.Message);
+        }
+    }
+
+    private void follow(AppleConnectionCommand.Response reply, AppleCredential credential)
+    {
+        switch (reply.status_code)
+        {
+            case StatusCode.SUCCESS:
+                remember(credential);
+                onSignInComplete?.Invoke();
+                break;
+            case StatusCode.ACCOUNTS_CONFLICT when reply.data?.userData is { } remote:
+                remember(credential);
+                _api.resolveAccountConflict(remote, () => onSignInComplete?.Invoke());
+                break;
+            case StatusCode.ACCOUNTS_CONFLICT:
+                fail("Response contains no data");
+                break;
+            default:
+                fail("unexpected status code : " + reply.status_code);
+                break;
+        }
+    }
+
+    private void remember(AppleCredential credential)
+    {
+        _settings.setText(kAppleIDKey, _storedAppleId = credential.user);
+        _settings.setText(kAppleUserName, credential.nickname ?? "");
+        _settings.save();
+    }
+
+    private void fail(string error) => onSignInFailed?.Invoke(error);
+
+    private async Task disconnect()
+    {
+        try
+        {
+            await _sender.sendCommandAsync(new AppleDisconnectionCommand(_device.getDeviceId()));
+            _settings.delete(kAppleIDKey);
+            onSignOutComplete?.Invoke();
+        }
+        catch (ServerResponseException error)
+        {
+            onSignOutFailed?.Invoke(error.Message);
+            Log.error("[SignInWithAppleManager] apple disconnection failed : " + error.Message);
+        }
+    }
+
+    private void onRevoked(string message)
+    {
+        if (!hasCredential())
+            return;
+        _settings.delete(kAppleIDKey);
+        _settings.delete(kAppleUserName);
+        onCredentialRevoked?.Invoke(message);
+        signOut();
+    }
+}

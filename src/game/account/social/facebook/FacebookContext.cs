@@ -1,0 +1,148 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Rewards.Flights;
+using Velmora.Game.Economy.Rewards.Lists;
+using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Account.Social.Facebook;
+
+/// <summary>Feeds the offer of the Facebook login, and pays its reward.</summary>
+public sealed class FacebookContext : DataContext
+{
+    public const string Name = "facebook";
+
+    private const float HIDE_FAKE_PANELS_DELAY = 0.5f;
+    private const float COLLECT_POPUP_DELAY = 0.7f;
+    private const float LONGEST_FLIGHT = 3;
+
+    private readonly IServiceLocator _services;
+    private readonly IFacebookManager _facebook;
+    private DataListContext _rewardItems = new();
+
+    public FacebookContext(IServiceLocator services)
+    {
+        _services = services;
+        _facebook = services.getService<IFacebookManager>();
+        var flow = services.getService<IFacebookLoginFlowController>();
+        flow.onLoginLockStatusChanged += isUnlocked => unlocked = isUnlocked;
+        (unlocked, isLoggedIn) = (flow.isLoginUnlocked(), _facebook.isLoggedIn());
+        loginInProcess = collectAvailable = showFakeBars = false;
+        this["available"] = _facebook.isAvailable;
+        this[nameof(login)] = (Action)login;
+        this[nameof(showFBLoginPopup)] = (Action)(() => showFBLoginPopup());
+        this[nameof(collect)] = (Action)(() => collect().forget());
+        refreshState();
+    }
+
+    public bool isLoggedIn { get => getValue<bool>(); set => setValue(value); }
+
+    public bool loginInProcess { get => getValue<bool>(); private set => setValue(value); }
+
+    public bool unlocked { get => getValue<bool>(); private set => setValue(value); }
+
+    /// <summary>A number of <see cref="FbLoginPopupState"/>.</summary>
+    public int state { get => getValue<int>(); private set => setValue(value); }
+
+    public bool collectAvailable { get => getValue<bool>(); private set => setValue(value); }
+
+    /// <summary>Set while the reward is flying.</summary>
+    public bool showFakeBars { get => getValue<bool>(); private set => setValue(value); }
+
+    private static IPopupManager popups => GameSession.Instance!.getPopupManager();
+
+    private int rewardId => _services.getService<IConfigProvider>().getConfig<EconomyConfig>().social.facebookLogInReward;
+
+    private RewardsConfig.RewardItem? reward => _services.getService<IRewardManager>().getRewardById(rewardId);
+
+    public FacebookLoginPopup? showFBLoginPopup()
+    {
+        refreshState();
+        if (popups.getPopup<FacebookLoginPopup>(false) is { IsActiveOnScene: true } open)
+            return open;
+        // Entries that have flown away don't come back.
+        _rewardItems = reward is { } gift ? new RewardContext(gift, RewardContext.RewardContextType.FacebookConnect).rewardItems : new DataListContext();
+        registerContext("rewardItems", _rewardItems);
+        var popup = popups.showPopup<FacebookLoginPopup>();
+        popup?.waitUntilShows(() =>
+        {
+            foreach (var entry in _rewardItems.List.OfType<AnimatedRewardItemContext>())
+                entry.trigger = "appear";
+        });
+        return popup;
+    }
+
+    /// <summary>A login has succeeded, here or in the settings. Analytics don't get the id, which opens the account.</summary>
+    public void noteLogin()
+    {
+        isLoggedIn = true;
+        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.FACEBOOK_LOGINED, SecretMask.HIDDEN);
+    }
+
+    private void refreshState() => state = (int)(isLoggedIn ? FbLoginPopupState.Connected : FbLoginPopupState.Connect);
+
+    private void login()
+    {
+        if (_facebook.isLoggedIn() || loginInProcess)
+            return;
+        loginInProcess = true;
+        _services.getService<IFacebookLoginService>().login(() =>
+        {
+            isLoggedIn = _facebook.isLoggedIn();
+            if (isLoggedIn)
+            {
+                Log.info("[FacebookContext] Facebook login success");
+                noteLogin();
+            }
+            loginInProcess = false;
+            refreshState();
+            collectAvailable = isLoggedIn;
+        });
+    }
+
+    /// <summary>Pays first, so that a player who quits during the flight has lost nothing.</summary>
+    private async Task collect()
+    {
+        if (!collectAvailable)
+            return;
+        collectAvailable = false;
+        if (reward is { } gift)
+        {
+            _services.getService<IRewardManager>().applyReward(rewardId, RewardTypes.FACEBOOK_LOGIN);
+            _services.getService<IPlayerPersistenceManager>().saveSoon();
+            await fly(gift);
+        }
+        popups.hidePopup<FacebookLoginPopup>();
+    }
+
+    private async Task fly(RewardsConfig.RewardItem gift)
+    {
+        var model = GameSession.getModel();
+        var helper = new RewardFlyHelper(model.getContext<WalletContext>(WalletContext.NAME), model.getContext<SceneUIContext>(SceneUIContext.NAME),
+            RewardFlyHelper.CurrencyState.endingAt(_services.getService<ICurrencyManager>().getCurrency, gift));
+        var flying = _rewardItems.List.Count;
+        using var flights = new DailyLuckTypeOfFlyAnimation();
+        showFakeBars = true;
+        helper.setDataInReward(_rewardItems, flying);
+        helper.showFakeBars();
+        flights.fly(_rewardItems, helper, null, landed =>
+        {
+            helper.updateBarValues(landed);
+            flying--;
+        });
+        var latest = World.current.clock.realTime + LONGEST_FLIGHT;
+        await Delay.until(() => flying <= 0 || World.current.clock.realTime > latest);
+        await Delay.seconds(HIDE_FAKE_PANELS_DELAY);
+        helper.hideFakePanels();
+        await Delay.seconds(COLLECT_POPUP_DELAY);
+        showFakeBars = false;
+    }
+}

@@ -1,0 +1,28 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Content.Cohorts;
+using Velmora.Game.Rooms.Screens;
+using Velmora.Game.Ui.Level.Contexts;
+
+namespace Velmora.Game.Account.Social.Facebook;
+
+/// <summary>Decides, when the room has been loaded, whether to offer the login: once a day, on some days of a new player.</summary>
+public sealed class FacebookLoginPopupTriggerpoint : IGameTriggerpoint
+{
+    /// <summary>The stored setting with the day on which it was last offered.</summary>
+    public const string LAST_OFFER_KEY = "FACEBOOK_FCD";
+
+    public FacebookLoginPopupTriggerpoint(IServiceLocator services, int minFCD, int maxFCD)
+    {
+        var (days, facebook, settings) = (services.getService<IFCDMonitor>(), services.getService<IFacebookManager>(), World.current.settings);
+        _ = new QuietMoment(services, isDue, () =>
+        {
+            settings.setInt(LAST_OFFER_KEY, days.currentFCD);
+            fulfilled?.Invoke();
+        });
+
+        bool isDue() => facebook.isAvailable && !facebook.isLoggedIn()
+            && days.currentFCD >= minFCD && days.currentFCD <= maxFCD && settings.getInt(LAST_OFFER_KEY, -1) < days.currentFCD;
+    }
+
+    public event Action? fulfilled;
+}

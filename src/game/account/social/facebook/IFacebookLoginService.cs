@@ -1,0 +1,11 @@
+namespace Velmora.Game.Account.Social.Facebook;
+
+/// <summary>Logs the player in to Facebook and links their progress with it, or undoes both.</summary>
+public interface IFacebookLoginService
+{
+    /// <summary>Calls back however it has ended; the player is logged in then only if the link stands.</summary>
+    void login(Action onConnect);
+
+    /// <summary>Calls back when the server has taken the link away.</summary>
+    void logout(Action onDisconnect);
+}

@@ -1,0 +1,26 @@
+using Velmora.Game.Account.Social.Apple;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
+
+namespace Velmora.Game.Account.Social.Practice;
+
+/// <summary>Stands in for Sign in with Apple with a <see cref="PracticeAccount"/>, which nobody can revoke.</summary>
+public sealed class PracticeAppleAuth : IAppleAuthManager
+{
+    public event Action<string>? credentialsRevoked { add { } remove { } }
+
+    public bool isCurrentPlatformSupported => PracticeAccount.isOffered;
+
+    public void getCredentialState(string userId, Action<CredentialState> onState, Action<string> onError) =>
+        onState(userId.Length > 0 ? CredentialState.Authorized : CredentialState.NotFound);
+
+    public void loginWithAppleId(Action<AppleCredential> onSuccess, Action<string> onError) => logIn(onSuccess, onError).forget();
+
+    private static async Task logIn(Action<AppleCredential> onSuccess, Action<string> onError)
+    {
+        if (await PracticeAccount.ask("apple") is { } account)
+            onSuccess(new AppleCredential("practice." + account.id, account.name));
+        else if (GameSession.getServiceLocator() is { } services)
+            onError(services.getService<ILocalizationManager>().translate("signInCancelled"));
+    }
+}
