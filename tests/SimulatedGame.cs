@@ -3,6 +3,7 @@ using Velmora.Game.Account;
 using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
+using Velmora.Game.Account.Social.Facebook;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
@@ -48,7 +49,7 @@ public sealed class SimulatedGame : IDisposable
         services.registerService<IDeviceIdentifierProvider>(new DeviceIdentifierProvider());
         services.registerService<ISocketConnectionProvider>(
             new SocketConnectionProvider("local", services.getService<IDeviceIdentifierProvider>()));
-        services.registerService<IFacebookManager>(facebook);
+        services.registerService<IFacebookManager>(new FacebookManager(facebook));
         AccountServices.registerProgress(services);
         AccountServices.registerClientServerAPI(services, _session, () => new Player(this));
     }
@@ -222,12 +223,26 @@ public sealed class SimulatedGame : IDisposable
         public void setCurrentRoomId(int roomId) => (previousRoomId, currentRoomId) = (currentRoomId, roomId);
     }
 
-    public sealed class SimulatedFacebook : IFacebookManager
+    public sealed class SimulatedFacebook : IFacebookSdk
     {
         public string id = "";
 
-        public bool isLoggedIn() => id != "";
+        public bool isAvailable => true;
 
-        public string getFacebookAppScopedUserID() => id;
+        public bool isInitialized => true;
+
+        public string? userId => id == "" ? null : id;
+
+        public void init(Action onComplete, Action<bool> onGameShown) => throw new NotSupportedException();
+
+        public void activateApp() => throw new NotSupportedException();
+
+        public void logInWithReadPermissions(IReadOnlyList<string> permissions, Action<string?> callback) => throw new NotSupportedException();
+
+        public void logOut() => id = "";
+
+        public void get(string query, Action<Dictionary<string, object>> answer) => throw new NotSupportedException();
+
+        public void logPurchase(float amount, string? currency, Dictionary<string, object?> parameters) => throw new NotSupportedException();
     }
 }

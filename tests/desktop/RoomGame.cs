@@ -1,6 +1,9 @@
 using Velmora.Desktop;
 using Velmora.Engine;
+using Velmora.Game.Account.Social.Facebook;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
@@ -14,9 +17,9 @@ internal static class RoomGame
 {
     public static LevelController level => World.current.find<GameManager>()!.levelController!;
 
-    /// <summary>Starts the game on files of its own and goes on in the room. The player knows the lessons, and the rooms tell no stories, unless the test is about them.</summary>
+    /// <summary>Starts the game on files of its own and goes on in the room. The player knows the lessons, the rooms tell no stories, and nobody asks for a rating or a sign-in, unless the test is about them.</summary>
     public static void play(string? folder, Func<GameDriver, Task> story, bool withLessons = false, bool withStories = false,
-        DateTime? startUtc = null, Action<GameDriver>? onStarted = null) => GameDriver.play(async game =>
+        DateTime? startUtc = null, Action<GameDriver>? onStarted = null, bool withQuestions = false) => GameDriver.play(async game =>
     {
         game.world.settings.setInt(RoomStory.SETTING, withStories ? 1 : 0);
         game.world.settings.setInt("TutorialEnabled", withLessons ? 1 : 0);
@@ -28,6 +31,8 @@ internal static class RoomGame
         await game.shown("Play");
         await game.gone("SceneTransitionScreen");
         await game.seconds(1.5f);
+        if (!withQuestions)
+            keepQuestionsAway();
         await game.tap("Play");
         await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
         await game.until(static () => RoomSceneManager.findInstance() is { isRoomInited: true }, "the room to be ready");
@@ -90,6 +95,12 @@ internal static class RoomGame
         var (from, to) = findMove();
         await game.drag(game.find($"Cell_{from.x}_{from.y}"), game.find($"Cell_{to.x}_{to.y}"));
         await rest(game);
+    }
+
+    private static void keepQuestionsAway()
+    {
+        World.current.settings.setInt(FacebookLoginPopupTriggerpoint.LAST_OFFER_KEY, int.MaxValue);
+        GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<FeatureUnlockConfig>().rateUsStatus = false;
     }
 
     private static (GridPosition from, GridPosition to) findMove()

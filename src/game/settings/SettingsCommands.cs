@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
+using Velmora.Game.Events.Flows;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Settings.Support;
 using Velmora.Game.Ui.Popups;
@@ -21,11 +22,13 @@ public static class SettingsCommands
     private static void showSaveProgress()
     {
         GameSession.getModel().getRootContext()["isLoggedToFacebook"] = GameSession.getServiceLocator().getService<IFacebookManager>().isLoggedIn();
+        popups.hideIfOpen<SettingsPopup>();
         popups.showPopup<SaveProgressPopup>();
     }
 
     private static void requestDeleteUser()
     {
+        popups.hideIfOpen<SettingsPopup>();
         if (popups.showPopup<RequestDeleteUserPopup>() is not { } popup)
             return;
         // It may still be there from a time when the player thought better of it.

@@ -5,6 +5,7 @@ using Velmora.Game.Economy;
 using Velmora.Game.Tracking;
 using Velmora.Tests.Game.Tracking;
 using Xunit;
+using Report = Velmora.Game.Tracking.Tracking;
 
 namespace Velmora.Tests.Game.App.Session;
 
@@ -32,11 +33,11 @@ public sealed class GameSessionTests : IDisposable
     public void reportsWaitForTheAnalytics()
     {
         var session = GameSession.Instance!;
-        session.InvokeTrackingEvent(Tracking.COINS_SPENT, 5);
-        session.InvokeTrackingEvent(Tracking.LOST_LIFE);
+        session.InvokeTrackingEvent(Report.COINS_SPENT, 5);
+        session.InvokeTrackingEvent(Report.LOST_LIFE);
         var reports = new ReportNotes();
         session.serviceLocator.registerService<ITrackingSystem>(reports);
-        session.InvokeTrackingEvent(Tracking.COINS_GAINED, 7);
+        session.InvokeTrackingEvent(Report.COINS_GAINED, 7);
         Assert.Equal(["COINS_SPENT 5", "LOST_LIFE ", "COINS_GAINED 7"], reports.all);
     }
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Api;
@@ -83,6 +84,8 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
         {
             case StatusCode.SUCCESS:
                 remember(credential);
+                // The player is about to be told that all they have is safe.
+                GameSession.Instance?.uploadUserData(static _ => { });
                 onSignInComplete?.Invoke();
                 break;
             case StatusCode.ACCOUNTS_CONFLICT when reply.data?.userData is { } remote:

@@ -1,4 +1,3 @@
-using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
@@ -117,7 +116,7 @@ public sealed class FacebookContext : DataContext
         if (reward is { } gift)
         {
             _services.getService<IRewardManager>().applyReward(rewardId, RewardTypes.FACEBOOK_LOGIN);
-            _services.getService<IPlayerPersistenceManager>().saveSoon();
+            GameSession.Instance!.uploadUserData(static _ => { });
             await fly(gift);
         }
         popups.hidePopup<FacebookLoginPopup>();

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Ui.Popups;
@@ -28,7 +29,13 @@ public sealed class FacebookLoginService(
                 return;
             }
             facebook.getFacebookUserName(takeName);
-            api.sendFacebookConnectionCommand(onConnect);
+            api.sendFacebookConnectionCommand(() =>
+            {
+                // The player is about to be told that all they have is safe.
+                if (facebook.isLoggedIn())
+                    GameSession.Instance?.uploadUserData(static _ => { });
+                onConnect();
+            });
         });
     }
 

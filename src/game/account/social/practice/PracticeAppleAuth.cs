@@ -18,9 +18,15 @@ public sealed class PracticeAppleAuth : IAppleAuthManager
 
     private static async Task logIn(Action<AppleCredential> onSuccess, Action<string> onError)
     {
-        if (await PracticeAccount.ask("apple") is { } account)
+        // A platform's own sheet lies over the game's loading screen; this one would lie under it.
+        GameSession.Instance?.hideLoadingScreen();
+        var account = await PracticeAccount.ask("apple");
+        if (GameSession.Instance is not { } session)
+            return;
+        session.showLoadingScreen();
+        if (account != null)
             onSuccess(new AppleCredential("practice." + account.id, account.name));
-        else if (GameSession.getServiceLocator() is { } services)
-            onError(services.getService<ILocalizationManager>().translate("signInCancelled"));
+        else
+            onError(session.serviceLocator.getService<ILocalizationManager>().translate("signInCancelled"));
     }
 }

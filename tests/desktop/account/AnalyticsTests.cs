@@ -1,0 +1,161 @@
+using System.Net;
+using Newtonsoft.Json.Linq;
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
+using Velmora.Game.Match3.View;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Upload;
+using Velmora.Server.Commands.Rooms;
+using Velmora.Server.Local;
+using Velmora.Tests.Desktop.Events;
+using Xunit;
+using static Velmora.Tests.Desktop.Account.Installations;
+using Report = Velmora.Game.Tracking.Tracking;
+
+namespace Velmora.Tests.Desktop.Account;
+
+public sealed class AnalyticsTests : IDisposable
+{
+    private readonly Installations _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void playedLevelsCanBeReadFromTheServersStore() => _world.sit("home", async game =>
+    {
+        var coins = get<ICurrencyManager>().getCurrency(CurrencyTypes.COINS);
+        await RoomGame.enterLevel(game);
+        var (moves, goal) = (RoomGame.level.levelHistory.countOfMoves, RoomGame.level.levelModel.targets!.levelTargets[0].limitCount);
+        await RoomGame.swipe(game);
+        var left = RoomGame.level.levelModel.targets.levelTargets[0].getTargetCount();
+        await RoomGame.leave(game);
+        await game.tap("Leave");
+        await game.gone("LevelView");
+        await game.gone("SceneTransitionScreen");
+
+        var exit = Assert.Single(await _world.stored(game, TrackingEventType.LEVEL));
+        Assert.Equal((1, 3, moves, moves - 1, 1), (number(exit, "index"), number(exit, "levelStatus"), number(exit, "movesLimit"), number(exit, "movesLeft"), number(exit, "roomId")));
+        Assert.Equal((goal, left, coins), (number(exit, "target1.initialAmount"), number(exit, "target1.currentAmount"), number(exit, "inventory.coins")));
+        Assert.Equal(["0.25", "0.5", "0.75"], ((JObject)exit["targetsProgression"]!).Properties().Select(static checkpoint => checkpoint.Name));
+        Assert.Null(exit["target3"]);
+        Assert.Matches("^[0-9a-f]{40}$", (string)exit["commit"]!);
+        Assert.True(number(exit, "playTime") > 0 && number(exit, "sessionId") > 0, exit.ToString());
+
+        await RoomGame.enterLevel(game);
+        await RoomGame.win(game);
+        await game.until(static () => World.current.find<LevelView>() == null, "the room", 60);
+        var win = (await _world.stored(game, TrackingEventType.LEVEL)).Skip(1).Single();
+        Assert.Equal((1, 1, 0, 100), (number(win, "index"), number(win, "levelStatus"), number(win, "target1.currentAmount"), number(win, "target1Percentage")));
+
+        // A later gain of nothing must not name the level's coins again.
+        GameSession.Instance!.InvokeTrackingEvent(Report.CURRENCY_GAINED_SOURCE, CurrencyGainedSource.SHOP);
+        var gain = Assert.Single(await _world.stored(game, TrackingEventType.COINS_GAINED));
+        var balance = get<ICurrencyManager>().getCurrency(CurrencyTypes.COINS);
+        Assert.Equal((balance - coins, balance, 5), (number(gain, "coinsGained"), number(gain, "coinsBalance"), number(gain, "source")));
+        Assert.Equal([1, 45], (await _world.stored(game, TrackingEventType.PROGRESSION)).Select(static mark => number(mark, "triggerpoint")));
+        Assert.Contains(await _world.stored(game, TrackingEventType.LIVES_CHANGED), static lives => number(lives, "livesSpent") == 1);
+        Assert.Single(await _world.stored(game, TrackingEventType.DEVICE_INFO));
+    });
+
+    [Fact]
+    public void boxesAndRatingsOfRoomsReachTheServerAndALevelThatWasQuitCountsOnceAsLeft()
+    {
+        _world.sit("home", async game =>
+        {
+            await Furnishing.goToRoom(game, 2);
+            Furnishing.purse.add(CurrencyTypes.COINS, 5000);
+            await Furnishing.buyBox(game);
+            var box = Assert.Single(await _world.stored(game, TrackingEventType.ROOM_PROGRESSION));
+            Assert.Equal((2, 1, 1), (number(box, "roomId"), number(box, "openedBoxes"), number(box, "levelId")));
+            Assert.True(number(box, "totalBoxes") > 1 && number(box, "assetId") > 0, box.ToString());
+            Assert.Contains(await _world.stored(game, TrackingEventType.PROGRESSION), static mark => number(mark, "triggerpoint") == 30);
+
+            GameSession.Instance!.InvokeTrackingEvent(Report.ROOM_RATE, (2, 4));
+            await _world.stored(game, TrackingEventType.ROOM_RATE);
+            Assert.Equal(4, number(_world.server.actFor("", static request => new RoomRatings(request.database).ofAll()), "rooms[0].rating"));
+        });
+        _world.sit("away", RoomGame.enterLevel);
+        for (var start = 0; start < 2; start++)
+            _world.sit("away", async game => Assert.Equal(3, number(Assert.Single(await _world.stored(game, TrackingEventType.LEVEL)), "levelStatus")));
+    }
+
+    [Fact]
+    public void withoutAServerNothingLeavesTheMachineAndTheQueueStaysBoundedAndOutlivesAKill()
+    {
+        var queueFile = Path.Combine(_world.folderOf("home"), "TrackingEvents.json");
+        var atTheKill = "";
+        var network = new Network();
+        _world.sit("home", async game =>
+        {
+            for (var tap = 0; tap < EventQueue.CAPACITY + 10; tap++)
+                GameSession.Instance!.InvokeTrackingEvent(Report.TAP_UI_ITEM, tap);
+            await game.seconds(1.5f);
+            atTheKill = File.ReadAllText(queueFile);
+            Assert.Empty(network.asked);
+        }, onStarted: _ =>
+        {
+            EnvironmentLinks.addresses.IP_SERVICES = ["https://address.example"];
+            SocketClients.createForTracking = static _ => null;
+            Web.handler = network.before(Web.handler);
+        });
+
+        File.WriteAllText(queueFile, atTheKill.Insert(1, """{"type":5},{"no":"type"},null,"""));
+        File.WriteAllText(Path.Combine(_world.folderOf("home"), "TrackingData.json"), "{\"levelData\":");
+        _world.sit("home", async game =>
+        {
+            game.expectError("unknown tracking event type : 5");
+            game.expectError("TrackingData.json can't be read");
+            var taps = (await _world.stored(game, TrackingEventType.TAP_UI_ITEM)).Select(static tap => number(tap, "item")).ToList();
+            Assert.InRange(taps.Count, EventQueue.CAPACITY - 20, EventQueue.CAPACITY);
+            Assert.Equal(Enumerable.Range(EventQueue.CAPACITY + 10 - taps.Count, taps.Count), taps);
+        }, onStarted: static _ => GameSession.getServiceLocator().waitService<IClientServerAPI>(static _ => get<IConfigProvider>().getConfig<GeneralConfig>().tracking.maxEventsToSend = 1000));
+    }
+
+    [Fact]
+    public void aPackWhoseReplyIsLostOrRefusedComesAgainAndCountsOnce()
+    {
+        FlakyLine line = null!;
+        _world.sit("home", async game =>
+        {
+            game.expectError("can't send events");
+            var failures = 0;
+            line.loses = command => command == SendTrackingEventsCommand.name && line.lostReplies == 0;
+            line.fails = command => command == SendTrackingEventsCommand.name && failures++ == 0;
+            GameSession.Instance!.InvokeTrackingEvent(Report.TAP_LOBBY_ANIMANL_ICON);
+            Assert.Single(await _world.stored(game, TrackingEventType.TAP_LOBBY_ANIMANL_ICON));
+            Assert.Equal((1, 2), (line.lostReplies, failures));
+        }, onStarted: _ =>
+        {
+            var plain = SocketClients.create;
+            line = FlakyLine.plug();
+            (SocketClients.createForTracking, SocketClients.create) = (SocketClients.create, plain);
+        });
+    }
+
+    private static int number(JObject reported, string path) => (int)reported.SelectToken(path)!;
+
+    /// <summary>Notes each request that is not for the server inside the game.</summary>
+    private sealed class Network : DelegatingHandler
+    {
+        public List<Uri> asked { get; } = [];
+
+        public Network before(HttpMessageHandler local)
+        {
+            InnerHandler = local;
+            return this;
+        }
+
+        protected override HttpResponseMessage Send(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            if (request.RequestUri!.ToString().StartsWith(LocalWebHandler.ADDRESS))
+                return base.Send(request, cancellationToken);
+            asked.Add(request.RequestUri);
+            return new HttpResponseMessage(HttpStatusCode.NotFound);
+        }
+    }
+}

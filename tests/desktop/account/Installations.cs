@@ -1,0 +1,63 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Desktop;
+using Velmora.Engine;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Tracking;
+using Velmora.Server;
+using Velmora.Server.Analytics;
+using Velmora.Server.Local;
+
+namespace Velmora.Tests.Desktop.Account;
+
+/// <summary>Several installations of the game that play on one server, one after another.</summary>
+internal sealed class Installations : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("velmora").FullName;
+
+    /// <summary>The server of the sitting that is under way.</summary>
+    public GameServer server { get; private set; } = null!;
+
+    public static PlayerData player => get<IPlayerPersistenceManager>().player;
+
+    public static T get<T>() => GameSession.getServiceLocator().getService<T>();
+
+    /// <summary>Draws the screen into the folder that VELMORA_PICTURES names, for a developer who wants to look.</summary>
+    public static async Task picture(GameDriver game, string name)
+    {
+        await game.seconds(0.8f);
+        if (System.Environment.GetEnvironmentVariable("VELMORA_PICTURES") is { Length: > 0 } folder)
+            game.savePicture(Path.Combine(folder, name + ".png"));
+    }
+
+    public string folderOf(string installation) => Path.Combine(_root, installation);
+
+    public void sit(string installation, Func<GameDriver, Task> story, int day = 1, Action<GameDriver>? onStarted = null)
+    {
+        try
+        {
+            RoomGame.play(folderOf(installation), story, withQuestions: true, startUtc: new WorldOptions().startUtc.AddDays(day - 1).AddHours(day), onStarted: game =>
+            {
+                server = new GameServer(DesktopGame.server!.options with { dataFolder = folderOf("host") });
+                SocketClients.create = _ => new LocalSocketClient(server);
+                SocketClients.createForTracking = SocketClients.create;
+                Web.handler = new LocalWebHandler(server);
+                onStarted?.Invoke(game);
+            });
+        }
+        finally
+        {
+            server.Dispose();
+        }
+    }
+
+    /// <summary>What the server has of one type, once the game's queue has run empty.</summary>
+    public async Task<List<JObject>> stored(GameDriver game, TrackingEventType type)
+    {
+        await game.until(static () => TrackingSystem.Instance!.queue.count == 0, "the upload of the events");
+        return server.actFor("", request => new EventStore(request.database).read(type));
+    }
+
+    public void Dispose() => Directory.Delete(_root, true);
+}

@@ -1,0 +1,217 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Login;
+using Velmora.Game.Account.Social;
+using Velmora.Game.Account.Social.Facebook;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Economy;
+using Velmora.Game.Events.Conflicts;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Tracking;
+using Velmora.Tests.Desktop.Events;
+using Xunit;
+using static Velmora.Tests.Desktop.Account.Installations;
+
+namespace Velmora.Tests.Desktop.Account;
+
+public sealed class SignInTests : IDisposable
+{
+    private const string WORD = "marmalade";
+
+    private readonly Installations _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData("Facebook")]
+    [InlineData("AppleSignIn")]
+    public void progressMovesToAnotherInstallationAndNobodyElseCanTakeIt(string button)
+    {
+        var id = "";
+        _world.sit("home", async game =>
+        {
+            get<ILevelProgression>().setCurrentLevel(9, 1);
+            get<ICurrencyManager>().add(CurrencyTypes.COINS, 777);
+            await signIn(game, button, "Ann", WORD);
+            await game.until(static () => ownId != "", "the sign-in");
+            id = ownId;
+            var reported = Assert.Single(await waitForLoginEvent(game)).ToString();
+            Assert.DoesNotContain(id[^20..], reported + string.Concat(game.log));
+            Assert.DoesNotContain(WORD, string.Concat(game.log));
+        });
+        _world.sit("stranger", async game =>
+        {
+            await signIn(game, button, "Ann", WORD + "s");
+            await waitForLoginEvent(game, 2);
+            Assert.Null(game.world.find<AccountConflictPopup>());
+            Assert.Equal(1, player.currentLevel);
+        });
+        _world.sit("away", async game =>
+        {
+            await signIn(game, button, " ann", WORD);
+            await game.tap("AccountConflictPopup/Panel/Body/Remote");
+            await picture(game, "conflict" + button);
+            await game.tap("Confirm");
+            await game.until(static () => SceneSwitcher.current == nameof(Scenes.Lobby) && World.current.find("Play") != null, "the lobby");
+            await waitForLoginEvent(game, 3);
+            Assert.Equal((9, id), (player.currentLevel, ownId));
+
+            await game.gone("SceneTransitionScreen");
+            await game.seconds(1.5f);
+            Assert.Null(game.world.find("SaveProgress"));
+            await game.tap("Play");
+            await game.until(static () => RoomSceneManager.findInstance() is { isRoomInited: true }, "the room");
+            await game.gone("SceneTransitionScreen");
+            await picture(game, "moved" + button);
+            await RoomGame.enterLevel(game);
+            Assert.Equal(9, RoomGame.level.levelModel.levelId);
+            get<ILevelProgression>().setCurrentLevel(10, 1);
+            await RoomGame.level.surroundings.uploadProgress();
+        });
+        _world.sit("home", async game =>
+        {
+            Assert.Equal((10, id), (player.currentLevel, ownId));
+            Assert.Equal(2, await countLinked(game));
+
+            await openSaveProgress(game);
+            await game.tap(button == "Facebook" ? button : "AppleSignOut");
+            await game.seconds(1);
+            Assert.Equal((1, 10), (await countLinked(game), player.currentLevel));
+        });
+    }
+
+    [Fact]
+    public void aSignInThatWasKilledBeforeTheChoiceIsGoneAtTheNextStartAndHasTakenNothing()
+    {
+        _world.sit("home", async game =>
+        {
+            await signIn(game, "Facebook", "Ann", WORD);
+            await game.gone("SaveProgressPopup");
+        });
+        _world.sit("away", async game =>
+        {
+            await signIn(game, "Facebook", "Ann", WORD);
+            await game.shown("AccountConflictPopup");
+        });
+        _world.sit("away", async game =>
+        {
+            Assert.Equal("", ownId);
+            GameSession.Instance!.uploadUserData(static _ => { }, force: true);
+            await game.seconds(1);
+            Assert.Equal(1, await countLinked(game));
+        });
+    }
+
+    [Fact]
+    public void theOfferComesOnceADayFromTheSecondAndPaysOnlyForALinkThatStands()
+    {
+        _world.sit("home", static game => seesNoOffer(game));
+        _world.sit("home", static async game =>
+        {
+            await game.shown("FacebookLoginPopup");
+            await picture(game, "offer");
+            await game.tap("Login");
+            await game.tap("PracticeAccountPopup/Panel/Close");
+            await game.gone("PracticeAccountPopup");
+            await game.tap("FacebookLoginPopup/Panel/Close");
+            await game.gone("FacebookLoginPopup");
+            await game.frames(2);
+            Assert.False(get<IEventFlowConflictResolver>().isActiveFlow(EventFlowTypes.FacebookLogin));
+        }, day: 2);
+        _world.sit("home", static game => seesNoOffer(game), day: 2);
+
+        FlakyLine line = null!;
+        _world.sit("home", async game =>
+        {
+            var before = get<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS);
+            game.expectError("facebookConnection");
+            line.fails = static command => command == FacebookConnectionCommand.name;
+            await game.tap("Login");
+            await fillSheet(game, "Ann", WORD);
+            await game.seconds(1);
+            Assert.Equal("", ownId);
+
+            line.fails = static _ => false;
+            await game.tap("Login");
+            await fillSheet(game, "Ann", WORD);
+            var collect = await game.shown("Collect");
+            await picture(game, "linked");
+            await game.tap(collect);
+            await game.tap(game.placeOf(collect));
+            Assert.Equal(before + 100, get<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS));
+            await picture(game, "collecting");
+            await game.gone("FacebookLoginPopup", 3);
+            var gain = Assert.Single(await _world.stored(game, TrackingEventType.CRYSTALS_GAINED));
+            Assert.Equal((100, before + 100, 20), ((int)gain["crystalsGained"]!, (int)gain["crystalsBalance"]!, (int)gain["source"]!));
+        }, day: 6, onStarted: _ => line = FlakyLine.plug());
+    }
+
+    [Fact]
+    public void theReleasedGameOffersNoSignIn()
+    {
+        _world.sit("home", static _ => Task.CompletedTask);
+        _world.sit("home", static async game =>
+        {
+            await seesNoOffer(game);
+            await game.tap("WalletBar/Settings");
+            await picture(game, "settingsLive");
+            Assert.Null(game.world.find("SaveProgress"));
+            Assert.False(get<ISignInWithAppleManager>().isCurrentPlatformSupported());
+        }, day: 2, onStarted: static _ => ApplicationConstants.ENV = Velmora.Game.Core.Constants.Environment.LIVE);
+    }
+
+    private static string ownId => get<IFacebookManager>().getFacebookAppScopedUserID() + get<ISignInWithAppleManager>().getSignInWithAppleID();
+
+    private static async Task seesNoOffer(GameDriver game)
+    {
+        await game.seconds(2);
+        Assert.Null(game.world.find<FacebookLoginPopup>());
+    }
+
+    private static async Task<int> countLinked(GameDriver game)
+    {
+        var count = 0;
+        new PlayerIdRequester(get<ICommandSender>(), get<IDeviceIdentifierProvider>()).getAllLinkedPlayerIds(linked => count = linked.playerIds.Count);
+        await game.until(() => count > 0, "the linked players");
+        return count;
+    }
+
+    private static async Task openSaveProgress(GameDriver game)
+    {
+        await game.tap("WalletBar/Settings");
+        await game.tap("SaveProgress");
+        await picture(game, "saveProgress");
+    }
+
+    private static async Task signIn(GameDriver game, string button, string name, string word)
+    {
+        await openSaveProgress(game);
+        await game.tap(game.find<SaveProgressPopup>().sceneObject.getAllInChildren<Button>().Single(one => one.name == button).sceneObject);
+        await fillSheet(game, name, word);
+    }
+
+    private static async Task fillSheet(GameDriver game, string name, string word)
+    {
+        await game.tap("AccountName");
+        await game.press(Key.A, KeyModifiers.Control);
+        await game.type(name);
+        await game.press(Key.Enter);
+        await game.type(word);
+        await picture(game, "sheet");
+        await game.tap("SignIn");
+        await game.gone("PracticeAccountPopup");
+    }
+
+    private async Task<List<JObject>> waitForLoginEvent(GameDriver game, int count = 1)
+    {
+        await game.seconds(1);
+        var logins = await _world.stored(game, TrackingEventType.APPLE_FB_LOGIN);
+        Assert.Equal(count, logins.Count);
+        return logins;
+    }
+}

@@ -1,0 +1,88 @@
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Events;
+using Velmora.Game.Tracking.State;
+using Xunit;
+using Report = Velmora.Game.Tracking.Tracking;
+
+namespace Velmora.Tests.Game.Tracking;
+
+public sealed class TrackingStateTests : IDisposable
+{
+    private readonly World _world = new();
+    private readonly TrackingContainer _state = new();
+
+    public TrackingStateTests()
+    {
+        GameSession.enableUnitTests();
+        _state.isLevelStarted = () => _state.levelData.levelStarted;
+        report(Report.LEVEL_LOAD, 7);
+        report(Report.LEVEL_MOVES_PARSED, 20);
+        report(Report.LEVEL_START);
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void anAttemptKeepsItsCheckpointsAndOffersThroughTheFile()
+    {
+        report(Report.TARGET_1_PERCENTAGE_CHANGED, 0.125f);
+        report(Report.MOVES_COUNTER_CHANGED, 15);
+        report(Report.TARGET_1_PERCENTAGE_CHANGED, 0.6f);
+        report(Report.MOVES_COUNTER_CHANGED, 10);
+        report(Report.CRYSTALS_CHANGED, 100);
+        report(Report.PREFAIL_POPUP_SHOWN, 90);
+        report(Report.PREFAIL_POPUP_SHOWN, 90);
+        report(Report.MOVES_BOOSTER);
+        report(Report.PREFAIL_POPUP_SHOWN, 130);
+        report(Report.BOOST_USE_2);
+        report(Report.BOOST_USE_2);
+        _state.update(12.5f);
+        report(Report.LEVEL_INTERRUPED, 10);
+
+        var level = JsonMapper.read<TrackingContainer>(JsonMapper.write(_state)).levelData;
+        var ended = (LevelEvent)new LevelEvent(1, level).FillEvent(level.getCurrentLevelData(), 0)!;
+        Assert.Equal([0.12f, 0.6f, 0], ended.targetsProgression.Values.Select(static checkpoint => checkpoint.target1Percentage));
+        Assert.Equal([10, -30], ended.preFailCurrencyState);
+        Assert.Equal([0, 1, 0, 0], ended.boosters);
+        Assert.Equal((7, 12d, 1, 10), (ended.index, ended.playTime, ended.movesBooster, ended.movesLeft));
+    }
+
+    [Fact]
+    public void aQueuedEventDoesNotChangeWithTheLevelThatGoesOn()
+    {
+        report(Report.IN_GAME_BOOST_USE_1);
+        report(Report.CRYSTALS_SPENT, 5);
+        var spent = (CrystalsSpentEvent)new CrystalsSpentEvent(1, 7, 1).FillEvent(_state.currencyData, 0)!;
+        report(Report.IN_GAME_BOOST_USE_1);
+        Assert.Equal([1, 0, 0, 0], spent.additionalData!.inGameBoosters);
+    }
+
+    [Fact]
+    public void everyKindOfEventComesBackFromTheFileAsItWas()
+    {
+        var kinds = typeof(TrackingEvent).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(TrackingEvent)) && !type.IsAbstract && type != typeof(ContactUsEvent));
+        var events = kinds.Select(kind => (TrackingEvent)create(kind)).ToList();
+        ITrackingData[] records = [_state.currencyData, _state.iapData, _state.levelData.getCurrentLevelData(), _state.roomData];
+        events.ForEach(made => Array.ForEach(records, record => made.FillEvent(record, 0)));
+
+        var text = JsonMapper.write(events);
+        var read = JsonMapper.read<List<TrackingEvent>>(text, new TrackingEventConverter());
+        Assert.Equal(events.Select(static one => one.GetType()), read.Select(static one => one.GetType()));
+        Assert.Equal(text, JsonMapper.write(read));
+    }
+
+    private static object create(Type type)
+    {
+        if (type == typeof(string))
+            return "text";
+        if (type.IsValueType)
+            return type == typeof(int) ? 3 : Activator.CreateInstance(type)!;
+        var constructor = type.GetConstructors()[0];
+        return constructor.Invoke([.. constructor.GetParameters().Select(static parameter => create(parameter.ParameterType))]);
+    }
+
+    private void report(Report type, object? value = null) => _state.onChangeValueEventHandler(type, new TrackingParam(value));
+}
