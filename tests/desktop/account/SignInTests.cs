@@ -79,7 +79,7 @@ public sealed class SignInTests : IDisposable
             Assert.Equal(2, await countLinked(game));
 
             await openSaveProgress(game);
-            await game.tap(button == "Facebook" ? button : "AppleSignOut");
+            await game.tap(button == "Facebook" ? "SaveProgressPopup/Panel/Body/Facebook" : "AppleSignOut");
             await game.seconds(1);
             Assert.Equal((1, 10), (await countLinked(game), player.currentLevel));
         });

@@ -30,7 +30,9 @@ public sealed class FirstRoomSelectedDataGatherer : Component
     private void onRoomBegin(int roomId)
     {
         _rooms!.roomBegin -= onRoomBegin;
-        if (ReportedGame.find<IRoomsProgression>() is not { } progression || progression.getRoomsInProgressCount() > 1 || progression.getCompletedRoomsCount() > 0)
+        if (ReportedGame.find<IRoomsProgression>() is not { } progression || progression.getRoomsInProgressCount() > 1
+            // The intro area is nobody's choice.
+            || !progression.getCompletedRoomsIds().All(progression.isIntroArea))
             return;
         var seen = _rooms.getSeenRooms().ToList();
         GameSession.Instance?.InvokeTrackingEvent(Tracking.FIRST_ROOM_SELECTED,
