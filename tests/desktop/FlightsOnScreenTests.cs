@@ -3,6 +3,7 @@ using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Messages;
+using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Panels;
 using Xunit;
@@ -53,7 +54,7 @@ public class FlightsOnScreenTests
         var combo = game.find<ComboMessage>();
         Assert.Equal(1, combo.transform.position.X, 3);
         Assert.Equal(["Incredible!", "Incredible!"], combo.sceneObject.getAllInChildren<Label>().Select(static label => label.text));
-        Assert.Single(game.log, static line => line.Contains("COMBO_MESSAGE_SHOWN"));
+        Assert.Equal(1, TrackingSystem.Instance!.container.levelData.combos);
         await game.seconds(0.6f);
         Assert.False(combo.sceneObject.activeSelf);
 

@@ -37,7 +37,7 @@ public sealed class StartOrderTests
         }
         await game.shown("Play");
         await game.seconds(2);
-        Assert.Null(game.world.find("SaveProgress"));
+        Assert.NotNull(game.world.find("SaveProgress"));
         await game.tap("Play");
         await game.until(() => steps.Contains(LoadingSteps.PreloadedSceneActivated), "the room");
         Assert.Contains($"EnsureConfigsUpdated ConfigsReady EnsureAuthComplete AuthComplete {middle} ShowUIEnded "

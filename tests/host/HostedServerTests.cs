@@ -7,8 +7,12 @@ using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Social;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Events;
+using Velmora.Game.Tracking.Upload;
 using Velmora.Host;
 using Velmora.Server;
+using Velmora.Server.Analytics;
 using Velmora.Tools.Reliability;
 using Xunit;
 
@@ -60,6 +64,28 @@ public sealed class HostedServerTests : IAsyncLifetime
         runUntil(world, () => connections == 2);
         socket.disconnectSocket();
         Assert.False(socket.isConnectionOpen);
+    }
+
+    [Fact]
+    public void theSocketOfTheAnalyticsIsGreetedWithASessionAndHearsNothingElse()
+    {
+        using var world = new World(new WorldOptions { isLive = true });
+        world.log.handler = new LineRecorder([]);
+        ClientServerUtils.SIGN_SALT = SimulatedGame.SALT;
+        var address = _host.address.Replace("http", "ws");
+        var socket = new SocketConnectionProvider(address, new DeviceIdentifierProvider(), SocketClients.createForTracking(address), SocketClients.TRACKING_CHANNEL);
+        var sender = new SocketCommandSender(socket, new ServerTimestampHolder());
+        var heard = new List<string?>();
+        socket.addListener(SocketCommandReceiver.PushCommandEvent, text => heard.Add((string?)JObject.Parse(text)["c"]));
+
+        var pack = finish(world, SendTrackingEventsCommand.CreateAsync([new RoomRateEvent(2, 5, 1)], new DeviceInfoData()));
+        finish(world, sender.askAsync<EventsCommand.Response>(pack));
+        PushLine.send(_server, "forceUpdate");
+        finish(world, sender.askAsync<EventsCommand.Response>(pack));
+        socket.disconnectSocket();
+
+        Assert.Equal([SessionStartedCommand.name], heard);
+        Assert.Single(_server.actFor("", static request => new EventStore(request.database).read(TrackingEventType.ROOM_RATE)));
     }
 
     [Fact]
