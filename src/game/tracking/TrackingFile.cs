@@ -9,7 +9,9 @@ namespace Velmora.Game.Tracking;
 /// <param name="owner">Who is named in the log.</param>
 public sealed class TrackingFile(string name, string owner)
 {
-    private readonly Lock _lock = new();
+    private static readonly Shared<Pen> _sharedPen = new(static () => new Pen());
+
+    private readonly Pen _pen = _sharedPen.value;
     private int _lastBegun;
     private int _lastWritten;
 
@@ -41,10 +43,10 @@ public sealed class TrackingFile(string name, string owner)
 
     private string? tryWrite(object content, int turn)
     {
-        lock (_lock)
+        lock (_pen)
         {
             // A slow worker must not put its older content over what a pause has written meanwhile.
-            if (path == null || turn < _lastWritten)
+            if (path == null || _pen.isPutAway || turn < _lastWritten)
                 return null;
             _lastWritten = turn;
             try
@@ -63,5 +65,17 @@ public sealed class TrackingFile(string name, string owner)
     {
         if (failure != null)
             Log.error($"[{owner}] {failure}");
+    }
+
+    /// <summary>Held while a file is written, so that no worker writes on after its game has ended.</summary>
+    private sealed class Pen : IDisposable
+    {
+        public bool isPutAway { get; private set; }
+
+        public void Dispose()
+        {
+            lock (this)
+                isPutAway = true;
+        }
     }
 }

@@ -20,6 +20,10 @@ public sealed class SocketIoClient : ISocketClient
     private readonly Uri _uri;
     private readonly MainLoop _loop = World.current.loop;
     private readonly CancellationTokenSource _closed = new();
+
+    /// <summary>What a server has said in the moment between taking the game in and the game's learning of it.</summary>
+    private readonly List<(SocketIO socket, string name, string text)> _early = [];
+
     private SocketIO? _socket;
     private TaskCompletionSource _dropped = new();
     private double _lastHeard;
@@ -90,6 +94,7 @@ public sealed class SocketIoClient : ISocketClient
             failures = 0;
             _socket = socket;
             onConnected?.Invoke();
+            deliverEarly(socket);
             await untilDropped(dropped.Task);
             _socket = null;
             drop(socket);
@@ -140,6 +145,8 @@ public sealed class SocketIoClient : ISocketClient
                 hear();
                 if (_socket == socket)
                     onReceived?.Invoke(name, text);
+                else
+                    _early.Add((socket, name, text));
             });
         });
         return socket;
@@ -163,6 +170,14 @@ public sealed class SocketIoClient : ISocketClient
             Log.info($"[SocketIoClient] {_uri} can't be reached: {error.Message}");
             return false;
         }
+    }
+
+    private void deliverEarly(SocketIO socket)
+    {
+        var heard = _early.FindAll(message => message.socket == socket);
+        _early.Clear();
+        foreach (var (_, name, text) in heard)
+            onReceived?.Invoke(name, text);
     }
 
     private void hear() => _lastHeard = World.current.clock.realTime;
