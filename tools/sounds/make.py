@@ -47,6 +47,66 @@ def dice_action():
                (0.8, mallet(2, 0.7) * 0.55), (0.8, celesta(5, 0.8) * 0.45), (0.92, celesta(7, 0.9) * 0.5))
 
 
+@effect("power", folder="events/")
+def kitty_rise():
+    """A breath of air lifts the balloons, and a thumb piano climbs with them."""
+    return mix((0, air(1.2, 400, 1300, peak=0.5) * 0.4), (0.05, roll(kalimba, [0, 2, 3, 5, 7], 0.17, grow=0.3) * 0.7))
+
+
+@effect("board", folder="events/")
+def kitty_pop():
+    """A balloon bursts softly, and its scraps flutter."""
+    return mix((0, touch(400, 3000, 0.05)), (0, pop(3, 0.07) * 0.9), (0, thump(-2, 0.14) * 0.6), (0.05, paper(0.25) * 0.2))
+
+
+@effect("power", folder="events/")
+def kitty_fall():
+    """The cat asks where her balloons are, and sinks through the air."""
+    return mix((0, voice([4, 5, 2, 0], 0.6) * 0.6), (0.1, air(1.0, 1300, 350) * 0.4), (0.5, roll(mallet, [4, 2, 0], 0.16, grow=-0.3) * 0.5))
+
+
+@effect("reward", folder="events/")
+def kitty_inflate():
+    """Three balloons fill, one after another."""
+    return mix((0, air(0.5, 500, 1400) * 0.3), *[(0.08 + 0.18 * i, pop(rung, 0.16) * 0.8) for i, rung in enumerate([2, 3, 5])], (0.5, celesta(7) * 0.4))
+
+
+@effect("board", folder="events/")
+def kitty_bite():
+    """Two quick, crisp bites."""
+    return mix((0, crumb(4)), (0, pop(0) * 0.6), (0.04, crumb(6) * 0.6), (0.14, crumb(3) * 0.8), (0.14, pop(2) * 0.5))
+
+
+@effect("reward", folder="events/")
+def kitty_purr():
+    """A full cat purrs, and two chimes tick the bowl off."""
+    return mix((0, voice([0, 2, 1], 0.55, purr=0.7) * 0.6), (0.12, celesta(5) * 0.6), (0.26, celesta(8) * 0.6), (0.3, sparkle(8, 4) * 0.2))
+
+
+@effect("board", folder="events/")
+def island_jump():
+    """Light feet spring off a raft and patter onto the next."""
+    return mix((0, pop(2, 0.14) * 0.7), (0.02, air(0.4, 600, 1500) * 0.3), (0.5, roll(wood, [0, 2, 1, 3], 0.06, grow=-0.3)))
+
+
+@effect("power", folder="events/")
+def island_splash():
+    """Something plumps into a bath, and bubbles come up."""
+    return mix((0, thump(-3, 0.25) * 0.6), (0, pop(-1, 0.16)), (0.02, air(0.4, 1600, 600, peak=0.15) * 0.5), (0.25, scatter(pop, 2, 8, 9, 0.8) * 0.5))
+
+
+@effect("board", folder="events/")
+def island_break():
+    """A rope gives, and logs knock against each other."""
+    return mix((0, paper(0.12) * 0.5), (0.04, roll(wood, [1, -2, 0, -3], 0.09, grow=-0.3, size=1.5)), (0.06, thump(-5, 0.25) * 0.4))
+
+
+@effect("reward", folder="events/")
+def island_arrive():
+    """A warm chord on the beach, and the treasure glitters."""
+    return mix((0, roll(kalimba, [0, 3, 5], 0.03)), (0.22, roll(kalimba, [2, 5, 7], 0.03)), (0.2, glow([0, 2, 3], 1.1) * 0.3), (0.35, sparkle() * 0.3))
+
+
 @effect("board")
 def basket_action():
     """Wicker gives way, and one candle hops out of it."""

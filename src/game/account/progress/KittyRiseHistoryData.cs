@@ -1,3 +1,5 @@
+using Velmora.Game.Events.Kitty;
+
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>One step of the player's way through the kitty rise.</summary>
@@ -7,13 +9,6 @@ public record struct KittyRiseHistoryData
     public int lives;
     public int previousLives;
     public int platform;
-    public ActionType actionType;
+    public GetKittyRiseCommand.ActionType actionType;
     public int levelsOnPlatform;
-
-    public enum ActionType
-    {
-        Status = 0,
-        Win = 1,
-        Lose = 2,
-    }
 }

@@ -14,6 +14,8 @@ using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Island;
+using Velmora.Game.Events.Kitty;
 using Velmora.Game.Events.Rush;
 using Velmora.Game.Events.Stars;
 using Velmora.Game.Inbox;
@@ -40,8 +42,10 @@ public sealed partial class ServicesInitializer
         { 10, () => RewardSystemsCompositionRoot.compose(_services) },
         { 12, () => _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },
         { 13, compose<EventsDataCompositionRoot>() },
+        { 15, compose<KittyRiseCompositionRoot>() },
         { 16, compose<InboxCompositionRoot>() },
         { 17, compose<DesignersCupCompositionRoot>() },
+        { 20, compose<IslandQuestCompositionRoot>() },
         { 21, compose<StarRushCompositionRoot>() },
         { 22, compose<EventFlowHandlerCompositionRoot>() },
         { 25, register<IActiveEventMonitor>(_services.createWithInjection<ActiveEventMonitor>) },

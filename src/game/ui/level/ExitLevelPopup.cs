@@ -19,14 +19,25 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
     /// <summary>Stands in the place of the heart while lives are unlimited.</summary>
     [Field] private SceneObject _cat = null!;
 
+    /// <summary>Stands in the place of the heart and the text while leaving would end an island quest.</summary>
+    [Field] private SceneObject _islandQuestIcon = null!;
+
     private bool _isNeedQuit;
+    private bool _isOnIslandQuest;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
+
+    private static bool isSpecial => services.getService<ILevelProgressionSwitcher>().isSpecial();
+
+    private static bool isFree => isSpecial || services.getService<ILivesManager>().areLivesUnlimited();
+
+    /// <summary>Counts from the next showing on.</summary>
+    public void tryToChangeState(bool activeIslandQuest) => _isOnIslandQuest = activeIslandQuest;
 
     /// <summary>The player wants to leave. That happens when the popup has gone.</summary>
     public void exitLevelCallback()
     {
-        if (!_isNeedQuit && _lives.activeSelf)
+        if (!_isNeedQuit && !isFree)
             SoundManager.play(UISoundKeys.LIVE_LOST);
         _isNeedQuit = true;
         onCloseClicked();
@@ -51,10 +62,11 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
             hideWithoutAnswer();
             return;
         }
-        var isSpecial = services.getService<ILevelProgressionSwitcher>().isSpecial();
-        var isFree = isSpecial || services.getService<ILivesManager>().areLivesUnlimited();
-        _lives.setActive(!isFree);
-        _cat.setActive(isFree && !isSpecial);
+        var costsQuest = _isOnIslandQuest && !isSpecial;
+        _islandQuestIcon.setActive(costsQuest);
+        _description.sceneObject.setActive(!costsQuest);
+        _lives.setActive(!isFree && !costsQuest);
+        _cat.setActive(isFree && !isSpecial && !costsQuest);
         _description.text = services.getService<ILocalizationManager>().getString(isSpecial ? "keepsakeWaits" : isFree ? "areYouSureYouWantToQuit" : "youWillLoseLife");
     }
 }

@@ -1,4 +1,5 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Events.Island;
 using Velmora.Game.Match3.Scene;
 
 namespace Velmora.Game.Ui.Level;
@@ -10,8 +11,10 @@ public sealed class GameUIExitLevelManager : Component
     {
         if (World.current.find<GameManager>() is not { levelController: { } level } levels)
             return;
+        var popups = GameSession.Instance!.getPopupManager();
+        popups.getPopup<ExitLevelPopup>(true)?.tryToChangeState(GameSession.getServiceLocator().getService<IslandQuestDataHolder>().getData().isUnderWay());
         if (level.didPlayerMakeFirstMove)
-            GameSession.Instance!.getPopupManager().showPopup<ExitLevelPopup>();
+            popups.showPopup<ExitLevelPopup>();
         else
             levels.exitLevel();
     }

@@ -26,6 +26,7 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
     [Field] private SceneObject _oneShotLevelWarning = null!;
     [Field] private SceneObject? _crystalsWarning;
 
+    private WarningEventsPreFailContext? _waitingPreFailContext;
     private int _failCounter;
     private bool _doesNeedToShowOneShotLevelWarning;
 
@@ -59,6 +60,8 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 
     public override void onCloseClicked()
     {
+        if (_waitingPreFailContext?.eventsPanelOpened() == true)
+            return;
         if (_doesNeedToShowOneShotLevelWarning)
         {
             _oneShotLevelWarning.setActive(true);
@@ -82,6 +85,8 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
         _failCounter = services.getService<ILevelController>().levelModel.failCounter;
         showPack(findPack(_failCounter));
         showOffers();
+        _waitingPreFailContext = services.createWithInjection<WarningEventsPreFailContext>();
+        GameSession.getModel().registerContext(WarningEventsPreFailContext.NAME, _waitingPreFailContext);
     }
 
     protected override void onDisabled()

@@ -1,0 +1,4 @@
+namespace Velmora.Server.Events.Island;
+
+/// <summary>Takes a tester out of the quest.</summary>
+public sealed class ResetIslandQuestEvent : ResetEventCommand<IslandQuestRules>;

@@ -1,0 +1,78 @@
+using Velmora.Game.Events;
+
+namespace Velmora.Server.Events.Kitty;
+
+/// <summary>A won level lifts the cat, a lost one costs a life, and without lives she falls to her last platform. Each platform holds a gift.</summary>
+public sealed class KittyRiseRules : EventRules
+{
+    public const int LIVES = 3;
+
+    public override GameEventType type => GameEventType.KittyRise;
+
+    public void win(Entry entry)
+    {
+        if (!entry.isRunning || isAtTheTop(entry))
+            return;
+        var (platform, lives) = (reached(entry), livesOf(entry));
+        remember(entry);
+        entry.setScore(entry.score + 1);
+        if (reached(entry) > platform)
+            (lives, entry.rewardId) = (LIVES, platformsOf(entry)[platform].rewardId);
+        entry.state["lives"] = lives;
+    }
+
+    public void lose(Entry entry)
+    {
+        if (!entry.isRunning || isAtTheTop(entry))
+            return;
+        var lives = livesOf(entry) - 1;
+        remember(entry);
+        if (lives == 0)
+            entry.setScore(heightOf(entry, reached(entry)));
+        entry.state["lives"] = lives == 0 ? LIVES : lives;
+    }
+
+    /// <summary>The game has paid the gifts of so many platforms. A climb that has ended is closed once none is left.</summary>
+    public void notePaid(Entry entry, int platforms)
+    {
+        entry.state["paid"] = Math.Clamp(platforms, paidOf(entry), reached(entry));
+        if (!owes(entry) && (entry.isOver || isAtTheTop(entry)))
+            entry.close();
+    }
+
+    public override bool owes(Entry entry) => paidOf(entry) < reached(entry);
+
+    public List<Platform> platformsOf(Entry entry) => entry.plan.read<Plan>().platforms;
+
+    public int livesOf(Entry entry) => (int?)entry.state["lives"] ?? LIVES;
+
+    /// <summary>How many platforms are reached.</summary>
+    public int reached(Entry entry)
+    {
+        var height = 0;
+        return platformsOf(entry).Count(platform => (height += platform.level) <= entry.score);
+    }
+
+    /// <summary>The levels from the ground to that platform.</summary>
+    public int heightOf(Entry entry, int platform) => platformsOf(entry).Take(platform).Sum(static one => one.level);
+
+    public bool isAtTheTop(Entry entry) => reached(entry) == platformsOf(entry).Count;
+
+    public override IEnumerable<int> check(EventPlan plan) =>
+        plan.read<Plan>().platforms is { Count: > 0 } platforms && platforms.TrueForAll(static one => one is { level: > 0 and <= 1000 })
+            ? platforms.Select(static one => one.rewardId)
+            : throw new InvalidDataException("a climb needs platforms, each 1 to 1000 levels above the last");
+
+    private static int paidOf(Entry entry) => (int?)entry.state["paid"] ?? 0;
+
+    private void remember(Entry entry) => (entry.state["previousLives"], entry.state["previousScore"]) = (livesOf(entry), entry.score);
+
+    /// <summary>The climb's own part of the calendar.</summary>
+    public sealed class Plan
+    {
+        public List<Platform> platforms = [];
+    }
+
+    /// <param name="level">The won levels from the platform below.</param>
+    public sealed record Platform(int level, int rewardId);
+}
