@@ -8,7 +8,7 @@ public sealed class RoomMemoryTests
     [Fact]
     public void tenChangesOfRoomEndWithinATenthOfTheMemoryAfterTheFirst() => OwnProcess.run(static () =>
     {
-        var ofTheRunner = GC.GetTotalMemory(forceFullCollection: true);
+        var ofTheRunner = alive();
         RoomGame.play(null, async game =>
         {
             await goToRoom(game, 3);
@@ -18,6 +18,15 @@ public sealed class RoomMemoryTests
             Assert.InRange(ofTheGame(), 0, first * 1.1);
         });
 
-        double ofTheGame() => GC.GetTotalMemory(forceFullCollection: true) - ofTheRunner;
+        double ofTheGame() => alive() - ofTheRunner;
     });
+
+    /// <summary>What survives a full collection. The heap's total is off by megabytes from run to run.</summary>
+    private static long alive()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        return GC.GetGCMemoryInfo(GCKind.FullBlocking).PromotedBytes;
+    }
 }
