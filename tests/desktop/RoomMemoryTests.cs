@@ -21,7 +21,7 @@ public sealed class RoomMemoryTests
         double ofTheGame() => alive() - ofTheRunner;
     });
 
-    /// <summary>What survives a full collection. The heap's total is off by megabytes from run to run.</summary>
+    /// <summary>What survives a full collection.</summary>
     private static long alive()
     {
         GC.Collect();

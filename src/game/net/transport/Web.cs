@@ -7,6 +7,9 @@ namespace Velmora.Game.Net.Transport;
 /// </summary>
 public static class Web
 {
+    /// <summary>Room that is made for a body on the word of its header.</summary>
+    private const int MOST_BYTES_AHEAD = 64 << 20;
+
     private static readonly Shared<HttpMessageHandler> _handler = new(() => new SocketsHttpHandler());
 
     /// <summary>Who carries the requests out.</summary>
@@ -33,9 +36,11 @@ public static class Web
         try
         {
             using var request = createRequest();
-            using var response = client.Send(request);
-            using var body = new MemoryStream((int)(response.Content.Headers.ContentLength ?? 0));
-            response.Content.ReadAsStream().CopyTo(body);
+            // Left to itself the client would gather the body first, in pooled buffers of megabytes that each worker then keeps.
+            using var patience = new CancellationTokenSource(timeout);
+            using var response = client.Send(request, HttpCompletionOption.ResponseHeadersRead);
+            using var body = new MemoryStream((int)Math.Min(response.Content.Headers.ContentLength ?? 0, MOST_BYTES_AHEAD));
+            response.Content.CopyToAsync(body, patience.Token).GetAwaiter().GetResult();
             var status = (int)response.StatusCode;
             return new WebReply(status, response.Content.Headers.ContentType?.ToString(), body.Length == body.Capacity ? body.GetBuffer() : body.ToArray(),
                 status < 400 ? null : $"HTTP/1.1 {status} {response.ReasonPhrase}");
