@@ -38,6 +38,24 @@ def effect(kind, *names, folder=""):
     return keep
 
 
+@effect("reward", folder="events/")
+def seahorse_start():
+    """Three knocks on a shell, and a glass says go."""
+    return mix((0, roll(wood, [0, 0, 0], 0.13) * 0.7), (0.42, glass(7) * 0.7), (0.42, kalimba(2) * 0.5), (0.46, scatter(pop, 4, 9, 4, 0.3) * 0.3))
+
+
+@effect("power", folder="events/")
+def seahorse_swim():
+    """Small fins stir the water, and bubbles climb behind them."""
+    return mix((0, air(0.9, 300, 900, peak=0.6) * 0.35), (0, roll(pop, [0, 2, 1, 3, 4, 3, 5, 7], 0.1, grow=0.2) * 0.7))
+
+
+@effect("reward", folder="events/")
+def seahorse_finish():
+    """A flag flaps, and two pearls ring against each other."""
+    return mix((0, paper(0.14) * 0.3), (0, pop(3) * 0.5), (0.05, glass(5) * 0.6), (0.18, glass(8) * 0.7), (0.22, sparkle(7, 4) * 0.2))
+
+
 @effect("power")
 def dice_action():
     """Two dice rattle in a leather cup, tumble over the table and show a lucky face."""

@@ -13,12 +13,14 @@ public abstract class EventCommand<TRules> : ServerCommand where TRules : EventR
     public sealed override CommandReply execute(CommandRequest request)
     {
         var player = new PlayerEvents(request);
-        var reply = player.find(rules.type) is { } entry ? execute(request, rewound(request, entry)) : notAvailable;
+        var reply = findEntry(player) is { } entry ? execute(request, rewound(request, entry)) : notAvailable;
         player.save();
         return reply;
     }
 
     protected abstract CommandReply execute(CommandRequest request, Entry entry);
+
+    protected virtual Entry? findEntry(PlayerEvents player) => player.find(rules.type);
 
     private Entry rewound(CommandRequest request, Entry entry)
     {

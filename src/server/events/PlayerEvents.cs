@@ -44,6 +44,9 @@ public sealed class PlayerEvents
     /// <summary>The player's round; null before their first.</summary>
     public Round? round { get; private set; }
 
+    /// <summary>Whether the player is done with all that they have picked in their round.</summary>
+    public bool arePicksClosed => picks.TrueForAll(static pick => pick.isClosed);
+
     private Database database => request.database;
 
     private List<Entry> picks => _entries.FindAll(static entry => entry is { isActivated: true, rules.kind: EventKind.Picked });
@@ -78,7 +81,7 @@ public sealed class PlayerEvents
         _entries.FindAll(static entry => entry.rules.kind != EventKind.Companion).ForEach(catchUp);
         foreach (var companion in _entries.Where(static entry => entry is { isActivated: true, rules.kind: EventKind.Companion }))
         {
-            if (picks.TrueForAll(static pick => pick.isClosed))
+            if (arePicksClosed)
                 companion.end();
             catchUp(companion);
         }

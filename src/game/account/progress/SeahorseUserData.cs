@@ -16,5 +16,8 @@ public sealed class SeahorseUserData
         public int currentScore;
         public bool isShowedInPopup;
         public bool alreadyClaimed;
+
+        /// <summary>Its next swim begins where this one has ended.</summary>
+        public void setShowedInPopup() => (isShowedInPopup, prevScore, prevPosition) = (true, currentScore, currentPosition);
     }
 }

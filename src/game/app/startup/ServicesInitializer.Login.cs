@@ -17,6 +17,7 @@ using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Island;
 using Velmora.Game.Events.Kitty;
 using Velmora.Game.Events.Rush;
+using Velmora.Game.Events.Seahorse;
 using Velmora.Game.Events.Stars;
 using Velmora.Game.Inbox;
 using Velmora.Game.Match3.Boosters;
@@ -45,9 +46,11 @@ public sealed partial class ServicesInitializer
         { 15, compose<KittyRiseCompositionRoot>() },
         { 16, compose<InboxCompositionRoot>() },
         { 17, compose<DesignersCupCompositionRoot>() },
+        { 19, compose<SeahorseCompositionRoot>() },
         { 20, compose<IslandQuestCompositionRoot>() },
         { 21, compose<StarRushCompositionRoot>() },
         { 22, compose<EventFlowHandlerCompositionRoot>() },
+        { 23, compose<StarsEventCompositionRoot>() },
         { 25, register<IActiveEventMonitor>(_services.createWithInjection<ActiveEventMonitor>) },
         { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
         { 28, compose<RateGameCompositionRoot>() },

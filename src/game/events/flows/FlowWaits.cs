@@ -40,6 +40,13 @@ public static class FlowWaits
         return hasHappened();
     }
 
+    /// <summary>A pause in what a popup shows, which ends with the popup.</summary>
+    public static Task closedOrAfter(this BasePopup? popup, double seconds)
+    {
+        var end = World.current.clock.time + seconds;
+        return popup.closedOr(() => World.current.clock.time >= end);
+    }
+
     /// <summary>Closes a popup, unless it is off or on its way out already.</summary>
     public static T? hideIfOpen<T>(this IPopupManager popups) where T : BasePopup =>
         popups.getPopup<T>(false) is var popup && popup is { IsActiveOnScene: true, isHidingNow: false } ? popups.hidePopup<T>() : popup;

@@ -49,6 +49,8 @@ public sealed class ProgressReseterTests
 
     private sealed class NoStarsEvent : IStarsEventReseter
     {
+        public event Action onReset { add { } remove { } }
+
         public Task resetAsync() => Task.CompletedTask;
     }
 }

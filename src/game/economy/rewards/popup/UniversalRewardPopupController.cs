@@ -66,7 +66,7 @@ public sealed partial class UniversalRewardPopupController(
         var handlers = onRewardClaimed;
         UniversalRewardPopupContext context = null!;
         context = new UniversalRewardPopupContext(new UniversalRewardPopupContextData(
-            session, settings, reward, additional, string.IsNullOrEmpty(settings.header) ? "" : texts.getString(settings.header),
+            session, settings, reward, additional, string.IsNullOrEmpty(settings.header) ? "" : texts.getString(settings.header).withPlace(settings.seahorsePlace, texts),
             onView: _openListeners.notify,
             onCollect: () => flyRewards(settings, context),
             onCollectAdditional: () => hidePerformanceBoostAndFlyAdditionalRewards(context, bonusState),

@@ -20,7 +20,7 @@ public sealed class EventFlowProvider(IServiceLocator serviceLocator)
         DesignersCup => getDesignersCupPostWinFlows(),
         KittyRise => getKittyRisePostWinFlows(),
         ClubChallenge => getClubChallengePostWinFlows(),
-        Seahorse => getSeahorsePostWinFlows(),
+        GameEventType.Seahorse => getSeahorsePostWinFlows(),
         IslandQuest => getIslandQuestPostWinFlows(),
         BirdieBounty => getBirdFeederPostWinFlows(),
         _ => [],
@@ -39,7 +39,7 @@ public sealed class EventFlowProvider(IServiceLocator serviceLocator)
     {
         ClubQuest => getJoinClubQuestEventFlows(),
         ClubChallenge => getJoinClubChallengeEventFlows(),
-        Seahorse => getJoinSeahorseEventFlows(),
+        GameEventType.Seahorse => getJoinSeahorseEventFlows(),
         IslandQuest => getJoinIslandQuestEventFlows(),
         StarRush => [],
         _ => unsupported(eventType),

@@ -11,14 +11,5 @@ public sealed class PinnedRow : Component
 
     protected override void onEnabled() => _scroll.verticalPosition = 1;
 
-    protected override void onAfterFrame() => _copy.setActive(findOwnRow() is { } row && row.worldRect.center.Y < _copy.transform.worldRect.center.Y - 0.01f);
-
-    private Transform? findOwnRow()
-    {
-        var items = _list.items;
-        for (var i = 0; i < items.Count && i < _list.transform.childCount; i++)
-            if (items[i]["me"] is true)
-                return _list.transform.child(i);
-        return null;
-    }
+    protected override void onAfterFrame() => _copy.setActive(_list.findOwnRow() is { } row && row.worldRect.center.Y < _copy.transform.worldRect.center.Y - 0.01f);
 }

@@ -1,0 +1,52 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Timers;
+using Velmora.Game.Events.Seahorse.Flows;
+
+namespace Velmora.Game.Events.Seahorse;
+
+/// <summary>The seahorse race among the live events.</summary>
+public sealed class SeahorseEvent : LiveEvent
+{
+    [InjectFromServiceLocator] private readonly ISeahorseDataHolder _dataHolder = null!;
+    [InjectFromServiceLocator] private readonly ISeahorseDataRequester _requester = null!;
+    [InjectFromServiceLocator] private readonly ISeahorseExpirationMonitor _monitor = null!;
+    [InjectFromServiceLocator] private readonly IDeviceIdentifierProvider _deviceIdentifierProvider = null!;
+    [InjectFromServiceLocator] private readonly EventFlowCatalogue _flows = null!;
+
+    public override GameEventType type => GameEventType.Seahorse;
+
+    public override bool isInPlay => data.available;
+
+    /// <summary>Between two races, and in one that is lost, a won level is no stroke.</summary>
+    public override bool involvesPlayer => ownScore != null && !_monitor.isExpired() && (!data.finished || data.hasReward());
+
+    public override bool hasRewardWaiting => _flows.create<SeahorseRaceRewardCollectionFlowCondition>().isActive();
+
+    public override bool isNextWinMilestone => !data.finished && ownScore == data.maxScore - 1;
+
+    public override IEventExpirationMonitor expirationMonitor => _monitor;
+
+    private SeahorseData data => _dataHolder.getData();
+
+    private int? ownScore => data.leaderboard?.FirstOrDefault(row => row.deviceId == _deviceIdentifierProvider.getDeviceId())?.score;
+
+    public override void watchData(Action onChanged) => _dataHolder.onDataChanged += _ => onChanged();
+
+    /// <summary>The time of the edition runs between two races too.</summary>
+    public override bool wantsRefresh(EventData status) => status is { activated: true, completed: false };
+
+    public override Task refreshAsync() => reportAsync(EventsDataUpdater.RequestType.STATUS);
+
+    /// <summary>A status request picks the event, so one that comes late must not be sent for an edition that is closed.</summary>
+    public override bool wantsReports(EventData status) => !status.completed;
+
+    public override Task reportAsync(EventsDataUpdater.RequestType request) =>
+        _requester.requestAsync(request == EventsDataUpdater.RequestType.WIN ? GetSeahorseEventCommand.ActionType.Win : GetSeahorseEventCommand.ActionType.Status);
+
+    public override IEventFlow createStartFlow() => _flows.create<SeahorseRaceJoinFlow>();
+}

@@ -1,0 +1,9 @@
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.Events.Seahorse;
+
+/// <summary>Takes a tester out of the races.</summary>
+public sealed class ResetSeahorseEventCommand(string deviceId) : SerializableServerCommand<BaseResponse>(name, deviceId)
+{
+    public const string name = "resetSeahorseEvent";
+}

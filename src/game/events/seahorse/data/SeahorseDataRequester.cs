@@ -1,0 +1,30 @@
+using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Registry;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Net.Transport;
+using static Velmora.Game.Events.Seahorse.GetSeahorseEventCommand;
+
+namespace Velmora.Game.Events.Seahorse;
+
+/// <inheritdoc cref="ISeahorseDataRequester"/>
+public sealed class SeahorseDataRequester : EventDataRequester<SeahorseData>, ISeahorseDataRequester
+{
+    [InjectFromServiceLocator] private readonly IFeatureStatusProvider _featureStatusProvider = null!;
+
+    public async Task<SeahorseData> requestAsync(ActionType actionType, int deltaTime)
+    {
+        if (!_featureStatusProvider.isFeatureUnlocked(GameFeatures.SEAHORSE))
+            return announce(SeahorseData.Empty);
+        try
+        {
+            var level = actionType == ActionType.Win ? _levelProgression.getPreviousLevelId().id : _levelProgression.getLevelNumber();
+            var reply = await ask(new GetSeahorseEventCommand(deviceId, actionType, level, deltaTime));
+            return reply.status_code == ClientServerAPICodes.StatusCode.SUCCESS ? announce(new SeahorseData(true, reply.data)) : SeahorseData.Empty;
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.exception(error, nameof(SeahorseDataRequester));
+            return announce(SeahorseData.Empty);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+using Velmora.Game.Events.Flows;
+
+namespace Velmora.Game.Events.Seahorse.Flows;
+
+/// <summary>Shows who has taken the prizes, and ends the race.</summary>
+public sealed class SeahorseRaceAllPrizesWonFlow : SeahorseRaceFlow
+{
+    protected override async Task run(SeahorseData race)
+    {
+        _popupController.setCloseButtonActive(false);
+        await _popupController.showLeaderboardPopupStateWithMoveAnimation(race);
+        _popupController.showRaceOverMiniPopup();
+        await popup.closed();
+        complete(race).forget();
+    }
+}

@@ -1,0 +1,22 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework.Status;
+
+namespace Velmora.Game.Events.Seahorse.Flows;
+
+/// <summary>What the conditions of the race ask.</summary>
+public abstract class SeahorseRaceCondition : IEventFlowCondition
+{
+    [InjectFromServiceLocator] protected readonly IEventsDataHolder _eventsDataHolder = null!;
+    [InjectFromServiceLocator] protected readonly ISeahorseDataHolder _dataHolder = null!;
+    [InjectFromServiceLocator] protected readonly IDeviceIdentifierProvider _deviceIdentifierProvider = null!;
+
+    protected EventData entry => _eventsDataHolder.getEventData(GameEventType.Seahorse);
+
+    protected SeahorseData data => _dataHolder.getData();
+
+    protected int prizesWonByOthers => data.getPrizesWonByOtherPlayers(_deviceIdentifierProvider.getDeviceId());
+
+    public abstract bool isActive();
+}

@@ -1,0 +1,6 @@
+using Velmora.Game.Events.Framework;
+
+namespace Velmora.Game.Events.Stars;
+
+/// <summary>Replaces the state of the stars event.</summary>
+public interface IStarsEventDataSetter : IEventDataSetter<StarsEventData>;

@@ -1,0 +1,12 @@
+using Velmora.Game.Account.Progress;
+
+namespace Velmora.Game.Events.Stars;
+
+/// <summary>Remembers how the last level ended, for its report.</summary>
+public interface IStarsEventLevelDataCollector
+{
+    List<StarsEventPersistenceData.LevelItem> getLevelsToSend();
+
+    /// <summary>The same level with another outcome.</summary>
+    List<StarsEventPersistenceData.LevelItem> getLevelsToSend(StarsEventPersistenceData.Status status);
+}

@@ -1,0 +1,7 @@
+namespace Velmora.Game.Events.Stars.Flows;
+
+/// <summary>Says how the event works, and counts the player's stars as seen.</summary>
+public sealed class StarsEventIntroFlow : StarsEventFlow
+{
+    protected override Task run() => noteIfRead(_controller.performIntroFlow());
+}

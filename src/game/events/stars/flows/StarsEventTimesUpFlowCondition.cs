@@ -1,0 +1,12 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Events.Framework.Status;
+
+namespace Velmora.Game.Events.Stars.Flows;
+
+/// <summary>Whether the time is up for a player who takes part and has not been told.</summary>
+public sealed class StarsEventTimesUpFlowCondition : StarsEventCondition
+{
+    [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
+
+    public override bool isActive() => data.isEventExpired(saved) && _eventsDataHolder.findJoinedStars() != null;
+}

@@ -1,0 +1,176 @@
+using Velmora.Engine;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Rewards.Hints;
+using Velmora.Game.Events.Seahorse;
+using Xunit;
+using static Velmora.Game.Events.GameEventType;
+
+namespace Velmora.Tests.Desktop.Events;
+
+public sealed class SeahorseTests : IDisposable
+{
+    private const int FIRST_PRIZE = 60;
+
+    private readonly EventLife _life = new("designersCup", "seaHorse");
+
+    private static SeahorseData race => EventPlayer.get<ISeahorseDataHolder>().getData();
+
+    public void Dispose() => _life.Dispose();
+
+    [Fact]
+    public void seahorsesSwimAndTheLastStrokeLeadsOverThePodiumIntoTheNextRace() => _life.sit(static async me =>
+    {
+        var game = me.game;
+        await me.pickAndBegin(DesignersCup, Seahorse);
+        game.world.clock.shift += TimeSpan.FromHours(9);
+        await me.winQuickly(9);
+        await me.openIcon(Seahorse);
+        await game.shown("Racers");
+        Assert.Equal(385, game.find("Racers").getAllInChildren<SeahorseFigure>()[2].transform.anchoredPosition.X);
+        await game.seconds(1.3f);
+        me.picture("seahorse-swim");
+        await game.tap("Prize2");
+        await game.shown("WaysOut");
+        Assert.Equal((1015, 4), (game.find("Own").transform.anchoredPosition.X, game.find("Prize1").transform.anchoredPosition.Y));
+        await game.tap("Prize1");
+        me.picture("seahorse-track", 1440);
+        Assert.True(RewardHintController.instance.isVisible);
+        await game.tap("WaysOut/Info");
+        await game.tap("Intro/Back");
+        await game.tap("WaysOut/Action");
+        await game.shown("StartLevelPopup");
+        game.find("Side/Seahorse/Milestone");
+        await me.comeToRest();
+
+        var (first, paid) = (race.id, 0);
+        EventPlayer.get<IRewardManager>().onRewardApplied += (_, source, _) => paid += source == RewardTypes.SEAHORSE ? 1 : 0;
+        await me.winALevel();
+        await game.shown("Prize1/Mark", 20);
+        me.picture("seahorse-flag");
+        await game.tap("Prize1/Mark");
+        await game.seconds(0.6f);
+        me.picture("seahorse-podium");
+        await game.tap("Podium/Action");
+        await game.tap(game.placeOf(game.find("Podium/Action")));
+        await game.seconds(1.5f);
+        me.picture("seahorse-gift");
+        await me.comeToRest(() => me.sees("Intro"));
+        await game.seconds(0.6f);
+        me.picture("seahorse-intro");
+        await game.tap("Intro/Start");
+        await game.shown("Racers");
+        await me.comeToRest();
+        Assert.Equal((1, true, false), (paid, race.id > first, race.finished));
+    });
+
+    [Fact]
+    public void racesAreWonLostAndMissedOverALineThatLosesReplies()
+    {
+        var crystals = 0;
+        _life.sit(async me =>
+        {
+            var replies = 0;
+            crystals = me.crystals;
+            await me.pickAndBegin(DesignersCup, Seahorse);
+            me.game.expectError("faced disconnect");
+            me.line.loses = command => command.Contains("Seahorse") && (++replies % 3 == 0 || command.StartsWith("complete") && replies % 2 == 0);
+            for (var i = 0; i < 9; i++)
+                await me.winQuickly();
+            Assert.Equal((9, false), (race.leaderboard![2].score, race.hasReward()));
+            await me.winQuickly();
+            await me.openIcon(Seahorse);
+            await me.comeToRest();
+            Assert.Equal((crystals + FIRST_PRIZE, false), (me.crystals, me.status(Seahorse).joined));
+            me.picture("seahorse-room");
+            me.line.loses = static _ => false;
+            await startByIcon(me);
+        });
+        _life.away(60);
+        _life.sit(static async me =>
+        {
+            await me.game.shown("RaceOver");
+            await me.game.seconds(0.5f);
+            me.picture("seahorse-lost");
+            me.game.find("Prize3/Taken");
+            await me.comeToRest();
+            await startByIcon(me);
+            me.game.world.clock.shift += TimeSpan.FromHours(9);
+            await me.openIcon(Seahorse);
+            await me.game.shown("TimesOver");
+            await me.game.seconds(0.5f);
+            me.picture("seahorse-expired", 1440);
+            await me.comeToRest();
+            Assert.False(me.sees("SeahorseIcon"));
+        });
+        _life.away(5);
+        _life.sit(static async me =>
+        {
+            await me.comeToRest();
+            await me.pickAndBegin(DesignersCup, Seahorse);
+        });
+        _life.away(73);
+        _life.sit(static async me =>
+        {
+            await me.comeToRest();
+            Assert.Equal((true, false), (me.sees("SelectionIcon"), me.status(Seahorse).activated));
+        });
+    }
+
+    [Theory]
+    [InlineData(1)]
+    public void aPrizeOutlastsItsRaceAndKillsAndIsPaidOnce(ulong seed)
+    {
+        var (chance, crystals) = (new Chance(seed), 0);
+        _life.sit(async me =>
+        {
+            crystals = me.crystals;
+            await me.pickAndBegin(DesignersCup, Seahorse);
+            await me.winQuickly(10);
+            me.kill();
+        });
+        _life.away(62);
+        foreach (var moment in new[] { "at random", "paid", "completion lost" })
+            _life.sit(async me =>
+            {
+                var frames = chance.range(0, 200);
+                me.game.expectError("faced disconnect");
+                (me.line.staysDown, me.line.loses) = (true, static command => command.StartsWith("complete"));
+                await EventPlayer.get<ISeahorseDataRequester>().requestAsync(GetSeahorseEventCommand.ActionType.Status, 7 * 3600);
+                await me.comeToRest();
+                await me.openIcon(Seahorse);
+                await me.comeToRest(() => moment == "paid" ? me.sees("Podium") : moment == "at random" ? frames-- < 0 : me.line.lostReplies > 0);
+                me.kill();
+            });
+        _life.sit(async me =>
+        {
+            await me.comeToRest();
+            Assert.Equal((crystals + FIRST_PRIZE, true), (me.crystals, me.status(Seahorse).completed));
+        });
+    }
+
+    [Fact]
+    public void aClosedIntroKeepsThePickAndAFailedJoinHoldsNobody() => _life.sit(static async me =>
+    {
+        await me.pick(DesignersCup, Seahorse);
+        await me.comeToRest();
+        foreach (var error in new[] { "completed with error", "status_code" })
+            me.game.expectError(error);
+        await me.openIcon(Seahorse);
+        await me.game.shown("Intro");
+        me.line.fails = static command => command.Contains("Event");
+        await me.game.tap("Intro/Start");
+        await me.game.seconds(0.5f);
+        me.game.find("Intro/Close");
+        me.line.fails = static _ => false;
+        await me.game.tap("Intro/Start");
+        await me.game.shown("Racers");
+    });
+
+    private static async Task startByIcon(EventPlayer me)
+    {
+        await me.openIcon(Seahorse);
+        await me.game.tap("Intro/Start");
+        await me.game.shown("Racers");
+        await me.comeToRest();
+    }
+}

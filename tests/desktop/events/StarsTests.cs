@@ -1,0 +1,179 @@
+using Velmora.Engine;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Events.Stars;
+using Xunit;
+using static Velmora.Game.Events.GameEventType;
+
+namespace Velmora.Tests.Desktop.Events;
+
+public sealed class StarsTests : IDisposable
+{
+    private const int ROUND = 73;
+
+    private EventLife _life = new("designersCup", "starRush", "starsEvent");
+
+    private static StarsEventData stars => EventPlayer.get<IStarsEventDataHolder>().getData();
+
+    private static StarsEventContext board => GameSession.getModel().getContext<StarsEventContext>(StarsEventContext.NAME)!;
+
+    public void Dispose() => _life.Dispose();
+
+    [Fact]
+    public void starsFlyOntoTheBoardAndTheWinThatReachesABoxHandsItOut() => _life.sit(async me =>
+    {
+        var (game, paid) = (me.game, watchPayments(RewardTypes.STARS_EVENT));
+        await me.pickAndBegin(DesignersCup, StarRush);
+        await me.openIcon(StarsEvent);
+        await game.shown("Intro");
+        await me.comeToRest();
+        game.world.clock.shift += TimeSpan.FromHours(9);
+        await me.winQuickly(2);
+        await me.openIcon(StarsEvent);
+        await game.seconds(0.6f);
+        me.picture("stars-intro");
+        await game.tap("Intro/Start");
+        await game.seconds(0.3f);
+        Assert.Equal(0, board.playerItemContext!.score);
+        await game.seconds(1);
+        me.picture("stars-flight", 1440);
+        await game.seconds(1);
+        Assert.Equal(2, board.playerItemContext.score);
+        await game.tap("Call/Action");
+        await game.shown("StartLevelPopup");
+        game.find("Side/StarsEvent/Milestone");
+        await me.comeToRest();
+
+        await me.winALevel();
+        await game.shown("StarsEventBoardPopup");
+        await game.seconds(0.4f);
+        var before = board.playerItemContext.position;
+        Assert.Equal((2, 1), (board.playerItemContext.score, paid.Count));
+        await game.press(Key.Escape);
+        await game.shown("Won");
+        await game.seconds(0.5f);
+        me.picture("stars-box");
+        Assert.InRange(board.playerItemContext.position, 1, before - 1);
+        Assert.Equal(board.playerItemContext.position - 1, board.getTargetItemRectTransform()!.parent!.parent!.siblingIndex);
+        await game.shown("UniversalRewardPopup");
+        await game.seconds(1.5f);
+        me.picture("stars-gift");
+        await me.comeToRest();
+        await me.openIcon(StarsEvent);
+        await game.shown("Leaderboard");
+        await game.seconds(0.6f);
+        me.picture("stars-board");
+        Assert.Equal((3, 1, 2), (stars.score, paid.Count, board.getNextGoalItem()!.internalId));
+    });
+
+    [Fact]
+    public void aBeginnerWinsLosesAndMissesAnEditionOverALineThatLosesReplies()
+    {
+        _life.Dispose();
+        _life = new EventLife("designersCup", "starRush", "starsEventForBeginner");
+        _life.replace("Server/Events/StarsEventForBegginers.json", """
+            {"heatSize":30,"prizePlaces":5,"rules":{"boxes":[
+              {"fewestStars":2,"mostStars":2,"limit":-1,"rewardId":231,"iconId":5},{"fewestStars":6,"mostStars":6,"limit":2,"rewardId":234,"iconId":1}]}}
+            """);
+        _life.sit(async me =>
+        {
+            var (paid, replies) = (watchPayments(RewardTypes.STARS_EVENT_FOR_BEGINERS), 0);
+            await me.pickAndBegin(DesignersCup, StarRush);
+            me.game.expectError("faced disconnect");
+            me.line.loses = command => command.EndsWith("StarEvent") && ++replies % 3 == 0;
+            for (var i = 0; i < 6; i++)
+                await me.winQuickly();
+            Assert.Equal(6, stars.score);
+            await me.openIcon(StarsEventForBegginers);
+            await me.game.seconds(1.5f);
+            me.picture("stars-beginners");
+            await me.comeToRest(() => me.sees(nameof(StarsEventWinPopup)));
+            await me.game.seconds(0.6f);
+            me.picture("stars-won");
+            await me.comeToRest();
+            Assert.Equal((2, false, true), (paid.Count, me.sees("StarsEventForBegginersIcon"), me.line.lostReplies > 1));
+        });
+        _life.away(ROUND);
+        _life.sit(async me =>
+        {
+            var paid = watchPayments(RewardTypes.STARS_EVENT_FOR_BEGINERS);
+            await me.comeToRest();
+            await me.pickAndBegin(DesignersCup, StarRush);
+            me.game.world.clock.shift += TimeSpan.FromHours(50);
+            await me.winQuickly(2);
+            await me.openIcon(StarsEventForBegginers);
+            await me.comeToRest(() => me.sees("Ended"));
+            me.game.find("Ended");
+            await me.comeToRest();
+            Assert.Equal((1, false), (paid.Count, me.sees("StarsEventForBegginersIcon")));
+        });
+        _life.away(ROUND);
+        _life.sit(static async me =>
+        {
+            await me.comeToRest();
+            await me.pickAndBegin(DesignersCup, StarRush);
+            me.game.world.clock.shift += TimeSpan.FromHours(69);
+            await me.game.seconds(2);
+            await me.openIcon(StarsEventForBegginers);
+            await me.game.shown("Expired");
+            await me.game.seconds(0.6f);
+            me.picture("stars-expired");
+            await me.comeToRest();
+            Assert.True(me.status(StarsEventForBegginers).completed);
+        });
+    }
+
+    [Theory]
+    [InlineData(1)]
+    public void boxesWaitThroughKillsAndAnExpiryAndArePaidOnce(ulong seed)
+    {
+        var (chance, payments) = (new Chance(seed), 0);
+        _life.sit(static async me =>
+        {
+            await me.pickAndBegin(DesignersCup, StarRush);
+            await me.winQuickly(14);
+            me.kill();
+        });
+        _life.away(24 * 30);
+        for (var sitting = 0; sitting < 4; sitting++)
+            _life.sit(async me =>
+            {
+                var paid = watchPayments(RewardTypes.STARS_EVENT);
+                await me.comeToRest();
+                if (me.sees("StarsEventIcon"))
+                    await me.openIcon(StarsEvent);
+                var frames = sitting == 3 ? int.MaxValue : sitting == 0 ? 1 : chance.range(20, 200);
+                await me.comeToRest(() => frames-- < 0);
+                payments += paid.Count;
+                me.kill();
+            });
+        _life.sit(static me => me.game.shown("SelectionIcon"));
+        Assert.Equal(3, payments);
+    }
+
+    [Fact]
+    public void aFailingServerHoldsNobodyAndATesterStartsOver() => _life.sit(static async me =>
+    {
+        await me.pickAndBegin(DesignersCup, StarRush);
+        await me.winQuickly(3);
+        foreach (var error in new[] { "completed with error", "status_code", "status code" })
+            me.game.expectError(error);
+        me.line.fails = static command => command.Contains("Event");
+        await me.openIcon(StarsEvent);
+        await me.comeToRest();
+        me.line.fails = static _ => false;
+
+        await EventPlayer.get<IStarsEventReseter>().resetAsync();
+        var requester = EventPlayer.get<IStarsEventDataRequester>();
+        Assert.Equal(1, (await requester.requestAsync(GetStarsEventCommand.ActionType.LevelWinOrLose, StarsEventPersistenceData.Status.Win, 0)).score);
+        Assert.True((await requester.requestAsync(GetStarsEventCommand.ActionType.Status, 300_000)).isEventExpired());
+    });
+
+    private static List<RewardTypes> watchPayments(RewardTypes wanted)
+    {
+        var paid = new List<RewardTypes>();
+        EventPlayer.get<IRewardManager>().onRewardApplied += (_, source, _) => paid.AddRange(source == wanted ? [source] : []);
+        return paid;
+    }
+}
