@@ -9,6 +9,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking;
+using Velmora.Game.Tracking.Firebase;
 using Velmora.Game.Tracking.Upload;
 using Velmora.Server.Commands.Rooms;
 using Velmora.Server.Local;
@@ -85,6 +86,41 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
+    public void aLevelThatIsGivenUpIsLostOnceAndTheSecondServiceHearsOfItToo()
+    {
+        var firebase = new NotingFirebase();
+        _world.sit("home", async game =>
+        {
+            await RoomGame.enterLevel(game);
+            await RoomGame.rest(game);
+            RoomGame.level.levelHistory.setMovesCount(1);
+            RoomGame.swap();
+            await game.tap("PreFailPopup/Panel/Close", 30);
+            await game.tap("FailLevelPopup/Panel/Close", 30);
+            await game.seconds(1);
+
+            var loss = Assert.Single(await _world.stored(game, TrackingEventType.LEVEL));
+            Assert.Equal((2, 0), (number(loss, "levelStatus"), number(loss, "movesLeft")));
+            Assert.InRange(number(loss, "preFailCurrencyState[0]"), int.MinValue, number(loss, "inventory.gems") - 1);
+            Assert.Equal(["token", "user 1", "level_end 11 (status, 2)"], firebase.notes);
+            Assert.Contains(game.log, static line => line.Contains("onUpdateFirebaseTokenReceived"));
+        }, onStarted: _ => GameSession.getServiceLocator().registerService<IFirebase>(firebase));
+    }
+
+    [Fact]
+    public void theCoinsOfAWinThatWasQuitAreReportedAtTheNextStartOnce()
+    {
+        _world.sit("home", static _ =>
+        {
+            GameSession.Instance!.InvokeTrackingEvent(Report.COINS_GAINED, 40);
+            GameSession.Instance.InvokeTrackingEvent(Report.WINFLOW_STARTED);
+            return Task.CompletedTask;
+        });
+        for (var start = 0; start < 2; start++)
+            _world.sit("home", async game => Assert.Equal(40, number(Assert.Single(await _world.stored(game, TrackingEventType.COINS_GAINED)), "coinsGained")));
+    }
+
+    [Fact]
     public void withoutAServerNothingLeavesTheMachineAndTheQueueStaysBoundedAndOutlivesAKill()
     {
         var queueFile = Path.Combine(_world.folderOf("home"), "TrackingEvents.json");
@@ -138,6 +174,25 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     private static int number(JObject reported, string path) => (int)reported.SelectToken(path)!;
+
+    private sealed class NotingFirebase : IFirebase
+    {
+        public readonly List<string> notes = [];
+
+        public event Action<string>? messageReceived { add { } remove { } }
+
+        public Task<DependencyStatus> checkAndFixDependenciesAsync() => Task.FromResult(DependencyStatus.Available);
+
+        public void logEvent(string name, IReadOnlyList<(string name, object? value)> parameters) => notes.Add($"{name} {parameters.Count} {parameters[0]}");
+
+        public void setUserId(string userId) => notes.Add("user " + userId);
+
+        public Task<string> getTokenAsync()
+        {
+            notes.Add("token");
+            return Task.FromResult("token");
+        }
+    }
 
     /// <summary>Notes each request that is not for the server inside the game.</summary>
     private sealed class Network : DelegatingHandler

@@ -1,9 +1,11 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Timers;
 using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Events;
 using Velmora.Game.Tracking.State;
+using Velmora.Game.Tracking.Triggers;
 using Xunit;
 using Report = Velmora.Game.Tracking.Tracking;
 
@@ -72,6 +74,22 @@ public sealed class TrackingStateTests : IDisposable
         var read = JsonMapper.read<List<TrackingEvent>>(text, new TrackingEventConverter());
         Assert.Equal(events.Select(static one => one.GetType()), read.Select(static one => one.GetType()));
         Assert.Equal(text, JsonMapper.write(read));
+    }
+
+    [Theory]
+    [InlineData(10, 3589, 0, 3599)]
+    [InlineData(10, 3590, 0, -1)]
+    [InlineData(10, 3600, 86400, 3610)]
+    [InlineData(-1, 3600, 0, -1)]
+    public void theFirstHourIsCountedOverRunsAndFiresOnceOnTheFirstDay(int before, int sinceStart, int sinceInstall, int stored)
+    {
+        _world.settings.setInt("TimeSpentInGameKey", before);
+        var point = new Spent60MinutesFirstDayTriggerPoint(() => sinceInstall, () => sinceStart, _world.settings, new TimerManager());
+        var fired = 0;
+        point.onComplete += _ => fired++;
+        point.update();
+        point.update();
+        Assert.Equal((stored, stored == -1 && before != -1 ? 1 : 0), (_world.settings.getInt("TimeSpentInGameKey"), fired));
     }
 
     private static object create(Type type)

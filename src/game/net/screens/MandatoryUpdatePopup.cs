@@ -1,6 +1,6 @@
-using System.Diagnostics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Net.Screens;
@@ -9,6 +9,9 @@ namespace Velmora.Game.Net.Screens;
 public sealed class MandatoryUpdatePopup : BasePopup
 {
     [Field] private readonly Label? _notes = null;
+    [Field] private readonly SceneObject? _updateButton = null;
+
+    private static bool hasStorePage => Uri.TryCreate(EnvironmentLinks.MARKET_URL, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps;
 
     public override void playHiddingSoundEffect()
     {
@@ -16,21 +19,14 @@ public sealed class MandatoryUpdatePopup : BasePopup
 
     public void onUpdateClicked()
     {
-        if (!Uri.TryCreate(EnvironmentLinks.MARKET_URL, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttps)
-            return;
-        try
-        {
-            Process.Start(new ProcessStartInfo(address.ToString()) { UseShellExecute = true })?.Dispose();
-        }
-        catch (System.ComponentModel.Win32Exception error)
-        {
-            Log.error($"[MandatoryUpdatePopup] the store can't be opened: {error.Message}");
-        }
+        if (hasStorePage)
+            Browser.open(EnvironmentLinks.MARKET_URL);
     }
 
     protected override void onEnabled()
     {
         base.onEnabled();
+        _updateButton?.setActive(hasStorePage);
         if (_notes != null && GameSession.getModel()?.getContext<MandatoryUpdateContext>(MandatoryUpdateContext.NAME) is { } context)
             _notes.text = context.updateText;
     }

@@ -21,7 +21,8 @@ public sealed class ServerAddresses
     /// <summary>The service that knows which advertisement brought a player.</summary>
     public string ATTRIBUTION_URL = "";
 
-    public string MARKET_URL = "https://play.google.com/store/apps/details?id=com.tarnwellapps.Velmora";
+    /// <summary>The page from which players get a newer build; without one, the demand for an update has no button.</summary>
+    public string MARKET_URL = "";
 
     public sealed class Endpoints
     {
