@@ -11,11 +11,8 @@ namespace Velmora.Desktop;
 /// <summary>The whole game with a server of its own in it, for a machine with no network.</summary>
 public static class DesktopGame
 {
-#if DEBUG
+    /// <summary>A published game too: only its settings can name a back end with a real store.</summary>
     private const Environment BUILT_FOR = Environment.LOCAL;
-#else
-    private const Environment BUILT_FOR = Environment.LIVE;
-#endif
 
     private static readonly Shared<LocalServer?> _server = new();
 
