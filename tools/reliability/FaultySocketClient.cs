@@ -11,13 +11,11 @@ public sealed class FaultySocketClient : ISocketClient
 {
     private const int LONGEST_DELAY = 20;
     private const int LONGEST_DROP = 60;
-    private const int LONGEST_CALM = 120;
 
     private readonly ISocketClient _inner;
     private readonly Chance _chance;
     private int _connection;
     private bool _isOpen;
-    private long _calmUntil;
 
     public FaultySocketClient(ISocketClient inner, Chance chance)
     {
@@ -38,9 +36,16 @@ public sealed class FaultySocketClient : ISocketClient
     /// <summary>How likely each request and each reply is to meet a drop.</summary>
     public double dropChance { get; set; } = 0.15;
 
+    /// <summary>The requests that were put on the line since it last came up.</summary>
+    public List<string> sent { get; } = [];
+
     public void connect(IReadOnlyDictionary<string, string> query) => _inner.connect(query);
 
-    public void emit(string eventName, string body) => later(() => _inner.emit(eventName, body));
+    public void emit(string eventName, string body)
+    {
+        sent.Add(body);
+        later(() => _inner.emit(eventName, body));
+    }
 
     public void disconnect() => _inner.disconnect();
 
@@ -61,6 +66,7 @@ public sealed class FaultySocketClient : ISocketClient
     {
         _isOpen = true;
         _connection++;
+        sent.Clear();
         onConnected?.Invoke();
     }
 
@@ -74,7 +80,7 @@ public sealed class FaultySocketClient : ISocketClient
         await Delay.frames(_chance.range(1, LONGEST_DELAY));
         if (connection != _connection || !_isOpen)
             return;
-        if (World.current.clock.frame >= _calmUntil && _chance.happens(dropChance))
+        if (_chance.happens(dropChance))
             await drop();
         else
             action();
@@ -84,8 +90,6 @@ public sealed class FaultySocketClient : ISocketClient
     {
         cut();
         await Delay.frames(_chance.range(1, LONGEST_DROP));
-        // Each new connection brings many requests at once: without a calm, some of them would always meet the next drop.
-        _calmUntil = World.current.clock.frame + _chance.range(0, LONGEST_CALM);
         restore();
     }
 }

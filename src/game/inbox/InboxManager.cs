@@ -15,6 +15,8 @@ public sealed partial class InboxManager : IInboxManager
     private readonly PendingStatuses _pending;
     private readonly InboxServices _services;
     private readonly MessagePopupContext _currentMessageContext = new();
+    private bool _isSyncing;
+    private bool _isSyncWanted;
 
     public InboxManager(ISyncTriggerPoint syncTriggerPoint, InboxMessagesStorage store, PendingStatuses pending, InboxServices services)
     {
@@ -79,18 +81,41 @@ public sealed partial class InboxManager : IInboxManager
             changeMessageStatus(message.id, status);
     }
 
+    // One at a time: on a bad line every connection asks for another.
     private void onReadyToSync()
     {
+        _isSyncWanted = _isSyncing;
+        if (_isSyncing)
+            return;
+        _isSyncing = true;
         _pending.send();
-        sendGetUserInboxCommand(static text => Log.info(text));
+        sendGetUserInboxCommand(static text => Log.info(text), onSyncEnded);
     }
 
-    private void sendGetUserInboxCommand(Action<string> log) => _services.commandSender.send(
+    private void onSyncEnded()
+    {
+        _isSyncing = false;
+        if (_isSyncWanted)
+            onReadyToSync();
+    }
+
+    private void sendGetUserInboxCommand(Action<string> log, Action? onEnded = null) => _services.commandSender.send(
         new GetUserInboxCommand(deviceId, getLastMessageTimestamp(), ApplicationVersion.text),
-        reply => onMessagesReceived([.. GetUserInboxCommand.deserialize(reply).data?.messages.OfType<InboxMessage>() ?? []]),
+        reply =>
+        {
+            try
+            {
+                onMessagesReceived([.. GetUserInboxCommand.deserialize(reply).data?.messages.OfType<InboxMessage>() ?? []]);
+            }
+            finally
+            {
+                onEnded?.Invoke();
+            }
+        },
         error =>
         {
             log("[GetUserInboxCommand] error:" + error);
+            onEnded?.Invoke();
             fillInboxContexts();
         });
 

@@ -1,3 +1,6 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Engine;
+using Velmora.Server;
 using Velmora.Tools.Reliability;
 using Xunit;
 
@@ -13,6 +16,35 @@ public class ReliabilityTests
     {
         using var run = new NetworkRun(seed, devices);
         Assert.Null(run.play(25));
+    }
+
+    [Fact]
+    public void requestsDoNotPileUpOnALineThatDropsBeforeEveryReply()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        using var server = new GameServer(new ServerOptions { signSalt = RealGame.SALT, contentFolder = RealGame.contentFolder });
+        FaultySocketClient line = null!;
+        using (var game = new RealGame(folder, server, client => line = new FaultySocketClient(client, new Chance(1)) { dropChance = 0 }))
+        {
+            void run(int frames)
+            {
+                for (var i = 0; i < frames; i++)
+                    game.frame();
+            }
+
+            run(200);
+            line.dropChance = 1;
+            line.cut();
+            line.restore();
+            run(900);
+            line.dropChance = 0;
+            run(400);
+
+            var names = line.sent.ConvertAll(static request => (string)JObject.Parse(request)["c"]!);
+            Assert.Contains("getConfigs", names);
+            Assert.DoesNotContain(names.CountBy(static name => name), static count => count.Value > 2);
+        }
+        Directory.Delete(folder, true);
     }
 
     [Fact]

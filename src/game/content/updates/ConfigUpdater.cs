@@ -15,6 +15,7 @@ public sealed class ConfigUpdater : CacheConfigProvider, IConfigUpdater
     private readonly ISocketConnectionProvider _socketConnectionProvider;
     private readonly Action configsUpdated;
     private readonly List<Action> _listeners = [];
+    private bool _isLoading;
 
     public ConfigUpdater(
         IConfigLoader configLoader,
@@ -29,7 +30,7 @@ public sealed class ConfigUpdater : CacheConfigProvider, IConfigUpdater
         _commandReceiver = commandReceiver;
         _socketConnectionProvider = socketConnectionProvider;
         this.configsUpdated = configsUpdated;
-        _socketConnectionProvider.onConnected += load;
+        _socketConnectionProvider.onConnected += onConnected;
         _commandReceiver.addListener(ConfigsUpdatedCommand.name, onPush);
     }
 
@@ -48,14 +49,29 @@ public sealed class ConfigUpdater : CacheConfigProvider, IConfigUpdater
 
     protected override void Dispose(bool disposing)
     {
-        _socketConnectionProvider.onConnected -= load;
+        _socketConnectionProvider.onConnected -= onConnected;
         _commandReceiver.removeListener(ConfigsUpdatedCommand.name, onPush);
         base.Dispose(disposing);
     }
 
     private void onPush(string text) => load();
 
-    private void load() => _configLoader.loadConfigs(getConfigList(), this, onConfigsUpdated);
+    // A request that a drop has cut off goes out again by itself. One more at each connection would pile up on a bad line.
+    private void onConnected()
+    {
+        if (!_isLoading)
+            load();
+    }
+
+    private void load()
+    {
+        _isLoading = true;
+        _configLoader.loadConfigs(getConfigList(), this, loaded =>
+        {
+            _isLoading = false;
+            onConfigsUpdated(loaded);
+        });
+    }
 
     private void onExplicitUpdate(LoadedConfigs loaded)
     {
