@@ -67,8 +67,11 @@ public sealed class HastyPlayerTests
 
         var gear = game.placeOf(game.find("WalletBar/Settings"));
         await game.tap(gear);
-        await game.seconds(0.15f);
-        await game.tap(gear);
+        for (var click = 0; click < 2; click++)
+        {
+            await game.seconds(0.15f);
+            await game.tap(gear);
+        }
         await game.seconds(1);
         game.find<SettingsPopup>().sceneObject.setActive(false);
         await game.seconds(1);
@@ -117,6 +120,20 @@ public sealed class HastyPlayerTests
         await game.seconds(1);
         Assert.Equal(before - 1, lives.getLives());
         await game.tap("RoomHud/Play/Body");
+    });
+
+    [Fact]
+    public void givingUpTakesTheQuestionAwayThatLayBelow() => play(null, async game =>
+    {
+        await enterLevel(game);
+        await swipe(game);
+        await leave(game);
+        await runOutOfMoves(game);
+        var before = lives.getLives();
+        await game.tap("GiveUp");
+        await game.shown("FailLevelPopup");
+        await game.gone("ExitLevelPopup", 1);
+        Assert.Equal(before - 1, lives.getLives());
     });
 
     [Fact]

@@ -23,6 +23,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     private const float LONGEST_APPEARANCE = 2;
 
     private const float PAUSE_WHEN_UNASKED = 0.6f;
+    private const float SLOWEST_DOUBLE_CLICK = 0.45f;
 
     /// <summary>What a tap beside the panel does; made by <see cref="setBackgroundBehavior"/>.</summary>
     protected IPopupBackgroundBehavior? _popupBackgroundBehavior;
@@ -31,6 +32,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     private readonly List<Action?> _onEnableListeners = [];
     private readonly List<Action> _appearanceListeners = [];
     private Animator? _animComponent;
+    private double _shownAt;
     private double _takesPressesFrom;
     private bool _wasToldToHide;
     private int _showingNumber;
@@ -60,6 +62,9 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     public bool isHidingNow => sceneObject.isActive && (_wasToldToHide || isPlayingItsHiding);
 
     public bool letsPressesIn => !isHidingNow && World.current.clock.realTime >= _takesPressesFrom;
+
+    /// <summary>Whether a click may still be the second of a double click whose first has opened it.</summary>
+    public bool hasJustOpened => World.current.clock.realTime < _shownAt + SLOWEST_DOUBLE_CLICK;
 
     /// <summary>Whether it opens by itself and can spend or give up something, so that it stays deaf a moment longer.</summary>
     protected virtual bool comesUnasked => false;
@@ -160,7 +165,8 @@ public abstract class BasePopup : Component, IPopup, IPressGate
         _showingNumber++;
         _wasToldToHide = false;
         var appearance = _animComponent?.everCalls(nameof(appearanceComplete)) == true ? LONGEST_APPEARANCE : PLAIN_APPEARANCE;
-        _takesPressesFrom = World.current.clock.realTime + appearance + pauseAfterAppearance;
+        _shownAt = World.current.clock.realTime;
+        _takesPressesFrom = _shownAt + appearance + pauseAfterAppearance;
         showCallback?.Invoke();
         callAll(_onEnableListeners);
         events?.invoke("showPopup", this);

@@ -17,5 +17,9 @@ public sealed class ClosablePopupBehavior : IPopupBackgroundBehavior
 
     public void dispose() => _button?.click.remove(close);
 
-    private void close() => _popup?.onCloseClicked();
+    private void close()
+    {
+        if (_popup is { hasJustOpened: false })
+            _popup.onCloseClicked();
+    }
 }

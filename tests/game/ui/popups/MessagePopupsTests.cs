@@ -42,6 +42,13 @@ public sealed class MessagePopupsTests
         Assert.Equal(2, closed);
         await game.gone("WarningPopup");
 
+        // Both within one frame, before the hiding has covered anything.
+        manager.showPopup<WarningPopup>();
+        await game.seconds(0.5f);
+        await Task.WhenAll(game.press(Key.Escape), game.press(Key.Escape));
+        Assert.Equal(3, closed);
+        await game.gone("WarningPopup");
+
         manager.hidePopup<WarningPopup>();
         manager.showPopup<WarningPopup>();
         await game.seconds(1);
