@@ -40,7 +40,7 @@ public static class GameStart
     }
 
     private static InvalidOperationException unusable(string setting, string fault) =>
-        new($"\"{setting}\" in {Path.Combine(World.current.options.dataFolder ?? "", GameSettings.FILE)} can't be used. {fault}");
+        new($"\"{setting}\" in {Path.Combine(World.current.options.dataFolder ?? "", GameSettings.FILE)} can't be used.\n{fault}");
 
     private static void demandWritable(string folder)
     {

@@ -49,7 +49,7 @@ public sealed class SocketIoClient : ISocketClient
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("ws" or "wss" or "http" or "https"))
             return "An address begins with ws:// or wss://, as in ws://127.0.0.1:5180.";
         return uri.Scheme is "wss" or "https" || uri.IsLoopback ? null
-            : "Only a server on this machine may be reached without encryption. Another one needs wss://, or a tunnel to 127.0.0.1.";
+            : "Only a server on this machine may be reached without encryption.\nAnother one needs wss://, or a tunnel to 127.0.0.1.";
     }
 
     public void connect(IReadOnlyDictionary<string, string> query) => keepConnected(query).forget();

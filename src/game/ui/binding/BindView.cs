@@ -73,6 +73,14 @@ public abstract class BindView : Component
             getModel().runCommand(getFullPath(key));
     }
 
+    /// <summary>The same for a press of the player, which must not come to nothing in silence.</summary>
+    protected void runButtonCommand(string key)
+    {
+        if (key.Length > 0 && getModel().getRootContext().getValueByPath(getFullPath(key)) == null)
+            Log.error($"The button {sceneObject.path} runs the command \"{getFullPath(key)}\", which no context offers");
+        runCommand(key);
+    }
+
     /// <summary>Runs the command that a key means with an argument.</summary>
     protected void runCommand(string key, object? argument)
     {

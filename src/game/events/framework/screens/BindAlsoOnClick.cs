@@ -14,5 +14,5 @@ public sealed class BindAlsoOnClick : BindView
         _button.click.add(onClick);
     }
 
-    private void onClick() => runCommand(_commandName);
+    private void onClick() => runButtonCommand(_commandName);
 }

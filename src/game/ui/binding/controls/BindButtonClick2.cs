@@ -14,10 +14,5 @@ public sealed class BindButtonClick2 : BindView
         button.click.add(onClick);
     }
 
-    private void onClick()
-    {
-        if (commandName.Length > 0 && getModel().getRootContext().getValueByPath(getFullPath(commandName)) == null)
-            Log.error($"The button {sceneObject.path} runs the command \"{getFullPath(commandName)}\", which no context offers");
-        runCommand(commandName);
-    }
+    private void onClick() => runButtonCommand(commandName);
 }
