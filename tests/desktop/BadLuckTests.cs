@@ -32,6 +32,11 @@ public sealed class BadLuckTests
         var stored = new PlayerPersistenceManager("Player.enc", get<IFileEncryption>(), null);
         stored.load();
         Assert.Equal(get<ICurrencyManager>().getCurrency(CurrencyTypes.COINS), stored.player.currencies.coins);
+
+        File.Delete(file);
+        Directory.CreateDirectory(file);
+        get<ICurrencyManager>().add(CurrencyTypes.COINS, 1);
+        await game.shown("ErrorPopup");
     });
 
     [Fact]

@@ -115,9 +115,44 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal("""{"owner":"d"}""", text(ask(server, "getUserData", "d")["data"]!["userData"]!));
     }
 
-    [Fact]
-    public void theStoreIsItsOwnersAloneAndLogsCannotFillIt()
+    [Theory]
+    [InlineData(0, 60, false)]
+    [InlineData(0, 121, false)]
+    [InlineData(100, 200, false)]
+    [InlineData(0, 10, true)]
+    public void anOverheardRequestDoesNotActAgain(int clockAhead, int secondsLater, bool afterARestart)
     {
+        var server = start();
+        var line = new ServerConnection("d", _ => { }, isRemote: true);
+        var overheard = sign("createUser", server.now + clockAhead);
+        Assert.Equal(0, status(JObject.Parse(server.answer(line, overheard))));
+
+        _now = _now.AddSeconds(secondsLater);
+        Assert.Equal(12, status(JObject.Parse((afterARestart ? start() : server).answer(line, overheard))));
+    }
+
+    [Fact]
+    public void theWebServesOnlyAGameThatHasSignedOnItsSocketAndEchoesNoForgedName()
+    {
+        var server = start();
+        JObject post(string name, int ahead) => JObject.Parse(server.answerWeb(name, sign(name, server.now + ahead), isRemote: true)!);
+        var line = new ServerConnection("d", _ => { }, isRemote: true);
+        server.connect(line);
+        Assert.Equal(12, status(post("createUser", 0)));
+
+        server.answer(line, sign("getUserData", server.now));
+        Assert.Equal(0, status(post("createUser", 1)));
+        var forged = post("a\nError: forged", 2);
+        Assert.Equal((3, ""), (status(forged), (string?)forged["c"]));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void theStoreIsItsOwnersAloneAndLogsCannotFillIt(bool wasReadableByAll)
+    {
+        if (wasReadableByAll)
+            write(store, "server.db", "");
         var server = start();
         ask(server, "sendLogs", "d", $$"""{"log":"{{new string('x', 3 << 20)}}"}""");
         Assert.InRange(server.database.find("SELECT length(lines) AS size FROM client_log")!.number("size"), 20_000, 100_000);
@@ -199,6 +234,11 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(("id", name), ((string)reply["u"]!, (string)reply["c"]!));
         return reply;
     }
+
+    private static string sign(string name, int t) => text(new JObject
+    {
+        ["data"] = new JObject { ["deviceId"] = "d" }, ["s"] = ClientServerUtils.sign(t, SALT), ["t"] = t, ["c"] = name, ["u"] = "id",
+    });
 
     private static void write(string folder, string name, string content)
     {

@@ -61,6 +61,8 @@ public sealed class ConfigRecordsTests : IDisposable
     [Fact]
     public void picturesLieBelowTheEnvironmentsFolder()
     {
+        EnvironmentLinks.addresses.DEV.API = "http://host.example:5180/";
+        Assert.Equal("http://host.example:5180", EnvironmentLinks.CDN);
         EnvironmentLinks.CDN = "https://content.example/";
         ApplicationConstants.ENV = ApplicationConstants.GetEnvironment("LIVE");
         var shop = JsonMapper.read<ShopConfig>("""{"items":[{"storePurchaseId":"Crystals1","graphics":"shop/1.png","viewType":2}]}""");

@@ -25,6 +25,7 @@ public class LevelCheckerTests
     [InlineData("portal", "leads nowhere")]
     [InlineData("curve", "has a gap")]
     [InlineData("box", "no hit points")]
+    [InlineData("coloured box", "no hit points")]
     [InlineData("moves", "take moves away")]
     [InlineData("limit", "less than nothing")]
     [InlineData("goal", "unknown kind")]
@@ -40,6 +41,7 @@ public class LevelCheckerTests
             case "portal": at(0, 0).modifiers![0].portalData!.supporterPosition = new SimpleVectorInt(20, 0); break;
             case "curve": level.rtba.generalGoalCompletion = [null!]; break;
             case "box": at(1, 0).modifiers![0].hp = 0; break;
+            case "coloured box": at(1, 0).modifiers = [new Modifier { type = (int)CellModifierTypes.COLORED_WOOD_BOX, hp = 0 }]; break;
             case "moves": at(2, 0).entity!.hp = -50; break;
             case "limit": level.LT![0].limit = -1; break;
             case "goal": level.LT![0].subtype = 999; break;
