@@ -1,7 +1,9 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
+using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Level.Panels;
 using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Level.Tutorial.Steps;
@@ -106,6 +108,31 @@ public class BoosterLessonTests
         Assert.Equal(0, countOf(InGameBoosterTypes.TRAIN));
         await swipe(game);
         Assert.True(level.didPlayerMakeFirstMove);
+    }, withLessons: true);
+
+    /// <summary>Each new connection brings a login, which puts the server's copy in the place of the progress.</summary>
+    [Fact]
+    public void aLessonAndAChoiceOutlastANewConnection() => play(null, async game =>
+    {
+        async Task reconnect()
+        {
+            service<IClientServerAPI>().startAuth();
+            await service<IClientServerAPI>().ensureAuthCompleteAsync();
+            await game.frames(2);
+        }
+
+        goTo(20);
+        await openStartPopup(game);
+        var before = player;
+        await reconnect();
+        await reconnect();
+        Assert.NotSame(before, player);
+        await game.tap(game.placeOf(game.find("PointingHand")));
+        await game.gone("MapLesson", 0.1f);
+
+        await reconnect();
+        await startLevel(game);
+        Assert.Equal((0, 1), (player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.ROCKET), level.levelModel.getAllCells().Count(static cell => cell.hasBonus())));
     }, withLessons: true);
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class StartLevelBoosterRow : Component
     /// <summary>The panel of the popup, which is lower by the row's height without it.</summary>
     [Field] private Transform _panel = null!;
 
-    private bool _isWired;
+    private IPlayerPersistenceManager? _progress;
 
     /// <summary>Raised when the player wants a booster and has none.</summary>
     public event Action<PreGameBoosterTypes>? onBuyBooster;
@@ -53,19 +53,29 @@ public sealed class StartLevelBoosterRow : Component
 
     public StartLevelBooster getBoosterView(PreGameBoosterTypes type) => _boosterViews.First(view => view.getBoosterType() == type);
 
+    protected override void onDestroyed() => _progress?.onSetPlayerData -= onProgressReplaced;
+
     private static bool onEnableDisableBooster(PreGameBoosterTypes type, bool state) =>
         services.getService<IPlayerPersistenceManager>().player.preGameBoosters.changeBoosterState((int)type, state);
 
     private void wire()
     {
-        if (_isWired)
+        if (_progress != null)
             return;
-        _isWired = true;
+        _progress = services.getService<IPlayerPersistenceManager>();
+        _progress.onSetPlayerData += onProgressReplaced;
         foreach (var view in _boosterViews)
         {
             view.setEnableBoosterAction = onEnableDisableBooster;
             view.onBuyBooster += type => onBuyBooster?.Invoke(type);
         }
+    }
+
+    /// <summary>A new connection can bring the server's copy, in which nothing is chosen.</summary>
+    private void onProgressReplaced(PlayerData? progress)
+    {
+        if (isActiveAndEnabled)
+            checkIfBoostersAreUnlocked();
     }
 
     private void show(bool isShown)

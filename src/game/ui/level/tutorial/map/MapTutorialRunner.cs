@@ -27,6 +27,7 @@ public sealed class MapTutorialRunner : Component, ITutorialRunner
     [Field] private MapTutorialManager _mapTutorialManager = null!;
 
     private (PreGameBoosterTypes type, int level, string text) _lesson;
+    private IPlayerPersistenceManager? _progress;
 
     public bool allConditionsToRunCompleted { get; private set; }
 
@@ -61,6 +62,16 @@ public sealed class MapTutorialRunner : Component, ITutorialRunner
     {
         _description.text = services.getService<ILocalizationManager>().getString(_lesson.text);
         _mapTutorialPopup.setActive(true);
+        _progress = services.getService<IPlayerPersistenceManager>();
+        _progress.onSetPlayerData += beginAnew;
+    }
+
+    /// <summary>A new connection can replace the progress. The lesson would wait for ever for a choice in the old one.</summary>
+    private void beginAnew(PlayerData? progress)
+    {
+        _mapTutorialManager.stop();
+        onPlayButtonClicked();
+        bringBoosterToFront();
     }
 
     private void bringBoosterToFront()
@@ -74,6 +85,7 @@ public sealed class MapTutorialRunner : Component, ITutorialRunner
 
     private void hidePopup()
     {
+        _progress?.onSetPlayerData -= beginAnew;
         _hand.sceneObject.setActive(false);
         _mapTutorialPopup.setActive(false);
         _startLevelPopup.changeBoosterTutorialStateByType(_lesson.type, false);
