@@ -37,11 +37,14 @@ public sealed class LevelGame : IDisposable
         _world.log.handler = new FirstError(message => _error ??= message);
         _level = new LevelController(new LoneLevel(description, id, fillSettings), new Chance(_chance.next()));
         _finder = new MoveFinder(_level);
-        _level.onWinFlowStarted += () => _movesLeft = _level.levelHistory.countOfMoves;
+        _level.onWinFlowStarted += onWin;
         _level.winFlowEnded += () => _outcome = Outcome.Won;
         _level.onLevelFailed += () => _outcome = Outcome.DeadEnd;
         _level.onShowPopup += _ => _outcome ??= Outcome.OutOfMoves;
     }
+
+    /// <summary>Whether a win is played on to its end.</summary>
+    public bool withFireworks { get; init; } = true;
 
     public GameResult play(PlayerKinds kind)
     {
@@ -78,6 +81,13 @@ public sealed class LevelGame : IDisposable
         }
         var seconds = _level.levelModel.clock.now + _movesMade * SECONDS_OF_THOUGHT;
         return new GameResult(_seed, _outcome.Value, _movesLeft, reshuffles.count, seconds, _level.levelModel.targets!.countTargets(), _error);
+    }
+
+    private void onWin()
+    {
+        _movesLeft = _level.levelHistory.countOfMoves;
+        if (!withFireworks)
+            _outcome = Outcome.Won;
     }
 
     private IPlayer makePlayer(PlayerKinds kind) => kind switch

@@ -26,13 +26,17 @@ public sealed class LevelRun
         JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + id) ?? throw new FileNotFoundException($"There is no level {id}.")).data!;
 
     /// <summary>Plays a level that many times. The same seeds give the same games.</summary>
-    public GameResult[] play(int id, PlayerKinds player, int games, ulong firstSeed = 0)
+    public GameResult[] play(int id, PlayerKinds player, int games, ulong firstSeed = 0) => play(id, readLevel(id), player, games, firstSeed, withFireworks: true);
+
+    /// <summary>The careful player's games up to the last goal, which is all that the difficulty depends on.</summary>
+    public GameResult[] measure(int id, LevelVO description, int games) => play(id, description, PlayerKinds.Careful, games, 0, withFireworks: false);
+
+    private GameResult[] play(int id, LevelVO description, PlayerKinds player, int games, ulong firstSeed, bool withFireworks)
     {
         var results = new GameResult[games];
-        var description = readLevel(id);
         Parallel.For(0, games, i =>
         {
-            using var game = new LevelGame(description, id, _fillSettings, firstSeed + (ulong)i);
+            using var game = new LevelGame(description, id, _fillSettings, firstSeed + (ulong)i) { withFireworks = withFireworks };
             results[i] = game.play(player);
         });
         return results;

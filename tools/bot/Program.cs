@@ -7,6 +7,8 @@ const string USAGE = """
         dotnet run -c Release --project tools/bot                       # all levels, 100 games each, by all three players
         dotnet run -c Release --project tools/bot -- 12 15-20           # some levels
         dotnet run -c Release --project tools/bot -- --games 1000 --player careful
+        dotnet run -c Release --project tools/bot -- --road             # the curve of difficulty, 400 games each; fails where a level is off its band
+        dotnet run -c Release --project tools/bot -- --fit 31           # the moves that would put a level into its band
 
       won       the share of games won
       left      the moves that wins had left, and how far that spreads
@@ -16,13 +18,16 @@ const string USAGE = """
     """;
 
 var levels = new List<int>();
-var games = 100;
+int? games = null;
+string? task = null;
 var players = Enum.GetValues<PlayerKinds>();
 try
 {
     for (var i = 0; i < args.Length; i++)
         if (args[i] == "--games")
             games = int.Parse(args[++i]);
+        else if (args[i] is "--road" or "--fit")
+            task = args[i];
         else if (args[i] == "--player")
             players = [Enum.Parse<PlayerKinds>(args[++i], ignoreCase: true)];
         else if (args[i].Split('-') is [var first, .., var last])
@@ -35,6 +40,14 @@ catch (Exception error) when (error is FormatException or ArgumentException or I
     Console.WriteLine(USAGE);
     return 1;
 }
+if (task != null)
+{
+    var road = new Road();
+    var survey = new RoadSurvey(road, games ?? 400, Console.Out);
+    IEnumerable<int> chosen = levels.Count > 0 ? levels : road.levels;
+    return (task == "--road" ? survey.drawCurve(chosen) : survey.fitMoves(chosen)) ? 0 : 1;
+}
+games ??= 100;
 if (levels.Count == 0)
     levels = LevelRun.findLevels();
 
@@ -47,7 +60,7 @@ foreach (var id in levels)
     var level = LevelRun.readLevel(id);
     foreach (var player in players)
     {
-        var results = run.play(id, player, games);
+        var results = run.play(id, player, games.Value);
         Console.WriteLine($"{id,5}  {level.levelComplexity,-8}  {player,8}  {new RunSummary(results)}");
         foreach (var fault in results.Where(result => result.isFaulty).Take(3))
             Console.WriteLine($"       game {fault.seed}: {fault.outcome} {fault.error}");
@@ -55,7 +68,7 @@ foreach (var id in levels)
     }
 }
 var seconds = watch.Elapsed.TotalSeconds;
-var count = levels.Count * players.Length * games;
+var count = levels.Count * players.Length * games.Value;
 var work = Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds / count;
 Console.WriteLine($"{count} games in {seconds:0.0} s, {count / seconds:0} a second; {work:0.0} ms of work for each");
 return isGood ? 0 : 1;

@@ -14,6 +14,7 @@ public sealed class Wishes
     private const double OBSTACLE = 0.5;
     private const double CHAINED_BONUS = 1.2;
     private const double BELOW_INGREDIENT = 0.7;
+    private const double STEERED = 3;
     private const double BELOW_SOURCE = 0.15;
 
     /// <summary>A move that touches oil or wallpaper keeps it from spreading.</summary>
@@ -80,6 +81,14 @@ public sealed class Wishes
             worth += GOAL * move.grounds.Count(cell => CarpetRules.canBeSpawnedIn(cell) && !CarpetRules.doesPreventSpreadOfCarpet(cell)) + (move.gliderHits > 0 ? GOAL : 0);
         return worth;
     }
+
+    /// <summary>What a move does for the ingredients that it carries sideways, where not every column has a way out.</summary>
+    public double weighSteering(Move move) => move.partner == null ? 0 : STEERED * (countStepsGained(move.cell, move.partner) + countStepsGained(move.partner, move.cell));
+
+    private int countStepsGained(Cell from, Cell to) => from.hasIngredient() ? countStepsToWayOut(from) - countStepsToWayOut(to) : 0;
+
+    private int countStepsToWayOut(Cell cell) => _model.getAllCells().Where(other => other.hasModifier(INGREDIENT_CATCH))
+        .Select(catcher => Math.Abs(catcher.positionInModel.x - cell.positionInModel.x)).DefaultIfEmpty().Min();
 
     private bool isSpreading(Cell cell) => cell.hasModifier(WALLPAPER) || cell.hasModifier(OIL) && _goals.Exists(goal => goal.getCellModifierType() == OIL);
 
