@@ -97,6 +97,26 @@ public class LessonTests
     });
 
     [Fact]
+    public void everyLaterLessonCanBeFollowedToItsEnd() => play(async game =>
+    {
+        var taught = GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<TutorialConfig>().tutorial.Keys;
+        foreach (var number in taught.Select(key => int.Parse(key.Split('.')[0])).Where(number => number > 30))
+        {
+            await enterLevel(game, number);
+            Assert.True(lessons.getCurrentTutorialStep() != null, $"Level {number} has no lesson.");
+            while (lessons.getCurrentTutorialStep() is { } step)
+            {
+                await lessonShown(game);
+                await (step is SwitchEntitiesStep ? followTheHand(game) : BoosterLessonTests.doAsTold(game, step));
+                await game.until(() => lessons.getCurrentTutorialStep() != step, $"the end of a step of level {number}", 1);
+            }
+            await game.frames(2);
+            assertNothingIsLeft();
+            await leave(game);
+        }
+    });
+
+    [Fact]
     public void whoLeavesOrStartsAgainFindsNoTraceOfAnUnfinishedLesson() => play(async game =>
     {
         await enterLevel(game, 2);

@@ -118,13 +118,13 @@ public sealed class BuiltInConfigsTests : IDisposable
     }
 
     [Fact]
-    public void whatIsNotBuiltYetIsSwitchedOff()
+    public void aLevelIsOfOneKindAtMost()
     {
         var levels = _configs.getConfig<LevelsConfig>();
         Assert.DoesNotContain(Enumerable.Range(1, levels.maxLevel), levels.isSpecialLevel);
         Assert.DoesNotContain(Enumerable.Range(1, levels.maxLevel), id =>
             _configs.getConfig<OneShotLevelsConfig>().isOneShotLevel(new LevelID(id, 1))
-            || _configs.getConfig<BonusLevelsConfig>().isBonusLevel(new LevelID(id, 1)));
+            && _configs.getConfig<BonusLevelsConfig>().isBonusLevel(new LevelID(id, 1)));
         Assert.NotEqual(0, _configs.getConfig<RoomsConfig>().getFirstRoomId());
     }
 }

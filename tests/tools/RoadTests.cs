@@ -1,0 +1,61 @@
+using Velmora.Game.Match3.Model;
+using Velmora.Tools.Bot;
+using Xunit;
+
+namespace Velmora.Tests.Tools;
+
+public class RoadTests
+{
+    private const int MOST_KINDS = 4;
+
+    /// <summary>Marks for the rules that no player sees.</summary>
+    private static readonly CellModifierTypes[] _unseen = [CellModifierTypes.BIRD_HOUSE_TS, CellModifierTypes.BOTTLE_V2_TS, CellModifierTypes.INITIAL_GENERATION_BLOCKER];
+
+    private readonly Road _road = new();
+
+    [Fact]
+    public void whatIsNewComesWithALessonAndNoLevelIsCrowded()
+    {
+        var known = new HashSet<Enum>();
+        foreach (var id in _road.levels)
+        {
+            var kinds = kindsOf(LevelRun.readLevel(id));
+            Assert.True(kinds.Count <= MOST_KINDS, $"Level {id} has {string.Join(", ", kinds)}.");
+            Assert.True(kinds.IsSubsetOf(known) || _road.hasLesson(id), $"Level {id} brings {string.Join(", ", kinds.Except(known))} without a lesson.");
+            known.UnionWith(kinds);
+        }
+    }
+
+    [Fact]
+    public void aHardLevelIsNeverFollowedByAnother()
+    {
+        var hard = _road.levels.Where(id => LevelRun.readLevel(id).levelComplexity >= LevelComplexity.HARD).ToList();
+
+        Assert.DoesNotContain(hard, id => hard.Contains(id + 1));
+    }
+
+    /// <summary>A sample of the tool's run, with room for chance: it notices rules that make the whole road easier or harder.</summary>
+    [Theory]
+    [InlineData(61, 85, 100)]
+    [InlineData(109, 50, 92)]
+    [InlineData(70, 3, 42)]
+    public void theCarefulPlayerWinsAboutAsOftenAsMeant(int id, int least, int most)
+    {
+        const int games = 30;
+        var wins = new LevelRun().measure(id, LevelRun.readLevel(id), games).Count(game => game.outcome == Outcome.Won);
+
+        Assert.InRange(100 * wins / games, least, most);
+    }
+
+    /// <summary>With ten moves 84 would win: nearer to the aim, but outside the band.</summary>
+    [Fact]
+    public void fittedMovesKeepToTheBandBeforeItsAim() =>
+        Assert.Equal(12, RoadSurvey.chooseMoves([.. Enumerable.Repeat(10, 84), .. Enumerable.Repeat(12, 13), 30, 30, 30], new Band("", 85, 86, 97)));
+
+    private static HashSet<Enum> kindsOf(LevelVO level) =>
+    [
+        .. level.gameField!.SelectMany(cell => cell.modifiers ?? []).Select(element => element.cellModifierType).Except(_unseen).Cast<Enum>(),
+        .. level.gameField!.Select(cell => cell.entity?.entityType ?? EntityTypes.NONE).Except([EntityTypes.NONE, EntityTypes.GEM, EntityTypes.BONUS]).Cast<Enum>(),
+        .. level.gameField!.SelectMany(cell => cell.entity?.modifiers ?? []).Select(cover => cover.entityModifierType).Cast<Enum>(),
+    ];
+}
