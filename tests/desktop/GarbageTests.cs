@@ -33,6 +33,14 @@ public sealed class GarbageTests
     public void theRoomAtRestAllocatesNothing() => play(null, async _ => Assert.Equal(0, await takenAtRest()));
 
     [Fact]
+    public void theShopAtRestAllocatesNothing() => play(null, async game =>
+    {
+        await game.tap("CrystalsMeter/Body/Add");
+        await game.seconds(3);
+        Assert.Equal(0, await takenAtRest());
+    });
+
+    [Fact]
     public void aFinishedRoomInWhichThingsMoveAllocatesNothing() => play(null, async game =>
     {
         await Furnishing.furnishUpTo(game, 2, null);

@@ -26,8 +26,13 @@ public sealed class BindImageLoader : BindValue<string>
     /// <inheritdoc/>
     protected override void onFrame()
     {
-        if (_deferred.Length == 0)
-            return;
+        if (_deferred.Length > 0)
+            load();
+    }
+
+    // Apart from the frame's callback, which would otherwise make the closure in every frame.
+    private void load()
+    {
         stopAllRoutines();
         var download = ++_downloads;
         run(_loader!.loadImageRoutine(_deferred, texture => show(texture, download), error => report(error, download)));
