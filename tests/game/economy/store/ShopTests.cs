@@ -1,23 +1,29 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Offers;
 using Velmora.Game.Economy.Offers.Commands;
 using Velmora.Game.Economy.Payments;
+using Velmora.Game.Economy.Piggy;
 using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Economy.Store.Practice;
-using Velmora.Game.Core.Device;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop;
+using Velmora.Tests.Desktop.Events;
 using Velmora.Tests.Game.Economy.Rewards;
 using Xunit;
 using static Velmora.Tests.Desktop.BoosterGame;
+using Environment = Velmora.Game.Core.Constants.Environment;
 
 namespace Velmora.Tests.Game.Economy.Store;
 
@@ -140,6 +146,7 @@ public sealed class ShopTests : IDisposable
         Assert.Null(game.world.find("OfferIcon"));
         goTo(25);
         store.answer = PracticeAnswer.Sell;
+        player.piggyBankData.currency = 77;
         foreach (var size in new[] { OfferComboType.STARTER, OfferComboType.SMALL_MEDIUM, OfferComboType.MEDIUM_LARGE, OfferComboType.MEDIUM_LARGE })
         {
             await game.seconds(1.5f);
@@ -149,6 +156,12 @@ public sealed class ShopTests : IDisposable
             await game.tap("Second/Card/Buy");
             await RewardPopupTests.collect(game);
         }
+        Assert.Equal(77, player.piggyBankData.currency);
+        goTo(2);
+        await game.seconds(1.5f);
+        Assert.Equal((false, null), (offers.hasOffers(), game.world.find("OfferIcon")));
+        Assert.StartsWith("Toolbox", namesOn(shop.items));
+        goTo(25);
         var (sender, device) = (service<ICommandSender>(), service<IDeviceIdentifierProvider>().getDeviceId());
         Assert.Equal(4, (await sender.askAsync(new GetOfferCommand(device, OfferType.OutOfMovesOffer))).data!.comboId);
         await Assert.ThrowsAsync<ServerResponseException>(() => sender.askAsync(new PurchaseOfferCommand(device, 1, 7, 1, "USD")));
@@ -156,7 +169,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(1, (await sender.askAsync(new GetOfferCommand(device, OfferType.DoubleOffer))).data!.comboId);
 
         var limit = service<IConfigProvider>().getConfig<PiggyBankConfig>().limit;
-        foreach (var (saved, isForSale) in new[] { (limit - 1, false), (limit + 7, true) })
+        foreach (var (saved, isForSale) in new[] { (limit - 1, false), (limit, true), (limit + 7, true) })
         {
             var before = crystals;
             player.piggyBankData.currency = saved;
@@ -195,6 +208,98 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(9, RoomGame.level.levelHistory.countOfMoves);
     });
 
+    [Fact]
+    public void theOffersFollowASwipeAtTheFootOfTheScreenAndEscapeCannotGiveUpALevelWhoseMovesAreBeingBought() => RoomGame.play(null, async game =>
+    {
+        await enter(game, 26);
+        await RoomGame.rest(game);
+        RoomGame.level.levelHistory.setMovesCount(1);
+        RoomGame.swap();
+        await game.shown("PreFailPopup", 30);
+        await game.seconds(2);
+        var row = game.find("Offers/Row").transform;
+        foreach (var (height, way, offer) in new[] { (130, 300, 0), (900, -300, 0), (130, -300, 1), (130, -300, 1), (130, 300, 0) })
+        {
+            await game.drag(new Vector2(720, height), new Vector2(720 + way, height), 0.5f);
+            await game.seconds(0.7f);
+            Assert.Equal(-1580 * offer, row.anchoredPosition.X, 1f);
+            Assert.Equal(offer == 0, game.world.find("Next") != null);
+        }
+
+        await game.tap(row.child(0).sceneObject.child("Card/Buy")!);
+        await game.press(Key.Escape);
+        await game.tap("Confirm");
+        for (var presses = 0; presses < 600 && game.world.find("PreFailPopup") != null; presses++)
+            await game.press(Key.Escape);
+        await game.seconds(4);
+        Assert.Equal((5, SessionStatus.PLAY), (RoomGame.level.levelHistory.countOfMoves, RoomGame.level.currentStatus));
+    });
+
+    [Fact]
+    public void aPurchaseStaysWithTheStoreWhileTheDiskRefusesItAndIsNotPaidAgainWhenItsProductIsAskedFor() => RoomGame.play(_folder, async game =>
+    {
+        var (before, save) = (crystals, Path.Combine(_folder, "Player.enc"));
+        File.Delete(save);
+        Directory.CreateDirectory(save);
+        game.expectError("PersistenceManager]");
+        store.answer = PracticeAnswer.Sell;
+        service<IShopManager>().initiatePurchase("Crystals1");
+        await game.seconds(1);
+        Assert.Equal((before + 500, 1), (crystals, store.unconfirmedCount));
+
+        Directory.Delete(save);
+        await game.until(() => service<IRewardPayer>().isOnDisk, "the next attempt to save", 120);
+        game.expectError("DuplicateTransaction");
+        service<IShopManager>().initiatePurchase("Crystals1");
+        await game.seconds(1);
+        Assert.Equal((before + 500, 0), (crystals, store.unconfirmedCount));
+    });
+
+    [Fact]
+    public void theShortShelfGoesByOrderTheLongOneByTheConfigurationAndNothingIsSoldWithoutAConnection()
+    {
+        FlakyLine line = null!;
+        RoomGame.play(null, async game =>
+        {
+            var packs = service<IConfigProvider>().getConfig<ShopConfig>().items;
+            (packs[0].orderId, packs[2].visible, packs[3].rewardId) = (7, false, -1);
+            service<IShopManager>().retryInitialization();
+            await game.frames(2);
+            Assert.Equal("Crystals3 Crystals4 Toolbox Coins3 seeMore", namesOn(shop.items));
+            Assert.StartsWith("Toolbox MovingVan Crystals3", namesOn(shop.moreItems));
+
+            (line.loses, line.staysDown, store.answer) = (static _ => true, true, PracticeAnswer.Sell);
+            game.expectError("faced disconnect");
+            GameSession.Instance!.uploadUserData(static _ => { }, true);
+            await game.until(() => line.lostReplies > 0, "the line to drop");
+            var before = crystals;
+            game.expectError("no internet connection");
+            service<IShopManager>().initiatePurchase("Toolbox");
+            await game.seconds(1);
+            Assert.Equal(before, crystals);
+        }, onStarted: _ => line = FlakyLine.plug());
+    }
+
+    [Theory]
+    [InlineData(14, 0)]
+    [InlineData(15, 50)]
+    public void aWinFillsThePiggyBankOnceItHasBeenSeen(int level, int saved) => RoomGame.play(null, async game =>
+    {
+        await enter(game, level);
+        RoomGame.level.surroundings.completeLevel(0);
+        Assert.Equal(saved, Model.instance.getContext<PiggyBankContext>(PiggyBankContext.NAME)!.currency);
+    });
+
+    [Theory]
+    [InlineData(Environment.STAGE)]
+    [InlineData(Environment.LIVE)]
+    public void nothingIsGivenAwayWherePlayersWouldPay(Environment environment) => RoomGame.play(null, async game =>
+    {
+        await game.tap("CrystalsMeter/Body/Add");
+        Assert.StartsWith("We're sorry", await readError(game));
+        Assert.False(service<IShopManager>().isProductIdAvailable("Crystals1"));
+    }, onStarted: _ => ApplicationConstants.ENV = environment);
+
     private static async Task registerNoStore(GameDriver game)
     {
         await game.until(static () => GameSession.getServiceLocator() != null, "the session");
@@ -204,7 +309,7 @@ public sealed class ShopTests : IDisposable
     private static OfferComboType sizeOf(IOffersController offers) =>
         service<IConfigProvider>().getConfig<OffersConfig>().combos.Single(combo => combo.id == offers.offerData.comboId).comboType;
 
-    private static string namesOn(Velmora.Game.Ui.Binding.DataListContext shelf) =>
+    private static string namesOn(DataListContext shelf) =>
         string.Join(" ", shelf.List.Select(static card => (card as ShopProductItemContext)?.productId ?? card["type"]));
 
     private static SceneObject buyButtonOf(string productId)

@@ -46,6 +46,8 @@ public sealed class OutOfMovesOffersContext : DataContext
     {
         foreach (var dot in circleItems.List.Cast<OutOfMovesOfferCircleItemContext>())
             dot.updateActiveState(_getCurrentId());
+        setValue(_getCurrentId() > 0, "hasPrevious");
+        setValue(_getCurrentId() < offers.Count - 1, "hasNext");
     }
 
     public void onFeatureStatusChanged(bool isActive) => IsActive = isActive && offers.Count > 0;

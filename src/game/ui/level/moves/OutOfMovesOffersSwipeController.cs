@@ -19,20 +19,21 @@ public sealed class OutOfMovesOffersSwipeController : Component
     protected override void onEnabled()
     {
         Fingers.current.onDown += onFingerDown;
-        Fingers.current.onSwipe += onFingerSwipe;
+        Fingers.current.onUp += onFingerUp;
     }
 
     protected override void onDisabled()
     {
         Fingers.current.onDown -= onFingerDown;
-        Fingers.current.onSwipe -= onFingerSwipe;
+        Fingers.current.onUp -= onFingerUp;
     }
 
     private void onFingerDown(Finger finger) => _startXPosition = finger.position.Y <= Screen.height * OFFERS_SCREEN_HEIGHT_AREA ? finger.position.X : null;
 
-    private void onFingerSwipe(Finger finger)
+    /// <summary>However slowly it went: nobody flicks with a mouse.</summary>
+    private void onFingerUp(Finger finger)
     {
-        if (finger.position.X - _startXPosition is { } way && Math.Abs(way) > SWIPE_THRESHOLD)
+        if (!finger.isCancelled && finger.position.X - _startXPosition is { } way && Math.Abs(way) > SWIPE_THRESHOLD)
             swipe(Math.Sign(way));
         _startXPosition = null;
     }
