@@ -10,7 +10,6 @@ public sealed class PopupCheck
     private static readonly string[] _withoutScreen =
     [
         "DailyLuckUniversalPopup",
-        "RedeemPopup",
     ];
 
     private readonly HashSet<Type> _inScenes = [];

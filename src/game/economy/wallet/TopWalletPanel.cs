@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
+using Velmora.Game.Events.Framework;
 
 namespace Velmora.Game.Economy.Wallet;
 
@@ -76,4 +77,11 @@ public sealed class TopWalletPanel : Component
     public void showLives() => wallet?.setLivesMeterVisible(true);
 
     public void setSettingsStatus(bool status) => wallet?.setSettingsMeterVisible(status);
+
+    /// <summary>The meter also stands in front of gifts and over levels, where it opens nothing.</summary>
+    public void OnBonusCreditsClicked()
+    {
+        if (GameSession.getServiceLocator().getService<EventStage>().isRoomFree)
+            GameSession.Instance!.getPopupManager().showPopup<BonusCreditsPopup>();
+    }
 }

@@ -51,6 +51,18 @@ public class RewardManagerTests
         Assert.Equal((15, 0), gainOf(new() { coins = 15 }, 1));
     });
 
+    [Fact]
+    public void unlimitedMinutesGoToTheirOwnKindAndAddToWhatStillRuns() => RoomGame.play(null, async game =>
+    {
+        var reward = new RewardsConfig.RewardItem { unlimitedRocket = 1, unlimitedBomb = 2, unlimitedGlider = 3, unlimitedRainbow = 4, unlimitedLivesfor = 5 };
+        rewards.applyReward(reward, RewardTypes.UNKNOWN);
+        rewards.setMultiplier(3).applyReward(reward, RewardTypes.UNKNOWN);
+        await game.frames();
+        var seconds = new[] { PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW }
+            .Select(get<IUnlimitedBoostersManager>().getExpirationTime).Append(get<ILivesManager>().getUnlimitedLivesSeconds());
+        Assert.Equal([2, 4, 6, 8, 20], seconds.Select(static left => (left + 30) / 60));
+    });
+
     private static (int coins, int hammers) gainOf(RewardsConfig.RewardItem reward, float multiplier)
     {
         var before = belongings();

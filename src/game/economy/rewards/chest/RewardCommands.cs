@@ -1,12 +1,13 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards.Ladder;
+using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Economy.Rewards.Chest;
 
-/// <summary>The ways in which the room's screens show a reward in a chest.</summary>
+/// <summary>The ways in which the room's screens show a reward in a chest, and explain bonus credits.</summary>
 public static class RewardCommands
 {
     public static void bind(RoomUIManager room)
@@ -14,6 +15,7 @@ public static class RewardCommands
         var root = Model.instance.getRootContext();
         root["showRewardPopup"] = (Action<object?>)(reward => room.showPopup<ShowRewardsPopup>()?.show(reward as RewardsConfig.RewardItem));
         root["hideRewardPopup"] = (Action)room.hidePopup<ShowRewardsPopup>;
+        root["showBonusCreditsPopup"] = (Action)(() => room.showPopup<BonusCreditsPopup>());
         if (room.get<ShowRewardPopupManager>() == null)
             room.sceneObject.add<ShowRewardPopupManager>().allRewardsShown += grantLevelReward;
     }

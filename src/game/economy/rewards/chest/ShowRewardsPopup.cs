@@ -1,5 +1,7 @@
 using System.Numerics;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Ui.Binding;
@@ -22,6 +24,8 @@ public sealed class ShowRewardsPopup : UnclosablePopup, IAnimatedPopup
     private int _index = CLOSED;
 
     public event Action? allRewardsShown;
+
+    private static string minutes => GameSession.getServiceLocator().getService<ILocalizationManager>().translate("min");
 
     public void show(RewardsConfig.RewardItem? rewardItem)
     {
@@ -97,7 +101,7 @@ public sealed class ShowRewardsPopup : UnclosablePopup, IAnimatedPopup
 
     private void describe(RewardItemContext entry)
     {
-        (entry.prefixString, entry.measureUnit) = entry.isUnlimited ? ("", " min") : ("x ", "");
+        (entry.prefixString, entry.measureUnit) = entry.isUnlimited ? ("", " " + minutes) : ("x ", "");
         _context.giftCount = entry.prefixString + entry.count + entry.measureUnit;
         _context.giftIcon = RewardIcons.of(entry.rewardIcon);
     }

@@ -1,3 +1,5 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Economy.Rewards.Lists;
 using static Velmora.Game.Economy.Rewards.Lists.RewardContext;
 
@@ -22,11 +24,12 @@ public sealed class RewardHint : Component
             old.destroy();
         _made.Clear();
         var entries = data.OrderBy(static entry => entry.type != RewardIcon.Crystals).ToList();
+        var minutes = GameSession.getServiceLocator().getService<ILocalizationManager>().translate("m");
         var x = STEP;
         for (var i = 0; i < entries.Count; i++)
         {
             var (count, type, isMinutes) = entries[i];
-            place(_itemTemplate, x).get<RewardHintItem>()!.initialize(new(isMinutes ? count + "m" : "x" + count, RewardIcons.of(type)));
+            place(_itemTemplate, x).get<RewardHintItem>()!.initialize(new(isMinutes ? count + minutes : "x" + count, RewardIcons.of(type)));
             x += STEP + LETTER_WIDTH * count.Length;
             if (i == entries.Count - 1)
                 break;

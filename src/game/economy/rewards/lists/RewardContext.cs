@@ -98,7 +98,15 @@ public sealed class RewardContext : DataContext
         var entry = create(icon, amount * times);
         entry.isFullLives = entry.isFullText = icon == RewardIcon.RestoreLives;
         entry.isRegularReward = !entry.isFullLives;
+        entry.countText = getSign(icon) + entry.count;
     }
+
+    private static string getSign(RewardIcon icon) => icon switch
+    {
+        RewardIcon.Coins or RewardIcon.Crystals or RewardIcon.Tickets or RewardIcon.BonusCredits or RewardIcon.AnimationCredits => "",
+        RewardIcon.AdditionalMoves => "+",
+        _ => "x",
+    };
 
     private void addUnlimited(RewardIcon icon, int minutes)
     {

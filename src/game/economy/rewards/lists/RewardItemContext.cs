@@ -11,13 +11,16 @@ public class RewardItemContext : DataContext
         rewardIcon = RewardIcon.Coins;
         count = 0;
         isFullLives = isFullText = isUnlimited = useUnlimitedPanel = isRegularReward = false;
-        time = prefixString = measureUnit = "";
+        time = countText = prefixString = measureUnit = "";
     }
 
     public RewardIcon rewardIcon { get => getValue<RewardIcon>(); set => setValue(value); }
 
     /// <summary>The amount, or the minutes of an unlimited entry.</summary>
     public int count { get => getValue<int>(); set => setValue(value); }
+
+    /// <summary>The amount as a plate shows it: "250" coins, "x2" hammers, "+5" moves.</summary>
+    public string? countText { get => getValue<string>(); set => setValue(value); }
 
     public bool isFullLives { get => getValue<bool>(); set => setValue(value); }
 
