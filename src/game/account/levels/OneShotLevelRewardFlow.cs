@@ -1,5 +1,6 @@
 using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Ui.Binding;
@@ -10,7 +11,7 @@ namespace Velmora.Game.Account.Levels;
 public sealed class OneShotLevelRewardFlow : IEventFlow
 {
     [InjectFromServiceLocator] private readonly IModel _model = null!;
-    [InjectFromServiceLocator] private readonly IRewardManager _rewardManager = null!;
+    [InjectFromServiceLocator] private readonly IPromisedRewards _promises = null!;
     [InjectFromServiceLocator] private readonly ILevelProgression _levelProgression = null!;
     [InjectFromServiceLocator] private readonly IConfigProvider _configProvider = null!;
     [InjectFromServiceLocator] private readonly IUniversalRewardPopupController _rewardPopupController = null!;
@@ -20,7 +21,7 @@ public sealed class OneShotLevelRewardFlow : IEventFlow
     public void execute(Action next)
     {
         _configProvider.getConfig<OneShotLevelsConfig>().tryGetRewardId(_levelProgression.getPreviousLevelId(), out var rewardId);
-        _rewardManager.applyReward(rewardId, RewardTypes.ONE_SHOT_LEVEL);
+        _promises.handOver(new Prize(rewardId, RewardTypes.ONE_SHOT_LEVEL));
         screen?.showOneShotRewardScreen();
 
         _rewardPopupController.setRewardId(rewardId).setTrigger("entryOneShot")

@@ -8,4 +8,7 @@ public sealed class PaymentsData
 
     /// <summary>The claims that the server has not answered yet.</summary>
     public List<PendingClaim> claims = [];
+
+    /// <summary>What has been earned and not yet handed over.</summary>
+    public List<Prize> promised = [];
 }

@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
@@ -27,6 +28,10 @@ public static class RewardSystemsCompositionRoot
         services.registerService<IRewardManager>(rewards);
         services.registerService<ILevelRewardManager>(new LevelRewardManager(
             configs.getConfig<LevelsCompleteConfig>(), new LevelRewardHistory(progress), services.getService<ILevelProgression>(), rewards));
+        var promises = new PromisedRewards(progress, rewards);
+        services.registerService<IPromisedRewards>(promises);
+        // A frame later, when everybody who starts with the login listens.
+        World.current.delays.add(0, true, promises.handOverAll);
         var payer = new RewardPayer(progress, rewards);
         services.registerService<IRewardClaims>(new RewardClaims(progress, payer, rewards, services.getService<ICommandSender>()));
         services.registerService<IRewardPayer>(payer);

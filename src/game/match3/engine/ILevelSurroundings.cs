@@ -42,6 +42,11 @@ public interface ILevelSurroundings
     /// <summary>Goes on to the next level and pays for the one that was won, with an extra for what a bonus level brought.</summary>
     LevelCompleteData completeLevel(int bonusTargetCount);
 
+    /// <summary>Notes the reward of a chest in a won level, which the player is handed later. Where there is no player, nothing.</summary>
+    void promiseChest(int rewardId)
+    {
+    }
+
     /// <summary>Stores the progress on the server; ends when it answers, whatever it says.</summary>
     Task uploadProgress();
 

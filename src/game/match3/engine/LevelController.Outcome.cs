@@ -194,6 +194,7 @@ public sealed partial class LevelController
 
     private void completeLevel()
     {
+        levelHistory.chestRewards.ForEach(surroundings.promiseChest);
         var data = surroundings.completeLevel(levelModel.isBonusLevel ? _bonusTargetCount : 0);
         levelHistory.crystalsAward += data.gemsAward;
         howFillTheFieldDecisionMaker.rtba_Manager?.onLevelTargetsComplete();

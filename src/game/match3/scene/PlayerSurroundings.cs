@@ -8,6 +8,7 @@ using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Piggy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
@@ -39,6 +40,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     [InjectFromServiceLocator] private IPlayerPersistenceManager _progress = null!;
     [InjectFromServiceLocator] private IUnlimitedBoostersManager _unlimitedBoosters = null!;
     [InjectFromServiceLocator] private ICurrencyMultiplierModeEnabler _multipliers = null!;
+    [InjectFromServiceLocator] private IPromisedRewards _promises = null!;
 
     private BudgetPlayer? _budgetPlayer;
 
@@ -82,6 +84,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         var (coins, crystals, credits) = (balance(CurrencyTypes.COINS), balance(CurrencyTypes.CRYSTALS), balance(CurrencyTypes.BONUS_CREDITS));
         var isSpecial = isSpecialLevel;
         LevelReports.onWon(_levelProgression);
+        if (_configs.getConfig<OneShotLevelsConfig>().tryGetRewardId(currentLevel, out var bonus))
+            _promises.promise(new Prize(bonus, RewardTypes.ONE_SHOT_LEVEL));
         _levelProgression.gotoNextLevel();
         prepareNextLevel().forget();
 
@@ -99,6 +103,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         report(Tracking.Tracking.CRYSTALS_GAINED, multiply(CurrencyTypes.CRYSTALS, crystalsAward));
         return new LevelCompleteData(coins, crystals, coinsAward, crystalsAward + bonusTargetCount, creditsAward, credits);
     }
+
+    public void promiseChest(int rewardId) => _promises.promise(new Prize(rewardId, RewardTypes.CHEST));
 
     public Task uploadProgress()
     {

@@ -45,12 +45,14 @@ public sealed class GameUI_WinFlow : Component
     /// <summary>The banner of the won level comes over the field.</summary>
     public event Action? onCompletePanelShown;
 
-    /// <summary>Everything has landed in the wallet, and the win popup is gone.</summary>
+    /// <summary>Everything has landed in the wallet, and the win popup is gone or waits for a bonus.</summary>
     public event Action? onWinPopupCurrencyAnimationsComplete;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
     private static WinPopup? winPopup => GameSession.Instance?.getPopupManager().getPopup<WinPopup>(true);
+
+    private static WinPopupContext context => GameSession.getModel().getContext<WinPopupContext>(WinPopupContext.NAME)!;
 
     private static bool isLevelSpecial => GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
 
@@ -99,7 +101,7 @@ public sealed class GameUI_WinFlow : Component
             onWinPopupCurrencyAnimationsComplete?.Invoke();
             return;
         }
-        var context = GameSession.getModel().getContext<WinPopupContext>(WinPopupContext.NAME)!;
+        context.trigger = "";
         context.hasSpecialItem = isLevelSpecial;
         _stepsToGo = isLevelSpecial && hasCrystals ? 2 : 1;
         context.waitTapOnScreen(isLevelSpecial ? finish : context.playHideWinPopupTransitionAnimation);
@@ -132,6 +134,7 @@ public sealed class GameUI_WinFlow : Component
         popup.showTopPanelAction = showTopPanel;
         popup.showCoinRecieverFlyAction = _coins.launch;
         popup.showCrystalRecieverFlyAction = _crystals.launch;
+        popup.goToRoomAction = skipFlights;
     }
 
     private IEnumerator<Wait> showLevelComplete(float gameFieldCenter)
@@ -179,11 +182,24 @@ public sealed class GameUI_WinFlow : Component
             World.current.delays.add(DELAY_TO_START_CRYSTAL_FLY, false, _crystals.launch);
     }
 
+    private void skipFlights()
+    {
+        _stepsToGo = Math.Min(_stepsToGo, 1);
+        finish();
+    }
+
     /// <summary>The popup leaves first, since it takes the meters of the wallet bar with it.</summary>
     private void finish()
     {
-        if (--_stepsToGo > 0)
+        if (--_stepsToGo != 0)
             return;
+        if (!isLevelSpecial && WinPopupContext.hasOneShotBonusActive())
+        {
+            // It stays behind the gift, whose flow sends it away.
+            context.playHideWinPopupTransitionAnimation();
+            onWinPopupCurrencyAnimationsComplete?.Invoke();
+            return;
+        }
         if (isLevelSpecial)
             winPopup?.waitPopupClosing(SpecialItemWin.reveal);
         if (winPopup is { sceneObject.isActive: true } popup)

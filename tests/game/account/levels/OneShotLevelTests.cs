@@ -4,6 +4,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Ui.Binding;
 using Velmora.Tests.Game.Economy.Rewards;
@@ -36,6 +37,7 @@ public sealed class OneShotLevelTests : IDisposable
         _services.registerService<ILevelProgression>(_progression);
         _services.registerService<ISceneLoader>(_scenes);
         _services.registerService<IRewardManager>(new Rewards(_rewards.calls));
+        _services.registerService<IPromisedRewards>(new PromisedRewards(progress, _services.getService<IRewardManager>()));
         _services.registerService<IUniversalRewardPopupController>(_rewards.controller);
         _services.registerService<IModel>(Model.instance);
     }

@@ -1,5 +1,6 @@
 using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Ui.Popups;
@@ -11,7 +12,7 @@ public sealed class KeyChestRewardCollectionFlow : AsyncEventFlow
 {
     [InjectFromServiceLocator] private IConfigProvider _configProvider = null!;
     [InjectFromServiceLocator] private ILevelHistory _levelHistory = null!;
-    [InjectFromServiceLocator] private IRewardManager _rewardManager = null!;
+    [InjectFromServiceLocator] private IPromisedRewards _promises = null!;
     [InjectFromServiceLocator] private Func<IPopupManager> _popupManager = null!;
 
     /// <summary>The ids are taken at once, so that neither a second run nor the next level can get at them.</summary>
@@ -24,7 +25,7 @@ public sealed class KeyChestRewardCollectionFlow : AsyncEventFlow
             var popup = _popupManager().showPopup<ShowRewardsPopup>();
             popup?.show(_configProvider.getConfig<RewardsConfig>().getReward(id));
             await popup.closed();
-            _rewardManager.applyReward(id, RewardTypes.CHEST);
+            _promises.handOver(new Prize(id, RewardTypes.CHEST));
             await Delay.frames(1);
         }
     }

@@ -24,9 +24,17 @@ public sealed class ChestOpener : BaseComponent
             if (pair.cells.Exists(static cell => cell.isCellDamaged() || cell.isIgnoreDamage()))
                 continue;
             if (pair.cells[1].getModifierByType(CellModifierTypes.CHEST)!.chestRewardId is { } reward and not 0)
-                _controller.levelHistory.chestRewards.Add(reward);
+                noteReward(reward);
             foreach (var cell in pair.cells)
                 cell.tryToDamage(GemColors.NONE, EntityExplosionTypes.KEY_CHEST, false);
         }
+    }
+
+    private void noteReward(int rewardId)
+    {
+        _controller.levelHistory.chestRewards.Add(rewardId);
+        // The win has promised those that were open by then; its fireworks may open more.
+        if (_controller.currentStatus == SessionStatus.WIN)
+            _controller.surroundings.promiseChest(rewardId);
     }
 }

@@ -4,7 +4,6 @@ using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level.Win;
@@ -39,6 +38,9 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
 
     /// <summary>Lets the crystals fly.</summary>
     public Action showCrystalRecieverFlyAction { get; set; } = () => { };
+
+    /// <summary>Ends the presentation without waiting for the flights.</summary>
+    public Action goToRoomAction { get; set; } = () => { };
 
     /// <summary>Whether the level pays crystals only.</summary>
     public bool isLevelSpecial { get; set; }
@@ -108,7 +110,7 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
 
     public void hideWinPopup() => get<Animator>()?.setTrigger(WinPopupContext.HIDE_WIN_POPUP_TRIGGER);
 
-    public void onGoToRoomClicked() => World.current.find<GameManager>()?.tryToGoToNextLevel();
+    public void onGoToRoomClicked() => goToRoomAction();
 
     public void hideAllElements()
     {
