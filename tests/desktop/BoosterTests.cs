@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
@@ -71,6 +72,38 @@ public class BoosterTests
         Assert.False(isHeld);
         await game.seconds(3);
         Assert.Equal([3, 3, 3, 3], player.inGameBoosters.getBoostersInventory().Values);
+    });
+
+    [Fact]
+    public void aBoosterThatIsAimedAtWhatItCannotMoveOrBreakStaysInTheHand() => play(null, async game =>
+    {
+        await enterWithBoosters(game);
+        var (cell, _) = findPair();
+        var farOff = level.levelModel.getAllCells().Last(other => other.hasGem() && !other.isNonDiagonalNeighboarOf(cell) && !UseGloveCommand.areAlike(cell, other));
+        await game.tap(buttonOf(GLOVE));
+        await game.tap(viewOf(cell));
+        await game.tap(viewOf(farOff));
+        Assert.True(isHeld);
+        await game.tap(buttonOf(GLOVE));
+
+        level.entityPool.modifyEntity(cell.entity!, EntityTypes.KEY, 0);
+        await game.tap(buttonOf(HAMMER));
+        await game.tap(viewOf(cell));
+        await game.seconds(1.5f);
+        Assert.True(isHeld);
+        Assert.Equal([3, 3, 3, 3], player.inGameBoosters.getBoostersInventory().Values);
+    });
+
+    [Fact]
+    public void aBonusLevelTakesNoBoosterThatCostsSomething() => play(null, async game =>
+    {
+        service<IConfigProvider>().getConfig<BonusLevelsConfig>().levels.Add(new() { level = ALL_OPEN });
+        player.preGameBoosters.addBoostersByType(PreGameBoosterTypes.BOMB, 1);
+        player.preGameBoosters.changeBoosterState((int)PreGameBoosterTypes.BOMB, true);
+        service<IUnlimitedBoostersManager>().setUnlimitedFor(PreGameBoosterTypes.RAINBOW, 600, false);
+        await enter(game, ALL_OPEN);
+        Assert.Equal([BonusTypes.RAINBOW], level.levelModel.getAllCells().Where(static cell => cell.hasBonus()).Select(static cell => cell.entity!.bonusType));
+        Assert.Equal(1, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.BOMB));
     });
 
     [Fact]

@@ -52,6 +52,15 @@ public class BonusOutcomeTests
     }
 
     [Fact]
+    public void aRocketThatAGliderCarriesBreaksTheWallsInItsWay()
+    {
+        var level = new Elements.DrawnLevel("remove WOOD_BOX", "g v G Y M", "Y P R #3 P", "R R B M_ G", "B G Y ^P R");
+        level.swipe(0, 0, (1, 0));
+        level.run(4);
+        Assert.False(CommonUseMethods.isWallOnPath(level[3, 2], level[3, 3]));
+    }
+
+    [Fact]
     public void theShapeOfTwoBombsHasItsMiddle()
     {
         var cell = new BonusField(with(('b', 4, 4)))[4, 4];

@@ -41,6 +41,19 @@ public class FieldBoosterTests
     }
 
     [Fact]
+    public void twoBoostersNeverFallOntoOneCell()
+    {
+        for (var seed = 1UL; seed <= 12; seed++)
+        {
+            var description = LevelSketch.build(10, [LevelSketch.collect(Target.CollectTypes.RAINBOW, 50)], "RRBR.", "GYGY.");
+            using var level = new LevelController(new SuppliedLevel(description) { boosters = [PreGameBoosterTypes.BOMB, PreGameBoosterTypes.RAINBOW] }, new Chance(seed));
+            level.startLevel();
+            run(level, 1.2);
+            Assert.Equal([BonusTypes.BOMB, BonusTypes.RAINBOW], findBonuses(level).Order());
+        }
+    }
+
+    [Fact]
     public void boughtMovesBringTheirBonuses()
     {
         var player = new SuppliedLevel(describe()) { pack = new MovePack(0, 5, [BonusTypes.BOMB, BonusTypes.RAINBOW, BonusTypes.NONE]) };

@@ -118,6 +118,97 @@ public class InGameBoosterRulesTests
         Assert.Equal((1, SessionStatus.WIN, true), (player.spentBoosters, level.currentStatus, level.fieldClicklHandler.getClickBlockingState()));
     }
 
+    [Theory]
+    [InlineData(false, 1, 1)]
+    [InlineData(true, 1, 0)]
+    [InlineData(false, 0, 0)]
+    public void aLevelWhoseGoalsAreReachedOrMovesUsedUpTakesNoBooster(bool isWon, int moves, int expected)
+    {
+        var description = DrawnLevel.describe("remove WOOD_BOX", "G Y G Y M", "# P R B P", "R R B R G");
+        description.LT = [description.LT![0]];
+        var level = new DrawnLevel(description);
+        if (isWon)
+            level.matchBeside(0, 1, GemColors.RED);
+        level.controller.levelHistory.setMovesCount(moves);
+
+        level.controller.activateBooster(HAMMER, level[4, 2], null);
+        Assert.Equal((expected, SessionStatus.PLAY, isWon), (spent(level), level.controller.currentStatus, level.controller.isWinPending));
+    }
+
+    [Theory]
+    [InlineData(HAMMER)]
+    [InlineData(GLOVE)]
+    public void piecesThatAreBeingSwappedAreLeftAlone(InGameBoosterTypes type)
+    {
+        var level = new DrawnLevel("", "G Y G Y M", "M P R B P", "R R B R G");
+        level.swipe(2, 1, (0, 1));
+        level.controller.activateBooster(type, level[2, 1], level[1, 1]);
+        Assert.Equal((0, false), (spent(level), level.controller.isBoosterRunning));
+    }
+
+    [Fact]
+    public void aGloveWhosePieceIsDestroyedUnderItIsNotSpentAndFreesTheField()
+    {
+        var level = around("R");
+        level.controller.activateBooster(GLOVE, level[2, 2], level[1, 2]);
+        level[2, 2].tryToDamage(GemColors.NONE, EntityExplosionTypes.BOMB, false);
+        level.model.removeDestroyedEnities();
+        level.rest();
+        Assert.Equal((0, true), (spent(level), level.controller.canUseBooster));
+    }
+
+    [Fact]
+    public void anIngredientThatTheGloveCarriesOverACatcherIsCollected()
+    {
+        var level = new DrawnLevel("collect INGREDIENT_1 2", "G Y G Y", "M i uB M", "P G Y G", "R R B R");
+        use(level, GLOVE, (1, 1), (2, 1));
+        Assert.Equal((1, false), (spent(level), level[2, 1].hasIngredient()));
+    }
+
+    [Fact]
+    public void theHammerBreaksTheWallsAroundItsCell()
+    {
+        var level = new DrawnLevel("", "G _Y G Y", "M> B<>^_ <R P", "P ^G Y G", "R R B R");
+        use(level, HAMMER, (1, 1));
+        Assert.Equal(1, spent(level));
+        Assert.DoesNotContain(level.model.getNeighborCells((1, 1), false, false), next => CommonUseMethods.isWallOnPath(level[1, 1], next));
+    }
+
+    [Theory]
+    [InlineData(HAMMER)]
+    [InlineData(TRAIN)]
+    public void aStatueThatABoosterUncoversComesOut(InGameBoosterTypes type)
+    {
+        var level = new DrawnLevel("", "- G Y G Y", "S(1x1)# - - - -", "- R R B R", "- M P R P");
+        use(level, type, (0, 1));
+        Assert.False(level[0, 1].hasModifier(HIDDEN_STATUE));
+    }
+
+    [Theory]
+    [InlineData("b", "")]
+    [InlineData("b~2", "BONUS ICE1")]
+    public void aWaveSetsOffABonusUnlessItIsCovered(string cell, string left)
+    {
+        var level = new DrawnLevel("", $"{cell} - - G Y G Y", "- - - M P R P", "- - - R R B R");
+        var bonus = level[0, 0].entity;
+        level.controller.activateBooster(FIREWORKS, level[0, 0], null);
+        level.rest();
+        Assert.Equal(left, level[0, 0].hasBonus() && level[0, 0].entity == bonus ? describe(level[0, 0]) : "");
+    }
+
+    [Fact]
+    public void aBoosterEndsNoTurnAndSoNothingSpreads()
+    {
+        var level = new DrawnLevel("", "G Y G Y M W", "M P R B P Y", "R R B R G M", "B G Y P M G");
+        var turns = 0;
+        level.controller.commandFlowController.onTurnEnded += () => turns++;
+        level.rest();
+        var before = (turns, level.count(static cell => cell.hasModifier(WALLPAPER)));
+        use(level, HAMMER, (0, 0));
+        Assert.Equal(before, (turns, level.count(static cell => cell.hasModifier(WALLPAPER))));
+        Assert.Equal(1, spent(level));
+    }
+
     [Fact]
     public void theDiceShufflesWhatIsFreeAndLeavesABomb()
     {

@@ -44,6 +44,16 @@ public sealed class PlayerBoostersTests : IDisposable
     }
 
     [Fact]
+    public void noCrystalsAreTakenForAnEmptyPack()
+    {
+        var configs = new EmbeddedConfigProvider();
+        configs.getConfig<EconomyConfig>().getLevelBooster(InGameBoosterTypes.GLOVE).amount = 0;
+        _purse.session.serviceLocator.registerService<IConfigProvider>(configs);
+        _purse.wallet.add(CurrencyTypes.CRYSTALS, 500);
+        Assert.Equal((false, 500), (boosters.tryToBuy((int)InGameBoosterTypes.GLOVE), _purse.wallet.getCurrency(CurrencyTypes.CRYSTALS)));
+    }
+
+    [Fact]
     public void aChosenBoosterStaysSoUntilItIsUsed()
     {
         var chosen = _purse.progress.player.preGameBoosters;
