@@ -10,6 +10,8 @@ using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events;
+using Velmora.Game.Events.Birdie;
+using Velmora.Game.Events.Booster;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Selection;
@@ -43,6 +45,7 @@ public sealed partial class ServicesInitializer
         { 10, () => RewardSystemsCompositionRoot.compose(_services) },
         { 12, () => _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },
         { 13, compose<EventsDataCompositionRoot>() },
+        { 14, compose<BirdieBountyCompositionRoot>() },
         { 15, compose<KittyRiseCompositionRoot>() },
         { 16, compose<InboxCompositionRoot>() },
         { 17, compose<DesignersCupCompositionRoot>() },
@@ -53,6 +56,7 @@ public sealed partial class ServicesInitializer
         { 23, compose<StarsEventCompositionRoot>() },
         { 25, register<IActiveEventMonitor>(_services.createWithInjection<ActiveEventMonitor>) },
         { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
+        { 27, compose<BoosterBonusCompositionRoot>() },
         { 28, compose<RateGameCompositionRoot>() },
         { 29, () => new RoomRateCompositionRoot().compose(_services) },
         { 30, compose<EventSelectionCompositionRoot>() },

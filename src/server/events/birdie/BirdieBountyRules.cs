@@ -1,0 +1,77 @@
+using Velmora.Game.Events;
+
+namespace Velmora.Server.Events.Birdie;
+
+/// <summary>Five wins in a row earn a time in which the bird brings bonuses. After it the streak begins anew.</summary>
+public sealed class BirdieBountyRules : EventRules
+{
+    public const int STREAK = 5;
+
+    private const string REWARD_ENDS = "rewardEnds";
+    private const int LONGEST_REWARD = 24 * 3600;
+
+    public override GameEventType type => GameEventType.BirdieBounty;
+
+    public static bool isClaimed(Entry entry) => entry.state.ContainsKey(REWARD_ENDS);
+
+    public static int rewardSecondsLeft(Entry entry) => Math.Max(0, ((int?)entry.state[REWARD_ENDS] ?? 0) - entry.now);
+
+    public void win(Entry entry)
+    {
+        if (entry.isRunning && entry.score < STREAK)
+            entry.setScore(entry.score + 1);
+    }
+
+    /// <summary>A streak that is complete can't be lost any more.</summary>
+    public void lose(Entry entry)
+    {
+        if (entry.isRunning && entry.score < STREAK)
+            entry.setScore(0);
+    }
+
+    /// <summary>The edition waits for the end of a reward that is claimed in its last minutes, or after them.</summary>
+    public void claim(Entry entry)
+    {
+        if (entry.isClosed || !owes(entry))
+            return;
+        var ends = entry.now + entry.plan.read<Plan>().rewardSeconds;
+        entry.state[REWARD_ENDS] = ends;
+        entry.ends = Math.Max(entry.ends, ends);
+    }
+
+    /// <summary>Takes nothing away from a player whose reward waits or runs.</summary>
+    public void restart(Entry entry)
+    {
+        if (!entry.isRunning || owes(entry) || rewardSecondsLeft(entry) > 0)
+            return;
+        entry.state.Remove(REWARD_ENDS);
+        entry.setScore(0);
+    }
+
+    public void complete(Entry entry)
+    {
+        if (!entry.isJoined)
+            return;
+        entry.end();
+        entry.close();
+    }
+
+    public override bool owes(Entry entry) => entry.score >= STREAK && !isClaimed(entry);
+
+    public override void catchUp(Entry entry)
+    {
+        if (entry.isOver && !owes(entry))
+            entry.close();
+    }
+
+    public override IEnumerable<int> check(EventPlan plan) => plan.read<Plan>().rewardSeconds is > 0 and <= LONGEST_REWARD
+        ? []
+        : throw new InvalidDataException("rewardSeconds must be more than 0, and a day at most");
+
+    /// <summary>The bounty's own part of the calendar.</summary>
+    public sealed class Plan
+    {
+        /// <summary>How long the bird brings bonuses after a streak.</summary>
+        public int rewardSeconds;
+    }
+}
