@@ -17,7 +17,7 @@ internal static class RoomGame
 {
     public static LevelController level => World.current.find<GameManager>()!.levelController!;
 
-    /// <summary>Starts the game on files of its own and goes on in the room. The player knows the lessons, the rooms tell no stories, and nobody asks for a rating or a sign-in, unless the test is about them.</summary>
+    /// <summary>Starts the game on files of its own and goes on in the room. The player knows the lessons, the rooms tell no stories, and nobody asks for a rating or a sign-in or brings daily luck, unless the test is about them.</summary>
     public static void play(string? folder, Func<GameDriver, Task> story, bool withLessons = false, bool withStories = false,
         DateTime? startUtc = null, Action<GameDriver>? onStarted = null, bool withQuestions = false) => GameDriver.play(async game =>
     {
@@ -100,7 +100,10 @@ internal static class RoomGame
     private static void keepQuestionsAway()
     {
         World.current.settings.setInt(FacebookLoginPopupTriggerpoint.LAST_OFFER_KEY, int.MaxValue);
-        GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<FeatureUnlockConfig>().rateUsStatus = false;
+        var unlocks = GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<FeatureUnlockConfig>();
+        unlocks.rateUsStatus = false;
+        // A test that wants daily luck has it from the first level on.
+        unlocks.dailyLuckStatus &= unlocks.dailySpin == 0;
     }
 
     private static (GridPosition from, GridPosition to) findMove()

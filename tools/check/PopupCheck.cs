@@ -6,12 +6,6 @@ namespace Velmora.Check;
 /// <summary>Holds that every class of popup can be shown: a scene of the game holds it, or a template bears its name.</summary>
 public sealed class PopupCheck
 {
-    /// <summary>Classes that others name already, though they have no screen yet.</summary>
-    private static readonly string[] _withoutScreen =
-    [
-        "DailyLuckUniversalPopup",
-    ];
-
     private readonly HashSet<Type> _inScenes = [];
 
     /// <summary>Learns from that check which popups lie below a popup manager.</summary>
@@ -23,7 +17,7 @@ public sealed class PopupCheck
 
     /// <summary>To be asked once that check has run.</summary>
     public IEnumerable<string> findUnreachable(IEnumerable<Type> types) => types
-        .Where(type => type.IsSubclassOf(typeof(BasePopup)) && !type.IsAbstract && !_withoutScreen.Contains(type.Name))
+        .Where(type => type.IsSubclassOf(typeof(BasePopup)) && !type.IsAbstract)
         .Where(type => !_inScenes.Contains(type) && PopupTemplates.find(type) == null)
         .Select(static type => $"nothing can show {type.Name}: it needs a template {PopupTemplates.FOLDER}/{type.Name} with that class on its root");
 }

@@ -25,7 +25,7 @@ public sealed class HomeMaker(GameDriver game)
 
     /// <summary>What is clicked as soon as it can be, the first before the others.</summary>
     private static readonly string[] _answers =
-        ["TouchZone", "IntroDialogPopup/Next", "OpenGift", "Collect", "Everywhere", "WinIt", "StartLevel"];
+        ["TouchZone", "IntroDialogPopup/Next", "OpenGift", "Card/Claim", "Collect", "Everywhere", "WinIt", "StartLevel"];
 
     private bool _owesChoice;
 

@@ -1,6 +1,8 @@
 using Newtonsoft.Json;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Events;
+using Velmora.Server.Events.Generator;
+using Velmora.Server.Events.Luck;
 
 namespace Velmora.Server.Events;
 
@@ -11,6 +13,8 @@ namespace Velmora.Server.Events;
 public sealed class Calendar(params string?[] folders)
 {
     private const string ROUNDS = "calendar";
+    private const string DAILY_LUCK = "dailyLuck";
+    private const string GENERATOR = "generator";
 
     /// <summary>Null where there is no calendar, and so no event.</summary>
     public RoundPlan? readRounds() => read<RoundPlan>(ROUNDS, static plan => plan.check());
@@ -18,15 +22,29 @@ public sealed class Calendar(params string?[] folders)
     /// <summary>Null for an event that the calendar doesn't have.</summary>
     public EventPlan? readPlan(EventRules rules) => read<EventPlan>(fileOf(rules.type), plan => rewardsOf(rules, plan));
 
+    /// <summary>Null where there is no daily luck.</summary>
+    public DailyLuckPlan? readDailyLuck() => read<DailyLuckPlan>(DAILY_LUCK, static plan => plan.check());
+
+    /// <summary>A generator has been paid for, and works also without its file.</summary>
+    public GeneratorPlan readGenerator() => read<GeneratorPlan>(GENERATOR, static plan => plan.check()) ?? new();
+
     /// <summary>All that is wrong with the files, one line each.</summary>
     public IEnumerable<string> findFaults(Func<int, bool> isReward) => EventRules.all
-        .Select(rules => findFault<EventPlan>(fileOf(rules.type), plan =>
+        .Select(rules => findFault<EventPlan>(fileOf(rules.type), plan => checkRewards(rewardsOf(rules, plan), isReward)))
+        .Append(findFault<DailyLuckPlan>(DAILY_LUCK, plan =>
         {
-            if (rewardsOf(rules, plan).Where(id => !isReward(id)).ToList() is [var unknown, ..])
-                throw new InvalidDataException($"there is no reward {unknown}");
+            plan.check();
+            checkRewards(plan.rewardIds, isReward);
         }))
+        .Append(findFault<GeneratorPlan>(GENERATOR, static plan => plan.check()))
         .Prepend(findFault<RoundPlan>(ROUNDS, static plan => plan.check()))
         .OfType<string>();
+
+    private static void checkRewards(IEnumerable<int> ids, Func<int, bool> isReward)
+    {
+        if (ids.Where(id => !isReward(id)).ToList() is [var unknown, ..])
+            throw new InvalidDataException($"there is no reward {unknown}");
+    }
 
     private static string fileOf(GameEventType type) => $"Events/{type}";
 

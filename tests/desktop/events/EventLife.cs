@@ -11,7 +11,7 @@ namespace Velmora.Tests.Desktop.Events;
 internal sealed class EventLife : IDisposable
 {
     private static readonly string[] _allEvents =
-        ["starsEvent", "starsEventForBeginner", "clubQuest", "designersCup", "kittyRise", "clubChallenge", "seaHorse", "islandQuest", "starRush", "birdieBounty"];
+        ["starsEvent", "starsEventForBeginner", "clubQuest", "designersCup", "kittyRise", "clubChallenge", "seaHorse", "islandQuest", "starRush", "birdieBounty", "dailyLuck"];
 
     private readonly string _root = Directory.CreateTempSubdirectory("velmora").FullName;
     private string _folder;
@@ -27,7 +27,7 @@ internal sealed class EventLife : IDisposable
         foreach (var name in _allEvents)
             unlocks[name + "Status"] = false;
         foreach (var name in switchedOn)
-            (unlocks[name == "clubChallenge" ? "clubChallange" : name], unlocks[name + "Status"]) = (0, true);
+            (unlocks[name switch { "clubChallenge" => "clubChallange", "dailyLuck" => "dailySpin", _ => name }], unlocks[name + "Status"]) = (0, true);
         replace("Configs/featureUnlock.json", unlocks.ToString());
     }
 

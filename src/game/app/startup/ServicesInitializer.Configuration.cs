@@ -23,6 +23,7 @@ using Velmora.Game.Core.Tasks;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Events.Luck;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.View.Background;
 using Velmora.Game.Net.Api;
@@ -62,6 +63,7 @@ public sealed partial class ServicesInitializer
         { 19, registerAvatarSettings },
         { 20, () => ClubServices.register(_services) },
         { 22, () => get<IFacebookManager>().init(startPlayerDataSyncAtStart) },
+        { 23, () => DailyLuckServices.register(_services) },
         { 24, register<IWeeklyLevelCounter>(() => new WeeklyLevelCounter(get<IPlayerPersistenceManager>())) },
         { 25, register<IPurchasePointMonitor>(() => new PurchasePointMonitor()) },
         { 26, register<IImageDownloader>(() => new ImageDownloader()) },

@@ -16,6 +16,7 @@ using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Generator;
 using Velmora.Game.Events.Island;
 using Velmora.Game.Events.Kitty;
 using Velmora.Game.Events.Rush;
@@ -60,6 +61,7 @@ public sealed partial class ServicesInitializer
         { 28, compose<RateGameCompositionRoot>() },
         { 29, () => new RoomRateCompositionRoot().compose(_services) },
         { 30, compose<EventSelectionCompositionRoot>() },
+        { 31, compose<GeneratorCompositionRoot>() },
     };
 
     private Action compose<TRoot>() where TRoot : ICompositionRoot, new() => () => new TRoot().compose(_services);

@@ -58,18 +58,18 @@ public sealed class BoosterBonusConfig : BaseConfig
         levels.Find(one => one.level == levelId.id && one.version == levelId.version)?.points ?? constants.pointsToFullCharge;
 
     /// <summary>The sets of pieces that the meter can pay out, each with its weight. Rockets get a new direction each time.</summary>
-    public List<(float weight, BonusTypes[] bonuses)> getBoosterWeights() =>
+    public List<(float weight, BonusTypes[] bonuses)> getBoosterWeights(Chance? chance = null) =>
     [
-        (chanceOfBoosters.rocket, [randomRocketOrientation()]),
-        (chanceOfBoosters.rocketPlusGlider, [randomRocketOrientation(), BonusTypes.GLIDER]),
+        (chanceOfBoosters.rocket, [randomRocketOrientation(chance)]),
+        (chanceOfBoosters.rocketPlusGlider, [randomRocketOrientation(chance), BonusTypes.GLIDER]),
         (chanceOfBoosters.bomb, [BonusTypes.BOMB]),
         (chanceOfBoosters.glider, [BonusTypes.GLIDER]),
         (chanceOfBoosters.gliderPlusGlider, [BonusTypes.GLIDER, BonusTypes.GLIDER]),
-        (chanceOfBoosters.rocketPlusRocket, [randomRocketOrientation(), randomRocketOrientation()]),
+        (chanceOfBoosters.rocketPlusRocket, [randomRocketOrientation(chance), randomRocketOrientation(chance)]),
     ];
 
-    private static BonusTypes randomRocketOrientation() =>
-        World.current.rules.range(0, 2) == 0 ? BonusTypes.ROCKET_H : BonusTypes.ROCKET_V;
+    private static BonusTypes randomRocketOrientation(Chance? chance) =>
+        (chance ?? World.current.rules).range(0, 2) == 0 ? BonusTypes.ROCKET_H : BonusTypes.ROCKET_V;
 
     public sealed class Constants
     {

@@ -50,6 +50,17 @@ public sealed class RewardsConfig : BaseConfig
 
         /// <summary>A copy whose amounts can be changed. The multiplier mode is shared with the original.</summary>
         public RewardItem copy() => (RewardItem)MemberwiseClone();
+
+        /// <summary>The same with a part of its coins, crystals and credits, cut to whole numbers.</summary>
+        public RewardItem share(float multiplier)
+        {
+            var part = copy();
+            part.coins = (int)(coins * multiplier);
+            part.crystals = (int)(crystals * multiplier);
+            part.bonusCredits = (int)(bonusCredits * multiplier);
+            part.animationCredits = (int)(animationCredits * multiplier);
+            return part;
+        }
     }
 
     /// <summary>For how long which currencies are paid out several times.</summary>

@@ -8,6 +8,7 @@ using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Bonuses;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Events.Birdie;
 
@@ -22,6 +23,7 @@ public sealed class BirdieBountyCompositionRoot : EventCompositionRoot
             return;
         register<IBirdieBountyDataHolder>(_holder);
         register<IBirdieBountyDataSetter>(_holder);
+        register<IWinStreakBonus>(_holder);
         var requester = register<IBirdieBountyDataRequester>(new BirdieBountyDataRequester());
         services.registerService<IBirdieBountyExpirationMonitor>(addContext(BirdieBountyExpirationMonitor.NAME, new BirdieBountyExpirationMonitor()));
         requester.onDataReceived += onDataReceived;

@@ -1,6 +1,7 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Ui.Popups;
@@ -23,6 +24,8 @@ public static class CreditsCommands
         RoomContextBinder.add("explainAnimationCredits", static () => inTheRoom(showAnimationCreditsPopup));
         RoomContextBinder.add("explainCoins", static () => inTheRoom(showEarnMoreCoinsPopup));
         RoomContextBinder.add("showGeneratorOffer", showGenerator);
+        RoomContextBinder.add("showGeneratorPopup", showGenerator);
+        RoomContextBinder.add("hideAnimationCreditsUnlockPopup", static () => EventStage.popups.hideIfOpen<AnimationCreditsUnlockPopup>());
     }
 
     /// <summary>The meters also stand over other popups and over levels, where a way to the next level has no place.</summary>

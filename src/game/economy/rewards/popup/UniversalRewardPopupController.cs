@@ -38,8 +38,8 @@ public sealed partial class UniversalRewardPopupController(
         }
         var settings = _next;
         _next = settings.next();
-        var reward = share(whole, settings.multiplier);
-        var additional = settings.additionalRewardId is { } id ? share(rewards.getReward(id) ?? new(), settings.multiplier) : null;
+        var reward = whole.share(settings.multiplier);
+        var additional = settings.additionalRewardId is { } id ? (rewards.getReward(id) ?? new()).share(settings.multiplier) : null;
         foreach (var currency in Enum.GetValues<CurrencyTypes>())
             wallet?.setCurrencyMeter(currency, Math.Max(0, currencies.getCurrency(currency) - reward.getCurrency(currency)));
 
@@ -47,16 +47,6 @@ public sealed partial class UniversalRewardPopupController(
         model.registerContext(UniversalRewardPopupContext.NAME, context);
         _showing?.stop();
         _showing = session.run(show(settings, context));
-    }
-
-    private static RewardsConfig.RewardItem share(RewardsConfig.RewardItem whole, float multiplier)
-    {
-        var part = whole.copy();
-        part.coins = (int)(whole.coins * multiplier);
-        part.crystals = (int)(whole.crystals * multiplier);
-        part.bonusCredits = (int)(whole.bonusCredits * multiplier);
-        part.animationCredits = (int)(whole.animationCredits * multiplier);
-        return part;
     }
 
     private UniversalRewardPopupContext createContext(RewardPopupSettings settings, RewardsConfig.RewardItem reward, RewardsConfig.RewardItem? additional)

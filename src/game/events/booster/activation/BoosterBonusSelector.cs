@@ -11,6 +11,9 @@ public sealed class BoosterBonusSelector
 {
     private readonly IConfigProvider _configProvider;
 
+    /// <summary>Its own, since it chooses also for players without a meter, whose fields must not depend on it.</summary>
+    private readonly Chance _chance = new(~World.current.options.seed);
+
     private IReadOnlyList<BonusTypes> _currentBonuses = [];
 
     public BoosterBonusSelector(IEventManager eventManager, IConfigProvider configProvider)
@@ -24,13 +27,13 @@ public sealed class BoosterBonusSelector
 
     public IReadOnlyList<BonusTypes> getCurrentBonuses() => _currentBonuses;
 
-    public List<(float weight, BonusTypes[] bonuses)> getBoosterWeights() => _configProvider.getConfig<BoosterBonusConfig>().getBoosterWeights();
+    public List<(float weight, BonusTypes[] bonuses)> getBoosterWeights() => _configProvider.getConfig<BoosterBonusConfig>().getBoosterWeights(_chance);
 
     /// <summary>Where nothing has a weight, the last choice stays.</summary>
     public void selectCurrentBonuses()
     {
         var choices = getBoosterWeights();
-        if (WeightedRandomSelector.getRandomWeightedIndex(choices, static choice => choice.weight) is not (>= 0 and var row))
+        if (WeightedRandomSelector.getRandomWeightedIndex(choices, static choice => choice.weight, _chance) is not (>= 0 and var row))
             return;
         _currentBonuses = choices[row].bonuses;
         onBonusesSelected?.Invoke(_currentBonuses);

@@ -1,4 +1,4 @@
-namespace Velmora.Game.Events.Credits;
+namespace Velmora.Game.Events.Framework;
 
 /// <summary>The way from the popups about animation credits to the generator that makes them. Without it they offer none.</summary>
 public interface IGeneratorOffer

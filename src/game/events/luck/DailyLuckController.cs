@@ -1,0 +1,148 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Timers;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Screens;
+using Velmora.Game.Rooms.Screens.Story;
+using Velmora.Game.Ui.Popups;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Game.Events.Luck;
+
+/// <summary>Asks for the day's reward when the room is loaded and when the server has said to, and shows it if the room is free.</summary>
+public sealed partial class DailyLuckController : IDailyLuckController, IDisposable
+{
+    public const string TIMER_NAME = "dailyLuckTimer";
+
+    [InjectFromServiceLocator] private readonly ICommandSender _commandSender = null!;
+    [InjectFromServiceLocator] private readonly ISceneLoader _sceneLoader = null!;
+    [InjectFromServiceLocator] private readonly IDeviceIdentifierProvider _deviceIdentifierProvider = null!;
+    [InjectFromServiceLocator] private readonly IConnectionChecker _connectionChecker = null!;
+    [InjectFromServiceLocator] private readonly IConfigProvider _configProvider = null!;
+    [InjectFromServiceLocator] private readonly ILevelProgression _levelProgression = null!;
+    [InjectFromServiceLocator] private readonly IDialogMonitor _dialogMonitor = null!;
+    [InjectFromServiceLocator] private readonly ITimerManager _timerManager = null!;
+    [InjectFromServiceLocator] private readonly IPopupConflictsMonitor _conflictsMonitor = null!;
+    [InjectFromServiceLocator] private readonly IFeatureStatusProvider _featureStatusProvider = null!;
+
+    private DailyLuckContext _context = null!;
+    private DateTime _nextRequestTime = DateTime.MinValue;
+    private GetDailyLuckCommand.Response? _lastReply;
+    private bool _isTimerRunning;
+
+    private static DateTime now => World.current.clock.utcNow;
+
+    private static IPopupManager popups => EventStage.popups;
+
+    /// <summary>Levels are played in the scene of the room, and a story or an event may have it without a popup.</summary>
+    private static bool isRoomFree => GameSession.getServiceLocator().getService<EventStage>().isRoomFree
+        && !RoomUIManager.isInDialogs() && RoomSceneManager.findInstance() is { isOpeningItem: false };
+
+    private bool isDailyLuckUnlocked => _configProvider.getConfig<FeatureUnlockConfig>().dailySpin < _levelProgression.getLevelNumber()
+        && _featureStatusProvider.isFeatureUnlocked(GameFeatures.DAILY_LUCK);
+
+    /// <summary>A time that is days ahead comes from a clock that has been set back.</summary>
+    private bool isReadyToSendCommand => now >= _nextRequestTime || (_nextRequestTime - now).Days > 1;
+
+    public void setTimeToNextRequest(int seconds) => _nextRequestTime = now.AddSeconds(seconds);
+
+    public int getCurrentDailyLuckDay() => _lastReply?.data.day ?? -1;
+
+    public void Dispose()
+    {
+        _sceneLoader.onSceneLoaded -= onSceneLoaded;
+        _timerManager.tryRemoveTimer(TIMER_NAME);
+    }
+
+    [OnFieldsInjected]
+    private void onInitialized()
+    {
+        _context = new DailyLuckContext(setupAndShowDailyLuckPopup);
+        GameSession.getModel().registerContext(DailyLuckContext.NAME, _context);
+        _sceneLoader.onSceneLoaded += onSceneLoaded;
+        onSceneLoaded(_sceneLoader.currentScene);
+    }
+
+    private void onSceneLoaded(Scenes scene)
+    {
+        if (scene != Scenes.RoomScene)
+            return;
+        _conflictsMonitor.startDailLuckFlow();
+        if (popups.getPopup<SceneTransitionScreen>(false) is { } curtains)
+            curtains.waitUntilHidding(checkDailyLuckStatus);
+        else
+            checkDailyLuckStatus();
+    }
+
+    private void checkDailyLuckStatus()
+    {
+        if (_connectionChecker.hasConnection && isDailyLuckUnlocked)
+        {
+            if (isReadyToSendCommand)
+            {
+                _commandSender.send(new GetDailyLuckCommand(_deviceIdentifierProvider.getDeviceId()), onStatusReceived, onStatusFailed);
+                return;
+            }
+            setDailyLuckContextForRoom();
+        }
+        endWithoutPopup();
+    }
+
+    private void endWithoutPopup()
+    {
+        _conflictsMonitor.onDailyLuckStatusUpdate(false, false);
+        _conflictsMonitor.endDailLuckFlow();
+    }
+
+    private void setDailyLuckContextForRoom()
+    {
+        var seconds = (int)Math.Round((_nextRequestTime - now).TotalSeconds);
+        if (!isDailyLuckUnlocked || seconds < 1 || _isTimerRunning)
+            return;
+        _isTimerRunning = true;
+        _timerManager.scheduleTimer(TIMER_NAME, seconds).onExpire += onTimerExpired;
+    }
+
+    private void onTimerExpired()
+    {
+        _isTimerRunning = false;
+        _conflictsMonitor.startDailLuckFlow();
+        setTimeToNextRequest(0);
+        checkDailyLuckStatus();
+    }
+
+    private void onStatusReceived(string text)
+    {
+        var reply = _lastReply = GetDailyLuckCommand.deserialize(text);
+        _context.isWaiting = reply is { status_code: StatusCode.SUCCESS, data.claimed: false };
+        if (_context.isWaiting && isRoomFree)
+            _dialogMonitor.ensureDialogsCompleted(setupAndShowDailyLuckPopup);
+        else
+            endWithoutPopup();
+        askAgainIn(reply.data.nextTimeToRequest);
+    }
+
+    private void onStatusFailed(string error)
+    {
+        if (isRoomFree)
+            popups.showPopup<ErrorPopup>()?.setText(error);
+        popups.hideIfOpen<DailyLuckUniversalPopup>();
+        endWithoutPopup();
+    }
+
+    private void askAgainIn(int seconds)
+    {
+        setTimeToNextRequest(seconds);
+        setDailyLuckContextForRoom();
+    }
+}

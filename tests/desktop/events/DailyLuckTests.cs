@@ -1,0 +1,89 @@
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Events.Luck;
+using Velmora.Game.Ui.Popups;
+using Xunit;
+
+namespace Velmora.Tests.Desktop.Events;
+
+public sealed class DailyLuckTests : IDisposable
+{
+    private const string POPUP = nameof(DailyLuckUniversalPopup);
+    private const int FIRST_DAYS_CRYSTALS = 10;
+
+    private readonly EventLife _life = new("dailyLuck");
+
+    public void Dispose() => _life.Dispose();
+
+    [Fact]
+    public void eachDayTurnsItsCardAndPaysOnceButNeverInterruptsALevel() => _life.sit(static async me =>
+    {
+        var (game, before) = (me.game, me.crystals);
+        await game.tap("Panel/Side/Card/Claim");
+        await game.tap(game.placeOf(game.find("Card/Claim")));
+        await game.gone(POPUP, 3);
+        Assert.Equal((before + FIRST_DAYS_CRYSTALS, true), (me.crystals, EventPlayer.get<IPopupConflictsMonitor>().dailyLuckFlowEnded));
+
+        await RoomGame.enterLevel(game);
+        game.world.clock.shift += TimeSpan.FromDays(1);
+        await game.seconds(2);
+        Assert.False(me.sees(POPUP));
+        await RoomGame.leave(game);
+        await game.seconds(2);
+        me.picture("luck-icon");
+        await game.tap("DailyLuckIcon/Icon");
+        for (var day = 2; day <= 8; day++)
+        {
+            await game.shown(POPUP, 70);
+            for (var i = 0; i < 6; i++)
+            {
+                await game.seconds(0.3f);
+                me.picture($"luck-{day}-{i}", 1440);
+            }
+            var cards = game.find(POPUP).getAllInChildren<DailyLuckUICard>();
+            var today = (day - 1) % cards.Count;
+            Assert.Equal(cards.Select((_, i) => (i < today, i == today, i > today)), cards.Select(static card => (shows(card, "Done"), card.rewards.Count > 0, shows(card, "Closed"))));
+            await game.press(Key.Escape);
+            await game.seconds(0.55f);
+            me.picture($"luck-{day}-flight", 1440);
+            await game.gone(POPUP);
+            await game.seconds(1);
+            var wallet = GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)!;
+            Assert.Equal(($"{me.crystals}", false), (wallet.getMeter(CurrencyTypes.CRYSTALS)!.text, wallet.isFakeWalletBar));
+            game.world.clock.shift += TimeSpan.FromDays(1);
+        }
+    });
+
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("refused")]
+    [InlineData("paid")]
+    public void aClaimThatGoesWrongOrIsKilledHoldsNobodyAndIsPaidOnce(string fate)
+    {
+        var before = 0;
+        _life.sit(async me =>
+        {
+            before = me.crystals;
+            foreach (var error in new[] { "faced disconnect", "completed with error", "status_code" })
+                me.game.expectError(error);
+            me.line.staysDown = true;
+            me.line.loses = command => command == ClaimDailyLuckCommand.name && fate == "lost";
+            me.line.fails = command => command == ClaimDailyLuckCommand.name && fate == "refused";
+            await me.game.tap("Card/Claim");
+            if (fate == "paid")
+                await me.game.until(() => me.crystals > before, "the payment");
+            else
+                await me.game.gone(POPUP, 6);
+            me.kill();
+        });
+        _life.sit(me =>
+        {
+            Assert.Equal((before + FIRST_DAYS_CRYSTALS, false), (me.crystals, me.sees(POPUP)));
+            return Task.CompletedTask;
+        });
+    }
+
+    private static bool shows(DailyLuckUICard card, string face) => card.sceneObject.child("Turn")!.child(face)!.isActive;
+}
