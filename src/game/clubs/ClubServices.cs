@@ -4,6 +4,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
 using Velmora.Game.Clubs.Core.Senders;
+using Velmora.Game.Clubs.Quest.Popups;
 using Velmora.Game.Clubs.Screens.Editing;
 using Velmora.Game.Clubs.Screens.Joining;
 using Velmora.Game.Clubs.Screens.Members;
@@ -72,6 +73,7 @@ public static class ClubServices
         showAndHide<EditGroupPopup>(root, () => model.getContext<EditGroupContext>(EditGroupContext.Name)?.fillData());
         showAndHide<GroupConfirmationPopup>(root);
         showAndHide<GroupSearchDetailsPopup>(root);
+        showAndHide<GroupQuestPopup>(root);
     }
 
     // A club's timer may run out in the middle of a level, which is not to be covered for that.

@@ -47,6 +47,11 @@ public sealed class PlayerEvents
     /// <summary>Whether the player is done with all that they have picked in their round.</summary>
     public bool arePicksClosed => picks.TrueForAll(static pick => pick.isClosed);
 
+    /// <summary>The event of the clubs whose turn it is in the player's round, whatever their level.</summary>
+    public GameEventType? clubEvent => _entries.FindAll(static entry => entry.rules.kind == EventKind.Club) is [_, ..] all
+        ? all[(round!.number - 1) % all.Count].rules.type
+        : null;
+
     private Database database => request.database;
 
     private List<Entry> picks => _entries.FindAll(static entry => entry is { isActivated: true, rules.kind: EventKind.Picked });
@@ -119,8 +124,7 @@ public sealed class PlayerEvents
         EventKind.Companion => now < round!.ends && picks.Count >= PICKS && picks.Exists(static pick => !pick.isClosed)
             && !_entries.Exists(static other => other is { isActivated: true, rules.kind: EventKind.Companion })
             && candidates(EventKind.Companion).FirstOrDefault() == entry,
-        _ => now < round!.ends && _entries.FindAll(static other => other.rules.kind == EventKind.Club) is var clubs
-            && clubs[round.number % clubs.Count] == entry && candidates(EventKind.Club).Contains(entry),
+        _ => now < round!.ends && clubEvent == entry.rules.type && candidates(EventKind.Club).Contains(entry),
     };
 
     private JObject describe(GameEventType type)

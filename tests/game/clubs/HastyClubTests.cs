@@ -65,6 +65,7 @@ public sealed class HastyClubTests
         var isMember = DesktopGame.server!.actFor(Club.myId, static request => new Clubhouse(request).findOwn() != null);
         Assert.Equal(isMember, model.getValue<bool>("groupHomeScreenIcon.isVisible"));
         if (Club.popups.isPopupActive<GroupScreen>())
-            Assert.True(isMember == screen <= GroupScreens.ChatScreen && isMember == (game.world.find("ChatTab") != null), $"{screen}, a member: {isMember}");
+            Assert.True(isMember == screen is <= GroupScreens.ChatScreen or GroupScreens.ClubQuestScreen or GroupScreens.ClubChallengeScreen
+                && isMember == (game.world.find("ChatTab") != null), $"{screen}, a member: {isMember}");
     }
 }

@@ -13,6 +13,8 @@ public sealed class FeatureStatusContext : DataContext
         follow(GameFeatures.FACEBOOK_ICON, "facebookIcon");
         follow(GameFeatures.CUSTOMIZATION_ICON, "customizationIcon");
         follow(GameFeatures.CLUBS_ICON, "clubsIcon");
+        follow(GameFeatures.CLUB_QUESTS, "clubQuest");
+        follow(GameFeatures.CLUB_CHALLANGE, "clubChallenge");
 
         void follow(GameFeatures feature, string value)
         {

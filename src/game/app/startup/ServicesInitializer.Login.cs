@@ -1,6 +1,8 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
+using Velmora.Game.Clubs.Challenge;
+using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Levels;
@@ -50,6 +52,7 @@ public sealed partial class ServicesInitializer
         { 15, compose<KittyRiseCompositionRoot>() },
         { 16, compose<InboxCompositionRoot>() },
         { 17, compose<DesignersCupCompositionRoot>() },
+        { 18, compose<ClubQuestsCompositionRoot>() + compose<ClubChallengeCompositionRoot>() },
         { 19, compose<SeahorseCompositionRoot>() },
         { 20, compose<IslandQuestCompositionRoot>() },
         { 21, compose<StarRushCompositionRoot>() },

@@ -1,7 +1,10 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Payments;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
@@ -41,6 +44,35 @@ public static class ClubPayments
                 onError(error.Message);
             }
         }
+    }
+
+    /// <summary>Claims what an edition of a club's event owes, and spreads the reply. If that says success, it has been paid.</summary>
+    public static void claim<TReply>(SerializableServerCommand<TReply> command, int editionId, Action<string>? onReply, Action<string>? onError, params Prize[] prizes)
+        where TReply : BaseResponse
+    {
+        exchange().forget();
+
+        async Task exchange()
+        {
+            try
+            {
+                var reply = await Club.get<IRewardClaims>().claim(command, $"{command.getCommandName()}/{editionId}", prizes);
+                Club.get<IGroupCommandEvents>().receivedResponse(reply);
+                onReply?.Invoke(JsonMapper.write(reply));
+            }
+            catch (ServerResponseException error)
+            {
+                onError?.Invoke(error.Message);
+            }
+        }
+    }
+
+    /// <summary>Sends a claim and ends with its reply; with null for a refusal, and for one that takes too long and goes on by itself.</summary>
+    public static async Task<TReply?> awaitSuccess<TReply>(ICommandSenderLogic sender) where TReply : BaseResponse
+    {
+        var reply = new TaskCompletionSource<TReply?>();
+        sender.send(text => reply.SetResult(JsonMapper.read<TReply>(text)), _ => reply.SetResult(null));
+        return await reply.Task.patiently(null) is { status_code: StatusCode.SUCCESS } success ? success : null;
     }
 
     private static void spend(int crystals) => Club.get<ICurrencyManager>().remove(CurrencyTypes.CRYSTALS, crystals);

@@ -1,4 +1,5 @@
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Clubs.Quest;
@@ -23,7 +24,9 @@ public sealed class GetGroupQuestStatusCommand(string deviceId, int debugTimeRew
             public int questCooldown;
             public int version;
             public int timeToNextQuest;
-            public ClubQuest activeQuest = new();
+            [OmitNull] public ClubQuest activeQuest = new();
+
+            public bool isQuestActive() => activeQuest.isQuestActive;
         }
     }
 }

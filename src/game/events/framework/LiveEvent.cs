@@ -10,6 +10,9 @@ public abstract class LiveEvent
 {
     public abstract GameEventType type { get; }
 
+    /// <summary>Whether the player has what it needs besides its own feature.</summary>
+    public virtual bool isWithinReach => true;
+
     /// <summary>Whether it runs, as far as its own data says.</summary>
     public abstract bool isInPlay { get; }
 

@@ -27,7 +27,7 @@ public sealed class LiveEvents
     /// <summary>In the order of their numbers.</summary>
     public IEnumerable<LiveEvent> all => _events.Values;
 
-    public IEnumerable<LiveEvent> unlocked => all.Where(one => _features.isGameEventUnlocked(one.type));
+    public IEnumerable<LiveEvent> unlocked => all.Where(one => _features.isGameEventUnlocked(one.type) && one.isWithinReach);
 
     public LiveEvent? find(GameEventType type) => _events.GetValueOrDefault(type);
 

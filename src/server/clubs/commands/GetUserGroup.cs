@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Server.Clubs.Quest;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Server.Clubs.Commands;
@@ -10,7 +11,7 @@ public sealed class GetUserGroup : ServerCommand
     {
         var clubhouse = new Clubhouse(request);
         return clubhouse.findOwn() is { } club
-            ? CommandReply.success(new ClubRecords(request, clubhouse.config).describe(club))
-            : new CommandReply(StatusCode.GROUP_NOT_FOUND, new JObject { ["groupId"] = 0, ["members"] = new JArray() });
+            ? CommandReply.success(QuestReport.addTo(new ClubRecords(request, clubhouse.config).describe(club), request, club))
+            : new CommandReply(StatusCode.GROUP_NOT_FOUND, QuestReport.addTo(new JObject { ["groupId"] = 0, ["members"] = new JArray() }, request, null));
     }
 }

@@ -28,6 +28,10 @@ public sealed class NeighbourHabits(ClubMember neighbour)
         return (chanceFor(1).range(30, 140) + earlierWeeks * 7 * levelsADay + weekly, weekly);
     }
 
+    /// <summary>The moments at which they win a level for the club in an event that starts then, up to another moment.</summary>
+    public IEnumerable<int> winsBetween(int starts, int until) =>
+        NeighbourPace.moments(unchecked((long)_seed + starts), levelsADay, until - starts).Select(moment => starts + moment).Where(moment => moment >= neighbour.joinedAt);
+
     /// <summary>The lives that they have sent to other neighbours between two moments.</summary>
     public int helpsAmongNeighbours(int since, int now) => Math.Max(0, now - Math.Max(since, neighbour.joinedAt)) / (DAY / chanceFor(2).range(1, 5));
 

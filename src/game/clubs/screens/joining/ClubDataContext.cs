@@ -2,6 +2,7 @@ using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Clubs.Screens.Joining;
@@ -19,6 +20,13 @@ public sealed class ClubDataContext : DataContext
     public ClubDataContext() => isMember = false;
 
     public bool isMember { get => getValue<bool>(); set => setValue(value); }
+
+    /// <summary>A quest of which nothing is known says nothing about the club either.</summary>
+    public void fill(ClubQuestData clubQuestData)
+    {
+        if (!clubQuestData.isEmpty())
+            isMember = clubQuestData.isInGroup;
+    }
 
     [OnFieldsInjected]
     private void listen()

@@ -3,6 +3,7 @@ using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
 using Velmora.Game.Clubs.Core.Senders;
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Quest.Popups;
 using Velmora.Game.Clubs.Screens.Editing;
 using Velmora.Game.Clubs.Screens.Popups;
 using Velmora.Game.Core.Device;
@@ -157,6 +158,7 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         this.setCommand("showChatCommand", goingTo(ChatScreen));
         this.setCommand("getRecommendedGroupsCommand", getRecommendedGroups);
         this.setCommand("goToClubQuest", goingTo(ClubQuestScreen));
+        this.setCommand("gotoClubQuestsSummaryPopup", static () => Club.popups.showPopup<ClubQuestSummaryPopup>());
         this.setCommand("goToSelectBadge", goToSelectBadge);
         this.setCommand("navigationBtnClick", playClick);
         this.setCommand("navigationTabClick", playClick);

@@ -1,9 +1,14 @@
 using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Senders;
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Quest;
+using Velmora.Game.Clubs.Quest.Flows;
+using Velmora.Game.Clubs.Quest.Popups;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Timers;
+using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Inbox.Screens;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
@@ -25,6 +30,7 @@ public sealed class NavigationContext : DataContext
         var root = model.getRootContext();
         root.setCommand("gotoGroups", gotoGroups);
         root.setCommand("gotoClubQuest", gotoClubQuest);
+        root.setCommand("gotoQuestJoinInfo", gotoQuestJoinInfo);
         root.setCommand("openGroups", () => new OpenGroupsBehaviour(gotoGroups).execute());
         root.setCommand("openInboxLives", openInboxLives);
         root.setCommand("openClubChallenge", () => open(GroupScreens.ClubChallengeScreen));
@@ -40,6 +46,13 @@ public sealed class NavigationContext : DataContext
 
     public void gotoClubQuest() => open(GroupScreens.ClubQuestScreen);
 
+    /// <summary>Leads to a chest that waits, else to the quest's intro or, after that, to its page.</summary>
+    public void gotoQuestJoinInfo()
+    {
+        if (areClubsUnlocked)
+            GameSession.getServiceLocator().waitService<IQuestStatusInfoProvider>(_ => enterQuest());
+    }
+
     private bool areClubsUnlocked => _features.isFeatureUnlocked(GameFeatures.GROUPS);
 
     private void open(GroupScreens screen)
@@ -50,6 +63,17 @@ public sealed class NavigationContext : DataContext
         var navigation = new GroupsNavigationContext(_model);
         _model.registerContext(GroupsNavigationContext.NAME, navigation);
         navigation.onCheckStatusAndGoToScreen(screen, true);
+    }
+
+    private void enterQuest()
+    {
+        var flows = Club.get<EventFlowCatalogue>();
+        if (Club.get<IClubQuestDataHolder>().getData() is { available: true } quest && quest.hasRewardToClaim())
+            Club.popups.showPopup<ClubQuestSummaryPopup>();
+        else if (flows.create<ClubQuestIntroFlowCondition>().isActive())
+            flows.create<ClubQuestIntroFlow>().execute(static () => { });
+        else
+            gotoClubQuest();
     }
 
     private void openInboxLives()

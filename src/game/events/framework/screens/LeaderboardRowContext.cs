@@ -10,7 +10,7 @@ public class LeaderboardRowContext : DataContext
     private const int OWN_LOOK = MEDALS + 1;
 
     /// <param name="hasReward">Whether a gift stands in the row.</param>
-    public LeaderboardRowContext(int position, bool me, IAvatarProvider avatar, string? name, int score, bool hasReward)
+    public LeaderboardRowContext(int position, bool me, IAvatarProvider? avatar, string? name, int score, bool hasReward)
     {
         (this.me, this.position, this.score, this.hasReward) = (me, position, score, hasReward);
         this["avatar"] = avatar;

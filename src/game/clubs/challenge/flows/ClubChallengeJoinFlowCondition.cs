@@ -1,0 +1,13 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Clubs.Challenge.Flows;
+
+/// <summary>Whether there is a challenge to join, and the player has a club to do it with.</summary>
+public sealed class ClubChallengeJoinFlowCondition : ClubChallengeCondition
+{
+    [InjectFromServiceLocator] private readonly IModel _model = null!;
+
+    public override bool isActive() => isOn && !isJoined && _model.groupsNavigation() is { hasJoinedToGroup: true };
+}

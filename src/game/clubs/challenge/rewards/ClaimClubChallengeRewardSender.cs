@@ -1,0 +1,18 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Economy.Payments;
+
+namespace Velmora.Game.Clubs.Challenge.Rewards;
+
+/// <inheritdoc/>
+public sealed class ClaimClubChallengeRewardSender : IClaimClubChallengeRewardSender
+{
+    [InjectFromServiceLocator] private readonly IClubChallengeDataHolder _dataHolder = null!;
+
+    public event Action<string>? onClaimSuccess;
+
+    public Prize[] prizes { get; set; } = [];
+
+    public void send(Action<string>? onSuccess, Action<string>? onError) =>
+        ClubPayments.claim(new ClaimClubChallengeRewardCommand(Club.myId), _dataHolder.getData().id, onSuccess + onClaimSuccess, onError, prizes);
+}

@@ -1,0 +1,11 @@
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Clubs.Challenge.Screens;
+
+/// <summary>The same inside the clubs' window.</summary>
+public sealed class ClubChallengeGroupIconContext : ClubChallengeIconContext
+{
+    public new const string NAME = "clubChallengeGroupIcon";
+
+    public ClubChallengeGroupIconContext() => this.setCommand("buttonClick", onClicked);
+}

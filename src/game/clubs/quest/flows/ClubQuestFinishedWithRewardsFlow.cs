@@ -1,0 +1,14 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Clubs.Quest.Screens;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Clubs.Quest.Flows;
+
+/// <summary>Shows how the quest has ended, and offers its chest.</summary>
+public class ClubQuestFinishedWithRewardsFlow : AsyncEventFlow
+{
+    [InjectFromServiceLocator] protected readonly IModel _model = null!;
+
+    protected override Task run() => _model.getContext<ClubQuestFinishContext>(ClubQuestFinishContext.NAME)!.executeQuestFinishFlow();
+}

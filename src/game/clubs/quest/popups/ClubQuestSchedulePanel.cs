@@ -1,0 +1,6 @@
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Clubs.Quest.Popups;
+
+/// <summary>A hint that says when the next quest comes.</summary>
+public sealed class ClubQuestSchedulePanel : TooltipPanel;

@@ -1,0 +1,30 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Quest.Flows;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Clubs.Quest.Screens;
+
+/// <summary>What a tap on the quest's icon does: it leads into a club, to the quest's page, or to its intro.</summary>
+public sealed class ClubQuestNavigationContext : DataContext
+{
+    public const string NAME = "clubQuestNavigation";
+
+    private readonly Queue<FlowEntry> _clubQuestIconTapFlows = [];
+
+    [InjectFromServiceLocator] private readonly EventFlowCatalogue _flows = null!;
+
+    /// <summary>Not on the events' stage: the invitation goes on only when the player has found a club, which may be never.</summary>
+    public void gotoClubQuest() => new SequentialEventFlowFactory(_clubQuestIconTapFlows).create().execute(static () => { });
+
+    [OnFieldsInjected]
+    private void initialized()
+    {
+        this.setCommand("gotoClubQuestCommand", gotoClubQuest);
+        _clubQuestIconTapFlows.Enqueue(_flows.entry<JoinClubFlowCondition, JoinClubFlow>());
+        _clubQuestIconTapFlows.Enqueue(_flows.entry<ClubQuestIconClickFlowCondition, ShowClubQuestFlow>());
+        _clubQuestIconTapFlows.Enqueue(_flows.entry<ClubQuestIntroFlowCondition, ClubQuestIntroFlow>());
+    }
+}

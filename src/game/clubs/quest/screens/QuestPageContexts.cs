@@ -1,0 +1,26 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Core.Time;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Clubs.Quest.Screens;
+
+/// <summary>Makes the contexts of the quest's page anew whenever something is heard of the club.</summary>
+public sealed class QuestPageContexts(IServiceLocator services, IModel model)
+{
+    private GroupRecord? _record;
+    private int _recordArrivedAt;
+
+    public void rebuild(GroupMemberInfo info)
+    {
+        if (info.userGroupResponse != _record)
+            (_record, _recordArrivedAt) = (info.userGroupResponse, TimeUtils.getUnixTimestamp());
+        model.registerContext(ClubQuestCharacterContext.NAME, new ClubQuestCharacterContext());
+        model.registerContext(ClubQuestScoreContext.NAME, new ClubQuestScoreContext());
+        model.getContext<ClubQuestContext>(ClubQuestContext.NAME)?.Dispose();
+        var quest = services.injectFields(new ClubQuestContext(Math.Max(0, TimeUtils.getUnixTimestamp() - _recordArrivedAt)));
+        quest.onQuestExpired += () => model.runCommand("groupsNavigation.updateQuestDataCommand");
+        model.registerContext(ClubQuestContext.NAME, quest);
+    }
+}

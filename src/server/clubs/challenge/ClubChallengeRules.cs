@@ -1,0 +1,68 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Clubs.Challenge;
+using Velmora.Game.Events;
+using Velmora.Server.Clubs.Runs;
+using Velmora.Server.Events;
+using Velmora.Server.Neighbours;
+
+namespace Velmora.Server.Clubs.Challenge;
+
+/// <summary>Won levels bring the club crowns. In the first clubs all who brought any win a gift, and who brought most a bonus.</summary>
+public sealed class ClubChallengeRules : ClubEventRules
+{
+    private const int COMPLEXITIES = 4;
+    private const string BONUS = "contributorBonus";
+
+    public override GameEventType type => GameEventType.ClubChallenge;
+
+    public static int crownsFor(Entry entry, int complexity) => entry.plan.read<Plan>().crowns[Math.Clamp(complexity, 0, COMPLEXITIES - 1)];
+
+    public static int bonusOf(Entry entry) => (int?)entry.state[BONUS] ?? 0;
+
+    /// <summary>A member's row as the sender of the request may see it. Its number is the same for all, and tells nothing.</summary>
+    public static JObject describe(CommandRequest request, ClubRun run, ClubMember member)
+    {
+        var people = new People(request);
+        var row = people.describe(member.id).toJson();
+        var publicId = Guid.Parse(member.isNeighbour ? member.id : people.publicIdOf(member.id));
+        (row["playerId"], row["score"]) = (publicId.GetHashCode() & int.MaxValue, run.scoreOf(member.id));
+        return row;
+    }
+
+    public override void announce(CommandRequest request, ClubRun run, IEnumerable<ClubMember> scorers, string? except = null)
+    {
+        foreach (var reader in run.club.players.Where(player => player.id != except))
+            foreach (var scorer in scorers)
+            {
+                var data = new JObject { ["member"] = describe(request with { deviceId = reader.id }, run, scorer) };
+                request.server.push(ClubChallengeScoreUpdatedCommand.NAME, new JObject { ["data"] = data }, reader.id);
+            }
+    }
+
+    public override IEnumerable<int> check(EventPlan plan) =>
+        plan.read<Plan>() is { crowns.Count: COMPLEXITIES } own && own.rewards.Count == plan.prizePlaces && plan.heatSize > plan.prizePlaces
+            ? own.rewards.Append(own.contributorBonus)
+            : throw new InvalidDataException("a challenge needs crowns for each of the four complexities, a reward for each prize place, and more clubs than those");
+
+    protected override void decide(Entry entry, ClubRun run)
+    {
+        if (!entry.isOver || run.ownScore == 0)
+            return;
+        var plan = entry.plan.read<Plan>();
+        entry.rewardId = plan.rewards.ElementAtOrDefault(League.of(entry, run).standings().FindIndex(one => one.clubID == run.club.id));
+        if (entry.rewardId != 0 && run.club.members.TrueForAll(member => run.scoreOf(member.id) <= run.ownScore))
+            entry.state[BONUS] = plan.contributorBonus;
+    }
+
+    /// <summary>The challenge's own part of the calendar.</summary>
+    public sealed class Plan
+    {
+        /// <summary>What a won level brings, from the easy to the hardest. A neighbour's brings one.</summary>
+        public List<int> crowns = [];
+
+        /// <summary>From the first place on.</summary>
+        public List<int> rewards = [];
+
+        public int contributorBonus;
+    }
+}

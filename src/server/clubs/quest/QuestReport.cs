@@ -1,0 +1,63 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Events;
+using Velmora.Server.Clubs.Runs;
+using Velmora.Server.Events;
+
+namespace Velmora.Server.Clubs.Quest;
+
+/// <summary>How the quest stands for one player, in the same numbers for the quest's status and the club's record.</summary>
+public sealed class QuestReport(PlayerEvents player, Entry? entry, ClubRun? run)
+{
+    /// <summary>A chest waits for ever, so its grace period never gets shorter.</summary>
+    private const int GRACE_PERIOD = 7 * 24 * 3600;
+
+    private bool isWon => entry is { rewardId: not 0 };
+
+    private bool isRunning => entry is { isOver: false };
+
+    /// <summary>Adds the quest to the record of the sender's own club, which is empty if they have none.</summary>
+    public static JObject addTo(JObject record, CommandRequest request, StoredClub? club)
+    {
+        var (player, rules) = (new PlayerEvents(request), EventRules.all.OfType<ClubQuestRules>().First());
+        var entry = player.find(rules.type);
+        var run = entry == null ? null : rules.settle(entry);
+        player.save();
+        var report = new QuestReport(player, entry, run);
+        record.Merge(report.describe(isShownRunning: club != null));
+        record["rewards"] = entry == null ? [] : new JArray(ClubQuestRules.chestOf(entry));
+        foreach (var (member, described) in (club?.members ?? []).Zip(record["members"]!))
+            (described["questProgression"], described["rewardReceived"]) = (run?.scoreOf(member.id) ?? 0, report.hasTakenChest(member));
+        return record;
+    }
+
+    /// <param name="isShownRunning">False for a reply that is a refusal, which never tells of a running quest.</param>
+    public JObject describe(bool isShownRunning = true)
+    {
+        var isActive = isRunning && isShownRunning;
+        return new JObject
+        {
+            ["activeQuestId"] = isActive || isWon || run != null ? entry!.editionId : 0,
+            ["isQuestActive"] = isActive,
+            ["questCooldown"] = isActive ? entry!.secondsLeft : 0,
+            ["questGracePeriod"] = isWon && entry is { isOver: true, isClosed: false } ? GRACE_PERIOD : null,
+            ["timeToNextQuest"] = secondsToNext(),
+            ["activeQuest"] = new JObject
+            {
+                ["isQuestActive"] = isActive,
+                ["readyToClaimReward"] = isWon,
+                ["rewardReceived"] = isWon && entry!.isClosed,
+                ["questProgression"] = isWon ? entry!.score : run?.total ?? 0,
+                ["maxQuestProgression"] = isWon ? entry!.score : run?.shares.total ?? 0,
+                ["confRewardId"] = entry == null ? 0 : ClubQuestRules.chestOf(entry),
+            },
+        };
+    }
+
+    private bool hasTakenChest(ClubMember member) => entry != null && !member.isNeighbour && player.request.database.find(
+        "SELECT 1 AS found FROM event_entry WHERE device_id = @0 AND round_id = @1 AND type = @2 AND closed AND reward_id != 0",
+        member.id, entry.editionId, (int)entry.rules.type) != null;
+
+    /// <summary>The round after a quest's own belongs to the challenge.</summary>
+    private int secondsToNext() => player.round is not { } round || isRunning && !entry!.isClosed ? 0
+        : Math.Max(0, round.next - player.now) + (player.clubEvent == GameEventType.ClubQuest ? round.next - round.starts : 0);
+}

@@ -1,0 +1,18 @@
+using Velmora.Server.Events;
+
+namespace Velmora.Server.Clubs.Runs;
+
+/// <summary>Tells a club of the levels that its neighbours win while the player is playing.</summary>
+public sealed class ClubEventWatch : ServerWatch
+{
+    public override void look(CommandRequest request)
+    {
+        if (new Clubhouse(request).findOwn() == null)
+            return;
+        var player = new PlayerEvents(request);
+        foreach (var rules in EventRules.all.OfType<ClubEventRules>())
+            if (player.find(rules.type) is { isRunning: true } entry && rules.settle(entry) is { neighboursWhoScored.Count: > 0 } run)
+                rules.announce(request, run, run.neighboursWhoScored);
+        player.save();
+    }
+}

@@ -1,0 +1,212 @@
+using Velmora.Desktop;
+using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Challenge;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Quest;
+using Velmora.Game.Clubs.Quest.Popups;
+using Velmora.Game.Clubs.Quest.Rewards;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Events;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Binding;
+using Velmora.Tests.Game.Clubs;
+using Xunit;
+
+namespace Velmora.Tests.Desktop.Events;
+
+public sealed class ClubEventTests : IDisposable
+{
+    private const int CHEST = 130;
+    private const int FIRST_PRIZE_AND_BONUS = 180 + 50;
+    private const int ROUND = 73;
+
+    private readonly EventLife _life = new("groups", "clubsIcon", "clubQuest", "clubChallenge");
+    private int _crystals;
+
+    // The player's share is three levels.
+    public ClubEventTests() => _life.replace("Server/Events/ClubQuest.json", """{ "difficulty": 0.01, "rules": { "rewardId": 600 } }""");
+
+    private static ClubQuestData quest => Club.get<IClubQuestDataHolder>().getData();
+
+    private static ClubChallengeData challenge => Club.get<IClubChallengeDataHolder>().getData();
+
+    public void Dispose() => _life.Dispose();
+
+    [Fact]
+    public void aLonePlayerFindsAClubByTheIconAndOpensTheTeamChest() => _life.sit(async me =>
+    {
+        var game = me.game;
+        await me.openIcon(GameEventType.ClubQuest);
+        await game.tap("Find");
+        await game.shown("RecommendedPage");
+        await game.seconds(0.6f);
+        await game.tap(ClubGame.inRow(game, "RecommendedPage", "View"));
+        await game.tap("Join");
+        await game.shown(nameof(ClubQuestInfoPopup));
+        await game.seconds(0.6f);
+        me.picture("quest-intro");
+        await game.tap("Intro/Start");
+        await game.shown("QuestPage");
+        await me.comeToRest();
+
+        await pass(me, hours: 63);
+        await me.winQuickly(2);
+        await me.openIcon(GameEventType.ClubQuest);
+        await game.shown("QuestPage");
+        await game.seconds(0.6f);
+        me.picture("quest");
+        Assert.Equal((2, 1), (GameSession.getModel().getValue<int>("quest.ownItem.progression"), GameSession.getModel().getValue<int>("quest.missing")));
+        await game.tap("Gathering/Action");
+        await game.shown("StartLevelPopup");
+        await me.comeToRest();
+        me.picture("quest-room");
+
+        await me.winALevel();
+        await game.shown(nameof(ClubQuestSummaryPopup), 30);
+        await game.seconds(0.8f);
+        me.picture("quest-summary");
+        _crystals = me.crystals;
+        var claim = game.placeOf(game.find("ClaimChest"));
+        await game.tap(claim);
+        await game.tap(claim);
+        await game.shown(nameof(UniversalRewardPopup));
+        await game.seconds(2);
+        me.picture("quest-gift");
+        await me.comeToRest();
+        Assert.Equal((_crystals + CHEST, false), (me.crystals, me.sees("ClubQuestIcon")));
+
+        await game.tap("ClubsButton");
+        await game.tap("QuestTab");
+        await game.shown("ChestTaken");
+        me.picture("quest-taken", 1440);
+        await game.tap("ChallengeTab");
+        await game.shown("Nothing");
+        me.picture("challenge-none");
+    });
+
+    [Theory]
+    [InlineData("before the claim")]
+    [InlineData("as it is sent")]
+    [InlineData("when the reply is lost")]
+    [InlineData("at the gift")]
+    public void theChestIsPaidOnceWhenTheGameIsKilled(string moment)
+    {
+        _life.sit(async me =>
+        {
+            await fillTheChest(me);
+            await me.game.tap("ClubsButton");
+            await me.game.shown(nameof(ClubQuestSummaryPopup));
+            (me.line.loses, me.line.staysDown) = (command => moment == "when the reply is lost" && command == ClaimQuestRewardCommand.name, true);
+            if (moment == "as it is sent")
+                GameSession.getModel().runCommand("questSummary.quest.claim");
+            else if (moment != "before the claim")
+                await me.game.tap("ClaimChest");
+            if (moment == "when the reply is lost")
+                await isOfferedAWayOut(me);
+            if (moment == "at the gift")
+                await me.game.shown(nameof(UniversalRewardPopup));
+            me.kill();
+        });
+        _life.away(moment == "before the claim" ? 20 * 24 : 0);
+        _life.sit(async me =>
+        {
+            if (moment == "before the claim")
+            {
+                await me.game.seconds(1);
+                GameSession.getModel().runCommand("openGroups");
+                await me.game.tap("ClaimChest");
+            }
+            await me.comeToRest();
+            Assert.Equal((_crystals + CHEST, false), (me.crystals, quest.hasRewardToClaim()));
+        });
+
+        static async Task isOfferedAWayOut(EventPlayer me)
+        {
+            me.game.expectError("faced disconnect");
+            await me.game.seconds(1);
+            await me.game.shown("Panel/Close");
+            Assert.Equal(1, me.line.lostReplies);
+        }
+    }
+
+    [Fact]
+    public void aQuestThatFallsShortIsToldOnceAndTheChallengeAfterItIsWon()
+    {
+        _life.sit(async me =>
+        {
+            await join(me);
+            await pass(me, hours: 69);
+            foreach (var isTold in new[] { true, false })
+            {
+                Club.get<IGlobalEventFlowHandler>().executeLoseFlow().forget();
+                await me.game.seconds(1);
+                Assert.Equal(isTold, me.sees("FellShort"));
+                me.picture($"quest-short-{isTold}");
+                await me.comeToRest();
+            }
+        });
+        _life.away(ROUND - 69);
+        _life.sit(async me =>
+        {
+            var game = me.game;
+            await me.openIcon(GameEventType.ClubChallenge);
+            await game.seconds(0.6f);
+            me.picture("challenge-intro");
+            await game.tap("Intro/Start");
+            await game.shown("ChallengePage");
+            await me.winQuickly(45);
+            Assert.Equal(45, challenge.crowns);
+            await game.tap("ShowMyClub");
+            var before = challenge.leaderboardPlayers.Sum(static member => member.score);
+            await pass(me, hours: 30);
+            Assert.InRange(challenge.leaderboardPlayers.Sum(static member => member.score), before + 1, 1000);
+            Assert.Equal(("1d 13h", true), (GameSession.getModel().getValue<string>("clubChallengeTimer.timer"), me.sees("MemberBoard")));
+            me.picture("challenge-members");
+            Club.get<IClubChallengeDataUpdater>().updateChallengeStatus();
+            await game.tap("ShowClubs");
+            await game.seconds(0.5f);
+            me.picture("challenge");
+            _crystals = me.crystals;
+        });
+        _life.away(ROUND);
+        _life.sit(async me =>
+        {
+            await me.openIcon(GameEventType.ClubChallenge);
+            await me.game.shown(nameof(UniversalRewardPopup));
+            await me.game.seconds(2);
+            me.picture("challenge-gift");
+            await me.comeToRest();
+            Assert.Equal((_crystals + FIRST_PRIZE_AND_BONUS, false, true), (me.crystals, me.sees("ClubChallengeIcon"), me.sees("ClubQuestIcon")));
+        });
+    }
+
+    private static async Task join(EventPlayer me)
+    {
+        var sender = Club.get<ICommandSender>();
+        Club.get<ILevelProgression>().setCurrentLevel(3, 1);
+        await sender.sendCommandAsync(new GetRecommendedGroupsCommand(1, Club.myId));
+        await sender.askAsync(new JoinGroupCommand(Club.myId, 1, JoinGroupCommand.Source.Listing));
+        Club.get<ICheckGroupStatusLogic>().check(null, null);
+        await me.game.seconds(0.5f);
+    }
+
+    private static async Task pass(EventPlayer me, int hours)
+    {
+        me.game.world.clock.shift += TimeSpan.FromHours(hours);
+        await me.game.seconds(2.5f);
+        DesktopGame.server!.lookAtWhatIsDue();
+        await me.game.seconds(1);
+    }
+
+    private async Task fillTheChest(EventPlayer me)
+    {
+        await join(me);
+        await pass(me, hours: 63);
+        await me.winQuickly(3);
+        _crystals = me.crystals;
+    }
+}

@@ -1,0 +1,155 @@
+using Velmora.Engine;
+using Velmora.Game.Clubs.Challenge;
+using Velmora.Game.Clubs.Challenge.Rewards;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Quest;
+using Velmora.Game.Clubs.Quest.Rewards;
+using Velmora.Game.Content;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Events;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Net.Api;
+using Velmora.Tests.Server.Events;
+using Xunit;
+using ActionType = Velmora.Game.Clubs.Challenge.GetClubChallengeCommand.ActionType;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Tests.Server.Clubs;
+
+public sealed class ClubEventServerTests : IDisposable
+{
+    private const int PLAY = 68;
+    private const int ROUND = 73;
+
+    private readonly EventServer _town = new("groups", "clubQuest", "clubChallenge", "clubChallange");
+    private readonly Guest _ann;
+    private readonly Guest _bob;
+
+    public ClubEventServerTests()
+    {
+        _town.write("Configs/groups.json", File.ReadAllText(Path.Combine(BuiltInContent.root, "Data", "Configs", "groups.json")));
+        _town.server.lookForNewContent();
+        (_ann, _bob) = (new Guest(_town.server, "Ann"), new Guest(_town.server, "Bob"));
+        _ann.list("getRecommendedGroups", 40);
+        moveOn();
+    }
+
+    public void Dispose() => _town.Dispose();
+
+    [Fact]
+    public void neighboursDoTheirShareButNeverFinishTheQuest()
+    {
+        _ann.join(1);
+        var progress = new List<int>();
+        for (var hour = 0; hour < PLAY; hour += 4, _town.pass(4))
+            progress.Add(quest(_ann).activeQuest.questProgression);
+
+        var end = quest(_ann);
+        Assert.Equal(progress.Order(), progress);
+        Assert.InRange(end.activeQuest.maxQuestProgression - end.activeQuest.questProgression, 15, 28);
+        Assert.True(end.activeQuest.questProgression > 60);
+        Assert.Equal((0, false), (end.questCooldown, end.activeQuest.isQuestActive));
+        Assert.Equal(StatusCode.ACTION_IS_NOT_AVAILABLE, win(_ann));
+        Assert.Equal(StatusCode.REWARD_IS_NOT_AVAILABLE, claimChest(_ann));
+        _town.pass(ROUND - PLAY);
+        Assert.Equal("available joined activated", _town.flags(_ann.deviceId, GameEventType.ClubChallenge));
+    }
+
+    [Fact]
+    public void everyMemberTakesOneChestWhichWaitsEvenForOneWhoHasLeft()
+    {
+        _bob.join(_ann.found("Tea"));
+        var club = _ann.club;
+        Assert.Equal(StatusCode.REWARD_IS_NOT_AVAILABLE, claimChest(_ann));
+        Assert.Equal(StatusCode.GROUP_NOT_FOUND, _ann.send(new GroupQuestUpdateCommand(_ann.deviceId, club.activeQuestId, 1, 1)));
+        Assert.Equal(StatusCode.INVALID_DATA, win(_ann, -5));
+        var repeated = new GroupQuestUpdateCommand(_ann.deviceId, club.activeQuestId, club.groupId, 1000);
+        _ann.send(repeated);
+        _ann.send(repeated);
+        Assert.Equal((1, 1), (_bob.member("Ann").questProgression, quest(_bob).activeQuest.questProgression));
+        Assert.NotEmpty(_bob.pushes(GroupUpdatedCommand.name));
+
+        for (var i = 1; i < club.activeQuest.maxQuestProgression; i++)
+            win(_ann);
+        Assert.Equal(StatusCode.SUCCESS, claimChest(_ann));
+        Assert.True(_bob.member("Ann").rewardReceived);
+        Assert.Equal(StatusCode.REWARD_IS_NOT_AVAILABLE, claimChest(_ann));
+
+        _bob.send(new LeaveGroupCommand(_bob.deviceId, club.groupId));
+        _town.pass(30 * 24);
+        moveOn();
+        Assert.Equal(StatusCode.SUCCESS, claimChest(_bob));
+        Assert.Equal(StatusCode.REWARD_IS_NOT_AVAILABLE, claimChest(_bob));
+    }
+
+    [Fact]
+    public void whatIsBroughtStaysWithTheClubAndWhoComesAfterTheEndGetsNothing()
+    {
+        var id = _ann.found("Tea");
+        var goal = quest(_ann).activeQuest.maxQuestProgression;
+        _town.pass(20);
+        var before = quest(_ann).activeQuest.questProgression;
+        _ann.send(new KickGroupMemberCommand(_ann.club.members.MaxBy(static member => member.questProgression)!.deviceId, id));
+        Assert.True(before > 0);
+        Assert.Equal(before, quest(_ann).activeQuest.questProgression);
+
+        for (var i = before; i < goal; i++)
+            win(_ann);
+        _town.pass(PLAY - 19);
+        _bob.join(id);
+        Assert.Equal((true, false), (quest(_ann).activeQuest.readyToClaimReward, quest(_bob).activeQuest.readyToClaimReward));
+    }
+
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(8, false, false)]
+    [InlineData(46, true, true)]
+    public void theChallengeIsWonByPlayingMoreThanUsual(int wins, bool hasGift, bool hasBonus)
+    {
+        _town.pass(ROUND);
+        moveOn(level: 124);
+        _ann.join(2);
+        for (var i = 0; i < wins; i++)
+            challenge(_ann, ActionType.LevelWin);
+        Assert.Null(challenge(_ann).rewardToApply);
+        _town.pass(PLAY);
+
+        var end = challenge(_ann, ActionType.LevelWin);
+        Assert.Equal((wins, 10), (end.crowns, end.clubsLeaderboard.DistinctBy(static club => club.clubID).Count()));
+        Assert.Equal(end.myClubLeaderboard.Sum(static member => member.score), end.clubsLeaderboard.Single(static club => club.clubID == 2).score);
+        Assert.Equal((hasGift, hasBonus), (end.rewardToApply?.rewardId > 0, end.rewardToApply?.contributorBonus > 0));
+        Assert.Equal(hasGift, _ann.send(new ClaimClubChallengeRewardCommand(_ann.deviceId)) == StatusCode.SUCCESS);
+        Assert.Equal(StatusCode.REWARD_IS_NOT_AVAILABLE, _ann.send(new ClaimClubChallengeRewardCommand(_ann.deviceId)));
+    }
+
+    [Fact]
+    public void membersHearOfEachOthersCrownsWithoutLearningADeviceId()
+    {
+        _town.pass(ROUND);
+        moveOn();
+        Assert.Equal(StatusCode.USER_NOT_JOINED, _ann.send(new GetClubChallengeCommand(_ann.deviceId, 40, ActionType.LevelWin, LevelComplexity.EASY)));
+        _bob.join(_ann.found("Tea"));
+        _ann.send(new GetClubChallengeCommand(_ann.deviceId, 40, ActionType.LevelWin, LevelComplexity.HARD));
+
+        var pushed = JsonMapper.read<ClubChallengeScoreUpdatedCommand>(_bob.pushes(ClubChallengeScoreUpdatedCommand.NAME).Single()).data!.member;
+        Assert.Equal(("Ann", 2), (challenge(_bob).myClubLeaderboard.Single(row => row.playerId == pushed.playerId).name, pushed.score));
+        Assert.DoesNotContain(_bob.heard, text => text.Contains(_ann.deviceId));
+    }
+
+    private static GetGroupQuestStatusCommand.Response.Data quest(Guest guest) =>
+        JsonMapper.read<GetGroupQuestStatusCommand.Response>(guest.ask("getGroupQuestStatus")).data!;
+
+    private static GetClubChallengeCommand.Response.Data challenge(Guest guest, ActionType action = ActionType.Status) =>
+        JsonMapper.read<GetClubChallengeCommand.Response>(guest.ask("getClubChallenge", new { action = (int)action, levelComplexity = 1 })).data;
+
+    private static StatusCode win(Guest guest, int levels = 1) =>
+        guest.club is var club ? guest.send(new GroupQuestUpdateCommand(guest.deviceId, club.activeQuestId, club.groupId, levels)) : default;
+
+    private static StatusCode claimChest(Guest guest) => guest.send(new ClaimQuestRewardCommand(guest.deviceId, quest(guest).activeQuestId, guest.club.groupId));
+
+    private void moveOn(int level = EventServer.LEVEL)
+    {
+        foreach (var guest in new[] { _ann, _bob })
+            guest.ask("getEventsStatus", new { currentLevel = level });
+    }
+}
