@@ -11,7 +11,7 @@ internal sealed class ResourceShelf
     private readonly Dictionary<(Type, string), object?> _loaded = [];
     private readonly Dictionary<Type, Func<string, object?>> _loaders = [];
     private readonly HashSet<string> _loading = [];
-    private List<IAssetSource>? _sources;
+    private volatile IAssetSource[]? _sources;
 
     internal ResourceShelf()
     {
@@ -23,17 +23,20 @@ internal sealed class ResourceShelf
         addLoader(typeof(AnimatorController), path => loadDescribed(path) as AnimatorController);
     }
 
-    internal List<IAssetSource> sources => _sources ??= findSources();
+    /// <summary>Replaced and never changed, since workers go through it while packages come and go.</summary>
+    internal IReadOnlyList<IAssetSource> sources => _sources ??= findSources();
 
     internal void addSource(IAssetSource source)
     {
-        sources.Insert(0, source);
+        _sources = [source, .. sources];
         // What was missing may be there now.
         foreach (var path in _described.Where(static x => x.Value == null).Select(static x => x.Key).ToArray())
             _described.Remove(path);
         foreach (var key in _loaded.Where(static x => x.Value == null).Select(static x => x.Key).ToArray())
             _loaded.Remove(key);
     }
+
+    internal void removeSource(IAssetSource source) => _sources = [.. sources.Where(x => x != source)];
 
     internal void addLoader(Type type, Func<string, object?> load) => _loaders[type] = load;
 
@@ -203,7 +206,7 @@ internal sealed class ResourceShelf
         return null;
     }
 
-    private static List<IAssetSource> findSources()
+    private static IAssetSource[] findSources()
     {
         if (AssetFiles.ofGame() is { } files)
             return [files];

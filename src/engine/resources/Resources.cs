@@ -42,7 +42,7 @@ public static class Resources
     public static void addSource(IAssetSource source) => ResourceShelf.shared.value.addSource(source);
 
     /// <summary>Takes a place of assets away. What was loaded stays.</summary>
-    public static void removeSource(IAssetSource source) => ResourceShelf.shared.value.sources.Remove(source);
+    public static void removeSource(IAssetSource source) => ResourceShelf.shared.value.removeSource(source);
 
     /// <summary>Teaches a new kind of asset: how to get one by its path, or null.</summary>
     public static void addLoader<T>(Func<string, T?> load) where T : class => ResourceShelf.shared.value.addLoader(typeof(T), load);
