@@ -115,11 +115,7 @@ public sealed class ClubEventTests : IDisposable
         _life.sit(async me =>
         {
             if (moment == "before the claim")
-            {
-                await me.game.seconds(1);
-                GameSession.getModel().runCommand("openGroups");
                 await me.game.tap("ClaimChest");
-            }
             await me.comeToRest();
             Assert.Equal((_crystals + CHEST, false), (me.crystals, quest.hasRewardToClaim()));
         });
