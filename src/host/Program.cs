@@ -11,6 +11,13 @@ var dataFolder = args.ElementAtOrDefault(0) ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "velmora-server");
 var address = args.ElementAtOrDefault(1) ?? "http://127.0.0.1:5180";
 
+var lowestVersion = Environment.GetEnvironmentVariable("VELMORA_LOWEST_VERSION") ?? "";
+if (!Version.TryParse(lowestVersion, out var minimumVersion) && lowestVersion.Length > 0)
+{
+    Console.Error.WriteLine($"VELMORA_LOWEST_VERSION is \"{lowestVersion}\", but must be a version such as 1.2.0");
+    return 1;
+}
+
 var keys = InstallationKeys.load(dataFolder, new InstallationKeys
 {
     signSalt = Environment.GetEnvironmentVariable("VELMORA_SIGN_SALT") ?? "",
@@ -22,6 +29,8 @@ using var server = new GameServer(new ServerOptions
     builtFilesFolder = ContentFolder.find() == null ? null : Path.Combine(BuiltInContent.made, "Files"),
     picturesFolder = ContentFolder.findPictures(),
     signSalt = keys.signSalt,
+    minimumVersion = minimumVersion,
+    maintenanceMessage = Environment.GetEnvironmentVariable("VELMORA_MAINTENANCE"),
     testerDevices = (Environment.GetEnvironmentVariable("VELMORA_TESTERS") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
 });
 HostedServer host;

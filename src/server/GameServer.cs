@@ -7,6 +7,7 @@ using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Social;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Debug.Requests;
 using Velmora.Game.Net.Transport;
 using Velmora.Server.Accounts;
 using Velmora.Server.Analytics;
@@ -106,10 +107,15 @@ public sealed partial class GameServer : IDisposable
         _connections.TryUpdate(connection, true, false);
         if (envelope["data"] is not JObject data)
             return refuse(id, name, StatusCode.INVALID_DATA, "a request without data");
+        var request = new CommandRequest(this, connection.deviceId, data, null);
         if (textOf(data, "deviceId") is { Length: > 0 } deviceId && deviceId != connection.deviceId
             && _commands.GetValueOrDefault(name)?.mayNameAnother != true)
-            return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request in another player's name");
-        return write(id, name, execute(name, new CommandRequest(this, connection.deviceId, data, null)));
+        {
+            if (!request.isTester || !deviceId.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal))
+                return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request in another player's name");
+            request = request with { deviceId = deviceId };
+        }
+        return write(id, name, execute(name, request));
     }
 
     /// <summary>Answers a request that is too long to be taken in, from its end alone.</summary>

@@ -33,6 +33,9 @@ public sealed record ServerOptions
     /// <summary>The device ids of those who may reset, rewind and take for nothing on a host.</summary>
     public IReadOnlyCollection<string> testerDevices { get; init; } = [];
 
+    /// <summary>While there is one, the games of all but testers are told to show it and to leave.</summary>
+    public string? maintenanceMessage { get; init; }
+
     /// <summary>The passwords of testers, by login.</summary>
     public IReadOnlyDictionary<string, string> testers { get; init; } = new Dictionary<string, string>();
 }

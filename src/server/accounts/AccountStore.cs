@@ -64,5 +64,9 @@ public sealed class AccountStore(Database database)
         database.find("SELECT 1 AS found FROM pending_link WHERE device_id = @0 AND provider = @1 AND external_id = @2",
             deviceId, provider.ToString(), externalId) != null;
 
+    public void setCohort(string deviceId, int cohort) => database.run("UPDATE user SET cohort = @1 WHERE device_id = @0", deviceId, cohort);
+
+    public void setFirstSeen(string deviceId, int moment) => database.run("UPDATE user SET first_seen = @1 WHERE device_id = @0", deviceId, moment);
+
     public void clearPendingLinks(string deviceId) => database.run("DELETE FROM pending_link WHERE device_id = @0", deviceId);
 }

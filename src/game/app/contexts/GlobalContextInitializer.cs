@@ -7,6 +7,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Timers;
+using Velmora.Game.Debug;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Lists;
@@ -44,6 +45,7 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
             add(LevelComplexityContext.NAME, _services.createWithInjection<LevelComplexityContext>());
         });
         _services.waitServices<ILevelProgression, ISceneLoader, IRewardManager>((_, _, _) => registerOneShot());
+        add(MagicUserContext.NAME, new MagicUserContext());
         SignInServices.registerContexts(_services);
         _services.waitService<IFeatureStatusProvider>(features => add(FeatureStatusContext.NAME, new FeatureStatusContext(features)));
     }

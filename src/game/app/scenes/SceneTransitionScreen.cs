@@ -1,6 +1,7 @@
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Debug.Meters;
 using Velmora.Game.Settings.Support;
 using Velmora.Game.Ui.Popups;
 
@@ -64,6 +65,7 @@ public sealed class SceneTransitionScreen : UnclosablePopup
         for (var i = 0; i < _listeners.Count; i++)
             _listeners[i]();
         _listeners.Clear();
+        DebugOptimizationUtil.OnHideTransitionScreen();
         base.hiddingComplete();
         deactivateContactUsButton();
     }

@@ -20,7 +20,7 @@ public sealed class KittyRiseEventReseter
     /// <summary>Fails where the server refuses, and then forgets nothing.</summary>
     public async Task reset()
     {
-        await _commandSender.askAsync(new ResetKittyRiseCommand(_deviceIdentifierProvider.getDeviceId()));
+        await _commandSender.askAsync(new ResetKittyRiseCommand(_deviceIdentifierProvider.getDeviceId()), ClientServerAPICodes.StatusCode.ACTION_IS_NOT_AVAILABLE);
         _playerPersistenceManager.player.kittyRiseSaveData.reset();
         _gifts.forget();
         _dataSetter.setData(KittyRiseData.Empty);

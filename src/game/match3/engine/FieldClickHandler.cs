@@ -28,6 +28,9 @@ public sealed class FieldClickHandler
     /// <summary>The piece of the cell answers the touch.</summary>
     public event Action<Cell>? onTapResponse;
 
+    /// <summary>While a tester has set it, it gets the taps, and swipes do nothing.</summary>
+    public Action<Cell>? changeEntity { get; set; }
+
     /// <summary>Takes one touch: a tap, or a swipe in one of the four directions.</summary>
     public void handleClick(Cell touchedCell, GridPosition direction, bool doubleClickDisabled)
     {
@@ -41,7 +44,13 @@ public sealed class FieldClickHandler
             onSwitchBlocked?.Invoke(touchedCell, direction);
             return;
         }
-        if (direction != TAP)
+        if (changeEntity != null)
+        {
+            deselectSelectedCell();
+            if (direction == TAP)
+                changeEntity(touchedCell);
+        }
+        else if (direction != TAP)
         {
             deselectSelectedCell();
             onStartSwitchingProcessWithDirection?.Invoke(touchedCell, direction);

@@ -5,6 +5,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Tasks;
+using Velmora.Game.Debug.Meters;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events;
@@ -167,6 +168,7 @@ public sealed partial class GameManager
 
     private void exitToRoom()
     {
+        DebugOptimizationUtil.StartExitFromGame();
         withdrawLevelPopups();
         services.getService<ILevelProgressionSwitcher>().disableSpecialLevel();
         model.getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.updateLevelData();

@@ -4,6 +4,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Debug.Meters;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
@@ -61,6 +62,7 @@ public sealed partial class GameManager : Component
             playNextLevel();
             return;
         }
+        DebugOptimizationUtil.OnGoToLevel();
         await showTransitionScreen();
         var hasBegun = false;
         try

@@ -70,7 +70,7 @@ public sealed class ClientServerAPI : IClientServerAPI
         _authFlow.onUserCreated += () => onUserCreated();
         _authFlow.onUserReset += () => onUserReset();
         _authFlow.onGetUserId += id => onGetUserId(id);
-        _authFlow.onGetFCD += fcd => onGetFCD(fcd);
+        _authFlow.onGetFCD += announceFCD;
         _authFlow.onGetUserDataResponse += reply => onGetUserDataResponse(reply);
         _authFlow.onPlayerDataParsingError += error => onPlayerDataParsingError(error);
     }
@@ -106,6 +106,8 @@ public sealed class ClientServerAPI : IClientServerAPI
 
     /// <summary>Where the game socket connects to.</summary>
     public static string getSocketServerAddress() => EnvironmentLinks.SOCKET_API;
+
+    public void announceFCD(int fcd) => onGetFCD(fcd);
 
     public void startAuth()
     {

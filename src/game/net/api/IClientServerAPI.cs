@@ -28,6 +28,9 @@ public interface IClientServerAPI
 
     event Action<int> onGetFCD;
 
+    /// <summary>Tells of a day that a tester has set, as if a login had brought it.</summary>
+    void announceFCD(int fcd);
+
     event Action<GetUserDataCommand.Response> onGetUserDataResponse;
 
     event Action<string> onPlayerDataParsingError;

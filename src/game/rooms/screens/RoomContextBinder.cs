@@ -7,7 +7,6 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Debug;
-using Velmora.Game.Debug.Haptics;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Rewards.Chest;
@@ -55,8 +54,7 @@ public sealed partial class RoomContextBinder
         addSetting("soundSetting", isMuted => changeSound(sounds => sounds.onToggleSound(isMuted)));
         addSetting("musicSetting", isMuted => changeSound(sounds => sounds.onToggleMusic(isMuted)));
         addSetting("vibrationSetting", isMuted => services.getService<IHapticEffectPlayer>().setMute(isMuted));
-        model.registerContext(DebugContext.NAME, new DebugContext());
-        model.registerContext(HapticDebugContext.NAME, new HapticDebugContext());
+        DebugServices.bind();
         bindFeatures();
         bindPlayerName();
         bindRoom(scene.roomDataManager);

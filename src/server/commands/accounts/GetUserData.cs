@@ -21,7 +21,7 @@ public sealed class GetUserData : ServerCommand
         data["lastDeviceId"] = account.lastDevice == null || account.lastDevice == request.deviceId ? account.lastDevice : "another device";
         data["facebookId"] = account.facebookId;
         data["appleId"] = account.appleId;
-        data["magicUser"] = account.isTester;
+        data["magicUser"] = account.isTester || request.server.options.testerDevices.Contains(request.deviceId);
         data["rtba"] = account.rtba;
         data["logs"] = user.logs;
         data["timestamp"] = account.stamp;

@@ -1,0 +1,84 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Levels;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Debug.Map;
+using Velmora.Game.Economy;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Scene;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Settings;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Debug;
+
+/// <summary>What several debug screens do alike. Services are fetched at each use, since a level brings its own.</summary>
+internal static class DebugActions
+{
+    public const int AMOUNT = 1000;
+
+    public static IPopupManager popups => GameSession.Instance!.getPopupManager();
+
+    public static LevelController? level => World.current.find<GameManager>()?.levelController;
+
+    public static PlayerData player => service<IPlayerPersistenceManager>().player;
+
+    public static string deviceId => service<IDeviceIdentifierProvider>().getDeviceId();
+
+    public static T service<T>() => GameSession.getServiceLocator().getService<T>();
+
+    /// <summary>Fails unless the server has done it: nothing changes on the device for a command that was refused.</summary>
+    public static Task ask(BaseServerCommand command) => service<ICommandSender>().askAsync<BaseResponse>(command);
+
+    public static void give(CurrencyTypes currency) => service<ICurrencyManager>().add(currency, AMOUNT);
+
+    public static void take(CurrencyTypes currency) => service<ICurrencyManager>().remove(currency, AMOUNT);
+
+    public static int numberOf(string? text) => int.TryParse(text, out var number) ? number : 0;
+
+    public static void addRandomBonus(BonusTypes type) => level?.commandRunner.runCommand(CommandTypes.ADD_DEBUG_BONUS_RANDOMLY, type, null);
+
+    public static void closePanels()
+    {
+        popups.getPopup<MapDebugPanel>(false)?.sceneObject.setActive(false);
+        popups.getPopup<SettingsPopup>(false)?.hideWithoutAnswer();
+    }
+
+    public static void loadRoom() => load(Scenes.RoomScene);
+
+    /// <summary>Changes the current level, and builds the room anew around it.</summary>
+    public static void changeLevel(Action<ILevelProgression> change)
+    {
+        service<ILevelProgressionSwitcher>().disableSpecialLevel();
+        change(service<ILevelProgression>());
+        GameSession.getModel().getContext<LevelProgressionContext>(LevelProgressionContext.NAME)?.updateCurrentLevel();
+        loadRoom();
+    }
+
+    public static async Task goToLevel(LevelReference wanted)
+    {
+        var levels = service<ILevelPersistenceMetadata>();
+        var id = Math.Clamp(wanted.id, 1, levels.getMaxLevel().id);
+        await service<ILevelsActualizer>().ensureLevelUpToDateAsync(new LevelID(id, versionOf()));
+        changeLevel(progression => progression.setCurrentLevel(id, versionOf()));
+
+        // A version that doesn't exist could never be played.
+        int versionOf() => levels.getLevelVersions(id)?.Contains(wanted.version) == true ? wanted.version : levels.getMaxLevelVersion(id);
+    }
+
+    public static void wipeProgress()
+    {
+        service<IProgressReseter>().reset();
+        load(Scenes.Lobby);
+    }
+
+    public static void load(Scenes scene)
+    {
+        level?.exitLevel();
+        service<ISceneLoader>().loadScene(scene);
+    }
+}

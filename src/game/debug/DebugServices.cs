@@ -1,0 +1,28 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Debug.Haptics;
+using Velmora.Game.Debug.Map;
+using Velmora.Game.Debug.Meters;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Debug;
+
+/// <summary>What the debug screens add to the room.</summary>
+public static class DebugServices
+{
+    public static void bind()
+    {
+        var model = GameSession.getModel();
+        model.registerContext(DebugContext.NAME, new DebugContext());
+        model.registerContext(HapticDebugContext.NAME, new HapticDebugContext());
+        model.registerContext(DebugNavigationContext.NAME, new DebugNavigationContext());
+        model.getRootContext().setCommand("showDebugPanel", showDebugPanel);
+        if (EnviromentSwitcher.areToolsAllowed)
+            PerformanceOverlay.setActive(PerformanceOverlay.isActive);
+    }
+
+    private static void showDebugPanel()
+    {
+        if (EnviromentSwitcher.areToolsAllowed)
+            DebugActions.popups.showPopup<MapDebugPanel>();
+    }
+}

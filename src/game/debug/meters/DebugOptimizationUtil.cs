@@ -1,0 +1,42 @@
+namespace Velmora.Game.Debug.Meters;
+
+/// <summary>Logs how long the ways into a level and back to the room take, until the curtains are open again.</summary>
+public static class DebugOptimizationUtil
+{
+    private static readonly Shared<Channel> _toLevel = new(static () => new Channel("OnLevelLoadComplete"));
+    private static readonly Shared<Channel> _toRoom = new(static () => new Channel("OnRoomLoadComplete"));
+
+    public static void OnGoToLevel()
+    {
+        // The player went on without curtains, so the way to the room has no end to measure.
+        _toRoom.value.cancel();
+        _toLevel.value.start();
+    }
+
+    public static void StartExitFromGame() => _toRoom.value.start();
+
+    public static void OnHideTransitionScreen()
+    {
+        _toLevel.value.stop();
+        _toRoom.value.stop();
+    }
+
+    private sealed class Channel(string name)
+    {
+        private double? _start;
+        private double _sum;
+        private int _count;
+
+        public void start() => _start = World.current.clock.realTime;
+
+        public void cancel() => _start = null;
+
+        public void stop()
+        {
+            if (World.current.clock.realTime - _start is not { } elapsed)
+                return;
+            (_start, _sum, _count) = (null, _sum + elapsed, _count + 1);
+            Log.info($"DebugOptimizationUtil. {name} time: {elapsed:0.00} sec, average: {_sum / _count:0.00} sec (of {_count} times)");
+        }
+    }
+}

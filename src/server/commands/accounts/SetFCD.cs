@@ -1,0 +1,18 @@
+namespace Velmora.Server.Commands.Accounts;
+
+/// <summary>Moves a tester's first contact, so that today is the given day of play.</summary>
+public sealed class SetFCD : ServerCommand
+{
+    private const int SECONDS_A_DAY = 24 * 60 * 60;
+    private const int LAST_DAY = 10_000;
+
+    public override bool isForTesters => true;
+
+    public override CommandReply execute(CommandRequest request)
+    {
+        var daysBefore = Math.Clamp(request.number("fcd"), 1, LAST_DAY) - 1;
+        request.accounts.ensureUser(request.deviceId, request.now);
+        request.accounts.setFirstSeen(request.deviceId, request.now - daysBefore * SECONDS_A_DAY);
+        return CommandReply.success();
+    }
+}
