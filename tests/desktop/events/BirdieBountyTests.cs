@@ -1,10 +1,14 @@
 using Velmora.Engine;
+using Velmora.Game.App.Session;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Birdie;
 using Velmora.Game.Events.Birdie.Flows;
+using Velmora.Game.Events.Birdie.Level;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Framework.Bonuses;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Ui.Level.Tutorial;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 
@@ -151,6 +155,22 @@ public sealed class BirdieBountyTests : IDisposable
         await me.game.seconds(1);
         Assert.Equal((0, "Branch0"), (bounty.winsCount, me.game.find("Tree").get<Animator>()!.stateName()));
     });
+
+    [Fact]
+    public void theBirdWaitsForALessonAndSparesWhatHasComeIntoItsCell() => RoomGame.play(null, static async game =>
+    {
+        var spawner = new BirdieBountyBonusSpawner(static () => RoomGame.level, new BonusSpawnerRules(), static () => GameSession.Instance!);
+        await BoosterGame.enter(game, 1);
+        spawner.spawnBonuses();
+        await game.seconds(4);
+        Assert.Empty(bonusesOnTheField);
+
+        game.find<BirdFlyController>().onBirdBroughtBonus += static cell => RoomGame.level.entityPool.tryToModifyCellEntity(cell, EntityTypes.COOKIE, 1);
+        game.find<TutorialManager>().skip();
+        await game.seconds(4);
+        Assert.Equal([BonusTypes.ROCKET_V, BonusTypes.BOMB], bonusesOnTheField);
+        Assert.Equal(2, RoomGame.level.levelModel.getAllCells().Count(static cell => cell.hasCookie()));
+    }, withLessons: true);
 
     private static async Task film(EventPlayer me, string name, float seconds)
     {
