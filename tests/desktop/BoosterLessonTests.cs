@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
@@ -110,7 +111,7 @@ public class BoosterLessonTests
         Assert.True(level.didPlayerMakeFirstMove);
     }, withLessons: true);
 
-    /// <summary>Each new connection brings a login, which puts the server's copy in the place of the progress.</summary>
+    /// <summary>Each new connection brings a login, which can put the server's copy in the place of the progress.</summary>
     [Fact]
     public void aLessonAndAChoiceOutlastANewConnection() => play(null, async game =>
     {
@@ -118,6 +119,7 @@ public class BoosterLessonTests
         {
             service<IClientServerAPI>().startAuth();
             await service<IClientServerAPI>().ensureAuthCompleteAsync();
+            service<IPlayerPersistenceManager>().setPlayerData(player.createCopy());
             await game.frames(2);
         }
 

@@ -148,6 +148,7 @@ public sealed class AuthFlow : IAuthFlow
             case StatusCode.RESET_USER:
                 _playerPersistenceManager.setInitialData();
                 onUserReset();
+                leaveRoom();
                 upload(true, COMPLETED);
                 break;
             default:
@@ -162,7 +163,7 @@ public sealed class AuthFlow : IAuthFlow
         var synchronized = _synchronizedPlayerData.player;
         if (synchronized == null ? !isAheadOf(remote) : !hasProgressionAfter(synchronized) && !hasServerFallenBack(remote, timestamp))
         {
-            applyRemotePlayerData(remote, timestamp);
+            applyRemotePlayerData(remote, timestamp, lastDeviceId);
         }
         // Without the copy, what is played here may be a new beginning that only looks newer.
         else if (_deviceId == lastDeviceId && (synchronized != null || local.currentLevel >= remote.currentLevel))
@@ -193,14 +194,34 @@ public sealed class AuthFlow : IAuthFlow
 
     private bool differsFrom(PlayerData other) => !_playerDataComparer.compare(_playerPersistenceManager.player, other);
 
-    private void applyRemotePlayerData(PlayerData remote, int timestamp)
+    /// <summary>The server holds what this device has sent or seen last, and the progress here goes on from that.</summary>
+    private bool bringsNothingNew(PlayerData remote, int timestamp, string? lastDeviceId)
     {
-        Log.info("Remote player data applied");
+        var local = _playerPersistenceManager.player;
+        return _isLocalProgress && (_deviceId == lastDeviceId || timestamp == _playerDataTimestampHolder.timestamp)
+            && local.uploadDataTime >= remote.uploadDataTime && !differsFrom(remote) && _playerDataComparer.compare(remote, local);
+    }
+
+    private void applyRemotePlayerData(PlayerData remote, int timestamp, string? lastDeviceId)
+    {
         _synchronizedPlayerData.setPlayerData(remote.createCopy());
         _synchronizedPlayerData.save();
-        _playerPersistenceManager.setPlayerData(remote);
+        // Open screens work on the progress in memory, and it can be ahead in what isn't compared, such as a race's standings.
+        if (!bringsNothingNew(remote, timestamp, lastDeviceId))
+        {
+            Log.info("Remote player data applied");
+            _playerPersistenceManager.setPlayerData(remote);
+            leaveRoom();
+        }
         _playerDataTimestampHolder.timestamp = timestamp;
         complete(COMPLETED);
+    }
+
+    /// <summary>A room that was built from the former progress would sell boxes that aren't next in the new one.</summary>
+    private void leaveRoom()
+    {
+        if (_sceneLoader.currentScene == Scenes.RoomScene)
+            _sceneLoader.loadScene(Scenes.Lobby);
     }
 
     private void applyMandatory(PlayerData remote)

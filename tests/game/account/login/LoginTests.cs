@@ -69,9 +69,9 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void aListenerThatFailsDoesNotKeepTheLoginFromEnding()
     {
-        var client = start("one").loggedIn();
-        client.player.currentLevel = 5;
-        client.upload();
+        var (client, other) = startTwoOfOneAccount();
+        other.player.currentLevel = 5;
+        other.upload();
         void fail(PlayerData? _) => throw new InvalidOperationException("no such room");
         client.progress.onSetPlayerData += fail;
         Assert.Equal("no such room", client.login());
@@ -152,7 +152,7 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(ended, client.login());
 
         Assert.Equal(level, client.player.currentLevel);
-        Assert.Equal(status == StatusCode.MANDATORY_UPDATE ? Scenes.Lobby : Scenes.RoomScene, client.scenes.currentScene);
+        Assert.Equal(status == StatusCode.INVALID_DATA ? Scenes.RoomScene : Scenes.Lobby, client.scenes.currentScene);
         if (status == StatusCode.INVALID_DATA)
             return;
         client.player.currentLevel = 13;

@@ -23,7 +23,7 @@ public sealed partial class RoomDataManager
         var trial = RoomDebugChecker.isMetaRoomChecking() ? RoomDebugChecker.getMetaData() : null;
         chooseRoom();
         var (config, template) = readRoom(trial);
-        (currentRoomConfig, scrollRules, _save) = (config, new ScrollRules(), saves.getRoomSaveByRoomId(_roomId));
+        (currentRoomConfig, scrollRules, _hasRoom) = (config, new ScrollRules(), true);
         if (trial != null && !_wasCheckedRoomReset.value)
         {
             _wasCheckedRoomReset.value = true;
@@ -110,7 +110,6 @@ public sealed partial class RoomDataManager
         var handler = new RoomSaveConfigHandler();
         handler.init(currentRoomConfig, save);
         handler.compare();
-        roomProgression = new RoomProgression(currentRoomConfig, save);
     }
 
     private void buildRoom(SceneObject template)
