@@ -31,6 +31,8 @@ public sealed class ShopTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("shop").FullName;
 
+    private static int firstLevelWithOffers => service<IConfigProvider>().getConfig<FeatureUnlockConfig>().doubleOffers + 1;
+
     private static PracticeStore store => (PracticeStore)service<IStore>();
 
     private static int crystals => player.currencies.crystals;
@@ -128,7 +130,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void whereThereHasNeverBeenAStoreTheEmptyShopSaysSoAndLetsThePlayerGo() => RoomGame.play(null, async game =>
     {
-        goTo(25);
+        goTo(firstLevelWithOffers);
         await game.tap("CrystalsMeter/Body/Add");
         Assert.StartsWith("We're sorry", await readError(game));
         await game.gone("ShopPopup");
@@ -144,7 +146,7 @@ public sealed class ShopTests : IDisposable
         var offers = service<IDoubleOffersController>();
         Assert.False(offers.hasOffers());
         Assert.Null(game.world.find("OfferIcon"));
-        goTo(25);
+        goTo(firstLevelWithOffers);
         store.answer = PracticeAnswer.Sell;
         player.piggyBankData.currency = 77;
         foreach (var size in new[] { OfferComboType.STARTER, OfferComboType.SMALL_MEDIUM, OfferComboType.MEDIUM_LARGE, OfferComboType.MEDIUM_LARGE })
@@ -161,7 +163,7 @@ public sealed class ShopTests : IDisposable
         await game.seconds(1.5f);
         Assert.Equal((false, null), (offers.hasOffers(), game.world.find("OfferIcon")));
         Assert.StartsWith("Toolbox", namesOn(shop.items));
-        goTo(25);
+        goTo(firstLevelWithOffers);
         var (sender, device) = (service<ICommandSender>(), service<IDeviceIdentifierProvider>().getDeviceId());
         Assert.Equal(4, (await sender.askAsync(new GetOfferCommand(device, OfferType.OutOfMovesOffer))).data!.comboId);
         await Assert.ThrowsAsync<ServerResponseException>(() => sender.askAsync(new PurchaseOfferCommand(device, 1, 7, 1, "USD")));
