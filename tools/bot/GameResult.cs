@@ -7,6 +7,9 @@ namespace Velmora.Tools.Bot;
 /// <param name="error">The first error in the log, if there was any.</param>
 public sealed record GameResult(ulong seed, Outcome outcome, int movesLeft, int reshuffles, double seconds, int missing, string? error)
 {
+    /// <summary>How many hits the goals wanted before the first move.</summary>
+    public int wanted { get; init; }
+
     /// <summary>Whether the game shows a fault of the level or of the rules.</summary>
     public bool isFaulty => outcome is Outcome.DeadEnd or Outcome.Stuck || error != null;
 }

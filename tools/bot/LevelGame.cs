@@ -27,6 +27,7 @@ public sealed class LevelGame : IDisposable
     private Outcome? _outcome;
     private int _movesLeft;
     private int _movesMade;
+    private int? _wanted;
     private string? _error;
 
     public LevelGame(LevelVO description, int id, FillSettings fillSettings, ulong seed)
@@ -80,7 +81,7 @@ public sealed class LevelGame : IDisposable
                 _outcome = Outcome.Stuck;
         }
         var seconds = _level.levelModel.clock.now + _movesMade * SECONDS_OF_THOUGHT;
-        return new GameResult(_seed, _outcome.Value, _movesLeft, reshuffles.count, seconds, _level.levelModel.targets!.countTargets(), _error);
+        return new GameResult(_seed, _outcome.Value, _movesLeft, reshuffles.count, seconds, _level.levelModel.targets!.countTargets(), _error) { wanted = _wanted ?? 0 };
     }
 
     private void onWin()
@@ -104,6 +105,7 @@ public sealed class LevelGame : IDisposable
     /// <summary>Makes a move and answers whether the level has taken it; when not, tries the others.</summary>
     private bool move(IPlayer player)
     {
+        _wanted ??= _level.levelModel.targets!.countTargets();
         var moves = _finder.find();
         while (moves.Count > 0)
         {

@@ -1,5 +1,3 @@
-using Velmora.Game.Match3.Model;
-
 namespace Velmora.Tools.Bot;
 
 /// <summary>Holds levels against their bands, by the games of the careful player.</summary>
@@ -38,11 +36,11 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
         var results = _run.measure(id, level, games);
         var losses = results.Where(game => game.outcome != Outcome.Won).ToList();
         var won = 100.0 * (games - losses.Count) / games;
-        var missing = losses.Select(loss => loss.missing).Order().ElementAtOrDefault(losses.Count / 2) / (double)countGoals(level);
+        var missing = losses.Select(loss => (double)loss.missing / Math.Max(1, loss.wanted)).Order().ElementAtOrDefault(losses.Count / 2);
         var reshuffles = results.Average(game => game.reshuffles);
         if (road.bandOf(id, level) is not { } band)
         {
-            output.WriteLine($"{id,5}  {"bonus",-10}  {level.countOfMoves,5}  {"",11}  {reshuffles,8:0.00}  gives {results.Average(game => countGoals(level) - game.missing):0} crystals");
+            output.WriteLine($"{id,5}  {"bonus",-10}  {level.countOfMoves,5}  {"",11}  {reshuffles,8:0.00}  gives {results.Average(game => game.wanted - game.missing):0} crystals");
             return isSound(results);
         }
         var remark = (band.holds(won) ? "" : "  off its band") + (reshuffles < MOST_RESHUFFLES ? "" : "  too many reshuffles");
@@ -73,8 +71,6 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
     }
 
     private static double percentWon(IReadOnlyCollection<int> needed, int moves) => 100.0 * needed.Count(count => count <= moves) / needed.Count;
-
-    private static int countGoals(LevelVO level) => Math.Max(1, level.LT!.Sum(goal => goal.limit));
 
     private static string drawPoint(Band band, double won) => string.Concat(Enumerable.Range(0, 100 / PERCENT_A_LETTER + 1)
         .Select(place => place == (int)Math.Round(won / PERCENT_A_LETTER) ? 'O' : band.holds(place * PERCENT_A_LETTER) ? '-' : ' '));
