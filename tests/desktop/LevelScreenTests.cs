@@ -3,8 +3,10 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Popups;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Scene;
 using Velmora.Game.Rooms.Scene;
@@ -22,6 +24,8 @@ public sealed class LevelScreenTests : IDisposable
 
     private static int crystals => GameSession.getServiceLocator().getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS);
 
+    private static int priceOf(EndGameBoosterTypes pack) => BoosterGame.service<IConfigProvider>().getConfig<EconomyConfig>().getEndLevelBooster(pack).crystals;
+
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
@@ -30,6 +34,7 @@ public sealed class LevelScreenTests : IDisposable
         await enterLevel(game);
         Assert.Equal(level.levelHistory.countOfMoves.ToString(), textOf(game, "Moves/Count"));
 
+        var left = crystals - priceOf(EndGameBoosterTypes.MOVES);
         var placeOfCrystals = placeOf(game, "CrystalsMeter");
         await useUpMoves(game);
         Assert.Equal(placeOf(game, "CoinsMeter"), placeOf(game, "CrystalsMeter"));
@@ -37,7 +42,7 @@ public sealed class LevelScreenTests : IDisposable
         await game.shown("MovesAddedPopup");
         await game.gone("MovesAddedPopup");
         Assert.Equal(placeOfCrystals, placeOf(game, "CrystalsMeter"));
-        Assert.Equal((200, 5, "5"), (crystals, level.levelHistory.countOfMoves, textOf(game, "Moves/Count")));
+        Assert.Equal((left, 5, "5"), (crystals, level.levelHistory.countOfMoves, textOf(game, "Moves/Count")));
         Assert.False(game.find<BasePopupManager>().isActivePopups());
 
         await useUpMoves(game);
@@ -70,6 +75,8 @@ public sealed class LevelScreenTests : IDisposable
     [Fact]
     public void whoCannotPayForMovesIsToldSoAndCanGiveUp() => play(_folder, async game =>
     {
+        var twoPacks = priceOf(EndGameBoosterTypes.MOVES) + priceOf(EndGameBoosterTypes.MOVES_PLUS_ROCKET);
+        BoosterGame.service<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, twoPacks + 50 - crystals);
         await enterLevel(game);
         for (var pack = 0; pack < 2; pack++)
         {
