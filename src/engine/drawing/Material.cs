@@ -1,8 +1,12 @@
+using System.Numerics;
+
 namespace Velmora.Engine;
 
 /// <summary>A small shader with named numbers for the few things that tint and blending can't do.</summary>
 public sealed class Material
 {
+    private Dictionary<string, Vector4[]>? _vectorArrays;
+
     /// <summary>Makes a material that draws plainly.</summary>
     public Material() { }
 
@@ -32,6 +36,17 @@ public sealed class Material
         version++;
     }
 
+    /// <summary>Sets a list of vectors. The shader fills a short one up with zeros, and ignores what it has no room for.</summary>
+    public void setVectorArray(string name, IEnumerable<Vector4> vectors)
+    {
+        (_vectorArrays ??= [])[name] = [.. vectors];
+        version++;
+    }
+
+    /// <summary>Reads a list of vectors; one that was never set is empty.</summary>
+    public IReadOnlyList<Vector4> getVectorArray(string name) => _vectorArrays?.GetValueOrDefault(name) ?? [];
+
     /// <summary>A material of its own with the same numbers.</summary>
-    public Material copy() => new(shader) { numbers = new Dictionary<string, float>(numbers), blendMode = blendMode };
+    public Material copy() =>
+        new(shader) { numbers = new Dictionary<string, float>(numbers), blendMode = blendMode, _vectorArrays = _vectorArrays?.ToDictionary() };
 }

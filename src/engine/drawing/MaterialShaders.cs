@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Velmora.Engine;
@@ -35,6 +36,7 @@ internal sealed class MaterialShaders : IDisposable
             {
                 "area" => new[] { slot.origin.X, slot.origin.Y, slot.size.X, slot.size.Y },
                 "shown" => slot.shown,
+                ShaderSource.RECTS => flatten(material.getVectorArray(name), ShaderSource.MOST_RECTS),
                 _ => material.getFloat(name),
             };
         using var children = new SKRuntimeEffectChildren(effect) { { "picture", picture } };
@@ -63,6 +65,14 @@ internal sealed class MaterialShaders : IDisposable
             effect?.Dispose();
         _ready.Clear();
         _effects.Clear();
+    }
+
+    private static float[] flatten(IReadOnlyList<Vector4> vectors, int room)
+    {
+        var numbers = new float[room * 4];
+        for (var i = 0; i < Math.Min(vectors.Count, room); i++)
+            vectors[i].CopyTo(numbers, i * 4);
+        return numbers;
     }
 
     private SKRuntimeEffect? effectOf(string name)

@@ -3,6 +3,9 @@ namespace Velmora.Engine;
 /// <summary>The code of a material's shader and the numbers that it begins with.</summary>
 internal sealed record ShaderSource(string code, params (string name, float value)[] numbers)
 {
+    internal const string RECTS = "_RectArray";
+    internal const int MOST_RECTS = 99;
+
     // "area" is the whole picture's place and size on its page; what lies outside of "shown" (left, top, right, bottom) belongs to others.
     private const string start = "uniform shader picture; uniform float4 area; uniform float4 shown; ";
 
@@ -51,6 +54,20 @@ internal sealed record ShaderSource(string code, params (string name, float valu
                 return mix(mix(look(at), look(at - float2(1, 0)), over.x), mix(look(at - float2(0, 1)), look(at - 1), over.x), over.y);
             }
             """, ("_MainTexX", 0), ("_MainTexY", 0)),
+        // Clear inside of each rectangle: left, bottom, right and top, as shares of the picture from its lower left corner.
+        ["Sprites/CutOut"] = new($$"""
+            uniform float4 {{RECTS}}[{{MOST_RECTS}}];
+            half4 main(float2 p) {
+                float2 at = (p - area.xy) / area.zw;
+                at.y = 1 - at.y;
+                float inside = 0;
+                for (int i = 0; i < {{MOST_RECTS}}; i++) {
+                    float2 between = step({{RECTS}}[i].xy, at) - step({{RECTS}}[i].zw, at);
+                    inside = max(inside, between.x * between.y);
+                }
+                return picture.eval(p) * half(1 - inside);
+            }
+            """),
 
         // _Radius is a share of the picture's height.
         ["UI/Blur"] = new("""

@@ -29,6 +29,8 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
 
     private static bool isSpecial => services.getService<ILevelProgressionSwitcher>().isSpecial();
 
+    private static bool hasMoved => services.getService<ILevelController>().didPlayerMakeFirstMove;
+
     private static bool isFree => isSpecial || services.getService<ILivesManager>().areLivesUnlimited();
 
     /// <summary>Counts from the next showing on.</summary>
@@ -41,6 +43,12 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
             SoundManager.play(UISoundKeys.LIVE_LOST);
         _isNeedQuit = true;
         onCloseClicked();
+    }
+
+    public override void playAppearanceSoundEffect()
+    {
+        if (hasMoved)
+            base.playAppearanceSoundEffect();
     }
 
     public override void hiddingComplete()
@@ -57,7 +65,7 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
         base.onEnabled();
         _isNeedQuit = false;
         // Before the first move there is nothing to lose, and so nothing to ask.
-        if (!services.getService<ILevelController>().didPlayerMakeFirstMove)
+        if (!hasMoved)
         {
             hideWithoutAnswer();
             return;

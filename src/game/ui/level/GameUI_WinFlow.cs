@@ -23,6 +23,8 @@ public sealed class GameUI_WinFlow : Component
     public const float DELAY_TO_SHOW_COMPLETE_LEVEL = 1;
     public const float DELAY_TO_START_CRYSTAL_FLY = 0.25f;
 
+    private const string HIDE_TRIGGER = "Hide";
+
     [Field] private CompletePanel _completePanel = null!;
     [Field] private RightPanel _rightPanel = null!;
     [Field] private List<LeftPanelTarget> _targets = [];
@@ -92,8 +94,8 @@ public sealed class GameUI_WinFlow : Component
     /// <summary>The win sequence on the field is over.</summary>
     public void showWinPopup()
     {
-        _leftPanelCurrencyReceiver.hide();
-        _waitLevelCompleteRoutine?.stop();
+        hideCurrencyReceiver();
+        stopWaitLevelCompleteRoutine();
         _showReceiverRoutine?.stop();
         _completePanel.hideCompletePanel();
         if (winPopup is not { } popup)
@@ -101,7 +103,7 @@ public sealed class GameUI_WinFlow : Component
             onWinPopupCurrencyAnimationsComplete?.Invoke();
             return;
         }
-        context.trigger = "";
+        context.trigger = context.coinTrigger = context.crystalsTrigger = "";
         context.hasSpecialItem = isLevelSpecial;
         _stepsToGo = isLevelSpecial && hasCrystals ? 2 : 1;
         context.waitTapOnScreen(isLevelSpecial ? finish : context.playHideWinPopupTransitionAnimation);
@@ -113,6 +115,19 @@ public sealed class GameUI_WinFlow : Component
         _coins.prepare(isLevelSpecial ? 0 : economy.getLevelCoinsReward(complexity), _data.coinsBalance);
     }
 
+    /// <summary>Puts the counter of crystals in the place of the goals. This and the next two are also for animations to call.</summary>
+    public void onShowCurrencyReceiver()
+    {
+        _leftPanelCurrencyReceiver.showCurrencyReceiver(economy.getBaseGemAwardForLevelCompletion(complexity));
+        _targets.ForEach(static target => target.hide());
+        showTitle(isReward: true);
+    }
+
+    public void hideCurrencyReceiver() => _leftPanelCurrencyReceiver.hide();
+
+    /// <summary>A banner that hasn't come yet stays away.</summary>
+    public void stopWaitLevelCompleteRoutine() => _waitLevelCompleteRoutine?.stop();
+
     protected override void onCreated()
     {
         _coins = new CurrencyFlight(CurrencyTypes.COINS, _coinsFlyController, static () => winPopup);
@@ -123,6 +138,7 @@ public sealed class GameUI_WinFlow : Component
             if (!hasCrystals)
                 finish();
         };
+        _crystalsFlyController.lastItemSent += static () => context.crystalsTrigger = HIDE_TRIGGER;
         _crystalsFlyController.lastItemFlewOut += finish;
     }
 
@@ -151,9 +167,7 @@ public sealed class GameUI_WinFlow : Component
     {
         yield return Wait.until(() => level.levelModel.isGameFieldStable());
         yield return Wait.seconds(1);
-        _leftPanelCurrencyReceiver.showCurrencyReceiver(economy.getBaseGemAwardForLevelCompletion(complexity));
-        _targets.ForEach(static target => target.hide());
-        showTitle(isReward: true);
+        onShowCurrencyReceiver();
     }
 
     private void giveLeftPanelBackToGoals()
@@ -178,6 +192,7 @@ public sealed class GameUI_WinFlow : Component
 
     private void onLastCoinSent()
     {
+        context.coinTrigger = HIDE_TRIGGER;
         if (hasCrystals)
             World.current.delays.add(DELAY_TO_START_CRYSTAL_FLY, false, _crystals.launch);
     }
@@ -205,7 +220,7 @@ public sealed class GameUI_WinFlow : Component
         if (winPopup is { sceneObject.isActive: true } popup)
         {
             popup.waitPopupClosing(() => onWinPopupCurrencyAnimationsComplete?.Invoke());
-            popup.get<Animator>()?.setTrigger("Hide");
+            popup.get<Animator>()?.setTrigger(HIDE_TRIGGER);
         }
         else
         {

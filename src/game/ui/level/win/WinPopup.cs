@@ -117,6 +117,8 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
         _coinReciever.sceneObject.setActive(false);
         _crystalReciever.sceneObject.setActive(false);
         _wellDone.setActive(false);
+        foreach (var routine in _countingRoutines.Values)
+            routine.stop();
     }
 
     protected override void onCreated()
