@@ -13,6 +13,8 @@ public class WinPresentationTests
     {
         await enterLevel(game);
         var flow = game.find<GameUI_WinFlow>();
+        var screen = game.find<GameUIManager>();
+        Assert.Equal(screen.onGetLeftPanelMovesPosition(), screen.onGetSpawnWinBonusEffectPosition());
         var banners = 0;
         flow.onCompletePanelShown += () => banners++;
         level.onLevelComplete += _ => flow.stopWaitLevelCompleteRoutine();

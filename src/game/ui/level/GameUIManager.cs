@@ -67,6 +67,7 @@ public sealed class GameUIManager : Component
         field.flyTargets.getGoalTarget = getGoalTarget;
         field.flyTargets.GetLeftPanelMovesPosition = onGetLeftPanelMovesPosition;
         field.flyTargets.TargetFlyEnded += onTargetFlyEnded;
+        _winFlowComponent.onFlyTargetViewAdded(field.flyTargets);
         _winFlowComponent.receiveCrystals(field.currencyLauncher);
     }
 
@@ -102,6 +103,8 @@ public sealed class GameUIManager : Component
     public void onWinFlowStarted() => _otherComponent.winFlowStarted();
 
     public Vector3 onGetLeftPanelMovesPosition() => _otherComponent.getLeftPanelMovesPosition();
+
+    public Vector3 onGetSpawnWinBonusEffectPosition() => _winFlowComponent.getSpawnWinBonusEffectPosition();
 
     public void showComboMessage(int matchesInARow, float fieldCenter) => _otherComponent.showCombo(matchesInARow, fieldCenter);
 

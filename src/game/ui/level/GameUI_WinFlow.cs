@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
@@ -29,6 +30,7 @@ public sealed class GameUI_WinFlow : Component
     [Field] private RightPanel _rightPanel = null!;
     [Field] private List<LeftPanelTarget> _targets = [];
     [Field] private CurrencyReceiver _leftPanelCurrencyReceiver = null!;
+    [Field] private Transform _spawnWinBonusEffectTransform = null!;
     [Field] private SceneObject _goalsTitle = null!;
     [Field] private SceneObject _rewardTitle = null!;
     [Field] private WinRewardFlyController _coinsFlyController = null!;
@@ -73,6 +75,11 @@ public sealed class GameUI_WinFlow : Component
         launcher.getReceiverPosition = () => _leftPanelCurrencyReceiver.sceneObject.isActive ? _leftPanelCurrencyReceiver.getPosition() : null;
         launcher.onArrived += _leftPanelCurrencyReceiver.addValue;
     }
+
+    public void onFlyTargetViewAdded(FlyTargetsView view) => _coins.follow(view);
+
+    /// <summary>A place for effects of the win sequence to set out from.</summary>
+    public Vector3 getSpawnWinBonusEffectPosition() => _spawnWinBonusEffectTransform.position;
 
     public void onLevelStarted() => giveLeftPanelBackToGoals();
 

@@ -69,6 +69,16 @@ public sealed class LevelStepsPopup : UnclosablePopup
         World.current.settings.save();
     }
 
+    protected override void onCreated()
+    {
+        base.onCreated();
+        var settings = World.current.settings;
+        if (settings.has(SHOW_ANIM_PREFS_KEY))
+            return;
+        settings.setInt(SHOW_ANIM_PREFS_KEY, 0);
+        settings.save();
+    }
+
     /// <summary>The animator takes its numbers only once the popup runs.</summary>
     protected override void onEnabled()
     {

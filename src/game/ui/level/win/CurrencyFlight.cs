@@ -3,6 +3,7 @@ using Velmora.Game.Economy;
 using Velmora.Game.Economy.Flights;
 using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Match3.View.Flights;
 
 namespace Velmora.Game.Ui.Level.Win;
 
@@ -46,6 +47,15 @@ public sealed class CurrencyFlight
 
     /// <summary>Lets the wallet bar forget for a while that the award is in it already.</summary>
     public void showFormerBalance() => wallet?.setCurrencyMeter(_currency, _balance);
+
+    /// <summary>Counts the icons that the field sends as its own, each once however often it is asked to.</summary>
+    public void follow(FlyTargetsView view)
+    {
+        view.ItemFlyStart -= onIconStarts;
+        view.ItemFlyStart += onIconStarts;
+        view.ItemFlyEnded -= onIconLands;
+        view.ItemFlyEnded += onIconLands;
+    }
 
     public void launch()
     {
