@@ -33,6 +33,8 @@ public sealed class ConfigUpdaterTests : IDisposable
         _game.Dispose();
     }
 
+    private static int builtIn(string config) => new EmbeddedConfigProvider().getConfigVersion(config);
+
     private static string reply(string configs, int packVersion = 7, int status = 0) =>
         $$$"""{"status_code":{{{status}}},"ts":1,"data":{"packVersion":{{{packVersion}}},"configs":[{{{configs}}}]}}""";
 
@@ -41,7 +43,7 @@ public sealed class ConfigUpdaterTests : IDisposable
     {
         var ready = _monitor.ensureConfigsUpdatedAsync();
         _socket.open();
-        Assert.StartsWith("""{"packVersion":0,"configs":[{"name":"generatedRewards","version":1},""", _server.sent[0]);
+        Assert.StartsWith($$"""{"packVersion":0,"configs":[{"name":"generatedRewards","version":{{builtIn("generatedRewards")}}},""", _server.sent[0]);
         Assert.EndsWith(""","deviceId":"device"}""", _server.sent[0]);
         Assert.False(ready.IsCompleted);
 
@@ -96,7 +98,7 @@ public sealed class ConfigUpdaterTests : IDisposable
             {"version":1},
             {"name":"general","version":9,"lifeRegenerateInterval":60}
             """));
-        Assert.Equal((1, 9), (_updater.getConfigVersion("levels"), _updater.getConfigVersion("general")));
+        Assert.Equal((builtIn("levels"), 9), (_updater.getConfigVersion("levels"), _updater.getConfigVersion("general")));
         Assert.Equal((0, 3, 9), (_cache.getConfigVersion("levels"), _cache.getConfigVersion("liveM3"), _cache.getConfigVersion("general")));
         Assert.Equal(2, Directory.GetFiles(_game.cacheFolder, "*.cache", SearchOption.AllDirectories).Length);
         Assert.Equal(1, _announced);
@@ -133,7 +135,7 @@ public sealed class ConfigUpdaterTests : IDisposable
         handler.registerHandler("setFCD", _ => seen.SetResult(_updater.getConfig<LevelsConfig>().maxLevel));
         sender.sendCommand(new SetFCDCommand("device", 4), handler);
         Assert.Equal(500, _game.run(seen.Task));
-        Assert.Contains("""{"name":"levels","version":1}""", web.request);
+        Assert.Contains($$"""{"name":"levels","version":{{builtIn("levels")}}}""", web.request);
         Assert.Equal((1, 5), (_announced, _cache.getConfigVersion("levels")));
     }
 
