@@ -35,7 +35,7 @@ public sealed class SignInTests : IDisposable
         var id = "";
         _world.sit("home", async game =>
         {
-            get<ILevelProgression>().setCurrentLevel(9, 1);
+            get<ILevelProgression>().setCurrentLevel(5, 1);
             get<ICurrencyManager>().add(CurrencyTypes.COINS, 777);
             await signIn(game, button, "Ann", WORD);
             await game.until(static () => ownId != "", "the sign-in");
@@ -59,7 +59,7 @@ public sealed class SignInTests : IDisposable
             await game.tap("Confirm");
             await game.until(static () => SceneSwitcher.current == nameof(Scenes.Lobby) && World.current.find("Play") != null, "the lobby");
             await waitForLoginEvent(game, 3);
-            Assert.Equal((9, id), (player.currentLevel, ownId));
+            Assert.Equal((5, id), (player.currentLevel, ownId));
 
             await game.gone("SceneTransitionScreen");
             await game.seconds(1.5f);
@@ -69,19 +69,19 @@ public sealed class SignInTests : IDisposable
             await game.gone("SceneTransitionScreen");
             await picture(game, "moved" + button);
             await RoomGame.enterLevel(game);
-            Assert.Equal(9, RoomGame.level.levelModel.levelId);
-            get<ILevelProgression>().setCurrentLevel(10, 1);
+            Assert.Equal(5, RoomGame.level.levelModel.levelId);
+            get<ILevelProgression>().setCurrentLevel(6, 1);
             await RoomGame.level.surroundings.uploadProgress();
         });
         _world.sit("home", async game =>
         {
-            Assert.Equal((10, id), (player.currentLevel, ownId));
+            Assert.Equal((6, id), (player.currentLevel, ownId));
             Assert.Equal(2, await countLinked(game));
 
             await openSaveProgress(game);
             await game.tap(button == "Facebook" ? "SaveProgressPopup/Panel/Body/Facebook" : "AppleSignOut");
             await game.seconds(1);
-            Assert.Equal((1, 10), (await countLinked(game), player.currentLevel));
+            Assert.Equal((1, 6), (await countLinked(game), player.currentLevel));
         });
     }
 
