@@ -30,11 +30,7 @@ public sealed class ShowPreGameBoostsCommand : BaseCommand
         for (var i = 0; i < boosters.Count; i++)
         {
             var booster = boosters[i];
-            clock.after(PAUSE * (i + 1), () =>
-            {
-                drop(booster);
-                controller.surroundings.spendBooster(booster);
-            });
+            clock.after(PAUSE * (i + 1), () => implement(booster));
         }
         if (boosters.Count == 0)
             success(null);
@@ -42,11 +38,22 @@ public sealed class ShowPreGameBoostsCommand : BaseCommand
             clock.after(PAUSE * boosters.Count + TRAIL_TIME, () => success(null));
     }
 
+    private void implement(PreGameBoosterTypes booster)
+    {
+        if (!Enum.IsDefined(booster))
+        {
+            Log.error("[ShowPreGameBoostsCommand] unknown booster type : " + booster);
+            return;
+        }
+        drop(booster);
+        controller.surroundings.spendBooster(booster);
+    }
+
     private void drop(PreGameBoosterTypes booster)
     {
         if (selectCell() is not { } cell)
         {
-            Log.info("There is no place for ingame bonus");
+            Log.info("<b><color=red>There is no place for ingame bonus</color></b>");
             return;
         }
         var bonus = getBonus(booster);
