@@ -7,8 +7,8 @@ namespace Velmora.Server.Events;
 
 /// <summary>
 /// The live events of the player who sends a request, brought up to the present. A player stays in their round until all
-/// that they joined in it is closed, and only the events status moves them on: so a report that was meant for one edition
-/// never enters them in the next.
+/// that they picked in it is closed, and only the events status moves them on: so a report that was meant for one edition
+/// never enters them in the next. A prize of their club goes with them, and keeps only the next event of the clubs away.
 /// </summary>
 public sealed class PlayerEvents
 {
@@ -81,8 +81,9 @@ public sealed class PlayerEvents
     private void enter(Round? next)
     {
         round = next;
-        var plans = round?.readPlans(database) ?? [];
-        _entries = [.. EventRules.all.Where(rules => plans.ContainsKey(rules.type)).Select(rules => new Entry(this, round!, rules, plans[rules.type]))];
+        _entries = round == null ? [] : read(round);
+        if (findClubDebt() is { } debt)
+            _entries = [.. _entries.Where(entry => entry.rules != debt.rules).Append(debt).OrderBy(static entry => entry.rules.type)];
         _entries.FindAll(static entry => entry.rules.kind != EventKind.Companion).ForEach(catchUp);
         foreach (var companion in _entries.Where(static entry => entry is { isActivated: true, rules.kind: EventKind.Companion }))
         {
@@ -91,6 +92,18 @@ public sealed class PlayerEvents
             catchUp(companion);
         }
     }
+
+    private List<Entry> read(Round from)
+    {
+        var plans = from.readPlans(database);
+        return [.. EventRules.all.Where(rules => plans.ContainsKey(rules.type)).Select(rules => new Entry(this, from, rules, plans[rules.type]))];
+    }
+
+    /// <summary>The entry of an earlier round in which the player has yet to take what they won with their club.</summary>
+    private Entry? findClubDebt() => database
+        .query("SELECT DISTINCT round_id FROM event_entry WHERE device_id = @0 AND round_id < @1 AND reward_id != 0 AND NOT closed", request.deviceId, round?.id)
+        .SelectMany(row => read(Round.find(database, row.number("round_id"))!))
+        .FirstOrDefault(static entry => entry is { rules.kind: EventKind.Club, isActivated: true, isClosed: false } && entry.rules.owes(entry));
 
     private void catchUp(Entry entry)
     {
@@ -103,7 +116,7 @@ public sealed class PlayerEvents
     }
 
     private bool mayMoveOn() => EventRules.all.Any(isUnlocked)
-        && (round == null || now >= round.next && !_entries.Exists(entry => entry is { isActivated: true, isClosed: false } && isUnlocked(entry.rules)));
+        && (round == null || now >= round.next && !_entries.Exists(entry => entry is { isActivated: true, isClosed: false, rules.kind: not EventKind.Club } && isUnlocked(entry.rules)));
 
     private bool isUnlocked(EventRules rules) => _unlocks.isUnlocked(rules.type, level);
 
@@ -124,7 +137,7 @@ public sealed class PlayerEvents
         EventKind.Companion => now < round!.ends && picks.Count >= PICKS && picks.Exists(static pick => !pick.isClosed)
             && !_entries.Exists(static other => other is { isActivated: true, rules.kind: EventKind.Companion })
             && candidates(EventKind.Companion).FirstOrDefault() == entry,
-        _ => now < round!.ends && clubEvent == entry.rules.type && candidates(EventKind.Club).Contains(entry),
+        _ => now < round!.ends && clubEvent == entry.rules.type && candidates(EventKind.Club).Contains(entry) && _entries.TrueForAll(other => other.round == round),
     };
 
     private JObject describe(GameEventType type)
@@ -138,7 +151,7 @@ public sealed class PlayerEvents
             ["completed"] = status?.completed ?? false,
             ["activated"] = status?.activated ?? false,
             ["timeToNextEvent"] = status?.timeToNextEvent ?? (status?.completed == true ? Math.Max(1, round!.next - now) : 0),
-            ["id"] = status == null ? 0 : round!.id,
+            ["id"] = status == null ? 0 : (find(type)?.round ?? round!).id,
         };
     }
 

@@ -1,6 +1,8 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
+using Velmora.Game.App.Startup;
 using Velmora.Game.Content;
+using Velmora.Host;
 
 namespace Velmora.Tests.Desktop.Events;
 
@@ -17,6 +19,7 @@ internal sealed class EventLife : IDisposable
     private string _folder;
     private int _kills;
     private DateTime _now = new WorldOptions().startUtc;
+    private World? _running;
 
     /// <param name="switchedOn">Names from "featureUnlock", such as "designersCup".</param>
     public EventLife(params string[] switchedOn)
@@ -30,6 +33,20 @@ internal sealed class EventLife : IDisposable
             (unlocks[name switch { "clubChallenge" => "clubChallange", "dailyLuck" => "dailySpin", _ => name }], unlocks[name + "Status"]) = (0, true);
         replace("Configs/featureUnlock.json", unlocks.ToString());
     }
+
+    /// <summary>Where the game keeps its files, and the server inside it too.</summary>
+    public string folder => _folder;
+
+    /// <summary>This player's present moment, also in the middle of a sitting.</summary>
+    public DateTime now => _running?.clock.utcNow ?? _now;
+
+    /// <summary>Lets the game play on a host instead of its own server.</summary>
+    public void join(HostedServer host, string salt) => File.WriteAllText(Path.Combine(_folder, GameSettings.FILE), new JObject
+    {
+        ["addresses"] = new JObject { ["DEV"] = new JObject { ["SOCKET_API"] = host.address.Replace("http", "ws"), ["API"] = host.address } },
+        ["environment"] = "DEV",
+        ["keys"] = new JObject { ["signSalt"] = salt },
+    }.ToString());
 
     /// <summary>Gives the server a file in place of the game's own, such as "Server/Events/StarRush.json".</summary>
     public void replace(string path, string text)
@@ -47,7 +64,8 @@ internal sealed class EventLife : IDisposable
         {
             await story(new EventPlayer(game, line, kill));
             _now = game.world.clock.utcNow;
-        }, startUtc: _now, onStarted: _ => line = FlakyLine.plug());
+        }, startUtc: _now, onStarted: game => (_running, line) = (game.world, FlakyLine.plug()));
+        _running = null;
     }
 
     /// <summary>Time in which the game is closed.</summary>

@@ -7,6 +7,7 @@ namespace Velmora.Tests.Desktop.Events;
 /// <summary>A line to the server that loses replies: the server has done the work, and the connection drops before the game hears of it.</summary>
 internal sealed class FlakyLine : ISocketClient
 {
+    private readonly Dictionary<string, IDisposable> _asked = [];
     private ISocketClient _client = null!;
 
     public event Action? onConnected;
@@ -38,6 +39,7 @@ internal sealed class FlakyLine : ISocketClient
             line._client = connect(address);
             line._client.onConnected += () => line.onConnected?.Invoke();
             line._client.onReceived += line.receive;
+            line._client.onDisconnected += line.stopWaiting;
             return line;
         };
         return line;
@@ -45,7 +47,13 @@ internal sealed class FlakyLine : ISocketClient
 
     public void connect(IReadOnlyDictionary<string, string> query) => _client.connect(query);
 
-    public void emit(string eventName, string body) => _client.emit(eventName, body);
+    public void emit(string eventName, string body)
+    {
+        // An answer from another process takes its time, and the game's clock must not run away from it.
+        if (_client is SocketIoClient && JObject.Parse(body).Value<string>("u") is { } id && !_asked.ContainsKey(id))
+            _asked.Add(id, World.current.loop.hold());
+        _client.emit(eventName, body);
+    }
 
     public void disconnect() => _client.disconnect();
 
@@ -53,6 +61,8 @@ internal sealed class FlakyLine : ISocketClient
     {
         var reply = JObject.Parse(text);
         var command = (string?)reply["c"] ?? "";
+        if (_asked.Remove((string?)reply["u"] ?? "", out var hold))
+            hold.Dispose();
         if (isDown)
             return;
         if (loses(command))
@@ -61,6 +71,13 @@ internal sealed class FlakyLine : ISocketClient
             onReceived?.Invoke(eventName, new JObject { ["u"] = reply["u"], ["c"] = command, ["status_code"] = 6 }.ToString());
         else
             onReceived?.Invoke(eventName, text);
+    }
+
+    private void stopWaiting()
+    {
+        foreach (var hold in _asked.Values)
+            hold.Dispose();
+        _asked.Clear();
     }
 
     private async Task drop()

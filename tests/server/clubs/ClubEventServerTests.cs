@@ -21,7 +21,7 @@ public sealed class ClubEventServerTests : IDisposable
     private const int PLAY = 68;
     private const int ROUND = 73;
 
-    private readonly EventServer _town = new("groups", "clubQuest", "clubChallenge", "clubChallange");
+    private readonly EventServer _town = new("groups", "clubQuest", "clubChallenge", "clubChallange", "designersCup", "starRush");
     private readonly Guest _ann;
     private readonly Guest _bob;
 
@@ -78,8 +78,12 @@ public sealed class ClubEventServerTests : IDisposable
         _bob.send(new LeaveGroupCommand(_bob.deviceId, club.groupId));
         _town.pass(30 * 24);
         moveOn();
+        // It keeps nobody from the other events, only from the next one of the clubs.
+        Assert.Equal(("available", "", "available joined activated"), flagsOf(_bob));
+        Assert.Equal(club.activeQuestId, (int)_town.status(_bob.deviceId, GameEventType.ClubQuest)["id"]!);
         Assert.Equal(StatusCode.SUCCESS, claimChest(_bob));
         Assert.Equal(StatusCode.REWARD_IS_NOT_AVAILABLE, claimChest(_bob));
+        Assert.Equal(("available", "available", ""), flagsOf(_bob));
     }
 
     [Fact]
@@ -135,6 +139,9 @@ public sealed class ClubEventServerTests : IDisposable
         Assert.Equal(("Ann", 2), (challenge(_bob).myClubLeaderboard.Single(row => row.playerId == pushed.playerId).name, pushed.score));
         Assert.DoesNotContain(_bob.heard, text => text.Contains(_ann.deviceId));
     }
+
+    private (string cup, string challenge, string quest) flagsOf(Guest guest) => (_town.flags(guest.deviceId, GameEventType.DesignersCup),
+        _town.flags(guest.deviceId, GameEventType.ClubChallenge), _town.flags(guest.deviceId, GameEventType.ClubQuest));
 
     private static GetGroupQuestStatusCommand.Response.Data quest(Guest guest) =>
         JsonMapper.read<GetGroupQuestStatusCommand.Response>(guest.ask("getGroupQuestStatus")).data!;
