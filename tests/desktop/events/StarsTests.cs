@@ -4,7 +4,9 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Stars;
+using Velmora.Game.Events.Stars.Flows;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 
@@ -189,6 +191,33 @@ public sealed class StarsTests : IDisposable
             Assert.Equal((true, Math.Sign(rewardId)), (flow.IsCompletedSuccessfully, paid.Count));
         }
         Assert.Equal(["60%", "50%", "50%", ""], new[] { 40, 41, 65, 66 }.Select(static percent => Regex.Match(StarsEventUtils.getTextForPercent(percent).text, @"\d+%").Value));
+    });
+
+    [Fact]
+    public void anIntroCountsOnlyWhenReadAndTheButtonsOfTheBoardLeadOnUntilItIsOver() => _life.sit(static async me =>
+    {
+        var (game, flows, saved) = (me.game, EventPlayer.get<EventFlowCatalogue>(), EventPlayer.get<IPlayerPersistenceManager>().player.starsEventData);
+        await me.pickAndBegin(DesignersCup, StarRush);
+        await me.winQuickly(2);
+        var closed = EventPlayer.get<EventStage>().play(flows.create<StarsEventMilestoneIntroFlow>());
+        await game.shown("Intro");
+        await me.comeToRest();
+        Assert.Equal((true, false, 0), (closed.IsCompletedSuccessfully, saved.isIntroShown(stars.getEventId(), stars.getSubEventId()), saved.lastScore));
+        var read = EventPlayer.get<EventStage>().play(flows.create<StarsEventIntroFlow>());
+        await game.tap("Intro/Start");
+        await me.comeToRest();
+        Assert.Equal((true, true, 2), (read.IsCompletedSuccessfully, saved.isIntroShown(stars.getEventId(), stars.getSubEventId()), saved.lastScore));
+
+        board.goToGame!();
+        await game.tap("Leaderboard");
+        await me.comeToRest();
+        board.openGracePeriodPopup!();
+        await game.shown("Expired");
+        await me.comeToRest();
+        Assert.Equal((true, false), (saved.completed, board.joined));
+        saved.completeSubEvent(stars.getSubEventId());
+        board.goToGame();
+        await game.shown("StartLevelPopup");
     });
 
     private static List<RewardTypes> watchPayments(RewardTypes wanted)
