@@ -39,19 +39,20 @@ public class StoryStageTests
     });
 
     [Fact]
-    public void aNameCountsOnlyWithAPictureAndWithoutItsBlanks() => RoomGame.play(null, async game =>
+    public void onlyANameIsNeededSinceAPictureIsProposedAndItsBlanksDontCount() => RoomGame.play(null, async game =>
     {
         var player = services.getService<IPlayerPersistenceManager>().player;
         GameSession.getModel().runCommand("showPlayerNamePopup");
         await game.seconds(1);
-        await game.type("  ");
         var confirm = game.find("Confirm").get<Button>()!;
-        await game.tap(game.find("Avatars").transform.child(0).sceneObject);
+        await game.type("  ");
         Assert.Equal((2, false), (player.avatarId, confirm.isUsable));
-
-        await game.tap("PlayerNamePopup/Panel/Body/Name");
         await game.type("Мирра ");
+        Assert.True(confirm.isUsable);
+
+        await game.tap(game.find("Avatars").transform.child(4).sceneObject);
+        await game.tap("PlayerNamePopup/Panel/Body/Name");
         await game.press(Key.Enter);
-        Assert.Equal("Мирра", player.name);
+        Assert.Equal(("Мирра", 6), (player.name, player.avatarId));
     });
 }

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Account.Avatars;
@@ -19,5 +20,11 @@ public sealed class PlayerNamePopup : UnclosablePopup
     {
         base.appearanceComplete();
         _field.edit();
+    }
+
+    protected override void onEnabled()
+    {
+        base.onEnabled();
+        GameSession.getModel().getContext<PlayerNamePopupContext>(PlayerNamePopupContext.NAME)?.proposeAvatar();
     }
 }

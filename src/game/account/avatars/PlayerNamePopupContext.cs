@@ -49,6 +49,14 @@ public sealed class PlayerNamePopupContext : DataContext
         judge(name);
     }
 
+    /// <summary>Picks the player's present picture, or the first of the list, so that only the name is left to give.</summary>
+    public void proposeAvatar()
+    {
+        var present = _playerPersistenceManager.player.avatarId;
+        if (!_avatarSelected && (_avatars.Find(avatar => present > 0 && avatar.avatarId == present) ?? _avatars.MinBy(static avatar => avatar.avatarOrder)) is { } proposed)
+            onAvatarSelected(proposed.avatarId);
+    }
+
     /// <summary>The first two pictures come last.</summary>
     private static int orderOf(int id) => id < 2 ? MOST_AVATARS - 1 - id : id - 2;
 
