@@ -133,6 +133,22 @@ public sealed class DebugScreenTests : IDisposable
         async Task<GetUserGroupCommand.Response.Data> club() => (await sender.askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(deviceId))).data!;
     });
 
+    [Fact]
+    public void aRoomCanBeEmptiedAndBegunAnew() => playAsTester(async game =>
+    {
+        await Furnishing.furnishUpTo(game, 3, null);
+        GameSession.getModel().runCommand("showRoomSelectPopup");
+        var old = Furnishing.scene;
+        await press(game, "ResetRoom");
+        await game.until(() => !Lifetime.exists(old), "the room to be left");
+        await waitForRoom(game);
+        Assert.Equal((3, false, 0), (Furnishing.save.roomId, Furnishing.save.isFullyOpen, Furnishing.save.openItems!.Count));
+
+        GameSession.getModel().runCommand("showRoomSelectPopup");
+        await press(game, "Begin");
+        await game.until(static () => Furnishing.save.inProgress, "the room to be begun");
+    });
+
     private async Task tryCurrencies(GameDriver game)
     {
         await open(game, "Currencies");

@@ -17,6 +17,7 @@ public sealed class IntroDialogContext : DialogContext
         void caption(string key) => this["buttonText"] = texts.getString(key);
 
         caption("introDialogCuteAlert");
+        (this["leftName"], this["rightName"]) = (texts.getString("oriska").ToUpperInvariant(), texts.getString("talvin").ToUpperInvariant());
         _dialogActions = [(() => showLeftDialog(0)) + (Action)(() => caption("introDialogNext")), () => showRightDialog(0)];
         if (hasLeftDialog(1))
             _dialogActions.Add(() => showLeftDialog(1));

@@ -1,0 +1,63 @@
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Events.Conflicts;
+using Velmora.Game.Ui.Popups;
+using Xunit;
+using static Velmora.Tools.Reliability.HomeMaker;
+
+namespace Velmora.Tests.Desktop;
+
+/// <summary>The commands that buttons anywhere in the room find by their bare names.</summary>
+public class RoomCommandTests
+{
+    [Fact]
+    public void eachCommandOpensItsPopupAndNoOther() => RoomGame.play(null, async game =>
+    {
+        foreach (var (command, popup) in new[]
+                 {
+                     ("showMessagePopup", "MessagePopup"), ("showMessagesPopup", "MessagesPopup"), ("showSettingsPopup", "SettingsPopup"), ("showShopPopup", "ShopPopup"),
+                     ("showEarnMoreCoinsPopup", "EarnMoreCoinsPopup"), ("showBonusCreditsPopup", "BonusCreditsPopup"), ("showAnimationCreditsPopup", "AnimationCreditsPopup"),
+                     ("showGeneratorPopup", "GeneratorPopup"), ("showEditGroupPopup", "EditGroupPopup"), ("showGroupConfirmationPopup", "GroupConfirmationPopup"),
+                     ("showGroupSearchDetailsPopup", "GroupSearchDetailsPopup"), ("showGroupQuestPopup", "GroupQuestPopup"), ("showPlayerNamePopup", "PlayerNamePopup"),
+                     ("openNextDecorItem", "DecorItemsPopup"), ("showRoomSelectPopup", "RoomSelectPopup"), ("showNoInternetConnectionPopup", "NoInternetConnectionPopup"),
+                     ("showLanguagePopup", "LanguageSelectionPopup"), ("showSaveProgress", "SaveProgressPopup"), ("requestDeleteUser", "RequestDeleteUserPopup"),
+                     ("gotoGame", "StartLevelPopup"), ("gotoGameWithEvents", "StartLevelPopup"),
+                 })
+        {
+            GameSession.getModel().runCommand(command);
+            await game.frames(3);
+            var open = Assert.Single(game.world.findAll<BasePopup>());
+            Assert.Equal((command, popup), (command, open.name));
+            open.hideWithoutAnswer();
+            await game.gone(popup);
+        }
+    });
+
+    [Fact]
+    public void thePlayerIsToldWhyNoLivesAreForSale() => RoomGame.play(null, async game =>
+    {
+        List<string> hints = [];
+        foreach (var hint in (string[])["unlimitedLives", "fullSetOfLives"])
+            GameSession.getModel().registerListener(hint, value => hints.Add($"{hint} {value}"));
+
+        GameSession.getModel().runCommand("showLivesPopup");
+        get<ILivesManager>().setUnlimitedLives(60);
+        GameSession.getModel().runCommand("showLivesPopup");
+        await game.frames(3);
+        Assert.Equal(["fullSetOfLives True", "fullSetOfLives False", "unlimitedLives True", "unlimitedLives False"], hints);
+        Assert.Empty(game.world.findAll<BasePopup>());
+    });
+
+    [Fact]
+    public void liveEventsWaitUntilTheSettingsAreClosed() => RoomGame.play(null, async game =>
+    {
+        var flows = get<IEventFlowConflictResolver>();
+        GameSession.getModel().runCommand("showSettingsPopup");
+        await game.seconds(1);
+        Assert.True(flows.isActiveFlow(EventFlowTypes.Settings));
+        await game.press(Key.Escape);
+        await game.gone("SettingsPopup");
+        Assert.False(flows.isActiveFlow(EventFlowTypes.Settings));
+    });
+}
