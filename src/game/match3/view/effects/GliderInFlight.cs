@@ -14,6 +14,9 @@ public sealed class GliderInFlight : FlyingEffect
     /// <summary>The plane's picture points up and to the right.</summary>
     private const float OWN_ANGLE = 45;
 
+    /// <summary>How much larger a plane is that carries something.</summary>
+    private const float LADEN = 1.35f;
+
     [Field] private SpriteRenderer _plane = null!;
     [Field] private SpriteRenderer _carried = null!;
     [Field] private TrailRenderer _trail = null!;
@@ -24,6 +27,7 @@ public sealed class GliderInFlight : FlyingEffect
     private GliderFlight _flight = null!;
     private AnimationCurveSO _animationCurve = null!;
     private float _turn;
+    private float _size;
 
     public GliderInFlight() => _place = place;
 
@@ -40,6 +44,7 @@ public sealed class GliderInFlight : FlyingEffect
             DoubleBonusTypes.JET_ROCKET_H => EntityPictures.find(EntityTypes.BONUS, (int)BonusTypes.ROCKET_H, 0),
             _ => null,
         };
+        _size = _carried.sprite == null ? 1 : LADEN;
         _trail.emitting = false;
         place(0);
         begin();
@@ -85,7 +90,7 @@ public sealed class GliderInFlight : FlyingEffect
     /// <summary>The higher, the larger, and the further away its shadow.</summary>
     private void setHeight(float height)
     {
-        transform.localScale = new Vector3(1 + height, 1 + height, 1);
+        transform.localScale = new Vector3(_size + height, _size + height, 1);
         var (sin, cos) = MathF.SinCos(-transform.angle * (MathF.PI / 180));
         var below = new Vector2(0.48f, -1.2f) * height;
         _shadow.localPosition = new Vector3(below.X * cos - below.Y * sin, below.X * sin + below.Y * cos, 0);
