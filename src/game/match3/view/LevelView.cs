@@ -14,6 +14,7 @@ using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Hints;
 using Velmora.Game.Match3.View.Layers;
 using Velmora.Game.Match3.View.Messages;
+using Velmora.Game.Match3.View.Pencils;
 using Velmora.Game.Match3.View.Pieces;
 using Velmora.Game.Match3.View.Swaps;
 
@@ -179,6 +180,7 @@ public sealed class LevelView : Component, IFieldViews
         var borders = new BordersHelper();
         borders.prepareAllNeededData(surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, surroundings.isOneShotLevel, surroundings.isSpecialLevel);
         _flights.showLevel(controller);
+        model.onTargetCollect += (_, _, target) => PencilView.onTargetCollect(model, target);
         foreach (var view in _cells)
             view.complete(borders, model);
         LayerViews.refreshAll(model);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View.Flights;
@@ -22,10 +23,11 @@ public class FlyTargetsViewTests
         Assert.True(item.transform.position is { X: > 2, Y: > 1 }, "it sets out away from the panel");
         Assert.Equal(1, stage.view.flyingObjectsCount);
 
-        // A little over nine units at ten a second.
-        Assert.InRange(0.1 + await stage.timeUntil(() => stage.reports.Count > 0), 0.88, 1);
+        // The bow is some nine units long.
+        var speed = AnimationParameters.Instance.TARGET_FLYING_SPEED;
+        Assert.InRange((0.1 + await stage.timeUntil(() => stage.reports.Count > 0)) * speed, 8.5, 9.5);
         assertNear(iconAt(1), item.transform.position);
-        Assert.Equal(0.7f, item.transform.localScale.X, 2);
+        Assert.Equal(1 + AnimationParameters.Instance.flyingTargetsScale.animationCurve.evaluate(1), item.transform.localScale.X, 2);
         Assert.Equal([(1, "entity_12")], stage.reports);
         Assert.Equal(0, stage.view.flyingObjectsCount);
         Assert.Null(item.spriteComp.sprite);
