@@ -74,6 +74,11 @@ public sealed class KeepsakeTests : IDisposable
             Assert.Equal((5002, 1), (player.specialLevel, player.currentLevel));
             await Furnishing.pick(game);
             Assert.True(Furnishing.room.isRoomItemOpened(Furnishing.room.currentRoomConfig.items.Single(static item => item.isSpecial).id));
+
+            // The last special level is followed by the first.
+            get<ILevelProgressionSwitcher>().setSpecialLevel(5005);
+            get<ILevelProgression>().gotoNextLevel();
+            Assert.Equal((5001, 1, false), (player.specialLevel, get<ILevelProgression>().getCurrentLevelId().id, isSpecial));
         });
     }
 

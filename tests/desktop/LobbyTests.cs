@@ -69,6 +69,26 @@ public class LobbyTests
     });
 
     [Fact]
+    public void aFeatureOfTheRoomStandsInTheCornerAndOtherwiseNothingDoes() => GameDriver.play(async game =>
+    {
+        DesktopGame.start(game.world);
+        await game.until(static () => GameSession.getServiceLocator()?.hasService<IRoomsMetadataProvider>() == true, "the rooms");
+        var room = GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<RoomsConfig>().rooms.First();
+        room.featureImg = room.featureImgBg = "rooms/kitchen/kitchen_special_1_v1.png";
+        await game.tap("Accept");
+        await game.shown("Play");
+        await game.seconds(1);
+        Assert.Equal([true, true, false], game.find("Feature").getAllInChildren<Image>().Select(static image => image.enabled));
+
+        room.featureImg = "";
+        GameSession.getServiceLocator().getService<ISceneLoader>().loadScene(Scenes.Lobby);
+        await game.gone("Play");
+        await game.shown("Play");
+        await game.seconds(1);
+        Assert.All(game.find("Feature").getAllInChildren<Image>(), static image => Assert.False(image.enabled));
+    });
+
+    [Fact]
     public void newTextsShowAsSoonAsTheyCome() => GameDriver.play(async game =>
     {
         DesktopGame.start(game.world);

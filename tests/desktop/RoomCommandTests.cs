@@ -1,7 +1,9 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Events.Conflicts;
+using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Popups;
 using Xunit;
 using static Velmora.Tools.Reliability.HomeMaker;
@@ -35,6 +37,19 @@ public class RoomCommandTests
     });
 
     [Fact]
+    public void theLastLevelCanStillBePlayed() => RoomGame.play(null, async game =>
+    {
+        var levels = get<ILevelProgression>();
+        foreach (var (level, popup) in new[] { (levels.getMaxLevel().id, "StartLevelPopup"), (levels.getMaxLevel().id + 1, "ComingSoonPopup") })
+        {
+            levels.setCurrentLevel(level, 1);
+            GameSession.getModel().runCommand("gotoGame");
+            (await game.shown(popup)).get<BasePopup>()!.hideWithoutAnswer();
+            await game.gone(popup);
+        }
+    });
+
+    [Fact]
     public void thePlayerIsToldWhyNoLivesAreForSale() => RoomGame.play(null, async game =>
     {
         List<string> hints = [];
@@ -47,6 +62,18 @@ public class RoomCommandTests
         await game.frames(3);
         Assert.Equal(["fullSetOfLives True", "fullSetOfLives False", "unlimitedLives True", "unlimitedLives False"], hints);
         Assert.Empty(game.world.findAll<BasePopup>());
+    });
+
+    [Fact]
+    public void theViewOfTheWholeRoomSendsAllButtonsAwayAndBringsThemBack() => RoomGame.play(null, async game =>
+    {
+        var hud = GameSession.getModel().getContext<SceneUIContext>(SceneUIContext.NAME)!;
+        foreach (var (command, areShown) in new[] { ("showRoomFullMode", false), ("hideRoomFullMode", true) })
+        {
+            GameSession.getModel().runCommand(command);
+            await game.seconds(0.6f);
+            Assert.Equal((areShown, areShown, !areShown), (game.reachable("Play/Body") != null, hud.getButtonContext(UIElement.ROOM_SELECTION).interactable, hud.showFullModeActive));
+        }
     });
 
     [Fact]

@@ -1,9 +1,12 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Selection;
+using Velmora.Game.Rooms.Screens.Special;
+using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Ui.Binding.Placing;
 using Xunit;
 using static Velmora.Tools.Reliability.HomeMaker;
@@ -27,6 +30,7 @@ public class RoomSelectionTests
         await Furnishing.goToRoom(game, 4);
         await game.tap("ChooseRoom");
         Assert.Equal("4f 2b* 3b 5b 6b 0", cards);
+        Assert.Equal(get<IRoomsMetadataProvider>().getRoomPreviewResources(4).getFinishedSprite()!.name, ((Sprite)rooms.cards[0]["image"]!).name);
 
         await game.seconds(1);
         await game.tap(game.find(rooms.cards[2].id).child("Card")!);
@@ -37,7 +41,7 @@ public class RoomSelectionTests
         await game.until(() => !Lifetime.exists(old) && RoomSceneManager.findInstance() is { isRoomInited: true }, "the kitchen");
         await game.seconds(2);
         await game.tap("ChooseRoom");
-        Assert.Equal("4f 3* 2l 5l 6l 0", cards);
+        Assert.Equal(("4f 3* 2l 5l 6l 0", "Our home"), (cards, rooms["title"]));
         await game.seconds(1);
 
         run(2, "commandClickRoom");
@@ -48,6 +52,42 @@ public class RoomSelectionTests
         await game.tap("NextDecorButton");
         await game.seconds(1);
         Assert.Equal(Furnishing.room.roomProgression.getAllItemsCount(), game.world.findAll<BindObjectAsChild>().Count(static place => place.sceneObject.getInChildren<Graphic>() != null));
+    });
+
+    [Fact]
+    public void aRoomIsIntroducedOnceWithAllThatTheTwoHaveToSay() => RoomGame.play(null, async game =>
+    {
+        await Furnishing.goToRoom(game, 2);
+        var two = get<IConfigProvider>().getConfig<RoomsConfig>().getRoom(2)!.characters;
+        foreach (var (left, right, voices) in new[] { ("a", "b", "L R L R -"), ("", "b", "L R R -"), ("a", "", "L R L -"), ("", "", "L R -") })
+        {
+            (two.left.dialog2, two.right.dialog2, saves.getRoomSaveByRoomId(2).dialogsShown) = (left, right, false);
+            rooms.introduceRoom();
+            List<string> heard = [];
+            for (var model = GameSession.getModel(); game.world.find<IntroDialogPopup>() is { isHidingNow: false };)
+            {
+                model.runCommand("introDialog.showDialog");
+                heard.Add(model.getValue<bool>("introDialog.leftBubble") ? "L" : model.getValue<bool>("introDialog.rightBubble") ? "R" : "-");
+            }
+            // The last click closes the popup.
+            Assert.Equal(voices + " -", string.Join(' ', heard));
+            await game.gone(nameof(IntroDialogPopup));
+            rooms.introduceRoom();
+            Assert.Null(game.world.find<IntroDialogPopup>());
+        }
+    });
+
+    [Fact]
+    public void theListOfThingsStartsAtTheNextOneAndOnlyFoundFavouritesCount() => RoomGame.play(null, async game =>
+    {
+        await Furnishing.furnishUpTo(game, 2, "asset_4");
+        GameSession.getModel().runCommand("openNextDecorItem");
+        Assert.Equal(3, GameSession.getModel().getValue<int>("decorItems.index"));
+
+        saves.getRoomSaveByRoomId(2).favoriteItems = 2;
+        var favourites = GameSession.getModel().getContext<SpecialItemsPopupContext>(SpecialItemsPopupContext.NAME)!;
+        favourites.fillContextData();
+        Assert.Equal([true, true, false, false], favourites.favoriteItemsInPopup.List.Select(static favourite => favourite["collected"]));
     });
 
     private static void run(int card, string command) => GameSession.getModel().runCommand(rooms.cards[card].pathWithDot + command);

@@ -35,6 +35,12 @@ public class StoryActionTests
         Assert.False(arrow.isActive);
         await RoomGame.leave(game);
         await game.shown("OpenBox/Arrow/Pointer");
+
+        roomUI.showArrowFor(1, ShowArrowAction.ToShow.PLAY_BUTTON);
+        await game.seconds(0.8f);
+        Assert.True(roomUI.playButtonArrow);
+        await game.seconds(0.4f);
+        Assert.False(roomUI.playButtonArrow);
     });
 
     [Fact]
@@ -128,6 +134,8 @@ public class StoryActionTests
         await GameSession.getServiceLocator().createWithInjection<RoomRateDataRequester>().updateRatingAsync();
 
         Assert.Equal([4, 0, 0], GameSession.getModel().getContext<RoomsContext>(RoomsContext.NAME)!.cards.Take(3).Select(static card => card.rating));
+        get<RoomRateDataHolder>().getData().setRatingForRoomID(2, 5);
+        Assert.Equal(5, get<RoomRateDataHolder>().getData().getRatingByRoomID(2));
         var all = await get<ICommandSender>().askAsync(new GetRoomRatingCommand(me));
         Assert.Equal([(2, 4.5f), (4, 5)], all.data!.rooms!.Select(static room => (room.roomID, room.roomRating)));
     });

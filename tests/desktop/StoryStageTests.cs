@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Rooms.Screens.Story;
 using Xunit;
@@ -36,6 +37,14 @@ public class StoryStageTests
         dialog.hideWithoutAnswer();
         await game.gone(nameof(StoryDialogPopup));
         Assert.Equal(("abc", true), (calls, isPlayUsable));
+
+        // Between a remark about new furniture and the choice of its look, the buttons stay away.
+        (RoomUIManager.instance!.abilityToShowUI, RoomUIManager.instance.roomMode) = (false, RoomUIManager.RoomMode.AssetOpenFlow);
+        StoryDialogPopup.open();
+        await game.seconds(1);
+        dialog.hideWithoutAnswer();
+        await game.gone(nameof(StoryDialogPopup));
+        Assert.False(isPlayUsable);
     });
 
     [Fact]
