@@ -20,6 +20,8 @@ public sealed class FirstEveningTests : IDisposable
 
     private static PlayerData player => GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().player;
 
+    private static bool isBoxPointedAt => GameSession.getModel().getContext<RoomUIContext>(RoomUIContext.NAME)!.boxArrow;
+
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
@@ -59,6 +61,22 @@ public sealed class FirstEveningTests : IDisposable
             Assert.Equal((2, coins, crystals, 5), (player.currentLevel, player.currencies.coins, player.currencies.crystals, player.livesData.lives));
             Assert.Equal(coins.ToString(), textOf(game, "CoinsMeter/Body/Value"));
             await openLevel(game, 2);
+        });
+    }
+
+    [Fact]
+    public void aNewPlayerWhoQuitsBeforeTheFirstBoxIsPointedToItAgain()
+    {
+        evening(static async game =>
+        {
+            await game.tap("Accept");
+            await goHome(game);
+            await new HomeMaker(game).furnish(static () => isBoxPointedAt, []);
+        });
+        evening(static async game =>
+        {
+            await goHome(game);
+            await game.until(static () => isBoxPointedAt, "the arrow at the box");
         });
     }
 
