@@ -1,7 +1,9 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 using Velmora.Game.Match3.View.CatBushes;
 using Velmora.Game.Match3.View.Layers;
+using Velmora.Tests.Game.Match3.Engine;
 using Xunit;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
 using static Velmora.Game.Match3.View.Layers.RoundBackgroundComponent.EdgeTypes;
@@ -200,6 +202,28 @@ public class ElementViewTests
                 Assert.Equal("Idle", cup.stateName());
             }
         });
+    }
+
+    [Fact]
+    public void allCupsRunEmptyWithTheLastPencilThatTheGoalWants()
+    {
+        _field.description.LT = [.. _field.description.LT!, LevelSketch.collect(Target.CollectTypes.PENCIL, 2)];
+        _field.lay((2, 7), PENCIL);
+        _field.lay((5, 7), PENCIL);
+        _field.play(async driver =>
+        {
+            var full = picturesOf(_field.element((5, 7), PENCIL));
+            hit();
+            Assert.Equal(full, picturesOf(_field.element((5, 7), PENCIL)));
+            hit();
+            var empty = picturesOf(_field.element((5, 7), PENCIL));
+            Assert.NotEqual(full, empty);
+            hit();
+            await driver.seconds(0.5f);
+            Assert.Equal((empty, empty), (picturesOf(_field.element((2, 7), PENCIL)), picturesOf(_field.element((5, 7), PENCIL))));
+        });
+
+        void hit() => _field.cell((2, 7)).tryToDamage(GemColors.NONE, EntityExplosionTypes.COMBINATION, true);
     }
 
     [Fact]

@@ -32,6 +32,25 @@ public class PieceViewTests
         });
     }
 
+    /// <summary>Whoever has merged two bonuses sees both until they go off.</summary>
+    [Fact]
+    public void twoBonusesInOneShowThePicturesOfBoth() => _field.play(_ =>
+    {
+        var bonuses = Enum.GetValues<BonusTypes>().Where(static type => type is >= BonusTypes.ROCKET_V and <= BonusTypes.RAINBOW).ToList();
+        var (entity, piece) = (_field.cell((3, 3)).entity!, _field.piece((3, 3)));
+        foreach (var first in bonuses)
+            foreach (var second in bonuses)
+            {
+                entity.setDoubleBonusType(first, second);
+                _field.level.entityPool.modifyEntity(entity, EntityTypes.BONUS, (int)first);
+                var shown = piece.sceneObject.getInChildren<AdditionalEntityViewObjects>()!.Renderers.OfType<SpriteRenderer>().Select(static x => x.sprite!.name).ToList();
+                Assert.True(bonuses.Count(type => shown.Contains($"entity_2{(int)type}")) >= (kindOf(first) == kindOf(second) ? 1 : 2), $"{first} and {second} show {string.Join(' ', shown)}");
+            }
+        return Task.CompletedTask;
+
+        static BonusTypes kindOf(BonusTypes type) => type == BonusTypes.ROCKET_H ? BonusTypes.ROCKET_V : type;
+    });
+
     [Fact]
     public void aFrozenPieceComesOutOfAPortalWholeAndIsStillAgain()
     {
