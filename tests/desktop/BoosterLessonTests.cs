@@ -8,6 +8,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Level.Panels;
 using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Level.Tutorial.Steps;
+using Velmora.Tools.Reliability;
 using Xunit;
 using static Velmora.Tests.Desktop.BoosterGame;
 using static Velmora.Tests.Desktop.RoomGame;
@@ -51,12 +52,12 @@ public class BoosterLessonTests
         await enter(game, 13);
         await game.shown("TutorialPopup");
         await game.seconds(0.3f);
-        await LessonTests.followTheHand(game);
+        await Pupil.followTheHand(game);
         await game.until(static () => step is InGameBoosterSelectTutorialStep && World.current.find("GloveLight") != null, "the glove's lesson");
         var moves = level.levelHistory.countOfMoves;
         await swipe(game);
         await game.tap(game.placeOf(game.find("Booster1")));
-        await doAsTold(game, step!);
+        await Pupil.doAsTold(game, step!);
         await game.seconds(0.5f);
 
         var lesson = Assert.IsType<InGameBoosterUseTutorialStep>(step);
@@ -168,32 +169,10 @@ public class BoosterLessonTests
             if (step != current)
                 continue;
             await game.seconds(0.6f);
-            await doAsTold(game, current);
+            await Pupil.doAsTold(game, current);
             await game.until(() => step != current, "the end of the step", 4);
         }
         await game.frames(2);
-    }
-
-    internal static async Task doAsTold(GameDriver game, ITutorialStep told)
-    {
-        switch (told)
-        {
-            case SwitchEntitiesStep:
-                await LessonTests.followTheHand(game);
-                break;
-            case InGameBoosterSelectTutorialStep select:
-                await game.tap(buttonOf(select.type));
-                break;
-            case InGameBoosterUseTutorialStep { type: InGameBoosterTypes.GLOVE }:
-                await LessonTests.followTheHand(game);
-                break;
-            case InGameBoosterUseTutorialStep:
-                await game.tap(game.placeOf(game.find<TutorialPalmController>().palmInstance!));
-                break;
-            default:
-                await game.tap("TutorialPopup/Everywhere");
-                break;
-        }
     }
 
     /// <summary>A whole win would take most of the test's time, and has tests of its own.</summary>

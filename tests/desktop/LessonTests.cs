@@ -11,6 +11,7 @@ using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Cells;
 using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Level.Tutorial.Steps;
+using Velmora.Tools.Reliability;
 using Xunit;
 
 namespace Velmora.Tests.Desktop;
@@ -41,11 +42,11 @@ public class LessonTests
                     var shown = hand.getInParent<CellViewComponent>()!;
                     if (shown.cell.entity!.bonusType is > BonusTypes.NONE and var bonus)
                         launched.Add(bonus);
-                    await followTheHand(game);
+                    await Pupil.followTheHand(game);
                 }
                 else
                 {
-                    await BoosterLessonTests.doAsTold(game, step);
+                    await Pupil.doAsTold(game, step);
                 }
                 await game.until(() => lessons.getCurrentTutorialStep() != step, "the end of the step", 1);
                 Assert.Equal(step is SwitchEntitiesStep ? moves - 1 : moves, level.levelHistory.countOfMoves);
@@ -65,7 +66,7 @@ public class LessonTests
         await enterLevel(game, 1);
         await lessonShown(game);
         var step = lessons.getCurrentTutorialStep();
-        var (from, to) = shownSwap();
+        var (from, to) = Pupil.shownSwap()!.Value;
         await swipe(game, (0, 0), (0, 1));
         await swipe(game, (2, 3), (2, 2));
         await swipe(game, from, from + (0, 1));
@@ -86,7 +87,7 @@ public class LessonTests
         {
             await enterLevel(game, number);
             await lessonShown(game);
-            var (from, to) = shownSwap();
+            var (from, to) = Pupil.shownSwap()!.Value;
             await swipe(game, from, to);
             await game.until(static () => level.levelModel.targets!.levelTargets[0].currentCount > 0, $"the goal of level {number} to come closer");
             await RoomGame.rest(game);
@@ -107,7 +108,7 @@ public class LessonTests
             while (lessons.getCurrentTutorialStep() is { } step)
             {
                 await lessonShown(game);
-                await (step is SwitchEntitiesStep ? followTheHand(game) : BoosterLessonTests.doAsTold(game, step));
+                await Pupil.doAsTold(game, step);
                 await game.until(() => lessons.getCurrentTutorialStep() != step, $"the end of a step of level {number}", 1);
             }
             await game.frames(2);
@@ -127,7 +128,7 @@ public class LessonTests
         // Left while the field is still moving and the second step waits.
         await enterLevel(game, 2);
         await lessonShown(game);
-        var (from, to) = shownSwap();
+        var (from, to) = Pupil.shownSwap()!.Value;
         await swipe(game, from, to);
         await game.gone("TutorialPopup");
         await leave(game);
@@ -143,7 +144,7 @@ public class LessonTests
         level.startLevel();
         await game.until(static () => level.isFullyGenerated, "the field");
         await game.seconds(1);
-        Assert.Equal((from, to), shownSwap());
+        Assert.Equal((from, to), Pupil.shownSwap());
         Assert.Single(game.find<LevelView>().transform.sceneObject.getAllInChildren<Animator>(), hand => hand.name.StartsWith("hand"));
 
         GameSession.getModel().getContext<TutorialContext>(TutorialContext.NAME)!.skipTutorial();
@@ -172,29 +173,6 @@ public class LessonTests
     {
         await game.shown("TutorialPopup");
         await game.seconds(0.3f);
-    }
-
-    /// <summary>What the hand asks for.</summary>
-    internal static (GridPosition from, GridPosition to) shownSwap()
-    {
-        var from = hand.getInParent<CellViewComponent>()!.cell.positionInModel;
-        var arrow = hand.child("Arrow")!;
-        Assert.True(arrow.isActive);
-        return (from, from + (Math.Sign(arrow.transform.localPosition.X), -Math.Sign(arrow.transform.localPosition.Y)));
-    }
-
-    /// <summary>Swipes along the arrow; without one the hand taps twice.</summary>
-    internal static async Task followTheHand(GameDriver game)
-    {
-        if (hand.child("Arrow")!.isActive)
-        {
-            var (from, to) = shownSwap();
-            await swipe(game, from, to);
-            return;
-        }
-        var place = game.placeOf(hand);
-        await game.tap(place);
-        await game.tap(place);
     }
 
     private static Task swipe(GameDriver game, GridPosition from, GridPosition to) =>

@@ -63,7 +63,7 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
         {
             for (var i = 1; i <= times; i++)
             {
-                await game.until(() => findPressable().Count > 0 || canMove, "anything to press", PATIENCE);
+                await game.until(() => Pressable.findAll(game).Count > 0 || canMove, "anything to press", PATIENCE);
                 popupsMet.UnionWith(popups.Select(static popup => popup.GetType().Name));
                 await actOnce();
                 await game.seconds(chance.happens(0.5) ? chance.range(0.03f, 0.3f) : chance.range(0.3f, 1f));
@@ -85,7 +85,7 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
 
     private async Task actOnce()
     {
-        var pressable = findPressable();
+        var pressable = Pressable.findAll(game);
         var roll = chance.range(0, 100);
         if (TextField.edited != null && roll < 70)
             await note("some letters", game.type("Mirra"));
@@ -138,33 +138,13 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
         return note("a move", game.drag(game.find($"Cell_{from.x}_{from.y}"), game.find($"Cell_{to.x}_{to.y}"), 0.08f));
     }
 
-    /// <summary>Also what is still coming in or going out: a hasty player doesn't wait for that.</summary>
-    private List<(SceneObject target, Vector2 place)> findPressable()
-    {
-        var found = new List<(SceneObject, Vector2)>();
-        foreach (var clickable in game.world.findAll<IPointerClick>())
-            if (clickable is Component { sceneObject: var target } and not Control { isUsable: false } && findPlace(target) is { } place)
-                found.Add((target, place));
-        return found;
-    }
-
-    // The middle of a backdrop lies under its panel.
-    private Vector2? findPlace(SceneObject target)
-    {
-        foreach (var place in (Vector2[])[game.placeOf(target), new(4, Screen.height / 2f)])
-            if (place is { X: >= 0, Y: >= 0 } && place.X < Screen.width && place.Y < Screen.height
-                && Pointer.topmost(place) is { } hit && (hit == target || hit.transform.isBelow(target.transform)))
-                return place;
-        return null;
-    }
-
     /// <summary>Left alone, the game must come to where the player can go on.</summary>
     private async Task lookAround()
     {
         await game.seconds(1);
         await game.until(() => runningLevel != null || !popups.Exists(static popup => popup is ILevelPopup), "the popups of a level to leave with it", 2);
         await game.until(
-            () => canMove || findPressable().Exists(found => !Pointer.isShutOff(found.target) && (runningLevel == null || popups.Count > 0)),
+            () => canMove || Pressable.findAll(game).Exists(found => !Pointer.isShutOff(found.target) && (runningLevel == null || popups.Count > 0)),
             "a way to go on", PATIENCE);
     }
 }

@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Content;
 using Velmora.Host;
+using Velmora.Tools.Reliability;
 
 namespace Velmora.Tests.Desktop.Events;
 
@@ -77,12 +78,7 @@ internal sealed class EventLife : IDisposable
     private void kill()
     {
         var copy = Path.Combine(_root, (++_kills).ToString());
-        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith("-shm") && !file.EndsWith(".lock")))
-        {
-            var target = Path.Combine(copy, Path.GetRelativePath(_folder, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.Copy(file, target);
-        }
+        KilledGame.copyFiles(_folder, copy);
         _folder = copy;
     }
 }
