@@ -22,6 +22,9 @@ public sealed class GameDriver
     /// <summary>Everything that was logged so far.</summary>
     public IReadOnlyList<string> log => _log;
 
+    /// <summary>The first error in the log that the test didn't expect, or null.</summary>
+    public string? firstError => unexpected().FirstOrDefault();
+
     /// <summary>Starts a game, lets the story play in it and ends it.</summary>
     /// <param name="story">What the test does and expects; it may await anything.</param>
     /// <param name="options">How the game is started; the data folder is given by the driver, unless one is named here.</param>

@@ -1,0 +1,28 @@
+using Velmora.Game.Account.Progress;
+
+namespace Velmora.Tools.Life;
+
+/// <summary>Names what a player has bought, won or been paid for, and can't lose again.</summary>
+public static class Belongings
+{
+    public static HashSet<string> list(PlayerData player)
+    {
+        var found = new HashSet<string>();
+        foreach (var (id, room) in player.rooms.rooms)
+        {
+            foreach (var item in room.openItems?.Keys ?? Enumerable.Empty<string>())
+                found.Add($"room {id}: {item}");
+            foreach (var item in room.boughtItems)
+                found.Add($"room {id}: variant {item.variant} of {item.id}");
+            foreach (var item in room.specialItemsWon)
+                found.Add($"room {id}: keepsake {item.specialItemID}");
+            if (room.isFullyOpen)
+                found.Add($"room {id}: all of it");
+        }
+        foreach (var note in player.payments.paid)
+            found.Add("note " + note);
+        foreach (var level in player.levelRewardsHistory.Keys)
+            found.Add("ladder " + level);
+        return found;
+    }
+}

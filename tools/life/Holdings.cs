@@ -1,0 +1,68 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Economy;
+using Velmora.Game.Match3.Boosters;
+
+namespace Velmora.Tools.Life;
+
+/// <summary>What a player has at one moment, as far as it is counted. What belongs to them by name is in <see cref="Belongings"/>.</summary>
+public readonly record struct Holdings
+{
+    private static readonly InGameBoosterTypes[] _inGame = Enum.GetValues<InGameBoosterTypes>();
+    private static readonly PreGameBoosterTypes[] _preGame = Enum.GetValues<PreGameBoosterTypes>();
+
+    public Holdings(PlayerData player, int moves)
+    {
+        (lives, this.moves) = (player.livesData.lives, moves);
+        var wallet = player.currencies;
+        (coins, crystals, tickets, bonusCredits, animationCredits) = (wallet.coins, wallet.crystals, wallet.tickets, wallet.bonusCredits, wallet.animationCredits);
+        level = player.currentLevel;
+        foreach (var type in _inGame)
+            boosters += player.inGameBoosters.getOverallCountByType((int)type);
+        foreach (var type in _preGame)
+            boosters += player.preGameBoosters.getOverallCountByType((int)type);
+        foreach (var room in player.rooms.rooms.Values)
+            furniture += (room.openItems?.Count ?? 0) + room.boughtItems.Count + room.specialItemsWon.Count + (room.isFullyOpen ? 1 : 0);
+        notes = player.payments.paid.Count;
+        promises = player.payments.promised.Count;
+        ladder = player.levelRewardsHistory.Count;
+    }
+
+    /// <summary>Whether it is the same, but for what comes and goes by itself.</summary>
+    public bool equals(Holdings other) => this with { lives = 0, moves = 0 } == other with { lives = 0, moves = 0 };
+
+    public int level { get; }
+
+    public int coins { get; }
+
+    public int crystals { get; }
+
+    public int tickets { get; }
+
+    public int bonusCredits { get; }
+
+    public int animationCredits { get; }
+
+    public int boosters { get; }
+
+    public int furniture { get; }
+
+    public int notes { get; }
+
+    public int promises { get; }
+
+    public int ladder { get; }
+
+    public int lives { get; private init; }
+
+    /// <summary>The moves of the level under way.</summary>
+    public int moves { get; private init; }
+
+    public int this[CurrencyTypes currency] => currency switch
+    {
+        CurrencyTypes.COINS => coins,
+        CurrencyTypes.CRYSTALS => crystals,
+        CurrencyTypes.TICKETS => tickets,
+        CurrencyTypes.BONUS_CREDITS => bonusCredits,
+        _ => animationCredits,
+    };
+}

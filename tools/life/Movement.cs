@@ -1,0 +1,7 @@
+using Velmora.Game.Economy;
+
+namespace Velmora.Tools.Life;
+
+/// <summary>One currency going up or down.</summary>
+/// <param name="level">The level that was next then.</param>
+public readonly record struct Movement(CurrencyTypes currency, int amount, int level);

@@ -1,0 +1,62 @@
+using System.Diagnostics;
+using Velmora.Tools.Life;
+
+const int DAYS = 30;
+const string PICTURES = "out/life";
+const string USAGE = """
+    dotnet run -c Release --project tools/life -- 200            # as many players live 30 days each; fails when one meets a fault
+    dotnet run -c Release --project tools/life -- 200 1000 3     # the same from seed 1000 on, three side by side
+    dotnet run -c Release --project tools/life -- again 17       # the life with that seed once more, with all that is done
+    """;
+
+switch (args)
+{
+    case ["again", var seed]:
+        return liveAgain(ulong.Parse(seed));
+    case [var count, .. var rest] when int.TryParse(count, out var lives):
+        return liveAll(lives, rest.Length > 0 ? int.Parse(rest[0]) : 1, rest.Length > 1 ? int.Parse(rest[1]) : 2);
+    default:
+        Console.Error.WriteLine(USAGE);
+        return 2;
+}
+
+static int liveAgain(ulong seed)
+{
+    using var life = new Life(seed, PICTURES) { tell = Console.WriteLine };
+    var fault = life.live(DAYS);
+    Console.WriteLine(fault ?? $"Nothing went wrong. {life.summary}");
+    return fault == null ? 0 : 1;
+}
+
+static int liveAll(int count, int firstSeed, int sideBySide)
+{
+    var watch = Stopwatch.StartNew();
+    var (next, failures) = (firstSeed - 1, 0);
+    Console.SetError(TextWriter.Null);
+    SortedSet<string> met = [];
+    // Each game needs a thread of its own.
+    var threads = Enumerable.Range(0, sideBySide).Select(_ => new Thread(() =>
+    {
+        while (Interlocked.Increment(ref next) is var seed && seed < firstSeed + count)
+        {
+            using var life = new Life((ulong)seed, PICTURES);
+            var fault = life.live(DAYS);
+            lock (met)
+                met.UnionWith(life.popupsMet);
+            if (fault != null)
+            {
+                Interlocked.Increment(ref failures);
+                Console.WriteLine(fault + "\n");
+            }
+            else
+            {
+                Console.WriteLine($"Life {seed}: {life.summary}");
+            }
+        }
+    })).ToList();
+    threads.ForEach(static thread => thread.Start());
+    threads.ForEach(static thread => thread.Join());
+    Console.WriteLine($"They met {string.Join(", ", met)}.");
+    Console.WriteLine($"{failures} of {count} lives met a fault, in {watch.Elapsed.TotalSeconds:0} s. Their last screens are in {PICTURES}.");
+    return failures == 0 ? 0 : 1;
+}

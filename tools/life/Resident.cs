@@ -1,0 +1,91 @@
+using Velmora.Engine;
+using Velmora.Game.Ui.Popups;
+using Velmora.Tools.Reliability;
+
+namespace Velmora.Tools.Life;
+
+/// <summary>
+/// Lives in the game as people do: goes on with what it offers, looks into everything that is new to them, and now and then presses
+/// anything at all. They know no screen by name, only a few words on buttons, and so meet every screen that comes.
+/// </summary>
+public sealed class Resident(GameDriver game, Chance chance, Habits habits)
+{
+    /// <summary>Seconds that the game may keep a player waiting.</summary>
+    private const float PATIENCE = 60;
+
+    private const string NAME = "Mirra";
+
+    private readonly Swiper _swiper = new(game, chance);
+
+    /// <summary>Told what is done, before it is done.</summary>
+    public event Action<string>? acting;
+
+    /// <summary>Whether the room or the lobby offers the next level and a click would reach it.</summary>
+    public bool canPlay => game.reachable("RoomHud/Play/Body") != null || game.reachable("StartLevel") != null || game.reachable("Play") != null;
+
+    /// <summary>Does the next thing, once there is one to do.</summary>
+    public async Task act()
+    {
+        List<Pressable> pressable = [];
+        await game.until(() => _swiper.canMove || game.world.isQuitRequested || (pressable = findPressable()).Count > 0, "anything to do", PATIENCE);
+        if (_swiper.canMove && !chance.happens(habits.distraction))
+        {
+            acting?.Invoke("a move");
+            if (await _swiper.move())
+                return;
+            pressable = findPressable();
+        }
+        if (pointedAt is { } hand && chance.happens(0.7))
+        {
+            acting?.Invoke("what the hand shows");
+            await game.tap(game.placeOf(hand));
+        }
+        else if (TextField.edited != null && chance.happens(0.7))
+        {
+            acting?.Invoke("some letters");
+            await game.type(NAME);
+        }
+        else if (chance.happens(0.03))
+        {
+            acting?.Invoke("Escape");
+            await game.press(Key.Escape);
+        }
+        else if (pressable.Count > 0)
+        {
+            await press(habits.choose(pressable, chance));
+        }
+        await game.seconds(chance.range(0.2f, 0.9f));
+    }
+
+    /// <summary>Wants to play the next level, and throws when the game doesn't let them within a minute.</summary>
+    public async Task comeToPlay()
+    {
+        var end = game.world.clock.realTime + PATIENCE;
+        var tried = new Dictionary<string, int>();
+        while (!canPlay)
+        {
+            if (game.world.clock.realTime > end)
+                throw new DriverFailure($"Play can't be reached within {PATIENCE} s. Popups: {string.Join(", ", game.world.findAll<BasePopup>().Select(static popup => popup.name))}");
+            if (_swiper.isTaught)
+                await _swiper.move();
+            else if (pointedAt is { } hand)
+                await game.tap(game.placeOf(hand));
+            else if (TextField.edited is { text: "" })
+                await game.type(NAME);
+            else if (Habits.findWayBack(findPressable(), tried) is { } next)
+                await press(next);
+            await game.seconds(0.4f);
+        }
+    }
+
+    /// <summary>Where a lesson outside the field points.</summary>
+    private SceneObject? pointedAt => game.world.find("PointingHand");
+
+    private List<Pressable> findPressable() => Pressable.findAll(game).FindAll(static found => !Pointer.isShutOff(found.target));
+
+    private Task press(Pressable chosen)
+    {
+        acting?.Invoke(chosen.target.path);
+        return game.tap(chosen.place);
+    }
+}
