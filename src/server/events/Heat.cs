@@ -35,7 +35,7 @@ public sealed class Heat
             people.describe(row.text("device_id")!), row.text("device_id") == request.deviceId, row.number("score"), row.number("scored_at"),
             JsonMapper.read<JObject>(row.text("state")!), seed: 0));
         // A player who comes takes the seat of the weakest.
-        all.AddRange(Neighbourhood.pick(id, _entry.plan.heatSize - all.Count).Select((person, rank) => play(person, rank, scoreOfWins, mostWins)).ToList());
+        all.AddRange(Neighbourhood.pick(id, _entry.plan.heatSize - all.Count).Select((neighbour, rank) => play(people.introduce(neighbour), rank, scoreOfWins, mostWins)).ToList());
         return [.. all.OrderByDescending(static one => one.score).ThenBy(static one => one.scoredAt).ThenBy(static one => one.isMe)];
     }
 

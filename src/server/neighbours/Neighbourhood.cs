@@ -6,36 +6,25 @@ public static class Neighbourhood
     /// <summary>How many built-in pictures of people there are.</summary>
     public const int AVATARS = 12;
 
-    private const ulong SEED = 9;
-    private const int HOUSES_A_NAME = 12;
+    /// <summary>The language in which they have names of their own, as saves call it; in all others they go by the English ones.</summary>
+    public const string RUSSIAN = "Russian";
 
-    private static readonly IReadOnlyList<Person> _all = [.. createAll()];
-    private static readonly IReadOnlyDictionary<string, Person> _byId = _all.ToDictionary(static person => person.id);
+    private const ulong SEED = 9;
+
+    private static readonly List<(Person person, NeighbourName name)> _register = createAll();
+    private static readonly IReadOnlyList<Person> _all = _register.ConvertAll(static one => one.person);
+    private static readonly IReadOnlyDictionary<string, (Person person, NeighbourName name)> _byId = _register.ToDictionary(static one => one.person.id);
 
     public static int COUNT => _all.Count;
-
-    private static string[] titles => ["Mr", "Mrs", "Miss", "Granny", "Grandpa", "Auntie", "Uncle", "Dr", "Captain", "Nurse"];
-
-    private static string[] ages => ["Old", "Young", "Little", "Cousin"];
-
-    private static string[] surnames => """
-        Thimble Bobbin Pudding Teasel Marrow Crumpet Doily Fennel Gable Hedges Inkwell Jamjar Kettle Lantern Muffin Nettle
-        Oatcake Parsnip Quince Radish Saucer Tassel Umber Velvet Wicket Yarrow Acorn Bramble Clover Dimple Ember Ferns
-        Gingham Hazel Ivy Juniper Kipper Ladle Mitten Nutmeg Orchard Pebble Quill Rhubarb Sorrel Trellis Waffle Whisk
-        Apron Button Candle Damson Eaves Flannel Gooseby Hamper Larder Mallow Noodle Pickle Plover Ribbon Scone Tinker
-        Toffee Turnip Walnut Willow Biscuit Cobble Custard Dapple Furrow Gusset Lintel Pepper Puddle Russet Shingle Sprout
-        """.Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries);
-
-    private static string[] firstNames => """
-        Barnaby Pip Mabel Otto Winnie Alfie Dot Rufus Tilly Hugo Hattie Ned Flossie Gus Elsie Monty Posy Wilf Nell Bertie
-        Cleo Ozzie Maud Percy Effie Silas Bea Toby Ida Lenny Polly Stan Minnie Archie Greta Jasper Lottie Milo Nora Ollie
-        Peggy Rollo Sadie Teddy Una Vince Wanda Ziggy
-        """.Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries);
 
     public static Person get(int index) => _all[index];
 
     /// <summary>The neighbour with that id; null for a player's id.</summary>
-    public static Person? find(string id) => _byId.GetValueOrDefault(id);
+    public static Person? find(string id) => _byId.GetValueOrDefault(id).person;
+
+    /// <summary>A neighbour as somebody knows them who plays in that language.</summary>
+    public static Person translate(Person neighbour, string language) =>
+        language == RUSSIAN ? neighbour with { name = _byId[neighbour.id].name.russian } : neighbour;
 
     /// <summary>So many different neighbours: always the same for a seed, and a longer list begins with the shorter.</summary>
     public static List<Person> pick(long seed, int count)
@@ -49,16 +38,12 @@ public static class Neighbourhood
     }
 
     // Stores refer to neighbours by their ids, which follow from the order and the seed: neither may change.
-    private static IEnumerable<Person> createAll()
+    private static List<(Person person, NeighbourName name)> createAll()
     {
         var chance = new Chance(SEED);
-        var names = surnames.SelectMany(static surname => titles.Select(title => $"{title} {surname}"))
-            .Concat(firstNames.SelectMany(static name => ages.Select(age => $"{age} {name}")))
-            .Concat(firstNames.SelectMany(static (name, at) =>
-                Enumerable.Range(0, HOUSES_A_NAME).Select(house => $"{name} from No. {1 + house * 4 + at % 4}")))
-            .ToList();
+        var names = NeighbourName.createAll();
         chance.shuffle(names);
-        return names.Select(name => new Person(createId(chance), name, chance.range(0, AVATARS), isNeighbour: true));
+        return names.ConvertAll(name => (new Person(createId(chance), name.english, chance.range(0, AVATARS), isNeighbour: true), name));
     }
 
     private static string createId(Chance chance) => Guid.ParseExact($"{chance.next():x16}{chance.next():x16}", "N").ToString();

@@ -7,7 +7,14 @@ public sealed class People(CommandRequest request)
 {
     private const int LONGEST_NAME = 24;
 
+    private string? _language;
+
     private Database database => request.database;
+
+    private string language => _language ??= database.find("""
+        SELECT CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.settings.language') AS TEXT) END AS language
+        FROM user JOIN account ON account.id = account_id WHERE device_id = @0
+        """, request.deviceId)?.text("language") ?? "";
 
     /// <summary>Whether others know somebody by this id, so that it must let nobody in.</summary>
     public static bool isPublicId(Database database, string id) =>
@@ -17,7 +24,7 @@ public sealed class People(CommandRequest request)
     public Person describe(string id)
     {
         if (Neighbourhood.find(id) is { } neighbour)
-            return neighbour;
+            return introduce(neighbour);
         var row = database.find("""
             SELECT user_id,
               CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.name') AS TEXT) END AS name,
@@ -26,9 +33,12 @@ public sealed class People(CommandRequest request)
             """, id);
         var name = row?.text("name") is { Length: > 0 } chosen
             ? chosen[..Math.Min(chosen.Length, LONGEST_NAME)]
-            : $"Player {Accounts.User.toShortId(row?.number("user_id") ?? 0)}";
+            : $"{(language == Neighbourhood.RUSSIAN ? "Игрок" : "Player")} {Accounts.User.toShortId(row?.number("user_id") ?? 0)}";
         return new Person(shownId(id), name, row?.number("avatar") ?? 0, isNeighbour: false);
     }
+
+    /// <summary>A neighbour under the name by which the asker knows them.</summary>
+    public Person introduce(Person neighbour) => Neighbourhood.translate(neighbour, language);
 
     /// <summary>The id under which the asker knows a player or a neighbour.</summary>
     public string shownId(string id) => id == request.deviceId || Neighbourhood.find(id) != null ? id : publicIdOf(id);

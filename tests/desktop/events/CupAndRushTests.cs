@@ -73,6 +73,12 @@ public sealed class CupAndRushTests : IDisposable
         await game.seconds(1.5f);
         Assert.Equal(3, ownRushScore());
         await me.comeToRest();
+        // The stars of one race are not missed in the next.
+        EventPlayer.get<IStarRushDataSetter>().setData(rush with { id = rush.id + 1, currentStars = 0 });
+        await me.openIcon(StarRush);
+        await game.seconds(0.3f);
+        Assert.Equal(0, ownRushScore());
+        await me.comeToRest();
         await me.openIcon(DesignersCup);
         await game.seconds(0.6f);
         me.picture("cup", 1440);

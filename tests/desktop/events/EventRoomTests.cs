@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
@@ -6,6 +7,7 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Hints;
+using Velmora.Game.Events;
 using Velmora.Game.Events.Credits;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework;
@@ -31,6 +33,10 @@ public sealed class EventRoomTests : IDisposable
     public void theSelectionTakesExactlyTwoAndItsCountdownEndsInAnOffer() => _life.sit(async me =>
     {
         var status = EventPlayer.get<IEventsDataSetter>();
+        // The last event can end while its icon is locked.
+        EventsHub.find()!.disableIconInteractions();
+        await EventPlayer.get<IGlobalEventFlowHandler>().executeReturningRoomAfterWinFlow();
+        Assert.False(EventsHub.find()!.areIconsLocked);
         await me.game.tap("SelectionIcon/Main");
         await me.game.seconds(0.6f);
         status.setData(new[] { DesignersCup, KittyRise, Seahorse, IslandQuest, BirdieBounty }.Select(static type => new EventData(type, true, false, false, false, 0, 1)));
@@ -76,6 +82,7 @@ public sealed class EventRoomTests : IDisposable
             me.picture("rush-gift");
             await me.comeToRest();
 
+            Assert.All(me.game.world.findAll<EventIcon>(includeInactive: true), static icon => Assert.Equal(Vector3.One, icon.getFlyTransform().localScale));
             Assert.Equal([RewardTypes.CHEST, RewardTypes.STAR_RUSH], paid.Where(static source => source is RewardTypes.CHEST or RewardTypes.STAR_RUSH));
             await me.openIcon(DesignersCup);
             await me.game.tap("Gift");

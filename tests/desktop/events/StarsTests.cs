@@ -5,8 +5,12 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Rush;
 using Velmora.Game.Events.Stars;
 using Velmora.Game.Events.Stars.Flows;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Level.Contexts;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 
@@ -119,6 +123,7 @@ public sealed class StarsTests : IDisposable
             await me.pickAndBegin(DesignersCup, StarRush);
             me.game.world.clock.shift += TimeSpan.FromHours(69);
             await me.game.seconds(2);
+            Assert.True(stars.isEventExpired());
             await me.openIcon(StarsEventForBegginers);
             await me.game.shown("Expired");
             await me.game.seconds(0.6f);
@@ -160,6 +165,14 @@ public sealed class StarsTests : IDisposable
     public void aFailingServerHoldsNobodyAndATesterStartsOver() => _life.sit(static async me =>
     {
         await me.pickAndBegin(DesignersCup, StarRush);
+        // The first box of the next board is not the one that was paid on this.
+        for (var board = 0; board < 2; board++)
+        {
+            await me.winQuickly(3);
+            Assert.Equal(221, stars.getRewardId());
+            EventPlayer.get<StarsEventBoxes>().payFirst(stars);
+            await EventPlayer.get<ICommandSender>().sendCommandAsync(new NextStarsSubEventCommand(stars.getPlayerDeviceId(), StarsEventType.STARS_EVENT));
+        }
         await me.winQuickly(3);
         foreach (var error in new[] { "completed with error", "status_code", "status code" })
             me.game.expectError(error);
@@ -199,6 +212,12 @@ public sealed class StarsTests : IDisposable
         var (game, flows, saved) = (me.game, EventPlayer.get<EventFlowCatalogue>(), EventPlayer.get<IPlayerPersistenceManager>().player.starsEventData);
         await me.pickAndBegin(DesignersCup, StarRush);
         await me.winQuickly(2);
+        var level = GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME)!;
+        level["isSpecialLevel"] = true;
+        await me.winQuickly();
+        level["isSpecialLevel"] = false;
+        Assert.Equal((2, 2), (stars.score, EventPlayer.get<IStarRushDataHolder>().getData().currentStars));
+
         var closed = EventPlayer.get<EventStage>().play(flows.create<StarsEventMilestoneIntroFlow>());
         await game.shown("Intro");
         await me.comeToRest();

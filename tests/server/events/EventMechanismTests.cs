@@ -53,7 +53,11 @@ public sealed class EventMechanismTests : IDisposable
     {
         pickBoth("a");
         Assert.Equal(20, code(_town.ask("a", "claimDesignersCupEventReward")));
-        _town.pass(63);
+        _town.pass(61.75);
+        _town.status("slow", DesignersCup);
+        _town.ask("slow", CUP, new { action = 1 });
+        _town.pass(1.25);
+        Assert.Equal(0, code(_town.ask("slow", RUSH, new { action = 4 })));
         Assert.Equal("available completed", _town.flags("late", StarRush));
         Assert.Equal(23, code(_town.ask("late", RUSH, new { action = 4 })));
 
@@ -93,8 +97,28 @@ public sealed class EventMechanismTests : IDisposable
         var shown = (string)board[0]!["deviceId"]!;
         Assert.True(Guid.TryParse(shown, out _));
         Assert.Contains(shown, _town.ask("b", RUSH, new { action = 1 }).ToString());
+        _town.pass(1);
+        pickBoth("late");
+        Assert.DoesNotContain(shown, _town.ask("late", RUSH, new { action = 1 }).ToString());
         Assert.Equal(12, code(_town.ask(shown, "createUser")));
         Assert.Equal(12, code(_town.ask(Neighbourhood.get(0).id, "createUser")));
+    }
+
+    [Fact]
+    public void neighboursAreCalledByRussianNamesWhereTheGameIsRussian()
+    {
+        _town.ask("b", "createUser");
+        _town.ask("b", "uploadUserData", new { userData = new { settings = new { language = "Russian" } }, forceUpdate = true });
+        pickBoth("a");
+        pickBoth("b");
+        var (english, russian) = (board("a"), board("b"));
+        Assert.Equal(english.Keys.Order(), russian.Keys.Order());
+        Assert.All(english.Values, static name => Assert.Matches("^[A-Za-z0-9. ]+$", name));
+        Assert.All(russian.Values, static name => Assert.Matches("^[А-Яа-яё0-9 ]+$", name));
+
+        Dictionary<string, string> board(string deviceId) => _town.ask(deviceId, CUP, new { action = 1 })["data"]!["leaderboard"]!
+            .Where(static row => !((string)row["name"]!).Contains("Player") && !((string)row["name"]!).Contains("Игрок"))
+            .ToDictionary(static row => (string)row["deviceId"]!, static row => (string)row["name"]!);
     }
 
     [Fact]
@@ -173,7 +197,11 @@ public sealed class EventMechanismTests : IDisposable
             Assert.Equal(byHour.Order(), byHour);
             Assert.Equal((0, 75), (byHour[0], byHour[^1]));
         }
-        Assert.Equal(Neighbourhood.COUNT, Enumerable.Range(0, Neighbourhood.COUNT).Select(static i => Neighbourhood.get(i).name).Distinct().Count());
+        // Stores know them by their ids.
+        Assert.Equal(("270c4a50-adfc-77cb-9757-d094654192c9", "Effie from No. 5"), (Neighbourhood.get(0).id, Neighbourhood.get(0).name));
+        Assert.Equal("Nurse Willow", Neighbourhood.get(Neighbourhood.COUNT - 1).name);
+        foreach (var language in new[] { "English", Neighbourhood.RUSSIAN })
+            Assert.Equal(Neighbourhood.COUNT, Enumerable.Range(0, Neighbourhood.COUNT).Select(i => Neighbourhood.translate(Neighbourhood.get(i), language).name).Distinct().Count());
     }
 
     private static int code(JObject reply) => (int)reply["status_code"]!;

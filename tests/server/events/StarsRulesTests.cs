@@ -17,12 +17,17 @@ public sealed class StarsRulesTests : IDisposable
     [Fact]
     public void oneVariantRunsBesideTwoPicksAndOnlyWonLevelsCount()
     {
-        Assert.Equal(("", 23), (_town.flags("a", StarsEvent), code(_town.ask("a", STARS))));
+        foreach (var pick in new[] { "getEventsStatus", "getDesignersCupEvent" })
+        {
+            _town.ask("a", pick, new { action = 1, currentLevel = EventServer.LEVEL });
+            Assert.Equal(("", 23), (_town.flags("a", StarsEvent), code(_town.ask("a", STARS))));
+        }
         pickBoth(_town, "a");
         Assert.Equal((PLAYING, ""), (_town.flags("a", StarsEvent), _town.flags("a", StarsEventForBegginers)));
         foreach (var levels in new object?[] { null, 7, Array.Empty<int>(), new[] { 1 }, new[] { new { status = 0 } }, new[] { new { status = "won" } } })
             Assert.Equal(0, own(_town.ask("a", STARS, new { action = 1, levels })["data"]!, "a").Value<int>("score"));
-        var won = win("a", 3);
+        Assert.Empty(win("a", 2)["rewardsToApply"]!);
+        var won = win("a", 1);
         Assert.Equal([3, 8, 14, 21], won["rewards"]!.Values().Select(static box => (int)box["level"]!));
         Assert.Equal((1, 221), ((int)won["rewardsToApply"]!.Single()["id"]!, (int)won["rewardsToApply"]![0]!["rewardId"]!));
 
@@ -72,6 +77,19 @@ public sealed class StarsRulesTests : IDisposable
         _town.pass(4);
         pickBoth(_town, "a");
         Assert.True((int)win("a", 1)["id"]! > first);
+    }
+
+    [Fact]
+    public void theStarsEndWithTheLastOfThePicks()
+    {
+        pickBoth(_town, "tester");
+        foreach (var (ask, claim) in new[] { ("getDesignersCupEvent", "claimDesignersCupEventReward"), ("getStarRushEvent", "claimStarRushEvent") })
+        {
+            Assert.Equal(PLAYING, _town.flags("tester", StarsEvent));
+            _town.ask("tester", ask, new { action = 1, debugTimeRewind = 300_000 });
+            Assert.Equal(0, code(_town.ask("tester", claim)));
+        }
+        Assert.Equal(FINISHED, _town.flags("tester", StarsEvent));
     }
 
     [Fact]

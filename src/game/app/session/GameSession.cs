@@ -7,6 +7,7 @@ using Velmora.Game.App.Popups;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Content.Levels;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
@@ -133,7 +134,10 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
     /// <param name="force">Whether it replaces what another device may have stored.</param>
     public void uploadUserData(Action<string> onComplete, bool force)
     {
-        serviceLocator.getService<IPlayerPersistenceManager>().player.uploadDataTime = TimeUtils.getUnixTimestamp();
+        var player = serviceLocator.getService<IPlayerPersistenceManager>().player;
+        player.uploadDataTime = TimeUtils.getUnixTimestamp();
+        // The server's own people speak to the player in it.
+        player.settings.language = serviceLocator.getService<ILanguageSettings>().getLanguage().ToString();
         serviceLocator.getService<IClientServerAPI>().startUploadDataFlow(force, onComplete);
     }
 

@@ -1,0 +1,50 @@
+namespace Velmora.Server.Neighbours;
+
+/// <summary>A neighbour's name in the languages of the game.</summary>
+public sealed record NeighbourName(string english, string russian)
+{
+    private const int HOUSES_A_NAME = 12;
+
+    /// <summary>Every name that there is. Stores rely on the order: words may be spelled anew, but not added, moved or removed.</summary>
+    public static List<NeighbourName> createAll() => surnames.SelectMany(static surname => titles.Select(title => title.before(surname)))
+        .Concat(firstNames.SelectMany(static name => (name.isWoman ? womensAges : mensAges).Select(age => age.before(name.name))))
+        .Concat(firstNames.SelectMany(static (one, at) => Enumerable.Range(0, HOUSES_A_NAME).Select(house => one.name.from(1 + house * 4 + at % 4))))
+        .ToList();
+
+    private static List<NeighbourName> titles => read("""
+        Mr=Мистер Mrs=Миссис Miss=Мисс Granny=Бабушка Grandpa=Дедушка Auntie=Тётушка Uncle=Дядюшка Dr=Доктор Captain=Капитан Nurse=Медсестра
+        """);
+
+    private static List<NeighbourName> mensAges => read("Old=Старина Young=Юный Little=Малыш Cousin=Кузен");
+
+    private static List<NeighbourName> womensAges => read("Old=Почтенная Young=Юная Little=Малышка Cousin=Кузина");
+
+    private static List<NeighbourName> surnames => read("""
+        Thimble=Напёрсток Bobbin=Катушка Pudding=Пудинг Teasel=Ворсянка Marrow=Кабачок Crumpet=Оладушек Doily=Салфетка Fennel=Фенхель
+        Gable=Флюгер Hedges=Плетень Inkwell=Чернилка Jamjar=Варенье Kettle=Чайник Lantern=Фонарик Muffin=Кексик Nettle=Крапива
+        Oatcake=Коврижка Parsnip=Пастернак Quince=Айва Radish=Редиска Saucer=Блюдце Tassel=Кисточка Umber=Охра Velvet=Бархат
+        Wicket=Калитка Yarrow=Зверобой Acorn=Жёлудь Bramble=Ежевика Clover=Клевер Dimple=Ямочка Ember=Уголёк Ferns=Папоротник
+        Gingham=Ситец Hazel=Орешник Ivy=Плющ Juniper=Можжевельник Kipper=Селёдка Ladle=Поварёшка Mitten=Варежка Nutmeg=Мускат
+        Orchard=Садик Pebble=Камешек Quill=Пёрышко Rhubarb=Ревень Sorrel=Щавель Trellis=Беседка Waffle=Вафля Whisk=Венчик
+        Apron=Фартук Button=Пуговка Candle=Свечка Damson=Слива Eaves=Карниз Flannel=Фланель Gooseby=Гусёнок Hamper=Корзинка
+        Larder=Кладовка Mallow=Мальва Noodle=Лапша Pickle=Огурчик Plover=Кулик Ribbon=Ленточка Scone=Булочка Tinker=Жестянка
+        Toffee=Ириска Turnip=Репка Walnut=Орешек Willow=Ива Biscuit=Печенье Cobble=Брусчатка Custard=Суфле Dapple=Яблочко
+        Furrow=Бороздка Gusset=Клинышек Lintel=Порожек Pepper=Перчик Puddle=Лужица Russet=Рыжик Shingle=Черепица Sprout=Росток
+        """);
+
+    private static List<(NeighbourName name, bool isWoman)> firstNames => read("""
+        Barnaby=Барнаби Pip=Пип Mabel=Мэйбл* Otto=Отто Winnie=Винни* Alfie=Алфи Dot=Дот* Rufus=Руфус Tilly=Тилли* Hugo=Хьюго
+        Hattie=Хэтти* Ned=Нед Flossie=Флосси* Gus=Гас Elsie=Элси* Monty=Монти Posy=Поузи* Wilf=Уилф Nell=Нелл* Bertie=Берти
+        Cleo=Клео* Ozzie=Оззи Maud=Мод* Percy=Перси Effie=Эффи* Silas=Сайлас Bea=Беа* Toby=Тоби Ida=Ида* Lenny=Ленни Polly=Полли*
+        Stan=Стэн Minnie=Минни* Archie=Арчи Greta=Грета* Jasper=Джаспер Lottie=Лотти* Milo=Майло Nora=Нора* Ollie=Олли Peggy=Пегги*
+        Rollo=Ролло Sadie=Сэди* Teddy=Тедди Una=Уна* Vince=Винс Wanda=Ванда* Ziggy=Зигги
+        """).ConvertAll(static name => (name with { russian = name.russian.TrimEnd('*') }, name.russian.EndsWith('*')));
+
+    private static List<NeighbourName> read(string words) => words
+        .Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)
+        .Select(static word => word.Split('=')).Select(static pair => new NeighbourName(pair[0], pair[1])).ToList();
+
+    private NeighbourName before(NeighbourName name) => new($"{english} {name.english}", $"{russian} {name.russian}");
+
+    private NeighbourName from(int house) => new($"{english} from No. {house}", $"{russian} из дома {house}");
+}
