@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Events;
 using Velmora.Server.Clubs.Help;
 using Velmora.Server.Clubs.Neighbours;
 using Velmora.Server.Neighbours;
@@ -53,6 +54,17 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
         return (Math.Max(1, row?.number("level") ?? 0), row?.number("weekly") ?? 0);
     }
 
+    /// <summary>The stars that a member has gathered in all stars events, and in those of this week. To a neighbour each won level is one.</summary>
+    private (int total, int weekly) starsOf(ClubMember member)
+    {
+        if (member.isNeighbour)
+            return levelsOf(member);
+        var row = request.database.find("""
+            SELECT SUM(score) AS total, SUM(CASE WHEN scored_at >= @1 THEN score END) AS weekly FROM event_entry WHERE device_id = @0 AND type IN (@2, @3)
+            """, member.id, NeighbourHabits.startOfWeek(_now), (int)GameEventType.StarsEvent, (int)GameEventType.StarsEventForBegginers)!;
+        return (row.number("total"), row.number("weekly"));
+    }
+
     private JObject describeBriefly(StoredClub club)
     {
         var record = club.profile.toJson();
@@ -71,6 +83,7 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
     {
         var record = _people.describe(member.id).toJson();
         (record["clubQuestLevels"], record["clubQuestWeeklyLevels"]) = levelsOf(member);
+        (record["totalSEStars"], record["weeklySEStars"]) = starsOf(member);
         record.Merge(help.describe(member, HelpKind.lives));
         record["weeklyLivesSent"] = help.countSent(member, HelpKind.lives, NeighbourHabits.startOfWeek(_now));
         record["ticketsData"] = help.describe(member, HelpKind.tickets);

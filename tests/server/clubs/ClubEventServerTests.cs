@@ -21,7 +21,7 @@ public sealed class ClubEventServerTests : IDisposable
     private const int PLAY = 68;
     private const int ROUND = 73;
 
-    private readonly EventServer _town = new("groups", "clubQuest", "clubChallenge", "clubChallange", "designersCup", "starRush");
+    private readonly EventServer _town = new("groups", "clubQuest", "clubChallenge", "clubChallange", "designersCup", "starRush", "starsEvent");
     private readonly Guest _ann;
     private readonly Guest _bob;
 
@@ -84,6 +84,22 @@ public sealed class ClubEventServerTests : IDisposable
         Assert.Equal(StatusCode.SUCCESS, claimChest(_bob));
         Assert.Equal(StatusCode.REWARD_IS_NOT_AVAILABLE, claimChest(_bob));
         Assert.Equal(("available", "available", ""), flagsOf(_bob));
+    }
+
+    [Fact]
+    public void membersSeeEachOthersStars()
+    {
+        _bob.join(_ann.found("Tea"));
+        _ann.ask("getDesignersCupEvent", new { action = 1 });
+        _ann.ask("getStarRushEvent", new { action = 4 });
+        moveOn();
+        for (var i = 0; i < 3; i++)
+            _ann.ask("getStarEvent", new { action = 1, levels = new[] { new { level = i, status = 1 } } });
+        Assert.Equal((3, 3), starsOfAnn());
+        _town.pass(7 * 24);
+        Assert.Equal((3, 0), starsOfAnn());
+
+        (int total, int weekly) starsOfAnn() => (_bob.member("Ann").totalSEStars, _bob.member("Ann").weeklySEStars);
     }
 
     [Fact]

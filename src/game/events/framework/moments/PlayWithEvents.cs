@@ -19,11 +19,17 @@ public sealed class PlayWithEvents(IServiceLocator services, Action play)
     private async Task go()
     {
         _isOnItsWay = true;
-        var stage = services.getService<EventStage>();
-        await FlowWaits.until(() => !stage.isBusy);
-        if (services.getService<IActiveEventMonitor>().getActiveEvents().Contains(GameEventType.ClubChallenge))
-            await services.getService<IGlobalEventFlowHandler>().executePreLevelFlow();
-        _isOnItsWay = false;
+        try
+        {
+            var stage = services.getService<EventStage>();
+            await FlowWaits.until(() => !stage.isBusy);
+            if (services.getService<IActiveEventMonitor>().getActiveEvents().Contains(GameEventType.ClubChallenge))
+                await services.getService<IGlobalEventFlowHandler>().executePreLevelFlow();
+        }
+        finally
+        {
+            _isOnItsWay = false;
+        }
         play();
     }
 }
