@@ -10,6 +10,7 @@ const string USAGE = """
     dotnet run -c Release --project tools/playtest -- level 123  # plays one of them again and shows its last field
     dotnet run -c Release --project tools/playtest -- restless 100 # touches as many levels at random, leaves and starts again; fails when anything breaks
     dotnet run -c Release --project tools/playtest -- pictures 100 # plays as many levels with their pictures; fails when one is out of place on a field at rest
+    dotnet run -c Release --project tools/playtest -- pictures 100 500 # plays the hundred after the first 500
     dotnet run -c Release --project tools/playtest -- picture 12   # plays one of those again
     dotnet run --project tools/playtest -- film FILE FOLDER 3,4,left 12x0.1 # swipes on a drawn level, then keeps 12 pictures a tenth of a second apart
     """;
@@ -29,7 +30,9 @@ switch (args)
     case ["restless", var count]:
         return playRestlessly(int.Parse(count));
     case ["pictures", var count]:
-        return playWatched(int.Parse(count));
+        return playWatched(0, int.Parse(count));
+    case ["pictures", var count, var first]:
+        return playWatched(int.Parse(first), int.Parse(count));
     case [var count]:
         return playAll(int.Parse(count));
     default:
@@ -79,11 +82,11 @@ static int playRestlessly(int count)
     return faults == 0 ? 0 : 1;
 }
 
-static int playWatched(int count)
+static int playWatched(int first, int count)
 {
     Console.SetError(TextWriter.Null);
     var (faults, looks) = (0, 0);
-    Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i =>
+    Parallel.For(first, first + count, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i =>
     {
         var player = new WatchingPlayer((ulong)i);
         player.play();

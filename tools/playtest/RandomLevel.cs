@@ -23,6 +23,9 @@ public static class RandomLevel
             for (var x = 0; x < size.x; x++)
                 if (!chance.happens(0.07))
                     cells.Add(makeCell(chance, (x, y), elements, elementShare, pieceShare));
+        // No level may have a basket that reaches over the edge.
+        foreach (var cell in cells.Where(cell => cell.x == size.x - 1 || cell.y == size.y - 1))
+            cell.modifiers = [.. (cell.modifiers ?? []).Where(element => element.cellModifierType != CellModifierTypes.BASKET)];
         for (var portals = chance.pick([0, 0, 0, 1, 3]); portals > 0; portals--)
             layPortal(chance.pick(cells), chance.pick(cells));
         return new LevelVO
