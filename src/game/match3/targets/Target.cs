@@ -72,7 +72,10 @@ public sealed partial class Target
 
     public bool isCookie() => collectGoal == CollectTypes.COOKIE;
 
-    public bool isCrystal() => collectGoal == CollectTypes.CRYSTAL;
+    public bool isCrystal() => isCollectable() && isCrystals();
+
+    /// <summary>Whether it asks for crystals, whatever its kind.</summary>
+    public bool isCrystals() => collectGoal == CollectTypes.CRYSTAL;
 
     public bool isBall() => collectGoal == CollectTypes.BALL;
 

@@ -80,6 +80,7 @@ public class BonusRulesTests
         Assert.Equal(["....#M", "GMPYBR"], field.drawing);
         Assert.Equal(1, field[4, 0].entity!.hp);
         Assert.Equal([2, 2, 2, 2, 3, 4], field.model.getRow(0).Select(cell => cell.wallsCount));
+        Assert.False(field[4, 0].getCellWalls(Directions.LEFT));
     }
 
     [Theory]

@@ -29,6 +29,21 @@ public class DropTests
         Assert.True(level[4, 0].hasBonusOfType(BonusTypes.ROCKET_V));
     }
 
+    [Fact]
+    public void ofSeveralBonusesForOneReleaseABottleLetsOutOne()
+    {
+        var level = new DrawnLevel("", "LR(b|r|g,h) - R Y B G - v");
+        level.matchBeside(0, 0, GemColors.RED);
+
+        level.wake();
+        level.run(1.4);
+        // So the blast that has broken the bottle doesn't set them off.
+        Assert.Equal(2, level.count(cell => cell.hasBonus() && cell.entity!.behaveComponent.isImmuneForDamage));
+        level.rest();
+
+        Assert.Equal((3, 1), (level.count(cell => cell.hasBonus()), level.count(cell => cell.hasBonusOfType(BonusTypes.ROCKET_H))));
+    }
+
     [Theory]
     [InlineData("2c3", "c3")]
     [InlineData("2n2", "n2")]

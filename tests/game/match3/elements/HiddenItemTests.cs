@@ -33,6 +33,20 @@ public class HiddenItemTests
     }
 
     [Fact]
+    public void theMiddleTileWaitsForAllOthers()
+    {
+        var level = new DrawnLevel("remove SPECIAL_ITEM",
+            "X T . - R",
+            ". T . - R",
+            ". . . - B",
+            "- - - - R",
+            "- - - - v");
+        level.swipe(4, 3, (0, -1));
+        level.run(1);
+        Assert.Equal([".1...", ".1..."], level.map(SPECIAL_ITEM_TILE)[..2]);
+    }
+
+    [Fact]
     public void theLastTileOfASpecialItemFeelsAnyMatchAndPiecesTakeTheItemsPlace()
     {
         var level = new DrawnLevel("remove SPECIAL_ITEM",

@@ -25,4 +25,14 @@ public class IngredientHelperTests
 
         IEnumerable<(int, int)> exits() => IngredientHelper.findExits(model).Select(static cell => (cell.positionInModel.x, cell.positionInModel.y)).Order();
     }
+
+    /// <summary>One of the two stands over a gap of its column, two rows above its end; the other is still to come.</summary>
+    [Fact]
+    public void theWayOfIngredientsEndsWhereTheyAreCollected()
+    {
+        var model = FieldSketch.build("RBGR", "G BG", "RB G");
+        model.initializeTargets(new LevelVO { LT = [LevelSketch.collect(Target.CollectTypes.INGREDIENT_1, 2)] });
+        model.getCell((1, 0))!.entity = FieldSketch.piece(model, EntityTypes.INGREDIENT, (int)IngredientTypes.INGREDIENT_1, 0);
+        Assert.Equal(2 + 3, IngredientHelper.calculateDistanceToIngredientCatchers(model, model.targets!.levelTargets[0]));
+    }
 }

@@ -1,3 +1,6 @@
+using Velmora.Game.Match3.Elements.Cookies;
+using Velmora.Game.Match3.Elements.Ice;
+using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Model;
 using Velmora.Tools.Levels;
 using Xunit;
@@ -45,6 +48,75 @@ public class NewPiecesTests
             Assert.InRange(onField, 0, level.goal.getTargetCount());
         }
         Assert.Equal((true, 2), (level.goal.isCompleted, most));
+    }
+
+    [Fact]
+    public void newPiecesAreCountedOnFromOneFallToTheNext()
+    {
+        var level = new DrawnLevel("ice 4", "R Y B");
+        var generator = new IceGeneratorComponent();
+        generator.initialize(level.controller);
+
+        Assert.Equal("... *.. .*.", string.Join(' ', Enumerable.Range(0, 3).Select(_ => fall())));
+
+        string fall()
+        {
+            var plan = new FallGameFieldVO();
+            for (var x = 0; x < 3; x++)
+                plan.addNewEntity(level.controller.entityPool.createEntity(null, EntityTypes.GEM, 1), $"{x}", x, 0, false);
+            generator.recalculateEntities(plan);
+            return string.Concat(plan.entityFallPositionData.Values.Select(entry => entry.entity.hasAnyModifier() ? '*' : '.'));
+        }
+    }
+
+    [Theory]
+    [InlineData("i+ - v")]
+    [InlineData("ui+ - v")]
+    public void aChainedIngredientIsCollectedOnlyWhenItIsFree(string row)
+    {
+        var level = new DrawnLevel("collect INGREDIENT_1 2", row);
+        level.wake();
+        level.rest();
+        Assert.True(level[0, 0].hasIngredient());
+
+        level[0, 0].entity!.damageModifier(EntityModifierTypes.CHAIN);
+        level.wake();
+        level.run(1);
+        Assert.Equal(1, level.goal.currentCount);
+    }
+
+    [Fact]
+    public void aBallTakesAColourThatNothingBesideItHas()
+    {
+        var level = new DrawnLevel("colors 5", "v  Y   R", "B =2qR6 G", "R  B   Y");
+        var colors = new List<GemColors>();
+        for (var hit = 0; hit < 4; hit++)
+        {
+            level[1, 1].tryToDamageByHammer(HammerDamageType.BALL);
+            colors.Add(level[1, 1].entity!.gemColor);
+        }
+        Assert.Equal([GemColors.MAGENTA, GemColors.RED, GemColors.MAGENTA, GemColors.RED], colors);
+
+        level[1, 1].tryToDamageByHammer(HammerDamageType.BALL);
+        Assert.Equal((1, 2), (level[1, 1].entity!.hp, level[1, 1].getModifierHitPoints(CellModifierTypes.PARQUET)));
+        level[1, 1].tryToDamageByHammer(HammerDamageType.BALL);
+        Assert.Equal((true, 1), (level[1, 1].entity.isDestroyed(), level[1, 1].getModifierHitPoints(CellModifierTypes.PARQUET)));
+    }
+
+    [Fact]
+    public void anIngredientNeverBecomesACookie()
+    {
+        var level = new DrawnLevel("cookies 2 1", "R Y B");
+        var pieces = ((EntityTypes[])[EntityTypes.GEM, EntityTypes.INGREDIENT, EntityTypes.GEM]).Select(type => level.controller.entityPool.createEntity(null, type, 1)).ToList();
+        var plan = new FallGameFieldVO();
+        for (var x = 0; x < 3; x++)
+            plan.addNewEntity(pieces[x], $"{x}", x, 0, false);
+        var cookies = new CookieCreatorComponent();
+        cookies.initialize(level.controller);
+
+        cookies.recalculateEntities(plan);
+
+        Assert.Equal([EntityTypes.GEM, EntityTypes.INGREDIENT, EntityTypes.COOKIE], pieces.ConvertAll(piece => piece.entityType));
     }
 
     [Fact]

@@ -66,6 +66,7 @@ public class SpecialDamageTests
         Assert.Equal("01111", planks());
         model.clock.advance(0.41);
         Assert.Equal("00011", planks());
+        Assert.Equal((false, true), (isHeld(1), isHeld(2)));
         model.clock.advance(1);
         Assert.Equal("00001", planks());
         Assert.Equal(8, counted);
@@ -78,23 +79,28 @@ public class SpecialDamageTests
             model.setCellsReadyForDamage();
         }
 
+        // Pieces fall into the gap when the splinters have gone.
+        bool isHeld(int x) => model.getCell(x, 0)!.getBlockStatus(Velmora.Game.Match3.Engine.BlockPurpose.FALLING);
+
         string planks() => string.Concat(model.getRow(0).Select(cell => cell.hasWoodenPlank() ? '1' : '0'));
     }
 
-    [Fact]
-    public void blastOverABirdHouseCountsOnceInAWhile()
+    [Theory]
+    [InlineData(BIRD_HOUSE, 0.4)]
+    [InlineData(CAT_BUSH, 1.3)]
+    public void blastOverALargeElementCountsOnceInAWhile(CellModifierTypes type, double pause)
     {
         var model = FieldSketch.build("..");
         for (var x = 0; x < 2; x++)
         {
-            var cell = put(model, BIRD_HOUSE, x, hp: 3);
-            cell.connectedCellsCoord[BIRD_HOUSE] = [(0, 0), (1, 0)];
-            cell.compositeRootItemCoord[BIRD_HOUSE] = (0, 0);
+            var cell = put(model, type, x, hp: 3);
+            cell.connectedCellsCoord[type] = [(0, 0), (1, 0)];
+            cell.compositeRootItemCoord[type] = (0, 0);
         }
         Assert.Equal(2, blast());
-        model.clock.advance(0.2);
+        model.clock.advance(pause - 0.1);
         Assert.Equal(2, blast());
-        model.clock.advance(0.3);
+        model.clock.advance(0.2);
         Assert.Equal(1, blast());
 
         int blast()
@@ -102,7 +108,7 @@ public class SpecialDamageTests
             foreach (var cell in model.getAllCells())
                 cell.tryToDamage(GemColors.NONE, BOMB, false);
             model.setCellsReadyForDamage();
-            return model.getCell(1, 0)!.getModifierHitPoints(BIRD_HOUSE);
+            return model.getCell(1, 0)!.getModifierHitPoints(type);
         }
     }
 

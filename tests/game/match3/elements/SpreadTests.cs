@@ -15,6 +15,7 @@ public class SpreadTests
     [InlineData("Ch # n Y~ G", "1...1")]
     [InlineData("Ch =2R =Y B+ G+2", "1.11.")]
     [InlineData("h R CY+ B G", "..111")]
+    [InlineData("Ch R \"2Y B G", "11.11")]
     public void aRocketTakesTheCarpetAlongPastWhatStopsIt(string row, string carpet)
     {
         var level = new DrawnLevel("remove CARPET", row);
@@ -59,6 +60,7 @@ public class SpreadTests
     [Theory]
     [InlineData(OIL, "OR> Y+ c B G", "111..")]
     [InlineData(OIL, "OR Yw B G R", "1....")]
+    [InlineData(OIL, "R OY ,;B G R", "11...")]
     [InlineData(OIL, "=R OY uB #2 R", ".11..")]
     [InlineData(WALLPAPER, "b W R Y G", ".111.")]
     [InlineData(WALLPAPER, "b W> R Y G", "11...")]
@@ -75,6 +77,19 @@ public class SpreadTests
         Assert.Equal(0, level.count(cell => cell.hasModifier(WALLPAPER) && cell.hasEntity()));
     }
 
+    [Theory]
+    [InlineData(OIL, "OR Y B G M")]
+    [InlineData(WALLPAPER, "W Y B G M")]
+    public void eachQuietMoveCountsForOneTurnOnly(CellModifierTypes type, string row)
+    {
+        var level = new DrawnLevel($"remove {type}", row + " - v - v - v");
+        level.tap(6, 0);
+        level.rest();
+        level.tap(8, 0);
+        level.rest();
+        Assert.Equal("111..", level.map(type)[0][..5]);
+    }
+
     [Fact]
     public void aMoveThatHitsOilHoldsItBackAndWallpaperTakesCarpetOffItsGoal()
     {
@@ -84,6 +99,18 @@ public class SpreadTests
 
         Assert.Equal((".1......", "....11..", "........"), (level.map(OIL)[0], level.map(WALLPAPER)[0], level.map(CARPET)[0]));
         Assert.Equal(-1, level.goal.currentCount);
+    }
+
+    [Fact]
+    public void wallpaperThatIsHitHoldsItsCellForAMoment()
+    {
+        var level = new DrawnLevel("remove WALLPAPER", "W - v");
+        level.matchBeside(0, 0, GemColors.RED);
+        level.wake();
+        level.run(0.15);
+        Assert.Equal((false, false), (level[0, 0].hasModifier(WALLPAPER), level[0, 0].hasEntity()));
+        level.run(0.25);
+        Assert.True(level[0, 0].hasEntity());
     }
 
     [Fact]
@@ -101,5 +128,10 @@ public class SpreadTests
         Assert.Equal((21, 1), (level.goal.getTargetCount(), level.model.targets!.levelTargets[1].currentCount));
         level.model.setCellsReadyForDamage();
         Assert.False(level[1, 1].isCellDamaged());
+
+        level.run(0.9);
+        Assert.Equal((true, false), (level[3, 0].isIgnoreDamage(), level[2, 0].isIgnoreDamage()));
+        level.run(0.2);
+        Assert.False(level[3, 0].isIgnoreDamage());
     }
 }

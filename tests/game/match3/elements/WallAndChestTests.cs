@@ -22,6 +22,21 @@ public class WallAndChestTests
     }
 
     [Fact]
+    public void aTrellisThatStillStandsAtTheWinStaysShut()
+    {
+        var description = DrawnLevel.describe("moves 4; colors 3; collect BLUE_GEM 1", "h B - ZR1(1x1)Y", "R Y R -", "Y R Y -");
+        description.LT = description.LT![..1];
+        var level = new DrawnLevel(description);
+        var reds = 0;
+        level.model.onCellDamaged += (_, data) => reds += data.gemColor == GemColors.RED ? 1 : 0;
+
+        level.tap(0, 0);
+        level.run(12);
+
+        Assert.Equal((true, true, true), (level.controller.isLevelCompleted, reds > 0, level[3, 0].hasColoredWall()));
+    }
+
+    [Fact]
     public void aRainbowBesideNothingButWalledGemsIsNoMove()
     {
         var level = new DrawnLevel("", "r ZR9(1x1)B");
@@ -32,15 +47,15 @@ public class WallAndChestTests
     public void aKeyOpensTheChestThatItComesToRestOnAndTheNextKeyIsKept()
     {
         var level = new DrawnLevel("",
-            "k    - k+   - k_",
-            "k    - E(8) - E(9)",
-            "h    - -    - -",
-            "E(7) - -    - g");
+            "k    - k+   - k_   - k",
+            "k    - E(8) - E(9) - E(0)",
+            "h    - -    - -    - -",
+            "E(7) - -    - g    - -");
         level.tap(0, 2);
         level.rest();
 
         Assert.Equal([7], level.controller.levelHistory.chestRewards);
-        Assert.Equal([".....", "..1.1", ".....", "....."], level.map(CHEST));
+        Assert.Equal([".......", "..1.1..", ".......", "......."], level.map(CHEST));
         Assert.Equal((true, 3), (level[0, 3].hasKey(), level.count(cell => cell.hasKey())));
     }
 }

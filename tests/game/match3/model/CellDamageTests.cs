@@ -54,6 +54,15 @@ public class CellDamageTests
         Assert.True(_cell.hasModifier(floor));
     }
 
+    [Fact]
+    public void floorsWearDownFromTheTop()
+    {
+        foreach (var floor in (CellModifierTypes[])[PARQUET, OIL, TILES])
+            _cell.addModifier(new CellModifier { type = (int)floor, hp = 1 });
+        hit(EntityExplosionTypes.BOMB, false, 3);
+        Assert.Equal(["OIL", "TILES", "PARQUET"], _reports);
+    }
+
     /// <summary>A flower box takes no hit after this one, so a level could not be won if it went uncounted.</summary>
     [Theory]
     [InlineData(FLOWER_BOX, HammerDamageType.FLOWER_BOX)]

@@ -16,15 +16,8 @@ public static class IngredientHelper
     }
 
     /// <summary>The cells on which ingredients are collected: the catchers, or without any the lowest cell of each column that no portal leads on from.</summary>
-    public static IEnumerable<Cell> findExits(LevelModel model)
-    {
-        if (model.targets?.levelTargets.Values.Any(static target => target.isIngredient()) != true)
-            return [];
-        return model.haveModifiersOfType(CellModifierTypes.INGREDIENT_CATCH)
-            ? model.getAllCells().Where(static cell => cell.hasModifier(CellModifierTypes.INGREDIENT_CATCH))
-            : model.getAllCells().GroupBy(static cell => cell.positionInModel.x).Select(static column => column.MaxBy(static cell => cell.positionInModel.y)!)
-                .Where(static cell => cell.isAllowedToShowIngredientArrows());
-    }
+    public static IEnumerable<Cell> findExits(LevelModel model) =>
+        model.targets?.levelTargets.Values.Any(static target => target.isIngredient()) == true ? findCatchers(model).Select(at => model.getCell(at)!) : [];
 
     /// <summary>The nearest catcher of the ingredient's own column; one of another column only where its own has none.</summary>
     private static GridPosition getNearestCatcher(Cell cell, List<GridPosition> catchers)
@@ -37,14 +30,6 @@ public static class IngredientHelper
 
     private static int distance(GridPosition way) => way.x * way.x + way.y * way.y;
 
-    /// <summary>Without catchers an ingredient is collected where its column ends.</summary>
-    private static List<GridPosition> findCatchers(LevelModel model)
-    {
-        var cells = model.getAllCells();
-        var catchers = Array.FindAll(cells, static cell => cell.hasModifier(CellModifierTypes.INGREDIENT_CATCH));
-        if (catchers.Length == 0)
-            catchers = Array.FindAll(cells, cell => cell.portalAdditionalData is not { isInType: true }
-                && !model.isCellExist(cell.positionInModel + new GridPosition(0, 1)));
-        return [.. catchers.Select(static cell => cell.positionInModel)];
-    }
+    private static List<GridPosition> findCatchers(LevelModel model) =>
+        GameFieldCalculationsHelper.getPositionsWithIngredientArrows(model, model.haveModifiersOfType(CellModifierTypes.INGREDIENT_CATCH));
 }

@@ -53,7 +53,7 @@ public sealed class LeftPanelTarget : Component
         sceneObject.setActive(true);
         _isRemovable = target.isRemovable();
         _isGrass = _isRemovable && target.isGrass();
-        _isCrystal = target.isCollectable() && target.isCrystal();
+        _isCrystal = target.isCrystal();
         var given = _isCrystal ? getCrystalsReward() : 0;
         currentValue = _isRemovable ? target.limitCount - target.currentCount : given + target.currentCount;
         maxValue = given + target.limitCount;

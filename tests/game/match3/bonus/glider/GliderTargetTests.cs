@@ -62,13 +62,34 @@ public class GliderTargetTests
             replace(at, EntityTypes.GEM, (int)GemColors.RED);
         put(CellModifierTypes.COLORED_WALL, 1, (6, 0));
         put(CellModifierTypes.WALLPAPER, 1, (3, 1));
+        put(CellModifierTypes.FLOWER_BOX, 1, (0, 1));
+        replace((6, 1), EntityTypes.KEY, 0);
 
         var chosen = choose(60);
 
         Assert.Equal((0, 6), chosen[0]);
-        Assert.Equal(49 - 1 - 4 - 1 - 1, chosen.Distinct().Count());
-        Assert.DoesNotContain((6, 0), chosen);
-        Assert.DoesNotContain((3, 1), chosen);
+        Assert.Equal(49 - 1 - 4 - 4, chosen.Distinct().Count());
+        Assert.Empty(chosen.Intersect([(6, 0), (3, 1), (0, 1), (6, 1)]));
+    }
+
+    [Fact]
+    public void thePlankThatIsNearestToBreakingComesFirst()
+    {
+        aimFor(new RawTarget { type = (int)Target.Types.REMOVE, subtype = (int)Target.RemoveTypes.WOODEN_PLANK, limit = 9 });
+        put(CellModifierTypes.WOODEN_PLANK, 3, (0, 0));
+        put(CellModifierTypes.WOODEN_PLANK, 1, (1, 0));
+        put(CellModifierTypes.WOODEN_PLANK, 2, (2, 0));
+        Assert.Equal([(1, 0), (2, 0), (0, 0)], choose(3));
+    }
+
+    [Fact]
+    public void fromCarpetItFliesToWhereThereIsNone()
+    {
+        aimFor(new RawTarget { type = (int)Target.Types.REMOVE, subtype = (int)Target.RemoveTypes.CARPET, limit = 9 });
+        foreach (var cell in _model.getAllCells())
+            if (cell.positionInModel != (0, 0))
+                cell.addModifier(new CellModifier { type = (int)CellModifierTypes.CARPET, hp = 1 });
+        Assert.Equal([(0, 0)], choose(1));
     }
 
     private List<GridPosition> choose(int gliders, int preferred = 0)

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
@@ -234,9 +235,13 @@ public class WinSequenceTests
             subtype = 5,
             modifiers = [new Modifier { type = (int)EntityModifierTypes.ICE, hp = 2 }],
         });
+        var brought = new List<int>();
+        level.entityControllersKeeper.get<AdditionalMovesController>()!.addMovesFlyEnd += brought.Add;
         run(level, 120);
         Assert.Equal(1, _ends);
         Assert.Equal(0, level.levelHistory.countOfMoves);
+        Assert.NotEmpty(brought);
+        Assert.All(brought, moves => Assert.Equal(0, moves));
         Assert.DoesNotContain(level.levelModel.getAllCells(), cell => cell.entity!.isAdditionalMovesBonus());
     }
 
