@@ -1,4 +1,3 @@
-using System.Runtime;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
 
@@ -12,15 +11,6 @@ internal sealed class CascadeTiming
 
     /// <summary>Seconds after the field has come to rest in which flights arrive and praise is shown.</summary>
     private const float AFTERGLOW = 1.5f;
-
-    /// <summary>What the runtime has spent on this thread so far.</summary>
-    private readonly record struct Spent(double compiling, double collecting, long bytes)
-    {
-        public static Spent now => new(
-            JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.GetTotalPauseDuration().TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread());
-
-        public static Spent operator -(Spent a, Spent b) => new(a.compiling - b.compiling, a.collecting - b.collecting, a.bytes - b.bytes);
-    }
 
     private readonly List<(int number, FrameCost cost, Spent spent)> _frames = new(4096);
     private Spent _spent;
@@ -87,6 +77,6 @@ internal sealed class CascadeTiming
         Console.WriteLine($"round {round}: {_frames.Count} frames of {_frames.Average(static x => x.cost.work):f1} ms on average, {_frames.Count(static x => x.cost.work > LONGEST_FRAME)} too long, "
             + $"{_frames.Sum(static x => x.spent.bytes):n0} bytes allocated, {_frames.Sum(static x => x.spent.compiling):f1} ms compiling, {_frames.Sum(static x => x.spent.collecting):f1} ms collecting");
         foreach (var (number, cost, spent) in _frames.OrderByDescending(static x => x.cost.work).Take(SHOWN_FRAMES))
-            Console.WriteLine($"  frame {number,3}: {cost.work,5:f1} ms (drawing {cost.drawing - cost.showing:f1}, driver {cost.showing:f1}, compiling {spent.compiling:f1}, collecting {spent.collecting:f1}); wall {cost.wall:f1} ms; {spent.bytes:n0} bytes");
+            Console.WriteLine($"  frame {number,3}: {cost.work,5:f1} ms ({spent.describe(cost)})");
     }
 }

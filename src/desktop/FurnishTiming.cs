@@ -11,7 +11,8 @@ internal sealed class FurnishTiming
 {
     private const double LONGEST_FRAME = 16;
 
-    private double _longestOfStep;
+    private Spent _spent;
+    private (double work, FrameCost cost, Spent spent) _longestOfStep;
     private double _longest;
 
     /// <summary>Whether the walk has ended and every frame has kept the limit, the driver aside.</summary>
@@ -21,7 +22,13 @@ internal sealed class FurnishTiming
 
     private static RoomSceneManager scene => RoomSceneManager.findInstance()!;
 
-    public void count(FrameCost cost) => _longestOfStep = Math.Max(_longestOfStep, cost.work - cost.showing);
+    public void count(FrameCost cost)
+    {
+        var (spent, work) = (Spent.now, cost.work - cost.showing);
+        if (work > _longestOfStep.work)
+            _longestOfStep = (work, cost, spent - _spent);
+        _spent = spent;
+    }
 
     public async Task walk(World world)
     {
@@ -51,11 +58,11 @@ internal sealed class FurnishTiming
             await game.until(static () => World.current.find("Pick") != null || scene.getBox() != null || World.current.find("Apply") != null, "the next step");
             await game.seconds(1);
             var button = World.current.find("Apply") != null ? "Variant_1" : World.current.find("Pick") != null ? "Pick" : "BoxButton/Buy";
-            _longestOfStep = 0;
+            _longestOfStep = default;
             await game.tap(button);
             await game.seconds(3);
-            Console.WriteLine($"{button,-14}{_longestOfStep,6:f1} ms");
-            _longest = Math.Max(_longest, _longestOfStep);
+            Console.WriteLine($"{button,-14}{_longestOfStep.work,6:f1} ms ({_longestOfStep.spent.describe(_longestOfStep.cost)})");
+            _longest = Math.Max(_longest, _longestOfStep.work);
             if (button == "Variant_1")
                 await keepVariant(game);
         }

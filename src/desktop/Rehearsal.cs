@@ -16,7 +16,7 @@ using Velmora.Game.Ui.Level.Win;
 namespace Velmora.Desktop;
 
 /// <summary>
-/// A second game, unseen and unheard, that walks from the start through a level on a thread of its own. Code costs ten times
+/// A second game, unseen and unheard, that walks from the start through a level and a first box on a thread of its own. Code costs ten times
 /// as much when it runs for the first time (types, compiling, JSON contracts), and this way the player's game never pays
 /// that in a frame. It has a server and files of its own, and never meets the network.
 /// </summary>
@@ -31,6 +31,8 @@ public sealed class Rehearsal : ILogHandler
         (BonusTypes.RAINBOW, BonusTypes.RAINBOW), (BonusTypes.RAINBOW, BonusTypes.ROCKET_H), (BonusTypes.RAINBOW, BonusTypes.NONE),
         (BonusTypes.GLIDER, BonusTypes.BOMB), (BonusTypes.GLIDER, BonusTypes.GLIDER), (BonusTypes.ROCKET_V, BonusTypes.BOMB), (BonusTypes.BOMB, BonusTypes.BOMB),
     ];
+
+    private static readonly string[] _furnishing = ["StartLevelPopup/Panel/Close", "BoxButton/Buy", "Pick", "Pick", "Variant_1", "Apply", "OpenGift", "UniversalRewardPopup/Collect"];
 
     private volatile bool _isLoaded;
 
@@ -128,6 +130,15 @@ public sealed class Rehearsal : ILogHandler
         await playLevel(new StagedPlay(game.levelController!));
         await Delay.until(() => world.find<WinPopup>() != null);
         await Delay.until(() => world.find<LevelView>() == null);
+        await furnish(GameDriver.beside(world));
+    }
+
+    /// <summary>Opens the first box, which is free, up to the reward of a thing in it that comes in variants.</summary>
+    private static async Task furnish(GameDriver game)
+    {
+        foreach (var button in _furnishing)
+            await game.pressCalmly(button);
+        await game.gone("UniversalRewardPopup");
     }
 
     private static async Task playLevel(StagedPlay play)

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;
@@ -192,6 +194,23 @@ public sealed class FurnishingTests : IDisposable
         await game.tap("PaletteButton/Done");
         await game.seconds(0.5f);
         await game.tap("BoxButton/Buy");
+    });
+
+    [Fact]
+    public void whoLacksCreditsIsLedToTheGeneratorAndBackToTheOffer() => play(null, async game =>
+    {
+        const string butterflies = "asset_24";
+        GameSession.getServiceLocator().getService<ILevelProgression>().setCurrentLevel(60, 1);
+        await furnishUpTo(game, CONSERVATORY, butterflies);
+        await pick(game);
+        await game.tap("Unlock");
+        await game.tap("AnimationCreditsNeedMorePopup/Panel/Body/SeeMore");
+        await game.tap("GeneratorPopup/Panel/Close");
+        await game.gone("GeneratorPopup");
+        purse.add(CurrencyTypes.ANIMATION_CREDITS, 3);
+        await game.tap("Unlock");
+        await game.seconds(1);
+        Assert.Equal((1, 0), (await movingParts(game, butterflies), credits));
     });
 
     [Fact]

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
@@ -5,6 +6,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Data;
 using Xunit;
 using static Velmora.Tests.Desktop.Furnishing;
 using static Velmora.Tests.Desktop.RoomGame;
@@ -55,5 +57,38 @@ public sealed class RoomPackageTests : IDisposable
         }
 
         static int kitchenVersion() => GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<AssetsConfig>().getAsset(31)!.version;
+    });
+
+    [Fact]
+    public void aTesterSeesARoomFromAFileOnceAndThenTheRealOneAgain() => play(_folder, async game =>
+    {
+        var tried = JObject.FromObject(new { roomPrefab = "Rooms/porch/room", unlocked = false, roomConfig = """
+            {"rootNodeId": "box_1", "scrollRules": {"scrollX": true}, "items": [{"id": "box_1", "itemType": 4, "nextItems": ["asset_1"]}, {"id": "asset_1", "itemType": 5, "nextItems": []}]}
+            """ });
+        File.WriteAllText(RoomConstants.SCRIPTABLE_OBJECT_PATH, tried.ToString());
+        await furnishUpTo(game, 1, "box_2");
+        RoomDebugChecker.enableDebugMode();
+        await goToRoom(game, 1);
+        Assert.Equal((2, 0), (room.currentRoomConfig.items.Count, save.openItems!.Count));
+        await buyBox(game);
+        game.find("Pick");
+
+        Assert.False(RoomDebugChecker.isMetaRoomChecking());
+        await goToRoom(game, 1);
+        Assert.Equal(("box_1", false), (room.currentRoomConfig.rootNodeId, room.areAllItemsOpened()));
+    });
+
+    [Fact]
+    public void aTestThatNeedsNoRoomGetsAnEmptySceneWithOpenCurtains() => play(_folder, async game =>
+    {
+        var curtains = GameSession.Instance!.getPopupManager().getPopup<SceneTransitionScreen>(true)!;
+        scene.sceneObject.destroy();
+        var stage = new SceneObject("SceneManager", active: false);
+        var manager = stage.add<RoomSceneManager>();
+        manager.testStarted();
+        curtains.sceneObject.setActive(true);
+        stage.setActive(true);
+        await game.seconds(1);
+        Assert.Equal((false, false), (curtains.sceneObject.activeSelf, manager.isRoomInited));
     });
 }

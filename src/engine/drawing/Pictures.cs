@@ -7,5 +7,6 @@ public static class Pictures
     public static void readEarly(params string[] paths) => EarlyPictures.read(paths, 1);
 
     /// <summary>Reads the pictures of an object or template and of all below it, and ends when they can be drawn.</summary>
-    public static Task bring(SceneObject item) => Sprites.prepare(item.getAllInChildren<Image>(includeInactive: true).Select(static x => x.sprite));
+    public static Task bring(SceneObject item) => Sprites.prepare(item.getAllInChildren<Image>(includeInactive: true).Select(static x => x.sprite)
+        .Concat(item.getAllInChildren<SpriteRenderer>(includeInactive: true).Select(static x => x.sprite)));
 }

@@ -107,6 +107,11 @@ public sealed partial class RoomSceneManager : Component
 
     protected override void onCreated()
     {
+        if (_isInTest)
+        {
+            run(openCurtains());
+            return;
+        }
         _raycastManager = sceneObject.add<RoomRaycastManager>();
         _variativeItemsHandler = sceneObject.add<RoomVariativeItemsHandler>();
         _raycastManager.hitSprite += onSpriteHit;
@@ -121,7 +126,7 @@ public sealed partial class RoomSceneManager : Component
 
     protected override void onEnabled()
     {
-        if (services == null!)
+        if (services == null! || _isInTest)
             return;
         addListeners();
         GameSession.getModel().registerContext("roomDebug", new DataContext { ["onFirstRoomOpened"] = (Action)onFirstRoomOpen, ["onRoomCompleted"] = (Action)onRoomComplete });
@@ -129,6 +134,8 @@ public sealed partial class RoomSceneManager : Component
 
     protected override void onFirstFrame()
     {
+        if (_isInTest)
+            return;
         _uiManager = World.current.find<RoomUIManager>()!;
         _effectManager = World.current.find<RoomEffectsManager>()!;
         _cameraActions = World.current.find<CameraActions>();

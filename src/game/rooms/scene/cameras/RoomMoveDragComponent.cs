@@ -9,6 +9,7 @@ public sealed class RoomMoveDragComponent : Component
     private const float MIN_ALLOW_SPEED = 0.003f;
     private const float SPEED_SLOW_COEF = 0.95f;
     private const float TIME_TO_SLOW = 10;
+    private const double LONGEST_REST = 0.1;
 
     [Field] private RoomScrollRectHandler _scrollRectHandler = null!;
     [Field] private Transform _cameraTransform = null!;
@@ -20,6 +21,7 @@ public sealed class RoomMoveDragComponent : Component
     private float _dragSpeed;
 
     private bool _isDragging;
+    private double _movedAt;
 
     public bool isBlockDragging { get; private set; } = true;
 
@@ -75,13 +77,19 @@ public sealed class RoomMoveDragComponent : Component
 
     private void drag(PointerEvent pointer)
     {
-        if (isBlockDragging)
+        if (isBlockDragging || pointer.movement.X == 0)
             return;
-        (_isDragging, _dragSpeed) = (true, speedOf(pointer));
+        (_isDragging, _dragSpeed, _movedAt) = (true, speedOf(pointer), World.current.clock.time);
         moveCamera();
     }
 
-    private void endDrag(PointerEvent pointer) => (_isDragging, _dragSpeed) = (false, isBlockDragging ? 0 : speedOf(pointer));
+    /// <summary>It glides on as fast as it was dragged last. A finger that has rested before it left means to stop.</summary>
+    private void endDrag(PointerEvent pointer)
+    {
+        _isDragging = false;
+        if (World.current.clock.time - _movedAt > LONGEST_REST)
+            _dragSpeed = 0;
+    }
 
     private void stopDragging() => _dragSpeed = 0;
 

@@ -8,6 +8,7 @@ using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Effects;
 using Velmora.Game.Rooms.Scene.Ui;
+using Velmora.Game.Rooms.Scene.Ui.Flows;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Tracking;
 
@@ -125,6 +126,7 @@ public sealed class RoomItemManager : IDisposable
         foreach (var id in RoomConfigHelper.getAllBoxAssets(box.config.id, _data.currentRoomConfig))
             (_data.getItem(id) as AssetItem)?.prepareVariants(1).forget();
         var parcel = (RoomItemIcon_Box)box.icon!;
+        var pictures = Task.WhenAll(Pictures.bring(parcel.sceneObject), Pictures.bring(Resources.load<SceneObject>(RoomItem.ICONS_FOLDER + RoomConstants.INSIDE_BOX_ICON_KEY)!));
         var isMoving = false;
         _scene.ensureCameraActions(camera =>
         {
@@ -135,6 +137,7 @@ public sealed class RoomItemManager : IDisposable
         });
         while (isMoving)
             yield return Wait.frame;
+        yield return Wait.forTask(pictures);
         parcel.openBox();
         yield return Wait.seconds(RoomItemIcon_Box.SECONDS_TO_OPEN);
         parcel.setActive(true);
@@ -144,7 +147,7 @@ public sealed class RoomItemManager : IDisposable
     {
         var start = item.icon is { } icon ? RoomView.toRoom(icon.transform.position) : Vector3.Zero;
         var place = item.getItemSpritePosition();
-        item.prepareVariants(Math.Max(1, item.config.nextItems.Count)).forget();
+        VariantChoice.prepare(item).forget();
         _scene.ensureCameraActions(camera => camera.moveTo(place, CameraMoveComponent.CameraMoveType.FAIRY_DUST, true));
         yield return Wait.forTask(_effects.sendFairyDustToTarget(start, place));
         _data.openItem(item.config, RoomConfig.DEFAULT_ITEM_VARIANT);

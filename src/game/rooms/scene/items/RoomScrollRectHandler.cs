@@ -6,6 +6,7 @@ public sealed class RoomScrollRectHandler : Component, IDrag, IPointerDown, IPoi
     private const double LONGEST_TAP = 0.55;
 
     private double _startClickTime;
+    private bool _isDragged;
 
     public event Action<PointerEvent>? beginDragAction;
 
@@ -15,17 +16,22 @@ public sealed class RoomScrollRectHandler : Component, IDrag, IPointerDown, IPoi
 
     public event Action? stopDragging;
 
-    public void onDragBegin(PointerEvent pointer) => beginDragAction?.Invoke(pointer);
+    public void onDragBegin(PointerEvent pointer)
+    {
+        _isDragged = true;
+        beginDragAction?.Invoke(pointer);
+    }
 
     public void onDrag(PointerEvent pointer) => draggingAction?.Invoke(pointer);
 
     public void onDragEnd(PointerEvent pointer) => endDragAction?.Invoke(pointer);
 
-    public void onPointerDown(PointerEvent pointer) => _startClickTime = World.current.clock.time;
+    public void onPointerDown(PointerEvent pointer) => (_startClickTime, _isDragged) = (World.current.clock.time, false);
 
+    /// <summary>A mouse is released where it was moved to last, so a flick is told from a tap by all of its way.</summary>
     public void onPointerUp(PointerEvent pointer)
     {
-        if (World.current.clock.time - _startClickTime < LONGEST_TAP && Math.Abs(pointer.movement.X) < 1)
+        if (World.current.clock.time - _startClickTime < LONGEST_TAP && !_isDragged)
             stopDragging?.Invoke();
     }
 }

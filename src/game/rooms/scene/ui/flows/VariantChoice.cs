@@ -14,7 +14,7 @@ internal static class VariantChoice
         if (item is not (AssetItem_Variable or AssetItem_LinkedVariative) || RoomServices.popups.getPopup<RoomItemVariantsPopup>(true) is not { } popup)
             return Task.CompletedTask;
         var chosen = new TaskCompletionSource();
-        ((AssetItem)item).prepareVariants(item.config.nextItems.Count).forget();
+        prepare((AssetItem)item).forget();
         popup.onVariantSelected += selectVariant;
         popup.onVariantApplied += keep;
         camera.ensureMoveEnded(() => show(popup, item));
@@ -29,6 +29,10 @@ internal static class VariantChoice
             chosen.SetResult();
         }
     }
+
+    /// <summary>Reads the pictures of a piece of furniture, and those of the chooser if it comes in variants.</summary>
+    public static Task prepare(AssetItem item) => Task.WhenAll(item.prepareVariants(Math.Max(1, item.config.nextItems.Count)),
+        item.config.isVariative() && RoomServices.popups.getPopup<RoomItemVariantsPopup>(true) is { } popup ? Pictures.bring(popup.sceneObject) : Task.CompletedTask);
 
     private static void show(RoomItemVariantsPopup popup, IRoomItem item)
     {
