@@ -54,13 +54,14 @@ public class StoryStageTests
         GameSession.getModel().runCommand("showPlayerNamePopup");
         await game.seconds(1);
         var confirm = game.find("Confirm").get<Button>()!;
+        Assert.Equal(2, player.avatarId);
+        await game.tap(game.find("Avatars").transform.child(4).sceneObject);
+        await game.frames(2);
         await game.type("  ");
-        Assert.Equal((2, false), (player.avatarId, confirm.isUsable));
+        Assert.False(confirm.isUsable);
         await game.type("Мирра ");
         Assert.True(confirm.isUsable);
 
-        await game.tap(game.find("Avatars").transform.child(4).sceneObject);
-        await game.tap("PlayerNamePopup/Panel/Body/Name");
         await game.press(Key.Enter);
         Assert.Equal(("Мирра", 6), (player.name, player.avatarId));
     });

@@ -27,4 +27,11 @@ public sealed class PlayerNamePopup : UnclosablePopup
         base.onEnabled();
         GameSession.getModel().getContext<PlayerNamePopupContext>(PlayerNamePopupContext.NAME)?.proposeAvatar();
     }
+
+    /// <summary>While there is no name, the cursor waits for it, wherever the player has clicked.</summary>
+    protected override void onFrame()
+    {
+        if (letsPressesIn && _field.text.Length == 0 && TextField.edited == null)
+            _field.edit();
+    }
 }
