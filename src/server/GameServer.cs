@@ -41,6 +41,7 @@ public sealed partial class GameServer : IDisposable
     private readonly Lock _lock = new();
     private readonly ServerOptions _options;
     private readonly HashSet<string> _tokens = [];
+    private readonly string? _newerContent;
     private readonly TrackingSessions _trackingSessions = new();
     private readonly RecentRequests _recentRequests;
 
@@ -53,11 +54,11 @@ public sealed partial class GameServer : IDisposable
         _recentRequests = new RecentRequests(now);
         database = new Database(options.dataFolder == null ? null : Path.Combine(options.dataFolder, "server.db"));
         accounts = new AccountStore(database);
-        var newerContent = options.dataFolder == null ? null : Path.Combine(options.dataFolder, "content");
-        content = new ServerContent(options.contentFolder, newerContent);
-        calendar = new Calendar(options.contentFolder, newerContent);
+        _newerContent = options.dataFolder == null ? null : Path.Combine(options.dataFolder, "content");
+        content = new ServerContent(options.contentFolder, _newerContent);
+        calendar = new Calendar(options.contentFolder, _newerContent);
         files = new DeliveredFiles(
-            newerContent == null ? null : Path.Combine(newerContent, "Files"),
+            _newerContent == null ? null : Path.Combine(_newerContent, "Files"),
             options.contentFolder == null ? null : Path.Combine(options.contentFolder, "Files"),
             options.builtFilesFolder, options.picturesFolder);
     }
@@ -111,9 +112,9 @@ public sealed partial class GameServer : IDisposable
         if (textOf(data, "deviceId") is { Length: > 0 } deviceId && deviceId != connection.deviceId
             && _commands.GetValueOrDefault(name)?.mayNameAnother != true)
         {
-            if (!request.isTester || !deviceId.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal))
+            if (!request.isTester || findMadeUpPlayer(request, deviceId) is not { } madeUp)
                 return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request in another player's name");
-            request = request with { deviceId = deviceId };
+            request = request with { deviceId = madeUp };
         }
         return write(id, name, execute(name, request));
     }
@@ -172,6 +173,16 @@ public sealed partial class GameServer : IDisposable
             push("updateVersionMatching");
         if (hasNewLevels)
             push("levelsUpdated");
+    }
+
+    /// <summary>Puts a file among the newer content, and tells the games. False on a server that has no folder for it.</summary>
+    public bool publish(string path, JObject json)
+    {
+        if (_newerContent == null)
+            return false;
+        AtomicFile.write(Path.Combine(_newerContent, path), JsonMapper.write(json));
+        lookForNewContent();
+        return true;
     }
 
     /// <summary>Lets every <see cref="ServerWatch"/> look after each connected player.</summary>
@@ -237,6 +248,13 @@ public sealed partial class GameServer : IDisposable
         envelope["t"] is JValue { Type: JTokenType.Integer, Value: long and >= int.MinValue and <= int.MaxValue } t
         && textOf(envelope, "s") == ClientServerUtils.sign((int)t, _options.signSalt);
 
+    /// <summary>The device id of a player whom a tester has made up, from that or from the id that others are shown; null for real ones.</summary>
+    private string? findMadeUpPlayer(CommandRequest request, string named)
+    {
+        lock (_lock)
+            return (new People(request).resolve(named) ?? named) is var id && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal) ? id : null;
+    }
+
     private bool isConnected(string deviceId) => _connections.Any(entry => entry.Value && entry.Key.deviceId == deviceId);
 
     /// <summary>The refusal of a signed request that is old or has come before; null for one that may act.</summary>
@@ -261,7 +279,7 @@ public sealed partial class GameServer : IDisposable
             Log.warning($"[GameServer] nobody answers the command [{name}]");
             return new CommandReply(StatusCode.SERVICE_UNAVAILABLE);
         }
-        if (command.needsToken && !isValid(request.token ?? "") || command.isForTesters && !request.isTester)
+        if ((command.isForTesters ? !request.isTester : command.needsToken) && !isValid(request.token ?? ""))
             return new CommandReply(StatusCode.PERMISSION_DENIED);
         try
         {

@@ -7,7 +7,7 @@ namespace Velmora.Server;
 /// </summary>
 public abstract class ServerCommand
 {
-    /// <summary>Whether only a signed-in tester may send it.</summary>
+    /// <summary>Whether only a signed-in tester may send it over HTTP, and otherwise at most a tester's own game.</summary>
     public virtual bool needsToken => false;
 
     /// <summary>Whether it resets, rewinds or gives for nothing: see <see cref="CommandRequest.isTester"/>.</summary>

@@ -1,4 +1,14 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Engine;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Content.Packages;
+using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Debug.Requests;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Net.Transport;
 using Velmora.Server;
 using Velmora.Tests.Server.Clubs;
 using Xunit;
@@ -25,6 +35,53 @@ public sealed class TesterCommandTests
         Assert.Equal((cohort, day, name == "Tess"), ((int)data["cohort"]!, (int)data["fcd"]!, (bool)data["magicUser"]!));
 
         StatusCode statusOf(string command, object members) => (StatusCode)(int)guest.ask(command, members)["status_code"]!;
+    }
+
+    [Theory]
+    [InlineData("Tess", StatusCode.SUCCESS)]
+    [InlineData("Paul", StatusCode.PERMISSION_DENIED)]
+    public void whatATesterWritesReachesEveryGame(string name, StatusCode expected)
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        using var server = new GameServer(new ServerOptions { dataFolder = folder, testerDevices = ["secret-device-of-Tess"] });
+        var (guest, other) = (new Guest(server, name), new Guest(server, "Olga"));
+        var (field, texts) = (new LevelVO { gameField = [new LevelCell()] }, new Dictionary<SystemLanguage, string> { [SystemLanguage.English] = "Hello", [SystemLanguage.Russian] = "Привет" });
+
+        Assert.Equal(expected, guest.send(new UploadLevelCommand(7, 3, field, false)));
+        Assert.Equal(expected, guest.send(new UpsertLocalizationKeyCommand("a.greeting", "rooms", texts)));
+        Assert.Equal(expected, guest.send(new CreateAssetCommand(AssetTypes.ROOM, "attic")));
+        Assert.Equal(expected, guest.send(new UploadAssetCommand(AssetTypes.ROOM, 1, "attic", new AssetMetadata { tb = 4 })));
+        Assert.Equal(expected, guest.send(new SendUsedLocalizationKeysCommand("rooms", ["a.greeting"])));
+
+        var (level, configs) = (other.ask("getLevel", new { level = 7 }), JsonMapper.read<GetConfigsCommand.Response>(other.ask("getConfigs")).data?.configs ?? []);
+        if (expected == StatusCode.SUCCESS)
+        {
+            Assert.Equal(3, (int)level["data"]!["version"]!);
+            Assert.Equal("Привет", configs.OfType<LocalizationConfig>().Single().getString(SystemLanguage.Russian, "a.greeting"));
+            Assert.Equal((1, "attic", 4), configs.OfType<AssetsConfig>().Single().getAsset(1) is { } attic ? (attic.version, attic.name, attic.metadata.totalBoxes) : default);
+            Assert.Contains(other.heard, static text => text.Contains("levelsUpdated"));
+            Assert.Equal(StatusCode.INVALID_DATA, guest.send(new UploadLevelCommand(7, 4, new LevelVO(), false)));
+            Assert.Equal(StatusCode.INVALID_DATA, guest.send(new UploadAssetCommand(AssetTypes.ROOM, 2, "attic", new AssetMetadata())));
+        }
+        else
+            Assert.Equal((StatusCode.DATA_NOT_FOUND, 0), ((StatusCode)(int)level["status_code"]!, configs.Count));
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void overHttpALevelIsTakenOnlyFromWhoHasSignedIn()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        using var server = new GameServer(new ServerOptions { dataFolder = folder, testers = new Dictionary<string, string> { ["tess"] = "word" } });
+        Assert.Null(upload("invalid"));
+        Assert.Contains("\"status_code\":0", upload(server.signIn("tess", "word")!));
+        Directory.Delete(folder, true);
+
+        string? upload(string token) => server.answerWeb("uploadLevel", new JObject
+        {
+            ["c"] = "uploadLevel", ["t"] = 1, ["s"] = ClientServerUtils.sign(1, ""), ["token"] = token,
+            ["data"] = JObject.Parse(JsonMapper.write(new UploadLevelCommand(7, 3, new LevelVO { gameField = [new LevelCell()] }, false))),
+        }.ToString());
     }
 
     [Theory]

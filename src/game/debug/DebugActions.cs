@@ -34,13 +34,31 @@ internal static class DebugActions
     /// <summary>Fails unless the server has done it: nothing changes on the device for a command that was refused.</summary>
     public static Task ask(BaseServerCommand command) => service<ICommandSender>().askAsync<BaseResponse>(command);
 
+    /// <summary>Shows the tester what the server has refused.</summary>
+    public static async Task tellRefusal(Task sequence)
+    {
+        try
+        {
+            await sequence;
+        }
+        catch (ServerResponseException error)
+        {
+            Log.warning(error.Message);
+            popups.showPopup<ErrorPopup>()?.setText(error.Message);
+        }
+    }
+
     public static void give(CurrencyTypes currency) => service<ICurrencyManager>().add(currency, AMOUNT);
 
     public static void take(CurrencyTypes currency) => service<ICurrencyManager>().remove(currency, AMOUNT);
 
     public static int numberOf(string? text) => int.TryParse(text, out var number) ? number : 0;
 
-    public static void addRandomBonus(BonusTypes type) => level?.commandRunner.runCommand(CommandTypes.ADD_DEBUG_BONUS_RANDOMLY, type, null);
+    public static void addRandomBonus(BonusTypes type)
+    {
+        level?.commandRunner.runCommand(CommandTypes.ADD_DEBUG_BONUS_RANDOMLY, type, null);
+        GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.USE_DEBUG_PANEL);
+    }
 
     public static void closePanels()
     {

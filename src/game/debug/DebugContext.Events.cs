@@ -1,17 +1,12 @@
-using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Debug.Events;
+using Velmora.Game.Debug.Requests;
 using Velmora.Game.Events;
-using Velmora.Game.Events.Birdie;
 using Velmora.Game.Events.Booster;
-using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Generator;
-using Velmora.Game.Events.Island;
-using Velmora.Game.Events.Kitty;
 using Velmora.Game.Events.Luck;
-using Velmora.Game.Events.Rush;
-using Velmora.Game.Events.Seahorse;
 using Velmora.Game.Events.Stars;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
@@ -35,25 +30,20 @@ public sealed partial class DebugContext
 
     private bool _isReplaced;
 
-    public static async Task clearStarsEvent()
-    {
-        await service<IStarsEventReseter>().resetAsync();
-        service<IStarsEventController>().onStarsEventCleared();
-        await requestStatus();
-    }
-
     private void addEvents()
     {
-        addSequence("clearStarsEvent", static () => thenLoadRoom(clearStarsEvent()));
+        addSequence("clearStarsEvent", static () => thenLoadRoom(EventResets.starsEvent()));
         addSequence("nextStarsEvent", static () => thenLoadRoom(nextStarsEvent()));
-        addSequence("clearStarRushEvent", clearStarRushEvent);
-        addSequence("resetKittyRise", resetKittyRise);
-        addSequence("resetSeahorse", resetSeahorse);
-        addSequence("resetIslandQuest", resetIslandQuest);
-        addSequence("resetDesignersCup", resetDesignersCup);
-        addSequence("clearEarlyBird", clearEarlyBird);
-        addSequence("resetAllEvents", resetAllEvents);
+        addSequence("clearStarRushEvent", EventResets.starRush);
+        addSequence("resetKittyRise", EventResets.kittyRise);
+        addSequence("resetSeahorse", EventResets.seahorse);
+        addSequence("resetIslandQuest", EventResets.islandQuest);
+        addSequence("resetDesignersCup", EventResets.designersCup);
+        addSequence("clearEarlyBird", EventResets.birdieBounty);
+        addSequence("resetAllEvents", EventResets.all);
         addSequence("resetBoosterBonus", resetBoosterBonus);
+        addSequence("makeAFakePlayerProgress", APIUtils.makeAFakePlayerProgressForClubQuest);
+        addSequence("makeAllFakePlayersProgress", APIUtils.makeAllFakePlayersProgressForClubQuest);
         addSequence("resetDailyLuck", () => thenLoadRoom(resetDailyLuck()));
         this.setCommand("resetClubQuestJoin", static () => forgetAndLoadRoom(player.clubQuestData.clear));
         this.setCommand("resetClubChallengeJoin", static () => forgetAndLoadRoom(player.clubChallengeData.clear));
@@ -83,8 +73,6 @@ public sealed partial class DebugContext
 
     private static string paint(string word, bool isTrue) => $"<color={(isTrue ? "green" : "red")}>{word}</color>";
 
-    private static Task requestStatus() => service<IEventsStatusRequester>().requestAsync();
-
     private static async Task thenLoadRoom(Task sequence)
     {
         await sequence;
@@ -105,30 +93,9 @@ public sealed partial class DebugContext
         await service<IStarsEventDataRequester>().requestAsync();
     }
 
-    private static async Task clearStarRushEvent()
-    {
-        await service<IStarRushDataRequester>().resetAsync();
-        await requestStatus();
-    }
-
-    private static Task resetAllEvents() =>
-        Task.WhenAll(clearStarRushEvent(), clearEarlyBird(), resetDesignersCup(), resetIslandQuest(), resetKittyRise(), resetSeahorse());
-
-    /// <summary>An event that doesn't run for the player is as good as reset.</summary>
-    private static Task askToReset(BaseServerCommand command) =>
-        service<ICommandSender>().askAsync<BaseResponse>(command, ClientServerAPICodes.StatusCode.ACTION_IS_NOT_AVAILABLE);
-
-    private static async Task clearEarlyBird()
-    {
-        await askToReset(new ResetBirdieBountyCommand(deviceId));
-        await requestStatus();
-        player.birdieBountyData.clear();
-        service<IBirdieBountyDataSetter>().setData(BirdieBountyData.Empty);
-    }
-
     private static async Task resetBoosterBonus()
     {
-        await askToReset(new ResetBoosterBonusCommand(deviceId));
+        await EventResets.askToReset(new ResetBoosterBonusCommand(deviceId));
         service<IBoosterBonusController>().requestData();
     }
 
@@ -137,18 +104,4 @@ public sealed partial class DebugContext
         service<IDailyLuckController>().setTimeToNextRequest(0);
         return ask(new SetDailyLuckProgressCommand(deviceId, numberOf(this["dailyLuckDays"] as string)));
     }
-
-    private static async Task resetSeahorse()
-    {
-        await askToReset(new ResetSeahorseEventCommand(deviceId));
-        service<ISeahorseDataSetter>().setData(SeahorseData.Empty);
-        service<ISeahorseRaceUserDataProvider>().reset();
-        await requestStatus();
-    }
-
-    private static Task resetKittyRise() => GameSession.getServiceLocator().createWithInjection<KittyRiseEventReseter>().reset();
-
-    private static Task resetIslandQuest() => GameSession.getServiceLocator().createWithInjection<IslandQuestEventReseter>().reset();
-
-    private static Task resetDesignersCup() => GameSession.getServiceLocator().createWithInjection<DesignersCupEventReseter>().resetAsync();
 }

@@ -72,25 +72,14 @@ public sealed partial class DebugContext : DataContext
         this.setCommand("registerAppForNetworkAttribution", static () => Log.info("Register for SKAD network attribution."));
         this.setCommand("updateConversionValue", () => Log.info($"Send SKAD conversion value {numberOf(this["conversionValue"] as string)}"));
         this.setCommand("showHapticMenu", static () => popups.showPopup<HapticDebugMenu>());
+        this.setCommand("showTestPopup", static () => popups.showPopup<TestPopup>());
+        this.setCommand("showStarsUpdates", static () => popups.showPopup<StarsEventUpdateViewerPopup>());
         addSequence("addFakePlayerToGroup", APIUtils.addFakePlayerToTheGroup);
         addSequence("resetOffer", resetOffer);
         addSequence("setFCD", setFCD);
     }
 
     private void addSequence(string name, Func<Task> sequence) => this.setCommand(name, () => tellRefusal(sequence()).forget());
-
-    private static async Task tellRefusal(Task sequence)
-    {
-        try
-        {
-            await sequence;
-        }
-        catch (ServerResponseException error)
-        {
-            Log.warning(error.Message);
-            popups.showPopup<ErrorPopup>()?.setText(error.Message);
-        }
-    }
 
     private void setRoomProgression(bool isOn)
     {

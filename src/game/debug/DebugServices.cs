@@ -1,7 +1,9 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Debug.Events;
 using Velmora.Game.Debug.Haptics;
 using Velmora.Game.Debug.Map;
 using Velmora.Game.Debug.Meters;
+using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Debug;
@@ -16,8 +18,11 @@ public static class DebugServices
         model.registerContext(HapticDebugContext.NAME, new HapticDebugContext());
         model.registerContext(DebugNavigationContext.NAME, new DebugNavigationContext());
         model.getRootContext().setCommand("showDebugPanel", showDebugPanel);
-        if (EnviromentSwitcher.areToolsAllowed)
-            PerformanceOverlay.setActive(PerformanceOverlay.isActive);
+        if (!EnviromentSwitcher.areToolsAllowed)
+            return;
+        PerformanceOverlay.setActive(PerformanceOverlay.isActive);
+        // The selection is put together when all events are.
+        GameSession.getServiceLocator().waitService<IReadyToActivateEventProvider>(static _ => EventDebugScreens.register());
     }
 
     private static void showDebugPanel()

@@ -8,6 +8,7 @@ namespace Velmora.Server.Content;
 public sealed class ServerContent
 {
     private readonly string?[] _folders;
+    private readonly Lock _refreshing = new();
     private readonly HashSet<(string path, DateTime changed, long length)> _unreadable = [];
     private Dictionary<string, ConfigFile> _configs = [];
     private Dictionary<int, LevelFile> _levels = [];
@@ -31,7 +32,16 @@ public sealed class ServerContent
     /// <summary>Reads the folders again where something in them has changed, and says what has.</summary>
     public (bool hasNewConfigs, bool hasNewLevels) refresh()
     {
-        var configs = newest(filesIn("Configs", "*.json"), ConfigFile.read, _configs.Values, config => config.name);
+        lock (_refreshing)
+            return read();
+    }
+
+    private static bool hasChanged<K, F>(Dictionary<K, F> old, Dictionary<K, F> now) where K : notnull where F : ContentFile =>
+        old.Count != now.Count || now.Any(entry => !old.TryGetValue(entry.Key, out var before) || before != entry.Value);
+
+    private (bool hasNewConfigs, bool hasNewLevels) read()
+    {
+        var configs = newest(filesIn("Configs", "*.json").Concat(filesIn("Server/Configs", "*.json")), ConfigFile.read, _configs.Values, config => config.name);
         var levels = newest(filesIn("Levels", "*.*"), readLevel, _levels.Values, level => level.level);
         var changed = (hasChanged(_configs, configs), hasChanged(_levels, levels));
         (_configs, _levels) = (configs, levels);
@@ -39,9 +49,6 @@ public sealed class ServerContent
             .Aggregate(17, (sum, config) => unchecked(sum * 31 + config.version) & int.MaxValue);
         return changed;
     }
-
-    private static bool hasChanged<K, F>(Dictionary<K, F> old, Dictionary<K, F> now) where K : notnull where F : ContentFile =>
-        old.Count != now.Count || now.Any(entry => !old.TryGetValue(entry.Key, out var before) || before != entry.Value);
 
     private Dictionary<K, F> newest<K, F>(
         IEnumerable<FileInfo> files, Func<FileInfo, F?> read, IEnumerable<F> known, Func<F, K> getKey)

@@ -1,3 +1,5 @@
+using Velmora.Game.Debug.Shells;
+
 namespace Velmora.Game.Debug.Level;
 
 /// <summary>The row that opens the debug panels of a level, one at a time.</summary>
@@ -15,6 +17,12 @@ public sealed class GameUI_ButtonsPanel : Component
     public void dataClicked() => open(_dataDebugPanel);
 
     public void fillClicked() => open(_fillDebugPanel);
+
+    public void eventRigClicked()
+    {
+        open(null);
+        EventDebugPanel.find()?.show();
+    }
 
     public void closeClicked() => sceneObject.setActive(false);
 

@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
@@ -31,11 +30,7 @@ public sealed class GameUI_LevelDebugPanel : Component
 
     public void MoveLevelForward() => changeLevel(static levels => levels.gotoNextLevel());
 
-    public void addBooster(int index)
-    {
-        addRandomBonus(_bonuses.ElementAtOrDefault(index));
-        GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.USE_DEBUG_PANEL);
-    }
+    public void addBooster(int index) => addRandomBonus(_bonuses.ElementAtOrDefault(index));
 
     public void setSingleTurnLeft() => closeAnd(static running => running.setSingleTurn_TEST_ONLY());
 

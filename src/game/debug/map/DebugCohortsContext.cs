@@ -5,6 +5,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Debug.Events;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
@@ -26,9 +27,9 @@ public sealed class DebugCohortsContext : DataListContext
 
     private static async Task<List<CohortsConfig.Cohort>> loadCohorts()
     {
-        // The server sends all that a request doesn't hold, so this one holds everything else.
+        // The server sends all that a request doesn't hold, so this one holds everything else, and an old list of cohorts.
         var configs = service<IConfigProvider>();
-        var held = configs.getConfigList().Where(static config => config is not CohortsConfig);
+        var held = configs.getConfigList().Where(static config => config is not CohortsConfig).Append(new CohortsConfig { name = ConfigNames.COHORTS_CONFIG });
         try
         {
             var reply = await service<ICommandSender>().askAsync<GetConfigsCommand.Response>(new GetConfigsCommand(configs.getPackVersion(), held, deviceId));
@@ -50,7 +51,7 @@ public sealed class DebugCohortsContext : DataListContext
         World.current.settings.setInt(ApplicationConstants.COHORT_ID_PREFS_KEY, id);
         try
         {
-            await Task.WhenAll(downloadLevels(), DebugContext.clearStarsEvent());
+            await Task.WhenAll(downloadLevels(), EventResets.starsEvent());
         }
         finally
         {

@@ -2,6 +2,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Debug.Meters;
+using Velmora.Game.Debug.Shells;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Rooms.Scene;
@@ -109,6 +110,18 @@ public sealed class MapDebugPanel : ClosablePopup
     }
 
     public void sendQuestUpdateCommand() => service<IQuestUpdateSender>().updateQuest(1);
+
+    public void openEventScreens()
+    {
+        closePanels();
+        EventDebugPanel.find()?.show();
+    }
+
+    public void openStory()
+    {
+        closePanels();
+        DialogueDebugPanel.find()?.show();
+    }
 
     public void dropMatchGameProgress() => _confirmPanel.sceneObject.setActive(true);
 

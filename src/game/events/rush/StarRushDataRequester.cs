@@ -27,7 +27,8 @@ public sealed class StarRushDataRequester(EventClaims claims, IStarRushDataHolde
     {
         await ask(new ResetStarRushEventCommand(deviceId));
         claims.forget();
-        return announce(await requestStatusAsync());
+        // Asking how the race stands would pick it again.
+        return announce(StarRushData.Empty);
     });
 
     private static async Task<StarRushData> guard(string failure, Func<Task<StarRushData>> request)

@@ -9,11 +9,12 @@ namespace Velmora.Game.Match3.Bonus;
 /// <summary>Takes up the marked bonuses of a level, counts their steps and sets them off.</summary>
 public sealed class BonusBehaviourRunner(ILevelController levelController) : IBonusBehaviourRunner
 {
-    private readonly GliderTargetSelector _gliderHelper = new(levelController.levelModel);
     private readonly List<Bonus> _bonuses = [];
 
     /// <summary>Those of this step: one that goes off can take itself and others off the list.</summary>
     private readonly List<Bonus> _bonusesOfStep = [];
+
+    public GliderTargetSelector gliderTargets { get; } = new(levelController.levelModel);
 
     public event Action<Entity>? onActivateBonus;
     public event Action<IBonusBehaviour>? onBehaviourCreated;
@@ -71,7 +72,7 @@ public sealed class BonusBehaviourRunner(ILevelController levelController) : IBo
 
     private IBonusBehaviour createBehaviourForBonus(Cell cell) => cell.entity!.bonusType switch
     {
-        BonusTypes.GLIDER => new GliderBehaviour(cell, levelController, _gliderHelper,
+        BonusTypes.GLIDER => new GliderBehaviour(cell, levelController, gliderTargets,
             created => onBehaviourCreated?.Invoke(created), removed => onBehaviourRemoved?.Invoke(removed)),
         BonusTypes.RAINBOW when cell.entity.doubleBonusType == DoubleBonusTypes.RAINBOW_RAINBOW => new RainbowRainbowBehaviour(cell, levelController),
         BonusTypes.RAINBOW => new RainbowBehaviour(cell, levelController),

@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Bonus.Behaviours;
+using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Bonus;
@@ -13,6 +14,9 @@ public interface IBonusBehaviourRunner
     event Action<IBonusBehaviour>? onBehaviourCreated;
 
     event Action<IBonusBehaviour>? onBehaviourRemoved;
+
+    /// <summary>Where the level's gliders fly.</summary>
+    GliderTargetSelector gliderTargets { get; }
 
     /// <summary>Counts the marked bonuses down by one step, and starts those that are due.</summary>
     void checkIfBonusesReadyToActivate();

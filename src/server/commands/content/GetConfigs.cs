@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Content.Configs;
 
 namespace Velmora.Server.Commands.Content;
 
@@ -13,7 +14,8 @@ public sealed class GetConfigs : ServerCommand
             .ToDictionary(group => group.Key, group => group.Last()["version"]);
         return CommandReply.success(new JObject
         {
-            ["configs"] = new JArray(request.content.configs
+            // Only testers ask for the cohorts, and then by name.
+            ["configs"] = new JArray(request.content.configs.Where(config => config.name != ConfigNames.COHORTS_CONFIG || held.ContainsKey(config.name))
                 .Where(config => !held.TryGetValue(config.name, out var version) || !JToken.DeepEquals(version, config.version))
                 .Select(config => config.json)),
             ["packVersion"] = request.content.packVersion,

@@ -1,0 +1,233 @@
+using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Time;
+using Velmora.Game.Core.Timers;
+using Velmora.Game.Debug.Shells;
+using Velmora.Game.Events;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Framework.Hub;
+using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Framework.Screens;
+using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Ui.Binding;
+
+namespace Velmora.Game.Debug.Events;
+
+/// <summary>
+/// The base of the testers' screens for the live events. A screen shows how its event stands, and tells it of won and lost
+/// levels that nobody has played, later than they are if the tester wants that.
+/// </summary>
+public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
+{
+    [InjectFromServiceLocator] protected readonly IFeatureStatusProvider featureStatusProvider = null!;
+    [InjectFromServiceLocator] protected readonly IEventsStatusRequester eventsStatusRequester = null!;
+    [InjectFromServiceLocator] protected readonly IEventsDataHolder eventsDataHolder = null!;
+    [InjectFromServiceLocator] protected readonly IDeviceIdentifierProvider deviceIdentifierProvider = null!;
+    [InjectFromServiceLocator] protected readonly ITimerManager timerManager = null!;
+    [InjectFromServiceLocator] protected readonly LiveEvents liveEvents = null!;
+    [InjectFromServiceLocator] protected readonly EventStage stage = null!;
+
+    private readonly GameFeatures _gameFeatureEventType;
+    private readonly string _iconCommand;
+    private readonly List<string> _milestoneHistory = [];
+
+    /// <param name="timerKey">Also the name under which the screen is registered.</param>
+    /// <param name="iconCommand">What a press on the event's icon runs.</param>
+    protected BaseEventDebugContext(string timerKey, GameFeatures gameFeatureEventType, GameEventType eventType, string iconCommand)
+    {
+        (this.timerKey, _gameFeatureEventType, this.eventType, _iconCommand) = (timerKey, gameFeatureEventType, eventType, iconCommand);
+        (status, history, timer, win, interactable, currentLevel) = ("UNKNOWN", "", "", true, true, 0);
+        addCommand("submit", submitEvent);
+        addCommand("reset", resetEvent);
+        addCommand("manualOpen", openPopupManually);
+    }
+
+    public string timerKey { get; }
+
+    public GameEventType eventType { get; }
+
+    public string status { get => getValue<string>()!; private set => setValue(value); }
+
+    /// <summary>The wins, the place or the score, as the event counts.</summary>
+    public int currentLevel { get => getValue<int>(); private set => setValue(value); }
+
+    /// <summary>The outcome that is sent, which the tester chooses.</summary>
+    public bool win { get => getValue<bool>(); private set => setValue(value); }
+
+    /// <summary>The marks of what has happened, the oldest first.</summary>
+    public string history { get => getValue<string>()!; private set => setValue(value); }
+
+    public string timer { get => getValue<string>()!; private set => setValue(value); }
+
+    /// <summary>False while an outcome plays.</summary>
+    public bool interactable { get => getValue<bool>(); private set => setValue(value); }
+
+    /// <summary>The seconds that the event has left.</summary>
+    protected abstract int cooldown { get; }
+
+    /// <summary>The number to show beside the status.</summary>
+    protected abstract int level { get; }
+
+    /// <summary>Whether the player has the event. One that they haven't must not hear of levels: some are picked by that.</summary>
+    protected virtual bool isPicked => eventsDataHolder.getEventData(eventType) is { activated: true } or { joined: true };
+
+    private static EventFlowProvider flows => new(GameSession.getServiceLocator());
+
+    public void updateStatus()
+    {
+        currentLevel = level;
+        status = !isEventUnlocked() ? "LOCKED" : eventsDataHolder.getEventData(eventType).completed ? "COMPLETED" : describe();
+    }
+
+    public async Task sendAction() => await sendOutcome();
+
+    /// <summary>The shift of the event's clock that the tester has typed, in seconds.</summary>
+    public int getDeltaSeconds()
+    {
+        return typed("secTransform") + typed("minTransform") * 60;
+
+        int typed(string field) => DebugActions.numberOf((this[field] as Func<Transform?>)?.Invoke()?.sceneObject.get<TextField>()?.text);
+    }
+
+    /// <summary>Begins or replaces the countdown, which is only shown.</summary>
+    public void scheduleExpirationTimer(int seconds)
+    {
+        if (seconds < 1)
+        {
+            timer = "";
+            timerManager.tryRemoveTimer(timerKey);
+            return;
+        }
+        timerManager.scheduleTimer(timerKey, seconds).onTick += timerTick;
+        timerTick(seconds);
+    }
+
+    /// <summary>How an event that is unlocked and not completed stands.</summary>
+    protected abstract string describe();
+
+    /// <returns>Whether the event takes part in the level.</returns>
+    /// <param name="debugTimeRewind">Seconds by which the event's clock is moved on first.</param>
+    protected abstract Task<bool> request(bool isWin, int debugTimeRewind);
+
+    /// <summary>Begins the event again. Where there is no "join", the player is in it afterwards.</summary>
+    protected abstract Task reset();
+
+    /// <summary>The mark that a flow leaves in the history; empty for none.</summary>
+    protected virtual string getLogValueForMilestone(IEventFlow activeFlow) => LogItem.MILESTONE;
+
+    protected virtual bool isEventUnlocked() => featureStatusProvider.isFeatureUnlocked(_gameFeatureEventType);
+
+    /// <summary>What follows a sent outcome. Most events show the same after a loss as after a win.</summary>
+    protected virtual Task runFlows(bool isWin) => runWinFlows();
+
+    protected Task runWinFlows() => run(flows.getPostWinFlowsFor, isLogged: true);
+
+    protected Task runLostFlow(bool isLogged = false) => run(flows.getPostLoseFlowsFor, isLogged);
+
+    protected Task runJoinFlows() => run(flows.getJoinsFlowsFor, isLogged: false);
+
+    /// <summary>For the events that have one.</summary>
+    protected void addJoin() => addCommand("join", joinEvent);
+
+    /// <summary>The player's place among others, from 1, and their score; zeros for who isn't there. Not every list is in the order of places.</summary>
+    protected (int place, int score) getUserPlaceAndScore(IEnumerable<LeaderboardEntry>? leaderboard) =>
+        leaderboard?.FirstOrDefault(row => row.deviceId == deviceIdentifierProvider.getDeviceId()) is { score: var score }
+            ? (1 + leaderboard.Count(row => row.score > score), score)
+            : default;
+
+    [OnFieldsInjected]
+    protected void onFieldsInjected()
+    {
+        eventsDataHolder.onDataChanged += updateStatus;
+        liveEvents.find(eventType)?.watchData(() =>
+        {
+            scheduleExpirationTimer(cooldown);
+            updateStatus();
+        });
+        scheduleExpirationTimer(cooldown);
+    }
+
+    private Task run(Func<GameEventType, List<FlowEntry>> getFlows, bool isLogged)
+    {
+        var factory = new EventFlowFactory(() => getFlows(eventType));
+        if (isLogged)
+            addToHistory(factory.getActiveFlows().Select(getLogValueForMilestone));
+        return stage.play(factory.create());
+    }
+
+    private void addCommand(string name, Func<Task> sequence) => this.setCommand(name, () => DebugActions.tellRefusal(sequence()).forget());
+
+    private void timerTick(int seconds) => timer = TimeUtils.formatDDHH_HHMMSS(Math.Max(0, seconds));
+
+    private void addToHistory(params IEnumerable<string> marks)
+    {
+        _milestoneHistory.AddRange(marks);
+        history = string.Join(' ', _milestoneHistory);
+    }
+
+    private void clearMilestoneHistory()
+    {
+        _milestoneHistory.Clear();
+        history = "";
+    }
+
+    private async Task<bool> sendOutcome()
+    {
+        var isCounted = isPicked && await request(win, getDeltaSeconds());
+        if (isCounted)
+            addToHistory(win ? LogItem.WIN : LogItem.LOSE);
+        else
+            await eventsStatusRequester.requestAsync();
+        updateStatus();
+        return isCounted;
+    }
+
+    private async Task submitEvent()
+    {
+        interactable = false;
+        try
+        {
+            if (await sendOutcome())
+                await EventDebugPanel.stepAside(() => runFlows(win));
+        }
+        finally
+        {
+            interactable = true;
+            updateStatus();
+        }
+    }
+
+    private async Task resetEvent()
+    {
+        clearMilestoneHistory();
+        EventDebugPanel.find()?.showLoading();
+        try
+        {
+            await reset();
+            await eventsStatusRequester.requestAsync();
+            GameSession.getModel().getContext<EventsIntroFlowHandler>(EventsIntroFlowHandler.NAME)?.updateIntroActive();
+        }
+        finally
+        {
+            EventDebugPanel.find()?.hideLoading();
+            updateStatus();
+        }
+    }
+
+    private async Task joinEvent()
+    {
+        if (isEventUnlocked())
+            await EventDebugPanel.stepAside(runJoinFlows);
+        updateStatus();
+    }
+
+    /// <summary>A locked event has no icon, and presses on it are not guarded.</summary>
+    private Task openPopupManually() => !isEventUnlocked() ? Task.CompletedTask : EventDebugPanel.stepAside(() =>
+    {
+        GameSession.getModel().runCommand(_iconCommand);
+        return FlowWaits.until(() => !stage.isBusy && !EventStage.popups.isAnyPopupActive());
+    });
+}

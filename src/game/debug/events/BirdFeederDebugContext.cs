@@ -1,0 +1,40 @@
+using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Registry;
+using Velmora.Game.Events;
+using Velmora.Game.Events.Birdie;
+using Velmora.Game.Events.Birdie.Flows;
+using Velmora.Game.Events.Flows;
+using static Velmora.Game.Events.Birdie.GetBirdieBountyCommand;
+
+namespace Velmora.Game.Debug.Events;
+
+/// <summary>The testers' screen of the birdie bounty.</summary>
+public sealed class BirdFeederDebugContext()
+    : BaseEventDebugContext(NAME, GameFeatures.BIRDIE_BOUNTY, GameEventType.BirdieBounty, BirdieBountyContext.NAME + ".openManuallyEventCommand")
+{
+    public const string NAME = "birdFeederDebug";
+
+    [InjectFromServiceLocator] private readonly IBirdieBountyDataRequester _bfDataRequester = null!;
+    [InjectFromServiceLocator] private readonly IBirdieBountyDataHolder _bfDataHolder = null!;
+
+    protected override int cooldown => data.cooldown;
+
+    protected override int level => data.winsCount;
+
+    private BirdieBountyData data => _bfDataHolder.getData();
+
+    protected override string describe() => data.available ? $"ACTIVE\nPlace: {level}" : "Not available";
+
+    protected override async Task<bool> request(bool isWin, int debugTimeRewind) =>
+        (await _bfDataRequester.requestAsync(isWin ? ActionType.Win : ActionType.Lose, debugTimeRewind)).available;
+
+    protected override async Task reset()
+    {
+        await EventResets.birdieBounty();
+        await _bfDataRequester.requestAsync(ActionType.Status);
+    }
+
+    protected override Task runFlows(bool isWin) => isWin ? runWinFlows() : runLostFlow();
+
+    protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is BirdieBountyMilestoneFlow ? LogItem.MILESTONE : "";
+}

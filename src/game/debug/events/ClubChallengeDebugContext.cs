@@ -1,0 +1,56 @@
+using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Registry;
+using Velmora.Game.Clubs.Challenge;
+using Velmora.Game.Clubs.Challenge.Flows;
+using Velmora.Game.Clubs.Challenge.Screens;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Events;
+using Velmora.Game.Events.Flows;
+using static Velmora.Game.Clubs.Challenge.GetClubChallengeCommand;
+
+namespace Velmora.Game.Debug.Events;
+
+/// <summary>The testers' screen of the clubs' challenge.</summary>
+public sealed class ClubChallengeDebugContext : BaseEventDebugContext
+{
+    public const string NAME = "clubChallengeDebug";
+
+    [InjectFromServiceLocator] private readonly IClubChallengeDataRequester _ccDataRequester = null!;
+    [InjectFromServiceLocator] private readonly IClubChallengeDataHolder _ccDataHolder = null!;
+    [InjectFromServiceLocator] private readonly IClubChallengeDataSetter _ccDataSetter = null!;
+    [InjectFromServiceLocator] private readonly IGroupMemberInfoProvider _memberInfoProvider = null!;
+
+    public ClubChallengeDebugContext()
+        : base(NAME, GameFeatures.CLUB_CHALLANGE, GameEventType.ClubChallenge, ClubChallengeIconContext.NAME + ".clicked") => addJoin();
+
+    protected override int cooldown => data.cooldown;
+
+    protected override int level => getUserPlaceAndScore(data.leaderboardPlayers).score;
+
+    /// <summary>The club has it, and the server counts for its members alone.</summary>
+    protected override bool isPicked => true;
+
+    private ClubChallengeData data => _ccDataHolder.getData();
+
+    private int clubId => _memberInfoProvider.getGroupInfo().groupId;
+
+    private int clubScore => data.leaderboardClubs.Find(club => club.clubID == clubId)?.score ?? 0;
+
+    protected override string describe() =>
+        !data.available ? "Not available" : clubId < 1 ? "Available, need reset and join" : $"ACTIVE\nScore: {level}\nClub Score: {clubScore}";
+
+    protected override bool isEventUnlocked() => featureStatusProvider.isClubChallengeUnlocked();
+
+    protected override async Task<bool> request(bool isWin, int debugTimeRewind) =>
+        (await _ccDataRequester.requestAsync(isWin ? ActionType.LevelWin : ActionType.Status)).available;
+
+    /// <summary>The club plays on: only the player begins again.</summary>
+    protected override Task reset()
+    {
+        DebugActions.player.clubChallengeData.clear();
+        _ccDataSetter.setData(ClubChallengeData.Empty);
+        return _ccDataRequester.requestAsync(ActionType.Status);
+    }
+
+    protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is ClubChallengeClaimRewardFlow ? LogItem.MILESTONE : "";
+}

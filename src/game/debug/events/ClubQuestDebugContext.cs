@@ -1,0 +1,54 @@
+using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Registry;
+using Velmora.Game.Clubs.Quest;
+using Velmora.Game.Clubs.Quest.Flows;
+using Velmora.Game.Clubs.Quest.Screens;
+using Velmora.Game.Debug.Requests;
+using Velmora.Game.Events;
+using Velmora.Game.Events.Flows;
+
+namespace Velmora.Game.Debug.Events;
+
+/// <summary>The testers' screen of the club quest.</summary>
+public sealed class ClubQuestDebugContext : BaseEventDebugContext
+{
+    public const string NAME = "clubQuestDebug";
+
+    [InjectFromServiceLocator] private readonly IClubQuestStatusRequester _cqDataRequester = null!;
+    [InjectFromServiceLocator] private readonly IClubQuestDataHolder _cqDataHolder = null!;
+
+    public ClubQuestDebugContext()
+        : base(NAME, GameFeatures.CLUB_QUESTS, GameEventType.ClubQuest, ClubQuestNavigationContext.NAME + ".gotoClubQuestCommand") => addJoin();
+
+    protected override int cooldown => data.cooldown;
+
+    protected override int level => data.activeQuest.questProgression;
+
+    /// <summary>The club has it, and the server counts for its members alone.</summary>
+    protected override bool isPicked => true;
+
+    private ClubQuestData data => _cqDataHolder.getData();
+
+    protected override string describe() =>
+        !data.available ? "Not available" : data.isInGroup ? $"ACTIVE\n quest progress: {level}" : "Available, need reset and join";
+
+    protected override bool isEventUnlocked() => featureStatusProvider.isClubQuestUnlocked();
+
+    protected override async Task<bool> request(bool isWin, int debugTimeRewind)
+    {
+        if (isWin && data is { available: true, isInGroup: true, activeQuest.isQuestActive: true })
+            await APIUtils.updateCurrentQuestFor(deviceIdentifierProvider.getDeviceId(), 1);
+        var answered = new TaskCompletionSource<ClubQuestData>();
+        _cqDataRequester.request(answered.SetResult, debugTimeRewind);
+        return await answered.Task is { available: true, isInGroup: true };
+    }
+
+    /// <summary>The club plays on: only the player begins again.</summary>
+    protected override Task reset()
+    {
+        DebugActions.player.clubQuestData.clear();
+        return _cqDataRequester.requestAsync();
+    }
+
+    protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is ClubQuestMilestoneFlow ? LogItem.MILESTONE : "";
+}

@@ -1,0 +1,25 @@
+using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
+using Velmora.Game.Events;
+
+namespace Velmora.Game.Debug.Events;
+
+/// <summary>Makes the screens of the live events, once, for testers alone: others must not pay for what nobody sees.</summary>
+public static class EventDebugScreens
+{
+    public static void register()
+    {
+        var (services, model) = (GameSession.getServiceLocator(), GameSession.getModel());
+        if (model.getContext<GlobalDebugContext>(GlobalDebugContext.NAME) != null)
+            return;
+        BaseEventDebugContext[] screens =
+        [
+            new SeahorseDebugContext(), new StarsEventDebugContext(), new KittyRiseDebugContext(), new DesignersCupDebugContext(), new BirdFeederDebugContext(),
+            new ClubQuestDebugContext(), new ClubChallengeDebugContext(), new IslandQuestDebugContext(), new StarRushEventDebugContext(),
+        ];
+        foreach (var screen in screens)
+            model.registerContext(screen.timerKey, services.injectFields(screen));
+        model.registerContext(GlobalDebugContext.NAME, services.injectFields(
+            new GlobalDebugContext([.. screens.Where(static screen => screen.eventType != GameEventType.StarRush)])));
+    }
+}

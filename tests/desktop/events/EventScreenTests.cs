@@ -1,0 +1,197 @@
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Debug.Events;
+using Velmora.Game.Debug.Shells;
+using Velmora.Game.Events;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Xunit;
+using static Velmora.Game.Events.GameEventType;
+
+namespace Velmora.Tests.Desktop.Events;
+
+/// <summary>A tester drives the live events from their screens, without playing a level.</summary>
+public sealed class EventScreenTests
+{
+    /// <summary>What the screen says after a won level, after a lost one, and when the event has begun again.</summary>
+    private static readonly Dictionary<GameEventType, (string won, string lost, string again)> _reports = new()
+    {
+        [DesignersCup] = ("Score: 2", "Score: 2", "Score: 0"),
+        [KittyRise] = ("currentLevel: 1", "lives: 2", "currentLevel: 0"),
+        [Seahorse] = ("Score: 1", "Score: 1", "Score: 0"),
+        [IslandQuest] = ("Platform: 1", "NOT JOINED", "Platform: 0"),
+        [StarRush] = ("Score: 1 from", "Score: 1 from", "Score: 0 from"),
+        [BirdieBounty] = ("Place: 1", "Place: 0", "Place: 0"),
+        [StarsEvent] = ("Score: 1", "Score: 1", "Score: 0"),
+    };
+
+    public static TheoryData<GameEventType, GameEventType> rounds => new() { { DesignersCup, KittyRise }, { Seahorse, IslandQuest }, { StarRush, BirdieBounty } };
+
+    [Theory, MemberData(nameof(rounds))]
+    public void anEventHearsOfLevelsThatNobodyHasPlayedAndBeginsAgain(GameEventType first, GameEventType second) => play([first, second, StarsEvent], async me =>
+    {
+        await me.pickAndBegin(first, second);
+        EventDebugPanel.find()!.show();
+        foreach (var type in new[] { first, second, StarsEvent })
+            await drive(me, type);
+    });
+
+    [Theory, MemberData(nameof(rounds))]
+    public void aResetFromTheRoomTakesTheTesterOut(GameEventType first, GameEventType second) => play([first, second], async me =>
+    {
+        foreach (var resets in new[] { new[] { commandOf(first), commandOf(second) }, ["resetAllEvents"] })
+        {
+            await me.pickAndBegin(first, second);
+            Assert.True(me.status(first).joined && me.status(second).joined);
+            foreach (var reset in resets)
+                GameSession.getModel().runCommand("debug." + reset);
+            await me.game.until(() => !me.status(first).joined && !me.status(second).joined, "both events to be left");
+            await me.game.seconds(1);
+            Assert.False(me.status(first).activated || me.status(second).activated);
+        }
+    });
+
+    [Fact]
+    public void oneButtonSendsWhatIsChosenOnAllScreens() => play([DesignersCup, KittyRise, StarsEvent], static async me =>
+    {
+        var game = me.game;
+        await me.pickAndBegin(DesignersCup, KittyRise);
+        EventDebugPanel.find()!.show();
+        await game.tap("CupTab");
+        await game.tap("CupScreen/Controls/Minutes");
+        await game.type("120");
+        await game.tap("CupScreen/Controls/Seconds");
+        await game.type("5");
+        var cup = screenOf(DesignersCup);
+        Assert.Equal((7205, "2d 19h"), (cup.getDeltaSeconds(), cup.timer));
+        await game.tap("KittyTab");
+        await game.tap("KittyScreen/Controls/Outcome/Win");
+        await game.tap("SubmitAll");
+        await game.seconds(1);
+        await me.comeToRest();
+        await game.shown("SubmitAll");
+        me.picture("all-events");
+        Assert.Equal(("W", "L", "W", "2d 17h"), (cup.history, screenOf(KittyRise).history, screenOf(StarsEvent).history, cup.timer));
+        Assert.Equal(("LOCKED", ""), (screenOf(Seahorse).status, screenOf(Seahorse).history));
+        Assert.Matches(@"ends in \d\d:\d\d:\d\d", game.find("Midnight").get<Label>()!.text);
+    });
+
+    [Fact]
+    public void aClubOfMadeUpPlayersWinsLevelsForItsQuest() => play(["groups", "clubsIcon", "clubQuest", "clubChallenge"], static async me =>
+    {
+        var (game, deviceId) = (me.game, Club.myId);
+        await EventPlayer.get<ICommandSender>().askAsync(new CreateGroupCommand(deviceId, "Testers", "", 2, true, 0, ""));
+        await refresh();
+        var quest = GameSession.getModel().getContext<ClubQuestDebugContext>(ClubQuestDebugContext.NAME)!;
+        await run("addFakePlayerToGroup");
+        await run("addFakePlayerToGroup");
+        await run("makeAFakePlayerProgress");
+        await run("makeAllFakePlayersProgress");
+        EventDebugPanel.find()!.show();
+        await game.tap("QuestTab");
+        await press("Submit");
+        me.picture("event-quest");
+        Assert.Equal(("ACTIVE\n quest progress: 4", "W"), (quest.status, quest.history));
+        await press("Reset");
+        Assert.Empty(quest.history);
+        await press("Join", "Intro/Start");
+        await press("Open");
+
+        async Task press(string button, string? then = null)
+        {
+            await game.tap("QuestScreen/Controls/" + button);
+            await game.seconds(1);
+            if (then != null)
+                await game.tap(then);
+            await me.comeToRest();
+            await game.shown("QuestScreen");
+        }
+
+        async Task run(string command)
+        {
+            GameSession.getModel().runCommand("debug." + command);
+            await game.seconds(1);
+            await refresh();
+        }
+
+        async Task refresh()
+        {
+            EventPlayer.get<IGroupMemberInfoProvider>().getGroupInfo().updateData(
+                (await EventPlayer.get<ICommandSender>().askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(deviceId))).data);
+        }
+    });
+
+    private static void play(GameEventType[] events, Func<EventPlayer, Task> story) =>
+        play([.. events.Select(static type => type == Seahorse ? "seaHorse" : char.ToLowerInvariant($"{type}"[0]) + $"{type}"[1..])], story);
+
+    private static void play(string[] events, Func<EventPlayer, Task> story)
+    {
+        using var life = new EventLife(events);
+        life.replace("../velmora.json", """{"environment": "DEV"}""");
+        life.sit(story);
+    }
+
+    private static async Task drive(EventPlayer me, GameEventType type)
+    {
+        var (game, screen, controls) = (me.game, screenOf(type), tabOf(type) + "Screen/Controls/");
+        await game.tap(tabOf(type) + "Tab");
+        await press("Submit");
+        me.picture($"event-{type}");
+        Assert.Contains(_reports[type].won, screen.status);
+        Assert.StartsWith("W", screen.history);
+        await press("Outcome/Win", "Submit");
+        Assert.Contains(_reports[type].lost, screen.status);
+        Assert.EndsWith("L", screen.history);
+        await press("Reset");
+        if (type is Seahorse or IslandQuest)
+            await press("Join", "/Intro/Start");
+        Assert.Contains(_reports[type].again, screen.status);
+        Assert.Empty(screen.history);
+        await game.tap(controls + "Open");
+        await game.until(static () => EventStage.popups.isAnyPopupActive(), "the popup");
+        await press();
+
+        async Task press(params string[] buttons)
+        {
+            foreach (var button in buttons)
+            {
+                await game.tap(button[0] == '/' ? button[1..] : controls + button);
+                await game.seconds(1);
+            }
+            await me.comeToRest();
+            await game.until(() => screen.interactable && EventDebugPanel.find()!.sceneObject.isActive, "the panel");
+        }
+    }
+
+    private static string commandOf(GameEventType type) => type switch
+    {
+        BirdieBounty => "clearEarlyBird",
+        StarRush => "clearStarRushEvent",
+        _ => $"reset{type}",
+    };
+
+    private static BaseEventDebugContext screenOf(GameEventType type) => GameSession.getModel().getContext<BaseEventDebugContext>(type switch
+    {
+        BirdieBounty => BirdFeederDebugContext.NAME,
+        DesignersCup => DesignersCupDebugContext.NAME,
+        IslandQuest => IslandQuestDebugContext.NAME,
+        KittyRise => KittyRiseDebugContext.NAME,
+        Seahorse => SeahorseDebugContext.NAME,
+        StarRush => StarRushEventDebugContext.NAME,
+        _ => StarsEventDebugContext.NAME,
+    })!;
+
+    private static string tabOf(GameEventType type) => type switch
+    {
+        BirdieBounty => "Birdie",
+        DesignersCup => "Cup",
+        IslandQuest => "Island",
+        KittyRise => "Kitty",
+        StarRush => "Rush",
+        StarsEvent => "Stars",
+        _ => type.ToString(),
+    };
+}
