@@ -22,6 +22,9 @@ namespace Velmora.Game.Debug.Events;
 /// </summary>
 public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
 {
+    /// <summary>Seconds after which an icon has shown all that it will.</summary>
+    private const double LONGEST_OPENING = 1;
+
     [InjectFromServiceLocator] protected readonly IFeatureStatusProvider featureStatusProvider = null!;
     [InjectFromServiceLocator] protected readonly IEventsStatusRequester eventsStatusRequester = null!;
     [InjectFromServiceLocator] protected readonly IEventsDataHolder eventsDataHolder = null!;
@@ -225,9 +228,13 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
     }
 
     /// <summary>A locked event has no icon, and presses on it are not guarded.</summary>
-    private Task openPopupManually() => !isEventUnlocked() ? Task.CompletedTask : EventDebugPanel.stepAside(() =>
+    private Task openPopupManually() => !isEventUnlocked() ? Task.CompletedTask : EventDebugPanel.stepAside(async () =>
     {
         GameSession.getModel().runCommand(_iconCommand);
-        return FlowWaits.until(() => !stage.isBusy && !EventStage.popups.isAnyPopupActive());
+        var latest = World.current.clock.realTime + LONGEST_OPENING;
+        await FlowWaits.until(() => isShown() || World.current.clock.realTime > latest);
+        await FlowWaits.until(() => !isShown());
+
+        bool isShown() => stage.isBusy || EventStage.popups.isAnyPopupActive();
     });
 }
