@@ -12,19 +12,19 @@ public sealed record NeighbourName(string english, string russian)
         .ToList();
 
     private static List<NeighbourName> titles => read("""
-        Mr=Мистер Mrs=Миссис Miss=Мисс Granny=Бабушка Grandpa=Дедушка Auntie=Тётушка Uncle=Дядюшка Dr=Доктор Captain=Капитан Nurse=Медсестра
+        Mr=Мистер Mrs=Миссис Miss=Мисс Granny=Бабушка Grandpa=Дедушка Auntie=Тётушка Uncle=Дядюшка Dr=Доктор Captain=Капитан Nurse=Нянюшка
         """);
 
     private static List<NeighbourName> mensAges => read("Old=Старина Young=Юный Little=Малыш Cousin=Кузен");
 
-    private static List<NeighbourName> womensAges => read("Old=Почтенная Young=Юная Little=Малышка Cousin=Кузина");
+    private static List<NeighbourName> womensAges => read("Old=Мудрая Young=Юная Little=Малышка Cousin=Кузина");
 
     private static List<NeighbourName> surnames => read("""
         Thimble=Напёрсток Bobbin=Катушка Pudding=Пудинг Teasel=Ворсянка Marrow=Кабачок Crumpet=Оладушек Doily=Салфетка Fennel=Фенхель
         Gable=Флюгер Hedges=Плетень Inkwell=Чернилка Jamjar=Варенье Kettle=Чайник Lantern=Фонарик Muffin=Кексик Nettle=Крапива
         Oatcake=Коврижка Parsnip=Пастернак Quince=Айва Radish=Редиска Saucer=Блюдце Tassel=Кисточка Umber=Охра Velvet=Бархат
-        Wicket=Калитка Yarrow=Зверобой Acorn=Жёлудь Bramble=Ежевика Clover=Клевер Dimple=Ямочка Ember=Уголёк Ferns=Папоротник
-        Gingham=Ситец Hazel=Орешник Ivy=Плющ Juniper=Можжевельник Kipper=Селёдка Ladle=Поварёшка Mitten=Варежка Nutmeg=Мускат
+        Wicket=Калитка Yarrow=Зверобой Acorn=Жёлудь Bramble=Ежевика Clover=Клевер Dimple=Ямочка Ember=Уголёк Ferns=Лютик
+        Gingham=Ситец Hazel=Орешник Ivy=Плющ Juniper=Вереск Kipper=Селёдка Ladle=Поварёшка Mitten=Варежка Nutmeg=Мускат
         Orchard=Садик Pebble=Камешек Quill=Пёрышко Rhubarb=Ревень Sorrel=Щавель Trellis=Беседка Waffle=Вафля Whisk=Венчик
         Apron=Фартук Button=Пуговка Candle=Свечка Damson=Слива Eaves=Карниз Flannel=Фланель Gooseby=Гусёнок Hamper=Корзинка
         Larder=Кладовка Mallow=Мальва Noodle=Лапша Pickle=Огурчик Plover=Кулик Ribbon=Ленточка Scone=Булочка Tinker=Жестянка
