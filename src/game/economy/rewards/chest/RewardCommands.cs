@@ -1,6 +1,4 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Economy.Rewards.Ladder;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Ui.Binding;
@@ -16,13 +14,10 @@ public static class RewardCommands
         root["showRewardPopup"] = (Action<object?>)(reward => room.showPopup<ShowRewardsPopup>()?.show(reward as RewardsConfig.RewardItem));
         root["hideRewardPopup"] = (Action)room.hidePopup<ShowRewardsPopup>;
         root["showBonusCreditsPopup"] = (Action)(() => room.showPopup<BonusCreditsPopup>());
-        if (room.get<ShowRewardPopupManager>() == null)
-            room.sceneObject.add<ShowRewardPopupManager>().allRewardsShown += grantLevelReward;
-    }
-
-    private static void grantLevelReward()
-    {
-        GameSession.getServiceLocator().getService<ILevelRewardManager>().markRewardAsShownAndApplied();
-        GameSession.Instance!.uploadUserData(static _ => { });
+        if (room.get<ShowRewardPopupManager>() != null)
+            return;
+        var rewards = room.sceneObject.add<ShowRewardPopupManager>();
+        rewards.allRewardsShown += room.onAllRewardsShown;
+        rewards.rewardPopupClosed += () => room.setEnable(true);
     }
 }
