@@ -64,7 +64,7 @@ public sealed class SkippedWinTests : IDisposable
     });
 
     private static float[] alphasOfPanels(GameDriver game) =>
-        [.. ((string[])["LeftPanel", "RightPanel", "LevelScreen/Settings"]).Select(name => game.find(name).get<CanvasGroup>()!.alpha)];
+        [.. ((string[])["LeftPanel", "RightPanel", "Sides/Settings"]).Select(name => game.find(name).get<CanvasGroup>()!.alpha)];
 
     private static float alphaOfPieces(GameDriver game) => game.find<EntityView>().sceneObject.getInParent<CanvasGroup>()!.alpha;
 }

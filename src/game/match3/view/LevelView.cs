@@ -52,6 +52,9 @@ public sealed class LevelView : Component, IFieldViews
     private LayerViews _layers = null!;
     private Vector2 _screenSize;
 
+    /// <summary>Told the width that a field would like to have before it is placed, so that the panels can make room, or come near.</summary>
+    public event Action<float>? widthWanted;
+
     /// <summary>Raised for each tap on a cell and each swipe from it, with its direction.</summary>
     public event Action<Cell, GridPosition>? cellWasTouched;
 
@@ -150,6 +153,7 @@ public sealed class LevelView : Component, IFieldViews
     /// <summary>Puts the field between the side panels.</summary>
     public void setupLevelViewSizeAndPosiiton(LevelModel model)
     {
+        widthWanted?.Invoke(LevelViewPositioning.wantedWidth(model));
         var positioning = new LevelViewPositioning(findFreeRoom());
         positioning.calculateLevelViewCenterSizeScale(model, IngredientHelper.findExits(model));
         positioning.assignPositionAndScale(transform);

@@ -64,6 +64,7 @@ public sealed class GameUIManager : Component
     public void connectToField(LevelView field)
     {
         field.setSidePanels(_otherComponent.leftPanel, _otherComponent.rightPanel);
+        field.widthWanted += _otherComponent.panels.embrace;
         field.flyTargets.getGoalTarget = getGoalTarget;
         field.flyTargets.GetLeftPanelMovesPosition = onGetLeftPanelMovesPosition;
         field.flyTargets.TargetFlyEnded += onTargetFlyEnded;

@@ -16,6 +16,7 @@ public sealed class GameUI_OtherElements : Component
     private const float PANELS_FADE_DURATION = 0.25f;
 
     [Field] private Image _backgroundTint = null!;
+    [Field] private PanelsBesideField _panels = null!;
     [Field] private LeftPanel _leftPanel = null!;
     [Field] private RightPanel _rightPanel = null!;
     [Field] private ComboMessage _comboMessage = null!;
@@ -28,6 +29,8 @@ public sealed class GameUI_OtherElements : Component
 
     /// <summary>It belongs to the room.</summary>
     private static TopWalletPanel? topPanel => World.current.find<TopWalletPanel>();
+
+    public PanelsBesideField panels => _panels;
 
     public Transform leftPanel => _leftPanel.transform;
 

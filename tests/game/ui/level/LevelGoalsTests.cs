@@ -36,7 +36,7 @@ public class LevelGoalsTests
         var screen = copy("Prefabs/GameScene/UI/LevelScreen");
         var goals = screen.get<GameUI_Targets>()!;
         goals.init();
-        Transform[] slots = [.. Enumerable.Range(1, 3).Select(i => screen.child("LeftPanel/Goals/Places/Goal" + i)!.transform)];
+        Transform[] slots = [.. Enumerable.Range(1, 3).Select(i => screen.child("Sides/LeftPanel/Goals/Places/Goal" + i)!.transform)];
         Vector2[] places = [.. slots.Select(static slot => slot.anchorMin)];
 
         assertHeights(1, 0.5f);

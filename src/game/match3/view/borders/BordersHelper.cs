@@ -10,7 +10,10 @@ public sealed class BordersHelper
 {
     private const string ATLAS = "Textures/GameField/Atlases/Entities";
 
+    private const string TEMPLATES = "Textures/GameField/Cells/Borders/";
+
     private SceneObject _template = null!;
+    private SceneObject[] _templatesBelow = null!;
     private string _suffix = "";
 
     public IReadOnlyDictionary<Directions, BorderLineData> linesData { get; private set; } = null!;
@@ -34,12 +37,21 @@ public sealed class BordersHelper
             },
         };
         var offsets = Resources.load<CellBorderData>("Scriptable Object Controls/cellBorderData") ?? new CellBorderData();
-        _template = Resources.load<SceneObject>("Textures/GameField/Cells/Borders/Border")!;
+        _template = Resources.load<SceneObject>(TEMPLATES + "Border")!;
+        _templatesBelow = [Resources.load<SceneObject>(TEMPLATES + "Lip")!, Resources.load<SceneObject>(TEMPLATES + "Shade")!];
         linesData = measureLines(offsets);
         cornersData = measureCorners(offsets);
     }
 
+    /// <summary>The lip and the shadow, which a piece on the lower side of the frame has below it.</summary>
+    public int countBelow => _templatesBelow.Length;
+
     public SpriteRenderer createBorderInstance(Transform parent) => _template.copy(parent).get<SpriteRenderer>()!;
+
+    public SpriteRenderer createInstanceBelow(int which, Transform parent) => _templatesBelow[which].copy(parent).get<SpriteRenderer>()!;
+
+    /// <summary>How far below its piece the lip or the shadow lies.</summary>
+    public Vector3 distanceBelow(int which) => _templatesBelow[which].transform.localPosition;
 
     public Sprite? getBorderSprite(BorderCornerType type) => Sprites.load(ATLAS, type + _suffix);
 

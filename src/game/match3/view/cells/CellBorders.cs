@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Borders;
@@ -9,7 +10,9 @@ namespace Velmora.Game.Match3.View.Cells;
 public sealed class CellBorders(Transform cell)
 {
     private readonly List<SpriteRenderer> _pieces = [];
+    private readonly List<SpriteRenderer> _below = [];
     private int _used;
+    private int _usedBelow;
 
     /// <summary>Frames every side of the cell on which the field ends.</summary>
     public void setup(BordersHelper borders, Dictionary<NeigbourCellPosition, Cell?> neighbours)
@@ -24,7 +27,7 @@ public sealed class CellBorders(Transform cell)
         {
             if (neighbours.GetValueOrDefault(neighbour) != null)
                 return;
-            lay(borders, BorderCornerType.line, borders.linesData[side]);
+            lay(borders, BorderCornerType.line, borders.linesData[side], side == Directions.DOWN);
             bend(first);
             bend(second);
         }
@@ -38,7 +41,7 @@ public sealed class CellBorders(Transform cell)
                 BorderCornerType.inner => corner.inner,
                 BorderCornerType.outer => corner.outer,
                 _ => corner.flat,
-            });
+            }, position is downRight or downLeft or leftDown or rightDown);
         }
     }
 
@@ -46,16 +49,28 @@ public sealed class CellBorders(Transform cell)
     {
         foreach (var piece in _pieces)
             piece.sceneObject.setActive(false);
-        _used = 0;
+        foreach (var piece in _below)
+            piece.sceneObject.setActive(false);
+        _used = _usedBelow = 0;
     }
 
-    private void lay(BordersHelper borders, BorderCornerType shape, BorderLineData place)
+    private void lay(BordersHelper borders, BorderCornerType shape, BorderLineData place, bool isLower)
     {
         if (_used == _pieces.Count)
             _pieces.Add(borders.createBorderInstance(cell));
-        var piece = _pieces[_used++];
+        show(_pieces[_used++], borders, shape, place, Vector3.Zero);
+        for (var i = 0; isLower && i < borders.countBelow; i++)
+        {
+            if (_usedBelow == _below.Count)
+                _below.Add(borders.createInstanceBelow(i, cell));
+            show(_below[_usedBelow++], borders, shape, place, borders.distanceBelow(i));
+        }
+    }
+
+    private static void show(SpriteRenderer piece, BordersHelper borders, BorderCornerType shape, BorderLineData place, Vector3 shift)
+    {
         piece.sprite = borders.getBorderSprite(shape);
-        piece.transform.localPosition = place.localPosition;
+        piece.transform.localPosition = place.localPosition + shift;
         piece.transform.localRotation = place.eulerAngles;
         piece.sceneObject.setActive(true);
     }

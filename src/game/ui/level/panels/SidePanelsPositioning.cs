@@ -2,14 +2,14 @@ using Velmora.Game.Core.Ui;
 
 namespace Velmora.Game.Ui.Level.Panels;
 
-/// <summary>Tells how much of the screen's width a side panel takes.</summary>
+/// <summary>Tells how much width a side panel takes.</summary>
 public sealed class SidePanelsPositioning : Component
 {
     [Field] private Transform? _rectComponent;
 
     private SafeAreaHorizont _safeAreaHorizonHelp = null!;
 
-    /// <summary>From the edge of the screen to the inner edge of the panel.</summary>
+    /// <summary>From the edge of the panels' room to the inner edge of the panel.</summary>
     public float sizeInPixels { get; set; }
 
     public void init()
