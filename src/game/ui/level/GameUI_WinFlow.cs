@@ -26,6 +26,9 @@ public sealed class GameUI_WinFlow : Component
 
     private const string HIDE_TRIGGER = "Hide";
 
+    /// <summary>Seconds in which the last icon gets clear of the tray.</summary>
+    private const float LAST_ICON_LEAVES = 0.2f;
+
     [Field] private CompletePanel _completePanel = null!;
     [Field] private RightPanel _rightPanel = null!;
     [Field] private List<LeftPanelTarget> _targets = [];
@@ -33,6 +36,7 @@ public sealed class GameUI_WinFlow : Component
     [Field] private Transform _spawnWinBonusEffectTransform = null!;
     [Field] private SceneObject _goalsTitle = null!;
     [Field] private SceneObject _rewardTitle = null!;
+    [Field] private Transform _flights = null!;
     [Field] private WinRewardFlyController _coinsFlyController = null!;
     [Field] private WinRewardFlyController _crystalsFlyController = null!;
     [Field] private float SHOW_NEXT_RECEIVER_DELAY = 0.5f;
@@ -45,6 +49,9 @@ public sealed class GameUI_WinFlow : Component
 
     /// <summary>The flights have to land; a keepsake also stays until it is tapped.</summary>
     private int _stepsToGo;
+
+    private bool _isInHurry;
+    private bool _isTrayEmpty;
 
     /// <summary>The banner of the won level comes over the field.</summary>
     public event Action? onCompletePanelShown;
@@ -113,7 +120,8 @@ public sealed class GameUI_WinFlow : Component
         context.trigger = context.coinTrigger = context.crystalsTrigger = "";
         context.hasSpecialItem = isLevelSpecial;
         _stepsToGo = isLevelSpecial && hasCrystals ? 2 : 1;
-        context.waitTapOnScreen(isLevelSpecial ? finish : context.playHideWinPopupTransitionAnimation);
+        _isInHurry = _isTrayEmpty = false;
+        context.waitTapOnScreen(isLevelSpecial ? finish : hurry);
         popup.isLevelSpecial = isLevelSpecial;
         GameSession.Instance!.getPopupManager().showPopup<WinPopup>();
         popup.setActiveReceivers(
@@ -140,13 +148,18 @@ public sealed class GameUI_WinFlow : Component
         _coins = new CurrencyFlight(CurrencyTypes.COINS, _coinsFlyController, static () => winPopup);
         _crystals = new CurrencyFlight(CurrencyTypes.CRYSTALS, _crystalsFlyController, static () => winPopup);
         _coinsFlyController.lastItemSent += onLastCoinSent;
-        _coinsFlyController.lastItemFlewOut += () =>
+        // Nobody needs to look at an empty tray: it goes when the last icon lands.
+        _coins.landed += () =>
         {
             if (!hasCrystals)
                 finish();
         };
-        _crystalsFlyController.lastItemSent += static () => context.crystalsTrigger = HIDE_TRIGGER;
-        _crystalsFlyController.lastItemFlewOut += finish;
+        _crystalsFlyController.lastItemSent += () =>
+        {
+            context.crystalsTrigger = HIDE_TRIGGER;
+            onTrayEmpty();
+        };
+        _crystals.landed += finish;
     }
 
     protected override void onEnabled()
@@ -154,6 +167,8 @@ public sealed class GameUI_WinFlow : Component
         giveLeftPanelBackToGoals();
         if (winPopup is not { } popup)
             return;
+        // The last icons land while the room comes, when the level screen has gone.
+        _flights.setParent(popup.transform.parent, keepWorldPlace: false);
         popup.showTopPanelAction = showTopPanel;
         popup.showCoinRecieverFlyAction = _coins.launch;
         popup.showCrystalRecieverFlyAction = _crystals.launch;
@@ -202,10 +217,33 @@ public sealed class GameUI_WinFlow : Component
         context.coinTrigger = HIDE_TRIGGER;
         if (hasCrystals)
             World.current.delays.add(DELAY_TO_START_CRYSTAL_FLY, false, _crystals.launch);
+        else
+            onTrayEmpty();
+    }
+
+    /// <summary>After a click the popup stays only until its tray is empty; the last icons land while the room comes.</summary>
+    private void hurry()
+    {
+        _isInHurry = true;
+        context.playHideWinPopupTransitionAnimation();
+        if (_isTrayEmpty)
+            skipFlights();
+    }
+
+    private void onTrayEmpty()
+    {
+        World.current.delays.add(LAST_ICON_LEAVES, false, () =>
+        {
+            _isTrayEmpty = true;
+            if (_isInHurry)
+                skipFlights();
+        });
     }
 
     private void skipFlights()
     {
+        _coins.settle();
+        _crystals.settle();
         _stepsToGo = Math.Min(_stepsToGo, 1);
         finish();
     }

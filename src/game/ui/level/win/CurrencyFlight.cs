@@ -17,6 +17,7 @@ public sealed class CurrencyFlight
     private int _given;
     private int _balance;
     private int _iconsOnTheWay;
+    private bool _isSettled;
 
     public CurrencyFlight(CurrencyTypes currency, WinRewardFlyController controller, Func<WinPopup?> popup)
     {
@@ -28,8 +29,10 @@ public sealed class CurrencyFlight
         // What can't be shared out evenly leaves with the last icon.
         controller.lastItemSent += () => show(0);
         controller.ItemFlyEnded += onIconLands;
-        controller.lastItemFlewOut += () => popup()?.hideCurrencyReceiver(currency);
     }
+
+    /// <summary>The last icon has reached the wallet bar.</summary>
+    public event Action? landed;
 
     private static WalletContext? wallet => GameSession.getModel().getContext<WalletContext>(WalletContext.NAME);
 
@@ -40,6 +43,7 @@ public sealed class CurrencyFlight
     public void prepare(int award, int balance)
     {
         _balance = balance;
+        _isSettled = false;
         show((int)(award * _multiplier));
         if (_given != award)
             _popup()?.setDoubledAwardLabel(_currency, award, _given);
@@ -63,6 +67,13 @@ public sealed class CurrencyFlight
             _controller.launchFlyingCurrency(popup.getCurrencyReceiverPosition(_currency), meter.position, _given, _currency, _multiplier > 1);
     }
 
+    /// <summary>Lets the wallet bar show all of it now. What is still in the air only arrives.</summary>
+    public void settle()
+    {
+        _isSettled = true;
+        wallet?.setCurrencyMeter(_currency, GameSession.getServiceLocator().getService<ICurrencyManager>().getCurrency(_currency));
+    }
+
     private void onIconStarts(int amount)
     {
         _popup()?.hitReciever(_currency);
@@ -76,7 +87,12 @@ public sealed class CurrencyFlight
         if (--_iconsOnTheWay <= 0)
             _balance = GameSession.getServiceLocator().getService<ICurrencyManager>().getCurrency(_currency);
         wallet?.setCurrencyAnimatorTrigger(_currency, "Hit");
-        wallet?.setCurrencyMeter(_currency, _balance);
+        if (!_isSettled)
+            wallet?.setCurrencyMeter(_currency, _balance);
+        if (_iconsOnTheWay != 0)
+            return;
+        _popup()?.hideCurrencyReceiver(_currency);
+        landed?.Invoke();
     }
 
     private void show(int amount)
