@@ -61,6 +61,15 @@ public class LessonTests
     });
 
     [Fact]
+    public void theGliderThatAPlayerHasJustMadeCannotFallFromUnderTheHand() => play(async game =>
+    {
+        await enterLevel(game, 3);
+        await lessonShown(game);
+        var (_, made) = shownSwap();
+        Assert.Null(level.levelModel.getCell(made + (0, 1)));
+    });
+
+    [Fact]
     public void nothingElseCanBeTouchedDuringALesson() => play(async game =>
     {
         await enterLevel(game, 1);

@@ -191,6 +191,26 @@ public sealed class LevelScreenTests : IDisposable
         Assert.Null(game.world.find("FailLevelPopup"));
     });
 
+    /// <summary>In cells, from the inner edges of the panels to the outermost cells of a field of nine columns.</summary>
+    [Theory]
+    [InlineData(1440, 1080)]
+    [InlineData(1280, 720)]
+    [InlineData(1600, 727)]
+    public void theFieldStandsInTheMiddleWithThePanelsBesideIt(int width, int height) => play(_folder, async game =>
+    {
+        Screen.resize(width, height);
+        GameSession.getServiceLocator().getService<ILevelProgression>().setCurrentLevel(24, 1);
+        game.find<GameManager>().playNextLevel();
+        await game.until(static () => level.isFullyGenerated, "the field");
+        await game.frames(3);
+        var cell = Vector2.Distance(game.placeOf(game.find("Cell_4_3")), game.placeOf(game.find("Cell_5_3")));
+        var left = (game.placeOf(game.find("Cell_0_3")).X - game.placeOf(game.find("Moves")).X) / cell;
+        var right = (game.placeOf(game.find("Booster1")).X - game.placeOf(game.find("Cell_8_3")).X) / cell;
+        Assert.InRange(left, 1.5f, 2.3f);
+        Assert.Equal(left, right, 0.1f);
+        Assert.Equal(width / 2f, game.placeOf(game.find("Cell_4_3")).X, 1f);
+    });
+
     [Fact]
     public void theGearOpensAndClosesTheSwitchesOfALevel() => play(_folder, async game =>
     {

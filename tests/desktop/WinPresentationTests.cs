@@ -1,4 +1,7 @@
+using Velmora.Engine;
 using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Flights;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Win;
 using Xunit;
@@ -8,6 +11,29 @@ namespace Velmora.Tests.Desktop;
 
 public class WinPresentationTests
 {
+    /// <summary>Game seconds from the popup, or from a click on it, until the room is there.</summary>
+    [Theory]
+    [InlineData(false, 3.1)]
+    [InlineData(true, 1.8)]
+    public void thePopupWastesNoTimeAndPaysEverything(bool isClicked, double longest) => play(null, async game =>
+    {
+        await enterLevel(game);
+        var wallet = GameSession.getServiceLocator().getService<ICurrencyManager>();
+        await win(game);
+        await game.shown("WinPopup", 60);
+        if (isClicked)
+        {
+            await game.until(() => game.reachable("WinPopup/Everywhere") != null, "the popup to take clicks", 0.5f);
+            await game.tap("WinPopup/Everywhere");
+        }
+        var from = game.world.clock.realTime;
+        await game.gone("LevelView");
+        Assert.InRange(game.world.clock.realTime - from, 0.5, longest);
+        await game.seconds(1);
+        Assert.Equal(wallet.getCurrency(CurrencyTypes.CRYSTALS).ToString(), game.find("CrystalsMeter").getAllInChildren<Label>()[0].text);
+        Assert.Empty(game.world.findAll<AdvancedFlyRewardComponent>());
+    });
+
     [Fact]
     public void aStoppedBannerStaysAwayAndTheCountersAreStillSentOffOneAfterTheOther() => play(null, async game =>
     {

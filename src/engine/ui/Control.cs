@@ -34,6 +34,12 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>The tint of the graphic while it can't be used, where it has no picture for that.</summary>
     [Field] public Color disabledTint { get; set; } = Color.fromBytes(200, 196, 216, 190);
 
+    /// <summary>How much its picture brightens under the mouse, 0 to 1.</summary>
+    [Field] public float hoverLight { get; set; }
+
+    /// <summary>Whether it looks usable also when it isn't, as on a popup that leaves with the answer.</summary>
+    [Field] public bool staysBright { get; set; }
+
     /// <summary>How small it gets under the finger; 1 keeps its size.</summary>
     [Field] public float pressedScale { get; set; } = 0.96f;
 
@@ -86,7 +92,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     /// <inheritdoc/>
     protected internal override void onDisabled()
     {
-        _isPressed = false;
+        _isPressed = _isInside = false;
         showState();
     }
 
@@ -109,7 +115,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     {
         if (sceneObject == null!)
             return;
-        var next = !_interactable ? ControlState.Disabled : _isPressed && _isInside ? ControlState.Pressed : ControlState.Normal;
+        var next = !_interactable && !staysBright ? ControlState.Disabled : _isPressed && _isInside ? ControlState.Pressed : ControlState.Normal;
         var hasChanged = next != state;
         state = next;
         show(shownGraphic);
@@ -126,7 +132,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         var image = shown as Image;
         var special = image?.sprite?.info is { } normal && pictureEnding is { Length: > 0 } ending ? Sprites.load(normal.path + ending) : null;
         if (image != null)
-            image.stateSprite = special;
+            (image.stateSprite, image.stateLight) = (special, _isInside && !_isPressed && isUsable ? hoverLight : 0);
         shown.stateTint = special != null || state == ControlState.Normal ? Color.white : state == ControlState.Pressed ? pressedTint : disabledTint;
         var shift = special != null && state == ControlState.Pressed ? pressedShift : Vector2.Zero;
         if (content is { sceneObject.isDestroyed: false } moved && shift != _shift)

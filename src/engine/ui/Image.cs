@@ -27,6 +27,9 @@ public sealed class Image : Graphic
     /// <summary>The picture that a control shows instead while it is pressed or can't be used.</summary>
     internal Sprite? stateSprite { get; set; }
 
+    /// <summary>How much a control brightens it, 0 to 1.</summary>
+    internal float stateLight { get; set; }
+
     /// <summary>How it fills its rectangle.</summary>
     [Field] public ImageType type { get => _type; set => _type = value; }
 
@@ -84,7 +87,19 @@ public sealed class Image : Graphic
     {
         if (color.a <= 0)
             return;
-        var (place, shown, tint) = (picturePlace, stateSprite ?? _sprite, color * stateTint);
+        draw(painter, color * stateTint);
+        if (stateLight <= 0)
+            return;
+        // Light is what the picture itself adds once more.
+        var blendMode = painter.blendMode;
+        painter.blendMode = BlendMode.Additive;
+        draw(painter, color with { a = color.a * stateLight });
+        painter.blendMode = blendMode;
+    }
+
+    private void draw(Painter painter, Color tint)
+    {
+        var (place, shown) = (picturePlace, stateSprite ?? _sprite);
         if (shown == null)
             painter.draw(null, place, tint);
         else if (_type == ImageType.Filled)

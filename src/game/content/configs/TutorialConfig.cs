@@ -32,6 +32,9 @@ public sealed class TutorialConfig : BaseConfig
         public int[] startCell = [];
         public int[] dstCell = [];
         public List<int[]> cells = [];
+
+        /// <summary>Whether the goals are lit too.</summary>
+        public bool goals;
     }
 
     /// <summary>A part of the level screen is shown.</summary>

@@ -162,7 +162,7 @@ public sealed partial class GameManager : Component
         _levelView.flyTargets.TargetFlyEnded += _goalSoundPlayer.play;
         level.addMovesFlyEnded += _goalSoundPlayer.play;
         _gameUIManager.leaveLostLevel += leaveLostLevel;
-        _gameUIManager.restartLevel += level.restartLevelHandler;
+        _gameUIManager.restartLevel += tryAgain;
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
         _gameUIManager.ommOfferPurchased += level.onOmmOfferPurchased;
         var reports = new LevelReports(level);
@@ -177,6 +177,18 @@ public sealed partial class GameManager : Component
             tutorial.onStepStarted += _gameUIManager.onTutorialStepStarted;
             tutorial.onStepEnded += _gameUIManager.onTutorialStepEnded;
         }
+    }
+
+    /// <summary>Behind the curtains, where the player may. Until they close, and while someone without a life is offered some, the room stays in sight.</summary>
+    private void tryAgain()
+    {
+        _gameUIManager.showRoomAsBackground();
+        if (levelController!.surroundings.isSpecialLevel || levelController.surroundings.hasLives())
+        {
+            showTransitionScreenAndGotoNextLevel().forget();
+            return;
+        }
+        levelController.restartLevelHandler();
     }
 
     private void showRoom(bool isShown)

@@ -99,6 +99,17 @@ public sealed class LevelView : Component, IFieldViews
 
     public void setSidePanels(Transform leftPanel, Transform rightPanel) => (_leftPanel, _rightPanel) = (leftPanel, rightPanel);
 
+    /// <summary>Lets the arrows below these cells stand in front of what darkens the field, and no others.</summary>
+    public void lightArrows(List<Cell> cells)
+    {
+        foreach (var arrow in _arrows)
+        {
+            var isLit = cells.Exists(cell => cell.position - new Vector3(0, Cell.SIZE, 0) == arrow.transform.localPosition);
+            foreach (var part in arrow.getAllInChildren<SpriteRenderer>())
+                part.sortingLayer = isLit ? SortingLayer.UI : SortingLayer.DEFAULT;
+        }
+    }
+
     public void changeGameRootState(bool isActive) => sceneObject.setActive(isActive);
 
     /// <summary>The middle of the field, over which messages stand.</summary>

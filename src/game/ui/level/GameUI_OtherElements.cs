@@ -110,6 +110,8 @@ public sealed class GameUI_OtherElements : Component
         _backgroundTint.sceneObject.setActive(false);
     }
 
+    public void lightGoals(bool areLit) => _leftPanel.isLit = areLit;
+
     public void moveCrystalsPanelToRightPosition() => topPanel?.moveCrystalsPanelToRightPosition();
 
     public void returnCrystalsPanelToInitialPosition() => topPanel?.returnCrystalsPanelToInitialPosition();

@@ -104,7 +104,12 @@ public sealed class GameUI_Popups : Component
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.PREFAIL_POPUP_SHOWN, PreFailPopup.findPack(level.levelModel.failCounter).price);
         var panels = World.current.find<GameUI_OtherElements>();
         panels?.moveCrystalsPanelToRightPosition();
-        _prefailPopup!.waitPopupClosing(() => panels?.returnCrystalsPanelToInitialPosition());
+        panels?.lightGoals(true);
+        _prefailPopup!.waitPopupClosing(() =>
+        {
+            panels?.returnCrystalsPanelToInitialPosition();
+            panels?.lightGoals(false);
+        });
     }
 
     private void onAddMoreMovesBought()

@@ -13,6 +13,9 @@ public sealed class LeftPanel : Component
 
     public SidePanelsPositioning panelPositor => _panelPositor ??= get<SidePanelsPositioning>()!;
 
+    /// <summary>Whether it stands in front of what darkens the screen, since the player looks at the goals now.</summary>
+    public bool isLit { set => get<Canvas>()!.hasOwnOrder = value; }
+
     public void init() => _movesLabel.text = "0";
 
     /// <summary>Where the counter of moves is in the world.</summary>

@@ -37,7 +37,7 @@ public sealed class TutorialStepsConfig(TutorialStepDependencyInjector injector,
         switch (step)
         {
             case TutorialConfig.SwitchEntitiesStep swap:
-                return new SwitchEntitiesStep(injector, findCell(swap.startCell), findCell(swap.dstCell), findCells(swap.cells));
+                return new SwitchEntitiesStep(injector, findCell(swap.startCell), findCell(swap.dstCell), findCells(swap.cells), swap.goals);
             case TutorialConfig.HighlightUIStep part:
                 return new HighlightUIStep(injector, (HighlightUIStep.UI)part.ui);
             case TutorialConfig.HighlightCellsStep cells:

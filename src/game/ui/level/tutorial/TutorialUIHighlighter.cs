@@ -15,8 +15,12 @@ public sealed class TutorialUIHighlighter : Component
 
     public void highlightTargets() => highlight(_targetsHighlighter);
 
+    /// <summary>Leaves the goals bright beside cells that are shown.</summary>
+    public void lightGoals(bool areLit) => sceneObject.getInChildren<LeftPanel>(includeInactive: true)?.isLit = areLit;
+
     public void hideAll()
     {
+        lightGoals(false);
         _movesCounterHighlighter.setActive(false);
         _targetsHighlighter.setActive(false);
     }

@@ -27,6 +27,7 @@ public sealed class MaskCellHighlighter : Component, ICellHighlighter
         if (World.current.find<LevelView>() is not { } field)
             return;
         cellList.RemoveAll(static cell => cell == null);
+        field.lightArrows(cellList);
         chooseTiles(new LitCells(cellList.ConvertAll(static cell => cell.positionInModel)), cellList);
         _tintInstance = new SceneObject("TintHolder", field.transform);
         _tintInstance.transform.localPosition = new Vector3(OFF_PIXELS, OFF_PIXELS, 0);
@@ -37,6 +38,7 @@ public sealed class MaskCellHighlighter : Component, ICellHighlighter
     {
         if (_tintInstance is not { isDestroyed: false } mask)
             return;
+        World.current.find<LevelView>()?.lightArrows([]);
         foreach (var tile in mask.getAllInChildren<CellTintComponent>())
             tile.renderer.tweenAlpha(0, FadeDuration);
         // It may be gone by then, and another one there.

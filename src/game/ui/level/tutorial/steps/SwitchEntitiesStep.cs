@@ -5,7 +5,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Ui.Level.Tutorial.Steps;
 
 /// <summary>The player swaps the two pieces that the hand shows him, or taps a bonus twice where there is no second one. Nothing else can be moved.</summary>
-public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cell? startCell, Cell? destinationCell, List<Cell> cellsToHighlight) : BaseTutorialStep
+public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cell? startCell, Cell? destinationCell, List<Cell> cellsToHighlight, bool showsGoals = false) : BaseTutorialStep
 {
     /// <summary>By then the pieces have changed places.</summary>
     private const float delayBeforeComplete = AnimationParameters.SWITCH_ANIM_TIME;
@@ -35,6 +35,8 @@ public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cel
         }
         level.levelController.commandFlowController.assignOnSwitchEntities(onSwitchEntities);
         level.cellsHighlighter.highlightCells(cellsToHighlight);
+        if (showsGoals)
+            level.tutorialUIHighligher?.lightGoals(true);
         level.gamefieldLocker.lockAllCellsExcept([.. new[] { startCell, destinationCell }.OfType<Cell>()]);
     }
 
@@ -55,6 +57,7 @@ public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cel
         level.hintView?.hideNudge();
         level.tutorialPalmController.hide();
         level.cellsHighlighter.disableHighlight();
+        level.tutorialUIHighligher?.lightGoals(false);
         level.gamefieldLocker.unlockAllCells();
         level.doubleClickLocker.unlockAllCells();
         complete();
