@@ -183,6 +183,7 @@ public class BoosterTests
         Assert.Null(game.world.find("StartLevelPopup"));
         await game.tap("TryAgain");
         await game.gone("FailLevelPopup");
+        await game.gone("SceneTransitionScreen");
         await game.until(static () => level.isFullyGenerated, "the field");
         Assert.Equal([2, 2, 0, 0], stock.getBoostersInventory().Values);
 

@@ -56,6 +56,7 @@ public sealed class LevelScreenTests : IDisposable
         await game.until(static () => level.isFullyGenerated, "the field");
         await game.gone(RoomPrefab.OBJECT_NAME);
         await game.gone("FailLevelPopup");
+        await game.gone("SceneTransitionScreen");
         await useUpMoves(game);
         await game.tap("PreFailPopup/Panel/Close");
         await game.shown("FailLevelPopup");
@@ -202,7 +203,7 @@ public sealed class LevelScreenTests : IDisposable
         GameSession.getServiceLocator().getService<ILevelProgression>().setCurrentLevel(24, 1);
         game.find<GameManager>().playNextLevel();
         await game.until(static () => level.isFullyGenerated, "the field");
-        await game.frames(3);
+        await game.seconds(1);
         var cell = Vector2.Distance(game.placeOf(game.find("Cell_4_3")), game.placeOf(game.find("Cell_5_3")));
         var left = (game.placeOf(game.find("Cell_0_3")).X - game.placeOf(game.find("Moves")).X) / cell;
         var right = (game.placeOf(game.find("Booster1")).X - game.placeOf(game.find("Cell_8_3")).X) / cell;
