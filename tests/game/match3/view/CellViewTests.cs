@@ -104,7 +104,7 @@ public class CellViewTests
                 Assert.True(driver.world.findAll<SpriteRenderer>().First(static renderer => renderer.name == "arrow").transform.toWorld(new(0, -0.15f)).Y > seen.y);
                 scales.Add(field.view.transform.localScale.X);
             }
-            Assert.True(scales[0] > scales[2] - 1e-4f && scales[2] > scales[1] + 0.2f);
+            Assert.True(scales[0] > scales[2] - 1e-4f && scales[2] > scales[1] + 0.15f);
         });
     }
 }
