@@ -65,7 +65,7 @@ public class LessonTests
     {
         await enterLevel(game, 3);
         await lessonShown(game);
-        var (_, made) = shownSwap();
+        var (_, made) = Pupil.shownSwap()!.Value;
         Assert.Null(level.levelModel.getCell(made + (0, 1)));
     });
 

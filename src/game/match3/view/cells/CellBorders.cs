@@ -41,7 +41,7 @@ public sealed class CellBorders(Transform cell)
                 BorderCornerType.inner => corner.inner,
                 BorderCornerType.outer => corner.outer,
                 _ => corner.flat,
-            }, position is downRight or downLeft or leftDown or rightDown);
+            }, position is downRight or downLeft || shape != BorderCornerType.flat && position is leftDown or rightDown);
         }
     }
 
