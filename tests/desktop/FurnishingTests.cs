@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene;
@@ -18,7 +19,7 @@ namespace Velmora.Tests.Desktop;
 
 public sealed class FurnishingTests : IDisposable
 {
-    private const int PORCH = 1, KITCHEN = 3, BEDROOM = 4, CONSERVATORY = 5;
+    private const int PORCH = 1, LIVING_ROOM = 2, KITCHEN = 3, BEDROOM = 4, CONSERVATORY = 5;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("velmora-test-").FullName;
 
@@ -67,6 +68,60 @@ public sealed class FurnishingTests : IDisposable
         game.find("Play/Arrow/Pointer");
         await game.drag(new Vector2(900, 600), new Vector2(600, 600));
         Assert.InRange(cameraX, 2.7f, 5.2f);
+        await game.gone("Play/Arrow/Pointer", 1);
+        await game.tap("BoxButton/Buy");
+        await game.shown("Play/Arrow/Pointer");
+        await game.gone("Play/Arrow/Pointer", 9);
+    });
+
+    [Fact]
+    public void aBoxCostsWhatItsTagSaysAndAllThatIsInItComes() => play(null, async game =>
+    {
+        await furnishUpTo(game, LIVING_ROOM, "box_5");
+        purse.add(CurrencyTypes.COINS, 339);
+        await game.seconds(0.5f);
+        Assert.Equal(("340", "Still"), (game.find("Tag/Amount").get<Label>()!.text, tag().stateName()));
+        purse.add(CurrencyTypes.COINS, 1);
+        await game.seconds(0.5f);
+        Assert.Equal(("Rock", "Parcel_medium(Clone)"), (tag().stateName(), scene.getBox()!.name));
+        var uploads = countUploads();
+        await buyBox(game);
+        Assert.Equal((0, 5, 11, uploads + 1), (coins, save.boxAmount, save.totalBoxAmount, countUploads()));
+        await pick(game);
+        await game.seconds(1.5f);
+        Assert.Equal(3, shown("asset_12").Split(' ').Length);
+
+        Animator tag() => game.find("BoxButton/Tag").get<Animator>()!;
+
+        int countUploads() => game.log.Count(static line => line.Contains("Send command [updateUserData]"));
+    });
+
+    [Fact]
+    public void aHomeHasAnOwnerOnceTheyHaveGivenTheirName() => play(null, _ =>
+    {
+        Assert.False(save.isOpenedFirstTime);
+        GameSession.getServiceLocator().getService<IEventManager>().invoke(RoomSceneEvents.PLAYER_NAME_SET);
+        Assert.True(save.isOpenedFirstTime);
+        return Task.CompletedTask;
+    });
+
+    [Fact]
+    public void thePaletteLeadsToWhatCanBeChangedOnceThereIsSomething() => play(null, async game =>
+    {
+        var palette = game.find<PaletteButton>();
+        palette.tryToChangeMode();
+        Assert.False(palette.Status);
+        await furnishUpTo(game, PORCH, "box_2");
+        game.find<CameraActions>().moveTo(1f, 0.1f);
+        await game.seconds(0.5f);
+        await game.tap("PaletteButton");
+        await game.seconds(3);
+        Assert.InRange(cameraX, -5.5f, 0);
+        var pin = game.find("View/Pin").transform;
+        await game.tap(RoomView.camera!.worldToScreen(pin.toWorld(pin.rect.center)));
+        await game.seconds(1);
+        Assert.Equal(["asset_2"], save.ViewedItems);
+        Assert.Equal(room.getItem("asset_2")!.config.isVariantPopupAtop, game.find(nameof(RoomItemVariantsPopup)).child("Upper")!.activeSelf);
     });
 
     [Fact]
@@ -105,6 +160,7 @@ public sealed class FurnishingTests : IDisposable
         play(_folder, async game =>
         {
             await furnishUpTo(game, PORCH, "asset_9");
+            save.inProgress = true;
             await game.tap("Pick");
             await game.until(static () => room.isRoomItemOpened("asset_9"), "the cat");
             Assert.False(save.isFullyOpen);
@@ -112,7 +168,7 @@ public sealed class FurnishingTests : IDisposable
         for (var i = 0; i < 2; i++)
             play(_folder, game =>
             {
-                Assert.Equal((true, 400), (save.isFullyOpen, purse.getCurrency(CurrencyTypes.CRYSTALS)));
+                Assert.Equal((true, false, 400), (save.isFullyOpen, save.inProgress, purse.getCurrency(CurrencyTypes.CRYSTALS)));
                 return Task.CompletedTask;
             });
     }

@@ -57,6 +57,23 @@ public sealed class RoomViewTests
     });
 
     [Fact]
+    public void theEyeShowsTheWholeRoomAndNothingElseHoweverHastilyItIsClosed() => play(null, async game =>
+    {
+        var usual = RoomView.camera!.worldRect.width;
+        foreach (var seconds in new[] { 2.5f, 0.5f })
+        {
+            await game.tap("ShowFullRoom");
+            await game.seconds(seconds);
+            Assert.InRange(RoomView.camera!.worldRect.width, usual + 1, room.scrollRules.bounds.width + 0.001f);
+            Assert.NotEqual("Shown", game.find("CoinsMeter").get<Animator>()!.stateName("Place"));
+            await game.tap("HideFullRoom");
+            await game.seconds(2.5f);
+            Assert.Equal(usual, RoomView.camera!.worldRect.width, 0.001);
+        }
+        await enterLevel(game);
+    });
+
+    [Fact]
     public void theBlueprintUnrollsFromTheLeftAndIsGoneHoweverItIsInterrupted() => play(null, async game =>
     {
         room.showBlueprint(1);
@@ -119,6 +136,12 @@ public sealed class RoomViewTests
         var picture = frame.sceneObject.getInChildren<RawImage>()!.texture!;
         Assert.InRange(picture.pixels.Pixels.Count(pixel => pixel.Alpha > 128), 2000, 256 * 256 / 2);
         Assert.Equal((false, RoomPrefab.LAYER), (swing.view.activeSelf, swing.view.layer));
+
+        var flowers = room.getItem("asset_6")!.getSpritesData();
+        var whole = new SceneObject("Whole").transform;
+        (whole.isRect, whole.sizeDelta) = (true, new Vector2(200));
+        new InsideVariantsPopup_ImagesCreator().createImage([.. flowers.Reverse()], whole);
+        Assert.Equal(flowers.Reverse().OrderBy(x => x.getSortingOrder()).Select(x => x.sprite), whole.sceneObject.getAllInChildren<Image>().Select(x => x.sprite));
         await game.frames();
     });
 }

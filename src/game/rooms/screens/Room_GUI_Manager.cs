@@ -115,8 +115,8 @@ public sealed class Room_GUI_Manager : Component
     private IEnumerator<Wait> showWallet()
     {
         yield return Wait.seconds(DELAY_OF_WALLET);
-        // A dialogue may have begun meanwhile.
-        if (!_isOpenBoxMode && !_isHidden)
+        // A dialogue may have begun meanwhile, or the player looks at the whole room.
+        if (!_isOpenBoxMode && !_isHidden && hud is not { showFullModeActive: true })
             _topPanel.setActiveStatus(true, true);
     }
 }

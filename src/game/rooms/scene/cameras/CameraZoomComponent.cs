@@ -21,12 +21,10 @@ public sealed class CameraZoomComponent : Component
         var size = _isZoomNow ? Math.Max(_bounds.height, _bounds.width / _mainCamera.aspect) / 2 : _initialSize;
         if (_isZoomNow)
             transform.tweenPosition(Vector3.UnitZ * transform.position.Z, 0.1f);
+        // A change of mind half way turns it round.
+        _isZoomNow = !_isZoomNow;
         Tween.killAll(this);
-        Tween.value(_mainCamera.orthographicSize, size, 1, now => _mainCamera.orthographicSize = now).on(this).ease(Ease.InOutSine).onComplete(() =>
-        {
-            _isZoomNow = !_isZoomNow;
-            zoomEnded?.Invoke();
-        });
+        Tween.value(_mainCamera.orthographicSize, size, 1, now => _mainCamera.orthographicSize = now).on(this).ease(Ease.InOutSine).onComplete(() => zoomEnded?.Invoke());
     }
 
     protected override void onCreated()

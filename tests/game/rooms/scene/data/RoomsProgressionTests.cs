@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
@@ -32,6 +33,19 @@ public sealed class RoomsProgressionTests
         for (var i = 0; i < services.getService<IRoomsMetadataProvider>().getMaxAnimatedItemsCount(2); i++)
             living.addBoughtItem("asset_" + i, 5, 3);
         Assert.Equal(RoomProgressionStatus.Complete, progression.getProgressionStatus(2));
+        return Task.CompletedTask;
+    });
+
+    [Theory]
+    [InlineData(1600, 1000, false), InlineData(1920, 1080, true)]
+    public void theLobbyShowsTheRoomInTheShapeOfTheWindow(int width, int height, bool isWide) => RoomGame.play(null, _ =>
+    {
+        Screen.resize(width, height);
+        var services = GameSession.getServiceLocator();
+        services.getService<IRoomManager>().setCurrentRoomId(2);
+        var living = services.getService<IConfigProvider>().getConfig<RoomsConfig>().getRoom(2)!;
+        Assert.NotEqual(living.previewImg1, living.previewImg2);
+        Assert.Equal((isWide ? living.previewImg1 : living.previewImg2, "roomID_2"), services.getService<ILobbyImageProvider>().getCurrentRoomBackgroundLink());
         return Task.CompletedTask;
     });
 }
