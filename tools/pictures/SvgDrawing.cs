@@ -11,12 +11,17 @@ namespace Velmora.Pictures;
 internal sealed class SvgDrawing : IDisposable
 {
     /// <summary>Part of every key in the cache: raise the number when the same source gives another picture or description.</summary>
-    internal static readonly string version = $"1 {PictureIndexFormat.version} {typeof(SKSvg).Assembly.GetName().Version}";
+    internal static readonly string version = $"2 {PictureIndexFormat.version} {typeof(SKSvg).Assembly.GetName().Version}";
 
     private const string notePrefix = "data-";
 
     /// <summary>Little more than the fastest: unfiltered rows of flat colours pack well and are read fastest.</summary>
     private static readonly SKPngEncoderOptions packing = new(SKPngEncoderFilterFlags.None, 4);
+
+    /// <summary>For large pictures at twice their size: a third of the bytes, and nobody sees what they lose. Readers tell the kind of a picture from its content.</summary>
+    private static readonly SKWebpEncoderOptions tightPacking = new(SKWebpEncoderCompression.Lossy, 95);
+
+    private const int largeArea = 1024 * 512;
 
     private readonly Dictionary<string, string> _attributes;
     private readonly SKBitmap[] _bitmaps;
@@ -40,7 +45,7 @@ internal sealed class SvgDrawing : IDisposable
     internal byte[] encode(int scale)
     {
         using var pixels = _bitmaps[scale - 1].PeekPixels();
-        using var data = pixels.Encode(packing) ?? throw new InvalidDataException("its pixels can't be stored");
+        using var data = (scale > 1 && pixels.Width * pixels.Height > largeArea ? pixels.Encode(tightPacking) : pixels.Encode(packing)) ?? throw new InvalidDataException("its pixels can't be stored");
         return data.ToArray();
     }
 
