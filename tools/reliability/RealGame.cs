@@ -131,14 +131,16 @@ public sealed class RealGame : IDisposable
         world.Dispose();
     }
 
-    // What only notes the time of day, or what the server orders at each login, is no progress.
+    // What only notes the time of day or the machine's language, or what the server orders at each login, is no progress.
     private static string describe(PlayerData progress)
     {
         var json = JObject.Parse(JsonMapper.write(progress));
         json.Remove(nameof(PlayerData.uploadDataTime));
         json.Remove(nameof(PlayerData.sessionEndTime));
         ((JObject)json["LivesData"]!).Remove("timestamp");
-        ((JObject)json[nameof(PlayerData.settings)]!).Remove(nameof(PlayerSettingsData.rtba));
+        var settings = (JObject)json[nameof(PlayerData.settings)]!;
+        settings.Remove(nameof(PlayerSettingsData.rtba));
+        settings.Remove(nameof(PlayerSettingsData.language));
         return JsonMapper.write(json);
     }
 
