@@ -1,5 +1,7 @@
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements.Cookies;
 using Velmora.Game.Match3.Elements.Ice;
+using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Model;
 using Velmora.Tools.Levels;
@@ -101,6 +103,36 @@ public class NewPiecesTests
         Assert.Equal((1, 2), (level[1, 1].entity!.hp, level[1, 1].getModifierHitPoints(CellModifierTypes.PARQUET)));
         level[1, 1].tryToDamageByHammer(HammerDamageType.BALL);
         Assert.Equal((true, 1), (level[1, 1].entity.isDestroyed(), level[1, 1].getModifierHitPoints(CellModifierTypes.PARQUET)));
+    }
+
+    [Fact]
+    public void noIngredientComesInTheFirstRefillNorFromAGenerator()
+    {
+        var level = new DrawnLevel("collect INGREDIENT_1 3 3", "R Y B");
+        var ingredients = new IngredientsGeneratorComponent();
+        ingredients.initialize(level.controller);
+
+        Assert.Equal([0, 0, 1], ((bool[])[false, true, false]).Select(refill));
+
+        int refill(bool fromGenerator)
+        {
+            var plan = new FallGameFieldVO();
+            for (var x = 0; x < 3; x++)
+                plan.addNewEntity(level.controller.entityPool.createEntity(null, EntityTypes.GEM, 1), $"{x}", x, 0, fromGenerator);
+            ingredients.checkAddingIngredients(plan);
+            return plan.entityFallPositionData.Values.Count(entry => entry.entity.isIngredient());
+        }
+    }
+
+    [Fact]
+    public void movesThatABoosterSetsFreeLetNobodyTouchTheFieldMeanwhile()
+    {
+        var level = new DrawnLevel("", "R a5 Y B G M P R Y", "v - - - - - - - -");
+        level.controller.activateBooster(InGameBoosterTypes.TRAIN, level[1, 0], null);
+        level.run(0.4);
+        Assert.Equal((55, true), (level.controller.levelHistory.countOfMoves, level.controller.fieldClicklHandler.getClickBlockingState()));
+        level.rest();
+        Assert.False(level.controller.fieldClicklHandler.getClickBlockingState());
     }
 
     [Fact]

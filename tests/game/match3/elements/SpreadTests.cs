@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Xunit;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
@@ -42,6 +43,42 @@ public class SpreadTests
         level.swipe(3, 0, (-1, 0));
         level.run(0.35);
         Assert.Equal([carpet], level.map(CARPET));
+    }
+
+    [Fact]
+    public void aPieOnABareFloorSpreadsNoCarpet()
+    {
+        var level = new DrawnLevel("", "D - CR Y B - v");
+        level.matchBeside(0, 0, GemColors.RED);
+        level.wake();
+        level.run(1.2);
+        Assert.Equal(["..1...."], level.map(CARPET));
+    }
+
+    [Fact]
+    public void carpetUnderABoxSpreadsAgainOnceTheBoxIsGone()
+    {
+        var level = new DrawnLevel("", "h Y C#2 B G", "v - - - -");
+        level.tap(0, 0);
+        level.rest();
+        Assert.Equal("..1..", level.map(CARPET)[0]);
+
+        level[2, 0].removeModifier(WOOD_BOX);
+        level.wake();
+        level.rest();
+        level.fire(0, 0, BonusTypes.ROCKET_H);
+        Assert.Equal("111", level.map(CARPET)[0][2..5]);
+    }
+
+    [Theory]
+    [InlineData(InGameBoosterTypes.TRAIN, "...", "111", "...")]
+    [InlineData(InGameBoosterTypes.FIREWORKS, ".1.", ".1.", ".1.")]
+    public void boostersThatRunOverCarpetTakeItAlong(InGameBoosterTypes booster, params string[] carpet)
+    {
+        var level = new DrawnLevel("", "R Y B", "Y CB G", "G R v");
+        level.controller.activateBooster(booster, level[1, 1], null);
+        level.run(0.5);
+        Assert.Equal(carpet, level.map(CARPET));
     }
 
     [Fact]

@@ -54,6 +54,20 @@ public class CellDamageTests
         Assert.True(_cell.hasModifier(floor));
     }
 
+    /// <summary>A match can form beside it in the very step in which it is to fall.</summary>
+    [Theory]
+    [InlineData(EntityTypes.COOKIE)]
+    [InlineData(EntityTypes.RING_BOX)]
+    public void whatIsAboutToFallStillFeelsAMatch(EntityTypes type)
+    {
+        var piece = put(type, 0, hp: 3);
+        piece.behaveComponent.setIsLogicFallingFlag(true);
+        hit(EntityExplosionTypes.COMBINATION, isNeighbor: true);
+        piece.behaveComponent.setIsTweenFallingFlag(true);
+        hit(EntityExplosionTypes.COMBINATION, isNeighbor: true);
+        Assert.Equal(2, piece.hp);
+    }
+
     [Fact]
     public void floorsWearDownFromTheTop()
     {
