@@ -36,8 +36,8 @@ internal sealed class Fonts : IDisposable
         return _fonts[name] = font;
     }
 
-    /// <summary>The first of the wanted font and the fallbacks that has a letter; null, and a line in the log, when none has.</summary>
-    internal Font? find(Font wanted, int codePoint)
+    /// <summary>The first of the wanted font and the fallbacks that has a letter; when none has, the wanted one, which shows a box, and a line in the log.</summary>
+    internal Font find(Font wanted, int codePoint)
     {
         if (wanted.has(codePoint))
             return wanted;
@@ -46,7 +46,7 @@ internal sealed class Fonts : IDisposable
                 return other;
         if (_missing.Add(codePoint))
             Log.warning($"No font has the letter U+{codePoint:X4}");
-        return null;
+        return wanted;
     }
 
     public void Dispose()

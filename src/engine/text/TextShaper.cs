@@ -52,6 +52,8 @@ internal static class TextShaper
         buffer.ClearContents();
         buffer.AddUtf16(letters);
         buffer.GuessSegmentProperties();
+        // Also for the boxes of letters that run the other way, among which there may be some that don't.
+        buffer.Direction = HarfBuzzSharp.Direction.LeftToRight;
         font.shape(buffer);
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();

@@ -112,12 +112,13 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void a_letter_that_no_font_has_is_told_once()
+    public void a_letter_that_no_font_has_is_a_box_and_told_once()
     {
         var warnings = 0;
         _stage.world.log.onLogged += (_, _, kind) => warnings += kind == LogKind.Warning ? 1 : 0;
-        Assert.Equal("a b", lettersOf(make("a \u4E2Db\u4E2D")));
-        Assert.Equal("", lettersOf(make("\u4E2D")));
+        Assert.Equal("a \u4E2Db\u4E2D", lettersOf(make("a \u4E2Db\u4E2D")));
+        var box = Assert.Single(make("\u4E2D").characters.ToArray()).quad;
+        Assert.True(box.c.X > box.a.X);
         Assert.Equal(1, warnings);
         Assert.Equal("Привет", lettersOf(make("Привет")));
         Assert.Equal(1, warnings);
