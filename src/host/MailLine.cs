@@ -29,11 +29,8 @@ public static class MailLine
     {
         var letters = mail.read();
         foreach (var (player, at, isFromPlayer, text) in letters)
-            output.WriteLine($"{at:yyyy-MM-dd HH:mm} {(isFromPlayer ? "from" : "to  ")} {player}: {harmless(text)}");
+            output.WriteLine($"{at:yyyy-MM-dd HH:mm} {(isFromPlayer ? "from" : "to  ")} {player}: {text.toOneLine()}");
         if (letters.Count == 0)
             output.WriteLine("No letters.");
     }
-
-    // Control characters would let a player steer the terminal.
-    private static string harmless(string text) => string.Concat(text.Select(static letter => char.IsControl(letter) ? ' ' : letter));
 }

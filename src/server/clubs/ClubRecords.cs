@@ -3,6 +3,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Events;
 using Velmora.Server.Clubs.Help;
 using Velmora.Server.Clubs.Neighbours;
+using Velmora.Server.Events.Birdie;
 using Velmora.Server.Neighbours;
 
 namespace Velmora.Server.Clubs;
@@ -11,6 +12,8 @@ namespace Velmora.Server.Clubs;
 public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
 {
     public const int LONGEST_LIST = 50;
+
+    private const int LEVELS_PER_PRIZE = 10;
 
     private readonly People _people = new(request);
     private readonly int _now = WorldClock.now(request);
@@ -65,9 +68,14 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
         return (row.number("total"), row.number("weekly"));
     }
 
+    /// <summary>The bird's prizes. For each the bird waits for a streak, which to a neighbour is ten levels.</summary>
+    private (int total, int weekly) prizesOf(ClubMember member) => member.isNeighbour && levelsOf(member) is var levels
+        ? (levels.total / LEVELS_PER_PRIZE, levels.weekly / LEVELS_PER_PRIZE)
+        : BirdieBountyRules.countClaims(request.database, member.id, NeighbourHabits.startOfWeek(_now));
+
     private JObject describeBriefly(StoredClub club)
     {
-        var record = club.profile.toJson();
+        var record = club.shownTo(_people).toJson();
         (record["groupId"], record["maxMembers"]) = (club.id, config.maxMembers);
         return record;
     }
@@ -84,6 +92,7 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
         var record = _people.describe(member.id).toJson();
         (record["clubQuestLevels"], record["clubQuestWeeklyLevels"]) = levelsOf(member);
         (record["totalSEStars"], record["weeklySEStars"]) = starsOf(member);
+        (record["totalEBPrizes"], record["weeklyEBPrizes"]) = prizesOf(member);
         record.Merge(help.describe(member, HelpKind.lives));
         record["weeklyLivesSent"] = help.countSent(member, HelpKind.lives, NeighbourHabits.startOfWeek(_now));
         record["ticketsData"] = help.describe(member, HelpKind.tickets);

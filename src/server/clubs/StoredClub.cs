@@ -1,3 +1,5 @@
+using Velmora.Server.Clubs.Neighbours;
+using Velmora.Server.Neighbours;
 using Velmora.Server.Store;
 
 namespace Velmora.Server.Clubs;
@@ -25,6 +27,9 @@ public sealed class StoredClub(Row row, List<ClubMember> members)
     public IEnumerable<ClubMember> players => members.Where(static member => !member.isNeighbour);
 
     public IEnumerable<ClubMember> neighbours => members.Where(static member => member.isNeighbour);
+
+    /// <summary>What the asker sees of it: the town's own clubs have names in both languages.</summary>
+    public ClubProfile shownTo(People people) => isOfNeighbours && people.playsInRussian ? RussianClubs.translate(profile) : profile;
 
     public ClubMember? find(string? memberId) => members.Find(member => member.id == memberId);
 }

@@ -11,6 +11,9 @@ public sealed class People(CommandRequest request)
 
     private Database database => request.database;
 
+    /// <summary>Whether the asker plays in Russian, in which the town has names of its own.</summary>
+    public bool playsInRussian => language == Neighbourhood.RUSSIAN;
+
     private string language => _language ??= database.find("""
         SELECT CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.settings.language') AS TEXT) END AS language
         FROM user JOIN account ON account.id = account_id WHERE device_id = @0
@@ -32,8 +35,8 @@ public sealed class People(CommandRequest request)
             FROM user JOIN account ON account.id = account_id WHERE device_id = @0
             """, id);
         var name = row?.text("name") is { Length: > 0 } chosen
-            ? chosen[..Math.Min(chosen.Length, LONGEST_NAME)]
-            : $"{(language == Neighbourhood.RUSSIAN ? "Игрок" : "Player")} {Accounts.User.toShortId(row?.number("user_id") ?? 0)}";
+            ? chosen[..Math.Min(chosen.Length, LONGEST_NAME)].toOneLine()
+            : $"{(playsInRussian ? "Игрок" : "Player")} {Accounts.User.toShortId(row?.number("user_id") ?? 0)}";
         return new Person(shownId(id), name, row?.number("avatar") ?? 0, isNeighbour: false);
     }
 

@@ -12,6 +12,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Tests.Server.Events;
 using Xunit;
 using ActionType = Velmora.Game.Clubs.Challenge.GetClubChallengeCommand.ActionType;
+using Bird = Velmora.Game.Events.Birdie.GetBirdieBountyCommand.ActionType;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Tests.Server.Clubs;
@@ -21,7 +22,7 @@ public sealed class ClubEventServerTests : IDisposable
     private const int PLAY = 68;
     private const int ROUND = 73;
 
-    private readonly EventServer _town = new("groups", "clubQuest", "clubChallenge", "clubChallange", "designersCup", "starRush", "starsEvent");
+    private readonly EventServer _town = new("groups", "clubQuest", "clubChallenge", "clubChallange", "designersCup", "starRush", "starsEvent", "birdieBounty");
     private readonly Guest _ann;
     private readonly Guest _bob;
 
@@ -100,6 +101,59 @@ public sealed class ClubEventServerTests : IDisposable
         Assert.Equal((3, 0), starsOfAnn());
 
         (int total, int weekly) starsOfAnn() => (_bob.member("Ann").totalSEStars, _bob.member("Ann").weeklySEStars);
+    }
+
+    [Fact]
+    public void membersSeeEachOthersPrizesOfTheBird()
+    {
+        _bob.join(_ann.found("Tea"));
+        _ann.ask("getEventsStatus", new { currentLevel = EventServer.LEVEL, activate = new[] { (int)GameEventType.BirdieBounty } });
+        for (var streak = 0; streak < 2; streak++)
+        {
+            foreach (var action in new[] { Bird.Status, Bird.Win, Bird.Win, Bird.Win, Bird.Win, Bird.Win, Bird.Claim, Bird.Claim })
+                _ann.ask("getBirdieBounty", new { action = (int)action });
+            _town.pass(3);
+            _ann.ask("getBirdieBounty", new { action = (int)Bird.Restart });
+        }
+        Assert.Equal((2, 2), prizesOfAnn());
+        _town.pass(7 * 24);
+        Assert.Equal((2, 0), prizesOfAnn());
+
+        (int total, int weekly) prizesOfAnn() => (_bob.member("Ann").totalEBPrizes, _bob.member("Ann").weeklyEBPrizes);
+    }
+
+    [Fact]
+    public void clubsOfPlayersWithLikeChancesCompeteInOneLeague()
+    {
+        _town.pass(ROUND);
+        var clubs = new Dictionary<int, (int score, List<int> league)>();
+        foreach (var guest in Enumerable.Range(1, 8).Select(number => new Guest(_town.server, $"Guest{number}")).ToList())
+        {
+            guest.ask("getEventsStatus", new { currentLevel = EventServer.LEVEL });
+            var id = guest.found("Club of " + guest.name);
+            for (var wins = 0; wins < clubs.Count; wins++)
+                challenge(guest, ActionType.LevelWin);
+            var board = challenge(guest).clubsLeaderboard;
+            Assert.All(board.Where(club => clubs.ContainsKey(club.clubID)), club => Assert.Equal(clubs[club.clubID].score, club.score));
+            clubs[id] = (clubs.Count, board.ConvertAll(static club => club.clubID));
+        }
+        Assert.InRange(clubs.Values.Max(club => club.league.Count(clubs.ContainsKey)), 2, 8);
+    }
+
+    [Fact]
+    public void onlyATesterMovesTheirQuestOnInTime()
+    {
+        var tester = new Guest(_town.server, "Tess", deviceId: "tester");
+        tester.ask("getEventsStatus", new { currentLevel = EventServer.LEVEL });
+        _bob.join(tester.found("Tea"));
+        foreach (var (guest, secondsGone) in new[] { (_bob, 0), (tester, 3600) })
+        {
+            var before = quest(guest).questCooldown;
+            guest.ask("getGroupQuestStatus", new { debugTimeRewind = 3600 });
+            Assert.Equal(secondsGone, before - quest(guest).questCooldown);
+        }
+        tester.ask("getGroupQuestStatus", new { debugTimeRewind = PLAY * 3600 });
+        Assert.Equal((false, true), (quest(tester).activeQuest.isQuestActive, quest(_bob).activeQuest.isQuestActive));
     }
 
     [Fact]

@@ -50,6 +50,16 @@ public sealed class ClubServerTests : IDisposable
     }
 
     [Fact]
+    public void theTownsClubsHaveNamesInTheLanguageOfThePlayer()
+    {
+        var id = _ann.list("findGroups", 100, "teapot society").Single().groupId;
+        _bob.ask("uploadUserData", new { userData = new { name = "Боб", currentLevel = 500, settings = new { language = "Russian" } }, forceUpdate = true });
+        Assert.Equal(id, _bob.list("findGroups", 100, "общество ЧАЙ").Single().groupId);
+        Assert.Equal("Играем за завтраком. Помогайте, когда можете, и берегите блюдца.", (string?)_bob.ask("getGroupInfo", new { groupId = id })["data"]!["description"]);
+        Assert.All("aeiouy".SelectMany(letter => _bob.list("findGroups", 100, letter.ToString())), static club => Assert.Fail(club.groupName + " is English"));
+    }
+
+    [Fact]
     public void nobodyActsInAnothersNameOrLearnsTheirIds()
     {
         _ann.ask("facebookConnection", new { facebookId = "secret-sign-in" });
@@ -97,6 +107,19 @@ public sealed class ClubServerTests : IDisposable
         Assert.Empty(_eve.pushes("chatMessageReceived"));
         Assert.Equal(INVALID_DATA, _bob.send(new SendChatMessageCommand(_bob.deviceId, id, new string('a', 301))));
         Assert.Equal(20, Enumerable.Range(0, 25).Count(_ => _bob.send(new SendChatMessageCommand(_bob.deviceId, id, "again")) == SUCCESS));
+    }
+
+    [Fact]
+    public void whatPlayersWriteFillsOneLineInEverybodyElsesGame()
+    {
+        var vandal = new Guest(_server, "Van\n\n\u001b[2Jdal");
+        var id = vandal.found("Tea\n\nParty");
+        _bob.join(id);
+        vandal.send(new SendChatMessageCommand(vandal.deviceId, id, new string('\n', 200) + "!"));
+        vandal.send(new SendResourcesCommand(vandal.deviceId, vandal.member("Bob").deviceId, 5, "a\r\nb"));
+        Assert.All([.. _bob.heard, _bob.ask("getUserGroup").ToString(), _bob.ask("getUserInbox").ToString(), _bob.ask("getChat", new { groupId = id }).ToString()],
+            static text => Assert.DoesNotMatch("""\\[nr]|\\u001b""", text));
+        Assert.Equal("Tea  Party", _bob.club.groupName);
     }
 
     [Theory]

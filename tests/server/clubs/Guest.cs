@@ -16,10 +16,10 @@ internal sealed class Guest
     private readonly GameServer _server;
     private readonly ServerConnection _connection;
 
-    public Guest(GameServer server, string name, int level = 40)
+    public Guest(GameServer server, string name, int level = 40, string? deviceId = null)
     {
-        (_server, this.name) = (server, name);
-        _connection = new ServerConnection(deviceId, heard.Add);
+        (_server, this.name, this.deviceId) = (server, name, deviceId ?? "secret-device-of-" + name);
+        _connection = new ServerConnection(this.deviceId, heard.Add);
         server.connect(_connection);
         ask("createUser");
         ask("uploadUserData", new { userData = new { name, currentLevel = level }, forceUpdate = true });
@@ -27,7 +27,7 @@ internal sealed class Guest
 
     public string name { get; }
 
-    public string deviceId => "secret-device-of-" + name;
+    public string deviceId { get; }
 
     /// <summary>Every reply and push.</summary>
     public List<string> heard { get; } = [];

@@ -18,9 +18,11 @@ public sealed class League
     private readonly Entry _entry;
     private readonly int _id;
     private readonly Shares _shares;
+    private readonly People _people;
 
     private League(Entry entry, Row row) =>
-        (_entry, _id, _shares) = (entry, row.number("id"), new Shares(row.number("neighbours_share"), row.number("players_share")));
+        (_entry, _id, _shares, _people) =
+            (entry, row.number("id"), new Shares(row.number("neighbours_share"), row.number("players_share")), new People(entry.player.request));
 
     private Database database => _entry.player.request.database;
 
@@ -45,10 +47,10 @@ public sealed class League
     public List<ClubItem> standings()
     {
         var all = database.query("""
-            SELECT club.id, name, icon, (SELECT SUM(score) FROM club_score WHERE run_id = club_run.id) AS score
+            SELECT club.*, (SELECT SUM(score) FROM club_score WHERE run_id = club_run.id) AS score
             FROM club_run JOIN club ON club.id = club_id WHERE league_id = @0 ORDER BY club_run.id
-            """, _id).ConvertAll(static row => describe(row, row.number("score")));
-        var town = database.query("SELECT id, name, icon FROM club WHERE is_of_neighbours ORDER BY id");
+            """, _id).ConvertAll(row => describe(row, row.number("score")));
+        var town = database.query("SELECT * FROM club WHERE is_of_neighbours ORDER BY id");
         new Chance((ulong)seed).shuffle(town);
         all.AddRange(town.Where(row => !all.Exists(one => one.clubID == row.number("id"))).Take(_entry.plan.heatSize - all.Count)
             .Select((row, rank) => describe(row, scoreOfRival(rank))).ToList());
@@ -57,8 +59,11 @@ public sealed class League
 
     private long seed => (long)_entry.editionId << 30 ^ (long)_id << 10;
 
-    private static ClubItem describe(Row club, int score) =>
-        new() { clubID = club.number("id"), name = club.text("name"), icon = club.number("icon"), score = score };
+    private ClubItem describe(Row row, int score)
+    {
+        var club = new StoredClub(row, []);
+        return new() { clubID = club.id, name = club.shownTo(_people).name, icon = club.profile.icon, score = score };
+    }
 
     /// <summary>The rival on the last prize place ends where the club would if its players did just their share.</summary>
     private int scoreOfRival(int rank)

@@ -1,3 +1,5 @@
+using Velmora.Server.Neighbours;
+
 namespace Velmora.Server.Clubs.Commands;
 
 /// <summary>The clubs whose name holds a text, in capitals or not.</summary>
@@ -5,8 +7,8 @@ public sealed class FindGroups : ServerCommand
 {
     public override CommandReply execute(CommandRequest request)
     {
-        var (clubhouse, text) = (new Clubhouse(request), request.text("groupName").Trim());
-        var found = clubhouse.readAll().Where(club => club.profile.name.Contains(text, StringComparison.OrdinalIgnoreCase));
+        var (clubhouse, people, text) = (new Clubhouse(request), new People(request), request.text("groupName").Trim());
+        var found = clubhouse.readAll().Where(club => club.shownTo(people).name.Contains(text, StringComparison.OrdinalIgnoreCase));
         return CommandReply.success(new ClubRecords(request, clubhouse.config).list(found, request.number("level")));
     }
 }

@@ -7,7 +7,7 @@ public sealed class SendChatMessage : MemberCommand
 {
     protected override CommandReply execute(CommandRequest request, Clubhouse clubhouse, StoredClub club)
     {
-        var (chat, text) = (new ClubChat(request, club), request.text("text"));
+        var (chat, text) = (new ClubChat(request, club), request.text("text").toOneLine());
         if (string.IsNullOrWhiteSpace(text) || text.Length > ClubChat.LONGEST_TEXT)
             return new CommandReply(StatusCode.INVALID_DATA);
         if (chat.isFlooding)

@@ -16,7 +16,7 @@ public sealed class SendResources : MemberCommand
 
     protected override CommandReply execute(CommandRequest request, Clubhouse clubhouse, StoredClub club)
     {
-        var (qty, message, mailbox) = (request.number("qty"), request.text("message"), new Mailbox(request));
+        var (qty, message, mailbox) = (request.number("qty"), request.text("message").toOneLine(), new Mailbox(request));
         if (request.text("from") != request.deviceId || findMember(request, club, "to") is not { } receiver || receiver.id == request.deviceId)
             return new CommandReply(StatusCode.PERMISSION_DENIED);
         if (qty is < 1 or > MOST_CRYSTALS || message.Length > LONGEST_MESSAGE)

@@ -1,4 +1,6 @@
+using Newtonsoft.Json.Linq;
 using Velmora.Game.Events;
+using Velmora.Server.Store;
 
 namespace Velmora.Server.Events.Birdie;
 
@@ -8,6 +10,10 @@ public sealed class BirdieBountyRules : EventRules
     public const int STREAK = 5;
 
     private const string REWARD_ENDS = "rewardEnds";
+
+    /// <summary>When each reward of the edition was claimed; it outlives the streaks.</summary>
+    private const string CLAIMS = "claims";
+
     private const int LONGEST_REWARD = 24 * 3600;
 
     public override GameEventType type => GameEventType.BirdieBounty;
@@ -15,6 +21,16 @@ public sealed class BirdieBountyRules : EventRules
     public static bool isClaimed(Entry entry) => entry.state.ContainsKey(REWARD_ENDS);
 
     public static int rewardSecondsLeft(Entry entry) => Math.Max(0, ((int?)entry.state[REWARD_ENDS] ?? 0) - entry.now);
+
+    /// <summary>How many rewards a player has claimed in all editions, and since a moment.</summary>
+    public static (int total, int recent) countClaims(Database database, string deviceId, int since)
+    {
+        var row = database.find("""
+            SELECT COUNT(*) AS total, COUNT(CASE WHEN value >= @1 THEN 1 END) AS recent FROM event_entry, json_each(event_entry.state, '$.claims')
+            WHERE device_id = @0 AND event_entry.type = @2
+            """, deviceId, since, (int)GameEventType.BirdieBounty)!;
+        return (row.number("total"), row.number("recent"));
+    }
 
     public void win(Entry entry)
     {
@@ -36,6 +52,7 @@ public sealed class BirdieBountyRules : EventRules
             return;
         var ends = entry.now + entry.plan.read<Plan>().rewardSeconds;
         entry.state[REWARD_ENDS] = ends;
+        ((JArray)(entry.state[CLAIMS] ??= new JArray())).Add(entry.player.now);
         entry.ends = Math.Max(entry.ends, ends);
     }
 

@@ -29,7 +29,8 @@ public sealed class GroupMemberContext : DataContext
         (level, livesSent, earlyBirdPrizes, starsEventStars) = isWeeklyLeaderboard
             ? (member.clubQuestWeeklyLevels, member.weeklyLivesSent, member.weeklyEBPrizes, member.weeklySEStars)
             : (member.clubQuestLevels, member.totalLivesSent, member.totalEBPrizes, member.totalSEStars);
-        (progression, totalHelps, weeklyLevels, weeklyHelps) = (member.clubQuestLevels, member.totalLivesSent, member.clubQuestWeeklyLevels, member.weeklyLivesSent);
+        (progression, totalHelps, totalStars, totalPrizes) = (member.clubQuestLevels, member.totalLivesSent, member.totalSEStars, member.totalEBPrizes);
+        (weeklyLevels, weeklyHelps, weeklyStars, weeklyPrizes) = (member.clubQuestWeeklyLevels, member.weeklyLivesSent, member.weeklySEStars, member.weeklyEBPrizes);
         sendLivesCommand = () => onSendLives?.Invoke(deviceId);
         sendGiftCommand = () => onSendGift?.Invoke(deviceId);
         tryToRemovePlayerCommand = () => onTryToRemoveMember?.Invoke(this);
@@ -84,7 +85,7 @@ public sealed class GroupMemberContext : DataContext
 
     public bool starsEventAvailable { get => getValue<bool>(); set => setValue(value); }
 
-    /// <summary>The level of all time. This and the three below mean the same whichever screen the row was made for.</summary>
+    /// <summary>The level of all time. This and those below mean the same whichever screen the row was made for.</summary>
     public int progression { get => getValue<int>(); set => setValue(value); }
 
     public int totalHelps { get => getValue<int>(); set => setValue(value); }
@@ -92,6 +93,14 @@ public sealed class GroupMemberContext : DataContext
     public int weeklyLevels { get => getValue<int>(); set => setValue(value); }
 
     public int weeklyHelps { get => getValue<int>(); set => setValue(value); }
+
+    public int totalStars { get => getValue<int>(); set => setValue(value); }
+
+    public int weeklyStars { get => getValue<int>(); set => setValue(value); }
+
+    public int totalPrizes { get => getValue<int>(); set => setValue(value); }
+
+    public int weeklyPrizes { get => getValue<int>(); set => setValue(value); }
 
     public Action? sendLivesCommand { get => getValue<Action>(); set => setValue(value); }
 
