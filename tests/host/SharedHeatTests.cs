@@ -2,7 +2,6 @@ using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework.Screens;
@@ -11,7 +10,6 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
 using Velmora.Host;
-using Velmora.Server;
 using Velmora.Tests.Desktop.Events;
 using Velmora.Tests.Server.Events;
 using Xunit;
@@ -38,38 +36,19 @@ public sealed class SharedHeatTests
     [Fact]
     public async Task twoWholeGamesOnOneHostMeetInAHeat()
     {
-        using var town = new EventLife("designersCup", "starRush");
-        using var ann = new EventLife();
-        using var bob = new EventLife();
-        var playing = ann;
-        using var server = new GameServer(new ServerOptions
-        {
-            dataFolder = town.folder,
-            contentFolder = Path.Combine(BuiltInContent.root, "Data"),
-            builtFilesFolder = Path.Combine(BuiltInContent.made, "Files"),
-            signSalt = SimulatedGame.SALT,
-            utcNow = () => playing.now,
-        });
-        await using var host = await HostedServer.start(server, "http://127.0.0.1:0");
-        ann.join(host, SimulatedGame.SALT);
-        bob.join(host, SimulatedGame.SALT);
-
-        ann.sit(static async me =>
+        await using var town = await SharedTown.open(new EventLife("designersCup", "starRush"));
+        town.sit(town.ann, static async me =>
         {
             await me.pickAndBegin(GameEventType.DesignersCup, GameEventType.StarRush);
             await me.winQuickly(3);
         });
-        bob.away((ann.now - bob.now).TotalHours);
-        playing = bob;
-        bob.sit(static async me =>
+        town.sit(town.bob, static async me =>
         {
             await me.pickAndBegin(GameEventType.DesignersCup, GameEventType.StarRush);
             await me.winQuickly();
             await see(me, [6, 2], ownPlace: 2);
         });
-        ann.away((bob.now - ann.now).TotalHours);
-        playing = ann;
-        ann.sit(static me => see(me, [6, 2], ownPlace: 1));
+        town.sit(town.ann, static me => see(me, [6, 2], ownPlace: 1));
     }
 
     /// <summary>Two players lead the cup's board, since no neighbour has won a level yet.</summary>

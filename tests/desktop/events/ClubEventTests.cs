@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Challenge;
+using Velmora.Game.Clubs.Challenge.Rewards;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest;
@@ -128,6 +129,68 @@ public sealed class ClubEventTests : IDisposable
             Assert.Equal(1, me.line.lostReplies);
         }
     }
+
+    [Theory]
+    [InlineData("as it is sent")]
+    [InlineData("when the reply is lost")]
+    [InlineData("at the first gift")]
+    public void thePrizeAndTheBonusArePaidOnceWhenTheGameIsKilled(string moment)
+    {
+        _life.sit(join);
+        _life.away(ROUND);
+        _life.sit(async me =>
+        {
+            await me.openIcon(GameEventType.ClubChallenge);
+            await me.game.tap("Intro/Start");
+            await me.winQuickly(45);
+            _crystals = me.crystals;
+        });
+        _life.away(ROUND);
+        _life.sit(async me =>
+        {
+            (me.line.loses, me.line.staysDown) = (command => moment == "when the reply is lost" && command == ClaimClubChallengeRewardCommand.name, true);
+            if (moment == "when the reply is lost")
+                me.game.expectError("faced disconnect");
+            await me.openIcon(GameEventType.ClubChallenge);
+            if (moment == "at the first gift")
+                await me.game.shown(nameof(UniversalRewardPopup));
+            else if (moment == "when the reply is lost")
+                await me.game.until(() => me.line.lostReplies == 1, "the lost reply");
+            me.kill();
+        });
+        foreach (var _ in new[] { "the first start after it", "the next" })
+            _life.sit(async me =>
+            {
+                await me.comeToRest();
+                Assert.Equal((_crystals + FIRST_PRIZE_AND_BONUS, false), (me.crystals, challenge.hasRewardToApply));
+            });
+    }
+
+    [Fact]
+    public void theWayToTheQuestLeadsToItsIntroThenToItsPageAndAtLastToItsChest() => _life.sit(async me =>
+    {
+        await join(me);
+        await go();
+        await me.game.shown(nameof(ClubQuestInfoPopup));
+        await me.game.seconds(0.6f);
+        await me.game.tap("Intro/Start");
+        await me.game.shown("QuestPage");
+        await me.comeToRest();
+        await go();
+        await me.game.shown("QuestPage");
+        Assert.False(me.sees(nameof(ClubQuestInfoPopup)));
+        await me.comeToRest();
+        await pass(me, hours: 63);
+        await me.winQuickly(3);
+        await go();
+        await me.game.shown("ClaimChest");
+
+        Task go()
+        {
+            GameSession.getModel().runCommand("gotoQuestJoinInfo");
+            return me.game.seconds(1);
+        }
+    });
 
     [Fact]
     public void aQuestThatFallsShortIsToldOnceAndTheChallengeAfterItIsWon()
