@@ -4,6 +4,8 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Store.Platform;
+using Velmora.Game.Economy.Store.Practice;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Items;
@@ -267,6 +269,65 @@ public sealed class FurnishingTests : IDisposable
         await game.tap("Unlock");
         await game.seconds(1);
         Assert.Equal((1, 0), (await movingParts(game, butterflies), credits));
+    });
+
+    [Fact]
+    public void whoBuysTheGeneratorFromTheOfferFindsItReadyAndPaysTheThingWithWhatItGives() => play(null, async game =>
+    {
+        const string butterflies = "asset_24";
+        var services = GameSession.getServiceLocator();
+        services.getService<ILevelProgression>().setCurrentLevel(60, 1);
+        ((PracticeStore)services.getService<IStore>()).answer = PracticeAnswer.Sell;
+        await furnishUpTo(game, CONSERVATORY, butterflies);
+        await pick(game);
+        await game.tap("Unlock");
+        await game.tap("AnimationCreditsNeedMorePopup/Panel/Body/SeeMore");
+        await game.tap("Pack2/Buy");
+        await game.tap("GeneratorPurchaseConfirmedPopup/Panel/Body/Ok");
+        await game.gone("GeneratorPurchaseConfirmedPopup");
+        await game.gone("AnimationCreditsUnlockPopup");
+        await game.seconds(1);
+        Assert.DoesNotContain(game.world.findAll<RoomItemIcon_SingleAnimatedItem>(), static icon => icon.firstShow);
+        Assert.Equal((0, 0), (await movingParts(game, butterflies), credits));
+        await pick(game);
+        await RewardPopupTests.collect(game);
+        await game.seconds(1);
+
+        var saved = credits;
+        await game.tap("GeneratorIcon/Icon");
+        await game.tap("GeneratorRewardPopup/Collect");
+        await game.gone("GeneratorRewardPopup");
+        await game.seconds(1);
+        Assert.Equal(saved + 3, credits);
+        await game.tap("PaletteButton");
+        game.find<CameraActions>().moveTo(room.getItem(butterflies)!.itemPosition, CameraMoveComponent.CameraMoveType.OPEN_BOX, false);
+        await game.seconds(1.5f);
+        await game.tap("MotionPin(Clone)/View/Pin");
+        await game.tap("Unlock");
+        await game.seconds(1);
+        Assert.Equal((1, saved), (await movingParts(game, butterflies), credits));
+    });
+
+    [Fact]
+    public void buyingTheGeneratorWhileTryingAVariantOnEndsTheChoiceAndLeavesTheRoomFree() => play(null, async game =>
+    {
+        const string lamps = "asset_7";
+        var services = GameSession.getServiceLocator();
+        services.getService<ILevelProgression>().setCurrentLevel(60, 1);
+        ((PracticeStore)services.getService<IStore>()).answer = PracticeAnswer.Sell;
+        await furnishUpTo(game, BEDROOM, lamps);
+        await pick(game);
+        await game.tap("Variant_3");
+        await game.tap("Unlock");
+        await game.tap("AnimationCreditsNeedMorePopup/Panel/Body/SeeMore");
+        await game.tap("Pack1/Buy");
+        await game.tap("GeneratorPurchaseConfirmedPopup/Panel/Body/Ok");
+        await game.gone(nameof(RoomItemVariantsPopup));
+        await game.until(static () => !scene.isOpeningItem, "the lamps to stand");
+        await game.seconds(1);
+        Assert.Equal(("lamps_1_left lamps_1_right", 0), (shown(lamps), save.openItems![lamps]));
+        await game.tap("GeneratorIcon/Icon");
+        await game.shown("GeneratorRewardPopup");
     });
 
     [Fact]

@@ -46,5 +46,6 @@ public sealed record NeighbourName(string english, string russian)
 
     private NeighbourName before(NeighbourName name) => new($"{english} {name.english}", $"{russian} {name.russian}");
 
-    private NeighbourName from(int house) => new($"{english} from No. {house}", $"{russian} из дома {house}");
+    // A number never stands alone on a second line.
+    private NeighbourName from(int house) => new($"{english} from No.\u00A0{house}", $"{russian} из дома\u00A0{house}");
 }

@@ -4,6 +4,7 @@ using Velmora.Game.Events;
 using Velmora.Game.Events.Birdie;
 using Velmora.Game.Events.Birdie.Flows;
 using Velmora.Game.Events.Birdie.Level;
+using Velmora.Game.Events.Birdie.Screens;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Bonuses;
 using Velmora.Game.Events.Framework.Moments;
@@ -149,11 +150,38 @@ public sealed class BirdieBountyTests : IDisposable
         await me.game.tap("Buttons/GoOn");
         await flow;
 
+        var controller = EventPlayer.get<IBirdieBountyController>();
+        Assert.True(controller.isBonusAvailable());
+        me.line.fails = static command => command == GetBirdieBountyCommand.name;
         me.game.world.clock.shift += TimeSpan.FromMinutes(31);
         await me.game.seconds(1);
+        Assert.False(controller.isBonusAvailable());
+        me.line.fails = static _ => false;
+        await EventPlayer.get<IBirdieBountyDataRequester>().requestAsync(GetBirdieBountyCommand.ActionType.Status);
         await me.openIcon(BirdieBounty);
         await me.game.seconds(1);
         Assert.Equal((0, "Branch0"), (bounty.winsCount, me.game.find("Tree").get<Animator>()!.stateName()));
+    });
+
+    [Fact]
+    public void itsFarewellsSayWhyItIsOverAndLetThePlayerGo() => _life.sit(static async me =>
+    {
+        var game = me.game;
+        EventStage.popups.showPopup<EarlyBirdComingSoonPopup>();
+        await game.seconds(0.6f);
+        me.picture("bird-soon", 1440);
+        await game.tap("EarlyBirdComingSoonPopup/Panel/Body/Ok");
+        await game.gone(nameof(EarlyBirdComingSoonPopup));
+        foreach (var (state, shown, hidden) in new[] { (EarlyBirdEndPopup.State.AllPrizesWon, "AllWon", "TimeIsUp"), (EarlyBirdEndPopup.State.TimeIsUp, "TimeIsUp", "AllWon") })
+        {
+            var popup = EventStage.popups.showPopup<EarlyBirdEndPopup>()!.setState(state);
+            Assert.Throws<ArgumentException>(() => popup.setState(0));
+            await game.seconds(0.6f);
+            me.picture($"bird-end-{state}", 1440);
+            Assert.Equal((true, false), (me.sees(shown), me.sees(hidden)));
+            await game.press(Key.Escape);
+            await game.gone(nameof(EarlyBirdEndPopup));
+        }
     });
 
     [Fact]

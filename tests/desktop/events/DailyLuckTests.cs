@@ -1,7 +1,10 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Luck;
 using Velmora.Game.Ui.Popups;
 using Xunit;
@@ -54,6 +57,42 @@ public sealed class DailyLuckTests : IDisposable
             Assert.Equal(($"{me.crystals}", false), (wallet.getMeter(CurrencyTypes.CRYSTALS)!.text, wallet.isFakeWalletBar));
             game.world.clock.shift += TimeSpan.FromDays(1);
         }
+        await me.comeToRest();
+        EventPlayer.get<IConfigProvider>().getConfig<FeatureUnlockConfig>().dailySpin = EventPlayer.get<ILevelProgression>().getLevelNumber();
+        game.world.clock.shift += TimeSpan.FromDays(1);
+        await game.seconds(70);
+        Assert.False(me.sees(POPUP));
+    });
+
+    [Fact]
+    public void aRequestThatIsDueInDaysIsMadeAtOnceSinceTheClockHasBeenSetBack() => _life.sit(static async me =>
+    {
+        await me.comeToRest();
+        var requests = 0;
+        me.line.loses = command =>
+        {
+            requests += command == GetDailyLuckCommand.name ? 1 : 0;
+            return false;
+        };
+        foreach (var (hours, made) in new[] { (36, 0), (72, 1) })
+        {
+            EventPlayer.get<IDailyLuckController>().setTimeToNextRequest(hours * 3600);
+            await Furnishing.goToRoom(me.game, 1);
+            Assert.Equal(made, requests);
+        }
+    });
+
+    [Fact]
+    public void whatACardHoldsIsSpreadOverItsRows() => _life.sit(static me =>
+    {
+        var cards = EventStage.popups.getPopup<DailyLuckUniversalPopup>(true)!.sceneObject.getAllInChildren<DailyLuckUICard>(includeInactive: true);
+        foreach (var (card, rows) in new[] { (cards[0], "1 2 2+1 2+2 3+2 6"), (cards[^1], "1 2 3 2+2 3+2 6") })
+            Assert.Equal(rows, string.Join(' ', Enumerable.Range(1, 6).Select(kinds =>
+            {
+                card.initialize(rewardOf(kinds), 1, 1);
+                return string.Join('+', card.sceneObject.getAllInChildren<GridGroup>(includeInactive: true).Select(static grid => grid.transform.childCount).Where(static count => count > 0));
+            })));
+        return Task.CompletedTask;
     });
 
     [Theory]
@@ -86,4 +125,9 @@ public sealed class DailyLuckTests : IDisposable
     }
 
     private static bool shows(DailyLuckUICard card, string face) => card.sceneObject.child("Turn")!.child(face)!.isActive;
+
+    private static RewardsConfig.RewardItem rewardOf(int kinds) => new()
+    {
+        coins = 1, crystals = kinds > 1 ? 1 : 0, dice = kinds > 2 ? 1 : 0, hammer = kinds > 3 ? 1 : 0, train = kinds > 4 ? 1 : 0, firework = kinds > 5 ? 1 : 0,
+    };
 }

@@ -1,5 +1,7 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards.Popup;
 using Velmora.Game.Economy.Store.Platform;
@@ -98,7 +100,7 @@ public sealed class GeneratorTests : IDisposable
             });
         _life.sit(static me =>
         {
-            Assert.Equal((KEYS_A_TURN, TURNS - 1, false), (keys, GameSession.getModel().getValue<int>("limitedTimeGenerator.rewardsLeft"), generator.isRewardAvailable()));
+            Assert.Equal((KEYS_A_TURN, TURNS - 1, false), (keys, read<int>("limitedTimeGenerator.rewardsLeft"), generator.isRewardAvailable()));
             return Task.CompletedTask;
         });
     }
@@ -118,6 +120,15 @@ public sealed class GeneratorTests : IDisposable
             store.approveDeferred();
             await me.game.shown("GeneratorIcon");
             Assert.True(generator.isRewardAvailable());
+            Assert.Equal((20, false, true), (read<int>("limitedTimeGenerator.rewardsLeft"), read<bool>("generatorPopupItemContext1.isActive"), read<bool>("generatorPopupItemContext2.isActive")));
+            var unlocks = EventPlayer.get<IConfigProvider>().getConfig<FeatureUnlockConfig>();
+            Assert.Equal([true, false], new[] { 0, EventPlayer.get<ILevelProgression>().getLevelNumber() }.Select(level =>
+            {
+                unlocks.generator = level;
+                return generator.isGeneratorUnlocked();
+            }));
         });
     }
+
+    private static T read<T>(string path) => GameSession.getModel().getValue<T>(path)!;
 }

@@ -4,9 +4,11 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Economy.Rewards.Hints;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Island;
 using Velmora.Game.Events.Island.View;
 using Velmora.Game.Events.Kitty;
+using Velmora.Game.Events.Kitty.Flows;
 using Velmora.Game.Events.Kitty.View;
 using Velmora.Game.Ui.Level;
 using Xunit;
@@ -74,6 +76,7 @@ public sealed class KittyAndIslandTests : IDisposable
         await game.tap(game.find("Goals").getAllInChildren<KittyRiseGoalComponent>().Single(static goal => goal.lvl == 4).sceneObject.child("Gift")!);
         Assert.True(RewardHintController.instance.isVisible);
         me.picture("gift-hint");
+        Assert.Equal([false, false, true], Enumerable.Range(1, 3).Select(isNextWinAMilestone));
     });
 
     [Fact]
@@ -237,6 +240,27 @@ public sealed class KittyAndIslandTests : IDisposable
         Assert.Equal(history, save.history);
         Assert.Equal(version, save.configVersion);
     });
+
+    [Fact]
+    public void onlyAFallIsShownAsOneAndARefusedEndLeavesNoQuest() => _life.sit(static async me =>
+    {
+        await me.pickAndBegin(KittyRise, IslandQuest);
+        var condition = EventPlayer.get<EventFlowCatalogue>().create<KittyRisePenaltyFlowCondition>();
+        foreach (var (previousLives, from, to, isShown) in new[] { (2, 5, 4, true), (2, 4, 4, false), (2, 4, 5, false), (3, 5, 4, false) })
+        {
+            EventPlayer.get<IKittyRiseDataSetter>().setData(kitty with { previousLives = previousLives, previousTotalProgression = from, totalProgression = to });
+            Assert.Equal(isShown, condition.isActive());
+        }
+        Assert.True(island.isActive());
+        await EventPlayer.get<IslandQuestCompleter>().complete();
+        Assert.Same(IslandQuestData.Empty, island);
+    });
+
+    private static bool isNextWinAMilestone(int level)
+    {
+        EventPlayer.get<IKittyRiseDataSetter>().setData(kitty with { totalProgression = level });
+        return EventPlayer.get<LiveEvents>().find(KittyRise)!.isNextWinMilestone;
+    }
 
     private static bool isOurs(string command) => command.Contains("Kitty") || command.Contains("Island");
 

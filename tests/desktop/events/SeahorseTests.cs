@@ -18,7 +18,16 @@ public sealed class SeahorseTests : IDisposable
     public void Dispose() => _life.Dispose();
 
     [Fact]
-    public void seahorsesSwimAndTheLastStrokeLeadsOverThePodiumIntoTheNextRace() => _life.sit(static async me =>
+    public void seahorsesSwimAndTheLastStrokeLeadsOverThePodiumIntoTheNextRace()
+    {
+        // Neighbours who are too slow to be ahead, however fast they happen to be.
+        _life.replace("Server/Events/Seahorse.json", """
+            {"heatSize": 5, "prizePlaces": 3, "difficulty": 0.6, "rules": {"daysOfPlay": 1.25, "fewestStrokes": 5, "mostStrokes": 15, "rewardIds": [281, 282, 283]}}
+            """);
+        _life.sit(raceToTheFlag);
+    }
+
+    private static async Task raceToTheFlag(EventPlayer me)
     {
         var game = me.game;
         await me.pickAndBegin(DesignersCup, Seahorse);
@@ -61,7 +70,7 @@ public sealed class SeahorseTests : IDisposable
         await game.shown("Racers");
         await me.comeToRest();
         Assert.Equal((1, true, false), (paid, race.id > first, race.finished));
-    });
+    }
 
     [Fact]
     public void racesAreWonLostAndMissedOverALineThatLosesReplies()

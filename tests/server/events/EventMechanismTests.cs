@@ -113,8 +113,8 @@ public sealed class EventMechanismTests : IDisposable
         pickBoth("b");
         var (english, russian) = (board("a"), board("b"));
         Assert.Equal(english.Keys.Order(), russian.Keys.Order());
-        Assert.All(english.Values, static name => Assert.Matches("^[A-Za-z0-9. ]+$", name));
-        Assert.All(russian.Values, static name => Assert.Matches("^[А-Яа-яё0-9 ]+$", name));
+        Assert.All(english.Values, static name => Assert.Matches("^[A-Za-z0-9.\\s]+$", name));
+        Assert.All(russian.Values, static name => Assert.Matches("^[А-Яа-яё0-9\\s]+$", name));
 
         Dictionary<string, string> board(string deviceId) => _town.ask(deviceId, CUP, new { action = 1 })["data"]!["leaderboard"]!
             .Where(static row => !((string)row["name"]!).Contains("Player") && !((string)row["name"]!).Contains("Игрок"))
@@ -198,7 +198,7 @@ public sealed class EventMechanismTests : IDisposable
             Assert.Equal((0, 75), (byHour[0], byHour[^1]));
         }
         // Stores know them by their ids.
-        Assert.Equal(("270c4a50-adfc-77cb-9757-d094654192c9", "Effie from No. 5"), (Neighbourhood.get(0).id, Neighbourhood.get(0).name));
+        Assert.Equal(("270c4a50-adfc-77cb-9757-d094654192c9", "Effie from No.\u00A05"), (Neighbourhood.get(0).id, Neighbourhood.get(0).name));
         Assert.Equal("Nurse Willow", Neighbourhood.get(Neighbourhood.COUNT - 1).name);
         foreach (var language in new[] { "English", Neighbourhood.RUSSIAN })
             Assert.Equal(Neighbourhood.COUNT, Enumerable.Range(0, Neighbourhood.COUNT).Select(i => Neighbourhood.translate(Neighbourhood.get(i), language).name).Distinct().Count());

@@ -7,6 +7,8 @@ namespace Velmora.Tests.Server.Events;
 
 public sealed class IslandQuestServerTests : IDisposable
 {
+    private const int WAIT_AFTER_A_WIN = 12 * 3600;
+
     private readonly EventServer _server = new("islandQuest", "designersCup");
 
     private string flags => _server.flags("a", GameEventType.IslandQuest);
@@ -52,6 +54,19 @@ public sealed class IslandQuestServerTests : IDisposable
         _server.pass(24);
         Assert.Equal((true, 0, 0), ask(Win) is var late ? (late.isExpired(), late.platform, complete()) : default);
         Assert.True(ask(Join).isActive());
+    }
+
+    [Fact]
+    public void whoHasReachedTheIslandRestsBeforeTheNextQuest()
+    {
+        _ = flags;
+        ask(Join);
+        for (var i = 0; i < 7; i++)
+            ask(Win);
+        Assert.True(complete() > 0);
+        Assert.Equal((WAIT_AFTER_A_WIN, true, true), ask(Join) is var early ? (early.timeToNextEvent, early.isPlayerWin(), early.complete) : default);
+        _server.pass(WAIT_AFTER_A_WIN / 3600.0);
+        Assert.Equal((0, true), ask(Join) is var next ? (next.platform, next.isActive()) : default);
     }
 
     [Fact]

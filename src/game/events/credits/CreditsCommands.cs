@@ -25,7 +25,7 @@ public static class CreditsCommands
         RoomContextBinder.add("explainCoins", static () => inTheRoom(showEarnMoreCoinsPopup));
         RoomContextBinder.add("showGeneratorOffer", showGenerator);
         RoomContextBinder.add("showGeneratorPopup", showGenerator);
-        RoomContextBinder.add("hideAnimationCreditsUnlockPopup", static () => EventStage.popups.hideIfOpen<AnimationCreditsUnlockPopup>());
+        RoomContextBinder.add("hideAnimationCreditsUnlockPopup", endUnlockOffer);
     }
 
     /// <summary>The meters also stand over other popups and over levels, where a way to the next level has no place.</summary>
@@ -33,6 +33,14 @@ public static class CreditsCommands
     {
         if (GameSession.getServiceLocator().getService<EventStage>().isRoomFree)
             show();
+    }
+
+    /// <summary>Whoever has made the offer waits for an answer to it.</summary>
+    private static void endUnlockOffer()
+    {
+        if (EventStage.popups.isPopupActive<AnimationCreditsUnlockPopup>())
+            GameSession.getModel().getContext<AnimationCreditsUnlockPopupContext>(AnimationCreditsUnlockPopupContext.NAME)?.reset?.Invoke();
+        EventStage.popups.hideIfOpen<AnimationCreditsUnlockPopup>();
     }
 
     private static void showEarnMoreCoinsPopup() => showWithMeter<EarnMoreCoinsPopup>(CurrencyTypes.COINS);

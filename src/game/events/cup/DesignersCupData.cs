@@ -37,6 +37,4 @@ public sealed class DesignersCupData(bool available, GetDesignersCupEventCommand
 
     /// <summary>0 for a place that wins nothing.</summary>
     public int getRewardForPosition(int place) => rewards.FirstOrDefault(range => range.from <= place && place <= range.to)?.rewardId ?? 0;
-
-    public IEventExpiratonDataProvider asExpirationData() => new EventExpirationDataProvider(cooldown);
 }

@@ -10,5 +10,5 @@ public sealed class DesignersCupExpirationMonitor() : EventExpirationMonitor(NAM
 
     [InjectFromServiceLocator] private readonly IDesignersCupDataHolder _dataHolder = null!;
 
-    protected override void subscribeOnDataChange() => follow(_dataHolder, static data => data.asExpirationData());
+    protected override void subscribeOnDataChange() => follow(_dataHolder, DesignersCupDataExtentions.asExpirationData);
 }

@@ -45,6 +45,7 @@ public sealed class DailyLuckUICard : Component
         _completeState.setActive(isDone);
         _topState.sceneObject.setActive(!isDone);
         _rayGO.setActive(isToday);
+        _topState.hasOwnOrder = true;
         (_canvas.hasOwnOrder, _canvas.sortingLayer, _canvas.sortingOrder) = (true, SortingLayer.UI, isToday ? SORTING_ORDER + 1 : SORTING_ORDER);
         _topState.sortingOrder = isToday ? SORTING_ORDER + 2 : SORTING_ORDER;
         if (!isToday)
@@ -55,6 +56,9 @@ public sealed class DailyLuckUICard : Component
 
     /// <summary>Lets the entries leave their places.</summary>
     public void disableGrids() => setGridsEnabled(false);
+
+    /// <summary>Lies flat in the panel, so that the bars in front of that can be seen.</summary>
+    public void stepBack() => _canvas.hasOwnOrder = _topState.hasOwnOrder = false;
 
     private void setGridsEnabled(bool areEnabled) =>
         _topItemsGrid.enabled = _centerGridItems.enabled = _bottomItemsGrid.enabled = _maxGrid.enabled = areEnabled;

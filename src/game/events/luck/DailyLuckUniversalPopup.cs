@@ -46,6 +46,7 @@ public sealed class DailyLuckUniversalPopup : UnclosablePopup, IAnimatedPopup
             endFlight();
             onCloseClicked();
         }));
+        _daysCard.ForEach(static card => card.stepBack());
         _currentCard?.disableGrids();
         foreach (var item in _currentCard?.rewards ?? [])
             _flyAnimation!.fly(item, helper, null, landed =>

@@ -17,6 +17,7 @@ public sealed class SeahorseRaceEventIconContext : DataContext
     [InjectFromServiceLocator] private readonly ISeahorseDataUpdater _updater = null!;
     [InjectFromServiceLocator] private readonly EventFlowCatalogue _flows = null!;
     [InjectFromServiceLocator] private readonly EventStage _stage = null!;
+    private ISeahorseIconFlowHandler _flowHandler = null!;
 
     /// <summary>Whether the player is in a race.</summary>
     public bool iconPanelVisible { get => getValue<bool>(); private set => setValue(value); }
@@ -35,6 +36,7 @@ public sealed class SeahorseRaceEventIconContext : DataContext
     [OnFieldsInjected]
     private void onInitialized()
     {
+        _flowHandler = new SeahorseIconFlowHandler(createFlows());
         this["iconClick"] = (Action)onIconClick;
         _eventsDataHolder.onDataChanged += onEventDataChanged;
         onEventDataChanged();
@@ -44,14 +46,18 @@ public sealed class SeahorseRaceEventIconContext : DataContext
     {
         // The others have swum on since the last reply.
         await _updater.refreshAsync().patiently();
-        await new SequentialEventFlowFactory(new Queue<FlowEntry>(
-        [
-            _flows.entry<SeahorseRaceJoinFlowCondition, SeahorseRaceJoinFlow>(),
-            _flows.entry<SeahorseRaceRewardCollectionFlowCondition, SeahorseRaceRewardCollectionFlow>(),
-            _flows.entry<SeahorseRaceOpenLeaderboardFlowCondition, SeahorseRaceOpenLeaderboardFlow>(),
-            _flows.entry<SeahorseRaceExpireFlowCondition, SeahorseRaceExpireFlow>(),
-            _flows.entry<SeahorseRaceAllPrizesWonFlowCondition, SeahorseRaceAllPrizesWonFlow>(),
-            _flows.entry<SeahorseRaceRestartFlowCondition, SeahorseRaceJoinFlow>(),
-        ])).create().executeAsync();
+        var ended = new TaskCompletionSource();
+        _flowHandler.executeFlow(ended.SetResult);
+        await ended.Task;
     }
+
+    private SequentialEventFlowFactory createFlows() => new(new Queue<FlowEntry>(
+    [
+        _flows.entry<SeahorseRaceJoinFlowCondition, SeahorseRaceJoinFlow>(),
+        _flows.entry<SeahorseRaceRewardCollectionFlowCondition, SeahorseRaceRewardCollectionFlow>(),
+        _flows.entry<SeahorseRaceOpenLeaderboardFlowCondition, SeahorseRaceOpenLeaderboardFlow>(),
+        _flows.entry<SeahorseRaceExpireFlowCondition, SeahorseRaceExpireFlow>(),
+        _flows.entry<SeahorseRaceAllPrizesWonFlowCondition, SeahorseRaceAllPrizesWonFlow>(),
+        _flows.entry<SeahorseRaceRestartFlowCondition, SeahorseRaceJoinFlow>(),
+    ]));
 }

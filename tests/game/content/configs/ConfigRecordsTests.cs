@@ -43,6 +43,17 @@ public sealed class ConfigRecordsTests : IDisposable
         Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => JsonMapper.read<EconomyConfig>("""{"livesBooster":null}"""));
     }
 
+    [Theory]
+    [InlineData("ROCKET_ROCKET 32, ROCKET_BOMB 48, BOMB_BOMB 64, JET_BOMB 40, JET_ROCKET_H 24, JET_ROCKET_V 24, JET_JET 16, RAINBOW_BOMB 96, RAINBOW_JET 72, RAINBOW_ROCKET 80, RAINBOW_RAINBOW 128, NONE 0")]
+    public void aPairOfBonusesBringsThePointsOfBoth(string points)
+    {
+        var config = JsonMapper.read<BoosterBonusConfig>("""{"points":{"match3":1,"match4":2,"match5":4,"glider":8,"rocket":16,"bomb":32,"rainbow":64}}""");
+        Assert.Equal(points.Split(", ").Order(), Enum.GetValues<DoubleBonusTypes>().Select(pair => $"{pair} {config.getPointsOfDoubleBonusCombination(pair)}").Order());
+        BonusTypes[] bonuses = [BonusTypes.NONE, BonusTypes.SIMPLE, BonusTypes.GLIDER, BonusTypes.ROCKET_H, BonusTypes.ROCKET_V, BonusTypes.BOMB, BonusTypes.RAINBOW];
+        Assert.Equal([0, 0, 8, 16, 16, 32, 64], bonuses.Select(config.getPointsOfBonusActivation));
+        Assert.Equal([0, 1, 2, 2, 2, 4, 4], bonuses.Select(config.getPointsOfMatching));
+    }
+
     [Fact]
     public void rewardsAreReadUnderTheirOldKeys()
     {

@@ -66,6 +66,9 @@ public sealed class BoosterBonusContext : DataContext
 
     public bool blackLineEnabled { get => getValue<bool>(); private set => setValue(value); }
 
+    /// <summary>For a view that moves the line by itself: nothing here sets it.</summary>
+    public float blackLineProgress { get => getValue<float>(); set => setValue(value); }
+
     public static BonusIcon getIcon(IReadOnlyList<BonusTypes> bonuses) => bonuses switch
     {
         [BonusTypes.ROCKET_H] => BonusIcon.RocketH,
