@@ -37,4 +37,8 @@ public interface IPlayerPersistenceManager
 
     /// <summary>Makes changes that must never be found half done, and then writes the record. Nothing is written in between.</summary>
     void saveTogether(Action changes);
+
+    /// <inheritdoc cref="saveTogether"/>
+    /// <remarks>The game doesn't wait for the disk.</remarks>
+    void saveTogetherSoon(Action changes);
 }

@@ -44,16 +44,14 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
 
     public void saveTogether(Action changes)
     {
-        _changesUnderWay++;
-        try
-        {
-            changes();
-        }
-        finally
-        {
-            _changesUnderWay--;
-        }
+        changeTogether(changes);
         save();
+    }
+
+    public void saveTogetherSoon(Action changes)
+    {
+        changeTogether(changes);
+        saveSoon();
     }
 
     public virtual void load()
@@ -94,6 +92,19 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
         player == null! || fileSecurity == null || _changesUnderWay > 0 ? null : fileSecurity.encrypt(SaveChecksum.add(JsonMapper.write(player)));
 
     protected async Task writeOnWorker(long number, byte[] data) => noteOutcome(await World.current.loop.onWorker(() => write(number, data)));
+
+    private void changeTogether(Action changes)
+    {
+        _changesUnderWay++;
+        try
+        {
+            changes();
+        }
+        finally
+        {
+            _changesUnderWay--;
+        }
+    }
 
     /// <summary>What kept the file from being written, or null.</summary>
     private Exception? write(long number, byte[] data)

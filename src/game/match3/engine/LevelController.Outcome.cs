@@ -194,8 +194,12 @@ public sealed partial class LevelController
 
     private void completeLevel()
     {
-        levelHistory.chestRewards.ForEach(surroundings.promiseChest);
-        var data = surroundings.completeLevel(levelModel.isBonusLevel ? _bonusTargetCount : 0);
+        LevelCompleteData data = null!;
+        surroundings.changeTogether(() =>
+        {
+            levelHistory.chestRewards.ForEach(surroundings.promiseChest);
+            data = surroundings.completeLevel(levelModel.isBonusLevel ? _bonusTargetCount : 0);
+        });
         levelHistory.crystalsAward += data.gemsAward;
         howFillTheFieldDecisionMaker.rtba_Manager?.onLevelTargetsComplete();
         surroundings.tell(GameSceneEvents.LevelCompleted);

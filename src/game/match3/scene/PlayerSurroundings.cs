@@ -16,6 +16,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Match3.Scene;
@@ -79,6 +80,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
 
     public Task prepareNextLevel() => _levelsActualizer.ensureLevelUpToDateAsync(_levelProgression.getNextLevelId());
 
+    public void changeTogether(Action changes) => _progress.saveTogetherSoon(changes);
+
     public LevelCompleteData completeLevel(int bonusTargetCount)
     {
         var (coins, crystals, credits) = (balance(CurrencyTypes.COINS), balance(CurrencyTypes.CRYSTALS), balance(CurrencyTypes.BONUS_CREDITS));
@@ -86,6 +89,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         LevelReports.onWon(_levelProgression);
         if (_configs.getConfig<OneShotLevelsConfig>().tryGetRewardId(currentLevel, out var bonus))
             _promises.promise(new Prize(bonus, RewardTypes.ONE_SHOT_LEVEL));
+        if (isSpecial)
+            SpecialItemWin.keep();
         _levelProgression.gotoNextLevel();
         prepareNextLevel().forget();
 
@@ -98,7 +103,6 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         _wallet.add(CurrencyTypes.BONUS_CREDITS, creditsAward);
         fillPiggyBank();
         _weeklyLevels.calculate();
-        _progress.saveSoon();
         report(Tracking.Tracking.COINS_GAINED, multiply(CurrencyTypes.COINS, coinsAward));
         report(Tracking.Tracking.CRYSTALS_GAINED, multiply(CurrencyTypes.CRYSTALS, crystalsAward));
         return new LevelCompleteData(coins, crystals, coinsAward, crystalsAward + bonusTargetCount, creditsAward, credits);

@@ -97,8 +97,6 @@ public sealed class GameUI_WinFlow : Component
         _data = data;
         _coins.rememberMultiplier();
         _crystals.rememberMultiplier();
-        if (isLevelSpecial)
-            SpecialItemWin.keep();
         _waitLevelCompleteRoutine?.stop();
         _waitLevelCompleteRoutine = run(showLevelComplete(gameFieldCenter));
         _showReceiverRoutine?.stop();

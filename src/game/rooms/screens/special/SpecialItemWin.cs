@@ -1,4 +1,3 @@
-using Velmora.Game.Account.Progress;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Ui;
@@ -9,14 +8,13 @@ namespace Velmora.Game.Rooms.Screens.Special;
 /// <summary>What a won special level does for the room: its keepsake is the player's at once, and is offered when they are back.</summary>
 public static class SpecialItemWin
 {
-    /// <summary>Called with the win itself, so that no quit during its presentation loses the keepsake.</summary>
+    /// <summary>Called with the win itself, and saved with it, so that no quit loses the keepsake.</summary>
     public static void keep()
     {
         var item = RoomScreens.service<ISpecialItemDataProvider>();
         if (item.getCurrentItemID().Length == 0)
             return;
         RoomScreens.rooms?.addSpecialItemToCurrentRoom(item.getCurrentItemID(), item.getCurrentIndex());
-        RoomScreens.service<IPlayerPersistenceManager>().saveSoon();
     }
 
     /// <summary>Called when the presentation is over.</summary>
