@@ -1,6 +1,8 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Scene;
@@ -24,6 +26,7 @@ public sealed class AccountBook
     private readonly List<Movement> _movements = [];
     private readonly List<GivenReward> _rewards = [];
     private readonly HashSet<string> _reasons = [];
+    private readonly List<string> _written = [];
     private Page? _page;
     private World _world = null!;
     private PlayerData? _player;
@@ -37,21 +40,61 @@ public sealed class AccountBook
     /// <summary>What the player has now.</summary>
     public Holdings holdings => _page?.holdings ?? default;
 
-    /// <summary>Whether the player has just emptied a room on purpose.</summary>
-    public Func<bool> hasEmptiedRoom { get; set; } = static () => false;
+    /// <summary>While it is closed, anything may change.</summary>
+    public bool isClosed { get; set; }
 
-    /// <summary>Everything that was gained and spent, with its reason, for statistics.</summary>
+    /// <summary>Told the names of what belongs to the player from now on.</summary>
+    public Action<List<string>> onGained { get; set; } = static _ => { };
+
+    /// <summary>Everything that was gained and spent.</summary>
     public List<Movement> history { get; } = [];
+
+    /// <summary>What the game still owes once it has come to rest, or null.</summary>
+    public string? findDebt()
+    {
+        var (finished, paid) = (_page!.things.Count(static thing => thing.EndsWith(Belongings.WHOLE_ROOM)), _reasons.Count(static reason => reason.StartsWith(Reasons.ROOM)));
+        return finished > paid ? $"{finished} rooms are furnished, and {paid} have been paid for" : null;
+    }
 
     /// <summary>Watches a game from its first frame on.</summary>
     public void attach(World world)
     {
         (_world, _player, _wallet, _manager) = (world, null, null, null);
+        _written.Clear();
+        watchSaves();
         world.onPhase(FramePhase.EndOfFrame, look);
+    }
+
+    /// <summary>Does the enciphering of the progress, and so sees each save that might be the last. Other files get what they always get.</summary>
+    private void watchSaves()
+    {
+        var services = GameSession.getServiceLocator();
+        IFileEncryption encryption = new AESFileEncryption(ApplicationConstants.ENCRIPTION_KEY, ApplicationConstants.ENCRIPTION_VECTOR);
+        IFileEncryption watched = new WatchedEncryption(encryption, _written.Add);
+        services.registerService(watched);
+        services.waitService<IPlayerPersistenceManager>(_ =>
+        {
+            services.unregisterService(watched);
+            services.registerService(encryption);
+        });
+    }
+
+    /// <summary>No save may hold one half of what belongs together: a kill could come right after it.</summary>
+    private void checkSaves(Holdings before, Holdings after)
+    {
+        foreach (var text in _written)
+            if (new Holdings(JsonMapper.read<PlayerData>(SaveChecksum.verify(text)), 0) is var saved && !saved.equals(before) && !saved.equals(after) && !saved.liesOnWay(before, after))
+                complain($"A save holds {saved}, which lies between {before} and {after}");
+        _written.Clear();
     }
 
     private void look()
     {
+        if (isClosed)
+        {
+            _written.Clear();
+            return;
+        }
         if (GameSession.getServiceLocator() is not { } services || !services.hasService<IPlayerPersistenceManager>()
             || services.getService<IPlayerPersistenceManager>().player is not { } player)
             return;
@@ -59,12 +102,14 @@ public sealed class AccountBook
             (_wallet = services.getService<ICurrencyManager>()).onChangedCurrency += note;
         if (_manager == null && services.hasService<IRewardManager>())
             (_manager = services.getService<IRewardManager>()).onRewardApplied += (id, source, multiplier) => _rewards.Add(new GivenReward(id, source, multiplier));
+        var before = _page?.holdings;
         if (player != _player)
             open(player);
         else if (read(player) is var holdings && !holdings.equals(_page!.holdings))
             turn(player, holdings);
         else
             _page.holdings = holdings;
+        checkSaves(before ?? _page!.holdings, _page!.holdings);
         _movements.Clear();
         _rewards.Clear();
         _lastSeen = _world.clock.utcNow;
@@ -99,21 +144,26 @@ public sealed class AccountBook
 
     private void turn(PlayerData player, Holdings holdings)
     {
-        var (before, things) = (_page!, Belongings.list(player));
+        var before = _page!;
+        var things = holdings.hasSameThings(before.holdings) ? before.things : Belongings.list(player);
         var gone = before.things.Except(things).Where(static thing => !thing.StartsWith("note ")).ToList();
-        if (gone.Count > 0 && !hasEmptiedRoom())
+        if (gone.Count > 0)
             complain($"Gone: {string.Join(", ", gone.Take(5))}");
         foreach (var currency in _currencies)
             if (_movements.Where(one => one.currency == currency).Sum(static one => one.amount) != holdings[currency] - before.holdings[currency])
                 complain($"{currency} went from {before.holdings[currency]} to {holdings[currency]} behind the wallet's back");
         var fresh = things.Except(before.things).ToList();
         var reasons = new List<string>();
-        foreach (var reason in new Reasons(before.holdings, holdings, fresh, _movements, _rewards).find(complain))
+        foreach (var reason in new Reasons(before.holdings, holdings, fresh, _movements, _rewards, _reasons).find(complain))
             if (_reasons.Add(reason))
                 reasons.Add(reason);
             else
                 complain($"Paid twice: {reason}");
         _pages.Add(_page = new Page(before, holdings, things, reasons, _world.clock.utcNow));
+        var cause = _rewards.Count > 0 ? string.Join(", ", _rewards.Select(static reward => reward.source)) : holdings.level > before.holdings.level ? Movement.WIN : "the field and gifts";
+        history.AddRange(_movements.Select(movement => movement with { cause = cause }));
+        if (fresh.Count > 0)
+            onGained(fresh);
     }
 
     private void note(CurrencyTypes currency, int balance)
@@ -121,9 +171,7 @@ public sealed class AccountBook
         var known = (_page?.holdings[currency] ?? 0) + _movements.Where(one => one.currency == currency).Sum(static one => one.amount);
         if (_player == null || balance == known)
             return;
-        var movement = new Movement(currency, balance - known, _page!.holdings.level);
-        _movements.Add(movement);
-        history.Add(movement);
+        _movements.Add(new Movement(currency, balance - known, _page!.holdings.level));
     }
 
     private void complain(string what) => fault ??= $"{what} (frame {_world.clock.frame}).\nIn that frame: {string.Join(", ", _movements)}; rewards {string.Join(", ", _rewards)}";

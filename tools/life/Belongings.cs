@@ -5,6 +5,8 @@ namespace Velmora.Tools.Life;
 /// <summary>Names what a player has bought, won or been paid for, and can't lose again.</summary>
 public static class Belongings
 {
+    public const string WHOLE_ROOM = ": all of it";
+
     public static HashSet<string> list(PlayerData player)
     {
         var found = new HashSet<string>();
@@ -17,7 +19,7 @@ public static class Belongings
             foreach (var item in room.specialItemsWon)
                 found.Add($"room {id}: keepsake {item.specialItemID}");
             if (room.isFullyOpen)
-                found.Add($"room {id}: all of it");
+                found.Add($"room {id}{WHOLE_ROOM}");
         }
         foreach (var note in player.payments.paid)
             found.Add("note " + note);

@@ -5,13 +5,14 @@ using Velmora.Tools.Reliability;
 namespace Velmora.Tools.Life;
 
 /// <summary>What draws a player, and what they have tried before. It lasts for the whole life.</summary>
-public sealed partial class Habits
+public sealed partial class Habits(Style style)
 {
     /// <summary>What leads on in the game, with how strongly it draws. The ends of paths.</summary>
     private static readonly (string path, double pull)[] _known =
     [
         ("Accept", 30), ("Play/Body", 12), ("/Play", 12), ("StartLevel", 30), ("BoxButton/Buy", 25), ("/Pick", 25), ("/Apply", 12), ("/Confirm", 8), ("/Begin", 10),
         ("TouchZone", 20), ("/Next", 20), ("OpenGift", 30), ("/Claim", 30), ("/Collect", 30), ("Everywhere", 20), ("/Close", 3), ("PlayOn", 3), ("GiveUp", 3),
+        ("/Start", 15), ("ChooseRoom", 8), ("WinIt", 20), ("/Join", 6), ("/Create", 3),
     ];
 
     /// <summary>A person who wants to stay keeps off these.</summary>
@@ -25,10 +26,10 @@ public sealed partial class Habits
     private readonly Dictionary<string, int> _tried = [];
 
     /// <summary>How often they look at something else while a level waits for their move.</summary>
-    public double distraction { get; init; } = 0.01;
+    public double distraction => style.isDevoted ? 0 : 0.01;
 
-    /// <summary>Whether they never pay with money.</summary>
-    public bool isThrifty { get; init; }
+    /// <summary>Whether nothing comes before the next box.</summary>
+    public bool buysAtOnce => style.isDevoted;
 
     /// <summary>One of them: what leads on, or what they know least.</summary>
     public Pressable choose(List<Pressable> pressable, Chance chance)
@@ -61,10 +62,10 @@ public sealed partial class Habits
 
     private double pullOf(Pressable one)
     {
-        if (isAvoided(one) || isThrifty && one.target.path.EndsWith(PAYING, StringComparison.Ordinal))
+        if (isAvoided(one) || style.isThrifty && one.target.path.EndsWith(PAYING, StringComparison.Ordinal))
             return 0;
         var known = Array.Find(_known, known => one.target.path.EndsWith(known.path, StringComparison.Ordinal));
-        return known.pull + 4 / Math.Pow(1 + _tried.GetValueOrDefault(nameOf(one)), 1.5);
+        return known.pull + (style.isDevoted ? 0.5 : 4) / Math.Pow(1 + _tried.GetValueOrDefault(nameOf(one)), 1.5);
     }
 
     [GeneratedRegex(@"[0-9a-f]{8}(-[0-9a-f]{4,12}){4}|\d+")]

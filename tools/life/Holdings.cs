@@ -30,11 +30,17 @@ public readonly record struct Holdings
     /// <summary>Whether it is the same, but for what comes and goes by itself.</summary>
     public bool equals(Holdings other) => this with { lives = 0, moves = 0 } == other with { lives = 0, moves = 0 };
 
+    /// <summary>Whether no thing with a name has come or gone since.</summary>
+    public bool hasSameThings(Holdings other) => (furniture, notes, ladder) == (other.furniture, other.notes, other.ladder);
+
+    /// <summary>Whether some of several crystals have been paid: each bonus of a win brings its own.</summary>
+    public bool liesOnWay(Holdings before, Holdings after) => crystals > before.crystals && crystals < after.crystals && (this with { crystals = before.crystals }).equals(before);
+
     public int level { get; }
 
     public int coins { get; }
 
-    public int crystals { get; }
+    public int crystals { get; private init; }
 
     public int tickets { get; }
 

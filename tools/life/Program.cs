@@ -2,17 +2,21 @@ using System.Diagnostics;
 using Velmora.Tools.Life;
 
 const int DAYS = 30;
+const int LONGEST_ROAD = 300;
 const string PICTURES = "out/life";
 const string USAGE = """
     dotnet run -c Release --project tools/life -- 200            # as many players live 30 days each; fails when one meets a fault
     dotnet run -c Release --project tools/life -- 200 1000 3     # the same from seed 1000 on, three side by side
     dotnet run -c Release --project tools/life -- again 17       # the life with that seed once more, with all that is done
+    dotnet run -c Release --project tools/life -- road 1         # from the porch to the last room without the store; prints what the levels have paid for
     """;
 
 switch (args)
 {
     case ["again", var seed]:
         return liveAgain(ulong.Parse(seed));
+    case ["road", var seed]:
+        return goTheRoad(ulong.Parse(seed));
     case [var count, .. var rest] when int.TryParse(count, out var lives):
         return liveAll(lives, rest.Length > 0 ? int.Parse(rest[0]) : 1, rest.Length > 1 ? int.Parse(rest[1]) : 2);
     default:
@@ -25,6 +29,14 @@ static int liveAgain(ulong seed)
     using var life = new Life(seed, PICTURES) { tell = Console.WriteLine };
     var fault = life.live(DAYS);
     Console.WriteLine(fault ?? $"Nothing went wrong. {life.summary}");
+    return fault == null ? 0 : 1;
+}
+
+static int goTheRoad(ulong seed)
+{
+    using var life = new Life(seed, PICTURES, Style.road);
+    var fault = life.live(LONGEST_ROAD);
+    Console.WriteLine($"{life.chronicle}\n{fault ?? life.summary}");
     return fault == null ? 0 : 1;
 }
 

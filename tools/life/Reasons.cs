@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Rewards;
@@ -12,14 +13,21 @@ namespace Velmora.Tools.Life;
 
 /// <summary>Explains what has changed within one frame by what else has changed in the save with it.</summary>
 /// <param name="fresh">What belongs to the player since then.</param>
-public sealed class Reasons(Holdings before, Holdings after, List<string> fresh, List<Movement> movements, List<GivenReward> rewards)
+/// <param name="known">The reasons that have paid before.</param>
+public sealed class Reasons(Holdings before, Holdings after, List<string> fresh, List<Movement> movements, List<GivenReward> rewards, IReadOnlySet<string> known)
 {
+    /// <summary>Begins the reason of a furnished room.</summary>
+    public const string ROOM = "furnished room ";
+
     /// <summary>What the bonuses of a win and the crystals of a field bring at most at one blow.</summary>
     private const int MOST_CRYSTALS_OF_A_FIELD = 150;
 
     private static readonly CurrencyTypes[] _currencies = Enum.GetValues<CurrencyTypes>();
 
     private bool hasWon => after.level > before.level;
+
+    /// <summary>A lost one-shot level is left behind too.</summary>
+    private bool isOneShot => get<IConfigProvider>().getConfig<OneShotLevelsConfig>().isOneShotLevel(new LevelID(before.level, 0));
 
     private static bool isInLevel => World.current.find<LevelView>() != null;
 
@@ -29,11 +37,18 @@ public sealed class Reasons(Holdings before, Holdings after, List<string> fresh,
         var found = fresh.FindAll(static thing => thing.StartsWith("note ") || thing.StartsWith("ladder "));
         if (hasWon)
             found.Add($"level {before.level}");
+        foreach (var reward in rewards)
+            if (reward.source == RewardTypes.ROOM_COMPLETE)
+                found.Add(ROOM + (1 + known.Concat(found).Count(static reason => reason.StartsWith(ROOM))));
+            else if (reward.source == RewardTypes.FACEBOOK_LOGIN)
+                found.Add("first sign-in");
         foreach (var currency in _currencies)
         {
             var gained = movements.Where(one => one.currency == currency && one.amount > 0).Sum(static one => one.amount);
             if (gained > 0 && gained > dueOf(currency))
                 complain($"{gained} {currency} were paid where {dueOf(currency)} were due");
+            else if (hasWon && !isOneShot && currency == CurrencyTypes.COINS && gained < coinsOfWin(currency))
+                complain($"The win of level {before.level} has paid {gained} coins");
         }
         foreach (var spent in movements.Where(static one => one.amount < 0))
             if (!hasBought(spent.currency))

@@ -1,4 +1,6 @@
 using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tools.Reliability;
 
@@ -23,6 +25,10 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
     /// <summary>Whether the room or the lobby offers the next level and a click would reach it.</summary>
     public bool canPlay => game.reachable("RoomHud/Play/Body") != null || game.reachable("StartLevel") != null || game.reachable("Play") != null;
 
+    /// <summary>Whether they have to wait for the next level.</summary>
+    public bool isOutOfLives => _swiper.level == null && GameSession.getServiceLocator() is { } services && services.hasService<ILivesManager>()
+        && services.getService<ILivesManager>() is { lives: 0 } lives && !lives.hasLives();
+
     /// <summary>Does the next thing, once there is one to do.</summary>
     public async Task act()
     {
@@ -39,6 +45,11 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
         {
             acting?.Invoke("what the hand shows");
             await game.tap(game.placeOf(hand));
+        }
+        else if (habits.buysAtOnce && affordableBox is { } button)
+        {
+            acting?.Invoke("a box");
+            await game.tap(game.placeOf(button));
         }
         else if (TextField.edited != null && chance.happens(0.7))
         {
@@ -80,6 +91,10 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
 
     /// <summary>Where a lesson outside the field points.</summary>
     private SceneObject? pointedAt => game.world.find("PointingHand");
+
+    /// <summary>The button of the next box, if its price is in the wallet.</summary>
+    private SceneObject? affordableBox => game.reachable("BoxButton/Buy") is { } button && game.world.find("BoxButton")?.child("Tag/Amount")?.get<Label>() is { } price
+        && int.TryParse(price.text, out var coins) && coins <= GameSession.getServiceLocator().getService<ICurrencyManager>().getCurrency(CurrencyTypes.COINS) ? button : null;
 
     private List<Pressable> findPressable() => Pressable.findAll(game).FindAll(static found => !Pointer.isShutOff(found.target));
 

@@ -26,7 +26,7 @@ public sealed class Swiper(GameDriver game, Chance chance)
         && !game.world.findAll<BasePopup>().Exists(static popup => popup is not TutorialPopup);
 
     /// <summary>Whether a lesson waits for the player. It leaves nothing else open.</summary>
-    public bool isTaught => level != null && Pupil.task != null && game.world.find<TutorialPopup>() != null;
+    public bool isTaught => level != null && Pupil.task != null && game.world.findAll<BasePopup>() is [TutorialPopup];
 
     /// <summary>Makes a move and waits until the field has come to rest. False when no move was taken.</summary>
     public async Task<bool> move()
@@ -34,10 +34,10 @@ public sealed class Swiper(GameDriver game, Chance chance)
         var running = level!;
         if (Pupil.task is { } task)
         {
-            if (game.world.find<TutorialPopup>() == null)
+            if (!isTaught)
                 return false;
             await game.seconds(0.3f);
-            if (Pupil.task == task && game.world.find<TutorialPopup>() != null)
+            if (Pupil.task == task && isTaught)
                 await Pupil.doAsTold(game, task);
             await game.seconds(0.3f);
         }

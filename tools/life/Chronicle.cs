@@ -1,0 +1,72 @@
+using System.Text;
+using Velmora.Engine;
+using Velmora.Game.App.Events;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
+using Velmora.Rooms;
+
+namespace Velmora.Tools.Life;
+
+/// <summary>Notes how far the levels have paid for the home, and what else a player could afford who never uses the store.</summary>
+public sealed class Chronicle(AccountBook book)
+{
+    private readonly List<RoomSource> _rooms = new RoomSources(AssetFolder.find()).rooms;
+    private readonly List<(int room, string item, int level, DateTime at)> _opened = [];
+    private EconomyConfig _economy = null!;
+    private DateTime? _start;
+    private int _losses;
+
+    public bool isHomeFurnished => _opened.Count(static one => one.item == Belongings.WHOLE_ROOM[2..]) >= _rooms.Count;
+
+    /// <summary>Listens to a game from its start on.</summary>
+    public void attach(World world)
+    {
+        var services = GameSession.getServiceLocator();
+        services.waitService<IEventManager>(events => events.addListener(GameSceneEvents.LevelFailed, () => { _losses++; }));
+        services.waitService<IConfigProvider>(configs => world.delays.add(5, true, () => _economy = configs.getConfig<EconomyConfig>()));
+        book.onGained = things =>
+        {
+            _start ??= world.clock.utcNow;
+            foreach (var thing in things)
+                if (thing.Split(": ") is [var room, var item] && room.StartsWith("room "))
+                    _opened.Add((int.Parse(room[5..]), item, book.holdings.level, world.clock.utcNow));
+        };
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder("room   boxes, and the levels before which they were opened\n");
+        foreach (var room in _opened.GroupBy(static one => one.room))
+        {
+            text.Append($"{room.Key,4}   {string.Join(' ', room.Where(static one => one.item.StartsWith("box")).Select(static one => one.level))}");
+            if (room.Any(static one => one.item == Belongings.WHOLE_ROOM[2..]))
+                text.Append($"; full before level {room.Last(static one => one.item == Belongings.WHOLE_ROOM[2..]).level}, on day {(room.Last().at - _start!.Value).TotalDays:0}");
+            text.AppendLine();
+        }
+        var boxes = _rooms.Sum(room => room.boxes.Sum(box => _economy.getPriceForBox(box.price).value));
+        var animated = _rooms.SelectMany(static room => room.variants).Where(static variant => variant.animated).ToList();
+        var prices = animated.Sum(variant => _economy.getVariativeItemPrice(variant.price).value);
+        var credits = sum(CurrencyTypes.ANIMATION_CREDITS, null);
+        var moves = _economy.getEndLevelBooster(EndGameBoosterTypes.MOVES).crystals;
+        var crystals = sum(CurrencyTypes.CRYSTALS, null);
+        text.AppendLine($"All boxes cost {boxes} coins. Wins have paid {sum(CurrencyTypes.COINS, Movement.WIN)}, and all else {sum(CurrencyTypes.COINS, null) - sum(CurrencyTypes.COINS, Movement.WIN)}{describeWinsAlone(boxes)}.");
+        text.AppendLine($"{animated.Count} moving variants cost {prices} credits, and {credits} were earned: enough for {100 * credits / prices} in 100.");
+        text.AppendLine($"{crystals} crystals were earned, or {crystals / moves} packs of moves, in {_losses} losses.");
+        foreach (var source in book.history.Where(static one => one.amount > 0).GroupBy(static one => (one.currency, one.cause)).OrderBy(static one => one.Key.currency).ThenByDescending(static one => one.Sum(static each => each.amount)))
+            text.AppendLine($"{source.Sum(static one => one.amount),7} {source.Key.currency} from {source.Key.cause}");
+        return text.ToString();
+    }
+
+    private int sum(CurrencyTypes currency, string? cause) => book.history.Where(one => one.currency == currency && one.amount > 0 && (cause == null || one.cause == cause)).Sum(static one => one.amount);
+
+    private string describeWinsAlone(int sum)
+    {
+        foreach (var win in book.history.Where(static one => one is { currency: CurrencyTypes.COINS, cause: Movement.WIN }))
+            if ((sum -= win.amount) <= 0)
+                return $"; wins alone had paid for them with level {win.level}";
+        return "";
+    }
+}
