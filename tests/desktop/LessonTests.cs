@@ -163,6 +163,18 @@ public class LessonTests
         assertFieldIsFree();
     });
 
+    [Fact]
+    public void aLevelThatAStepHasWonIsNotHeldUpByTheNextOne() => play(async game =>
+    {
+        await enterLevel(game, 2);
+        await lessonShown(game);
+        await Pupil.followTheHand(game);
+        level.win_with_moves_left_TEST_ONLY(3);
+        await game.gone("TutorialPopup");
+        await game.shown("WinPopup", 40);
+        assertNothingIsLeft();
+    });
+
     private static void play(Func<GameDriver, Task> story) => RoomGame.play(null, story, withLessons: true);
 
     private static async Task enterLevel(GameDriver game, int number)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;
@@ -70,6 +71,21 @@ public sealed class RoomViewTests
             await game.seconds(2.5f);
             Assert.Equal(usual, RoomView.camera!.worldRect.width, 0.001);
         }
+        await enterLevel(game);
+    });
+
+    [Fact]
+    public void aPopupOverTheBlueprintBringsNoButtonsBack() => play(null, async game =>
+    {
+        await game.tap("Blueprint/Body/Button");
+        await game.seconds(2);
+        GameSession.getModel().runCommand("showSettingsPopup");
+        await game.seconds(1);
+        await game.tap("SettingsPopup/Panel/Close");
+        await game.gone("SettingsPopup");
+        await game.seconds(1);
+        Assert.Null(game.reachable("Play/Body"));
+        await game.tap("CloseBlueprint");
         await enterLevel(game);
     });
 

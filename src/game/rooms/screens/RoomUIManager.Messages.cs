@@ -13,6 +13,10 @@ namespace Velmora.Game.Rooms.Screens;
 public sealed partial class RoomUIManager
 {
     private bool _isInCustomMode;
+
+    /// <summary>Whatever comes and goes over the blueprint, the player goes on looking at it.</summary>
+    private bool _isBlueprintShown;
+
     private AnimationModeState _singleAnimationUnlockMode;
     private (string message, Action listener)[]? _listeners;
 
@@ -62,15 +66,16 @@ public sealed partial class RoomUIManager
 
     private void onDialogueEnded()
     {
-        if (abilityToShowUI && !popupManager.isAnyPopupActive() && !isLevelPlayed)
+        if (abilityToShowUI && !popupManager.isAnyPopupActive() && !isLevelPlayed && !_isBlueprintShown)
             showUI();
     }
 
     private void onBlueprint(bool isShown)
     {
+        _isBlueprintShown = isShown;
         if (isShown)
             hideUI();
-        else
+        else if (!isLevelPlayed)
             showUI();
         gui.changeStatusOfBlueprintCloseButton(isShown);
     }
@@ -128,7 +133,7 @@ public sealed partial class RoomUIManager
 
     private void showAfterPopups()
     {
-        if (!_isInCustomMode && _singleAnimationUnlockMode == AnimationModeState.NONE && !isLevelPlayed)
+        if (!_isInCustomMode && _singleAnimationUnlockMode == AnimationModeState.NONE && !isLevelPlayed && !_isBlueprintShown)
             showUIWithoutPallete();
         if (_singleAnimationUnlockMode == AnimationModeState.END_ANIMATION_UNLOCK)
             _singleAnimationUnlockMode = AnimationModeState.NONE;

@@ -51,6 +51,9 @@ public sealed class TutorialManager : Component, ITutorialManager
 
     private bool isFieldAtRest => _levelController!.levelModel.isGameFieldStable() && _levelController.commandFlowController.isWaitingUserInput();
 
+    /// <summary>A step can win the level by chance, and what it won must not wait for the next one.</summary>
+    private bool isLevelDecided => _levelController!.isWinPending || _levelController.currentStatus != SessionStatus.PLAY;
+
     /// <summary>Teaches in every level that this controller plays from now on.</summary>
     public void attach(LevelController levelController)
     {
@@ -159,7 +162,7 @@ public sealed class TutorialManager : Component, ITutorialManager
 
     private void startOrPassOver(ITutorialStep step)
     {
-        if (!step.isPossible)
+        if (isLevelDecided || !step.isPossible)
         {
             goOn();
             return;
