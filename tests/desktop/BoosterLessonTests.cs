@@ -80,6 +80,22 @@ public class BoosterLessonTests
     }, withLessons: true);
 
     [Fact]
+    public void aBoosterThatWasPickedUpBeforeALessonIsPutBackForIt() => play(null, async game =>
+    {
+        player.inGameBoosters.addBoostersByType((int)InGameBoosterTypes.HAMMER, 1, true);
+        goTo(21);
+        game.find<GameManager>().playNextLevel();
+        await game.until(static () => level.isFullyGenerated, "the field");
+        await game.until(static () => level.canUseBooster, "the boosters");
+        game.find(buttonOf(InGameBoosterTypes.HAMMER)).get<InGameBoosterButton>()!.clicked();
+        await game.shown("TutorialPopup");
+        await game.seconds(0.3f);
+        await Pupil.followTheHand(game);
+        await game.until(static () => step is not SwitchEntitiesStep, "the swap", 2);
+        Assert.Equal(1, countOf(InGameBoosterTypes.HAMMER));
+    }, withLessons: true);
+
+    [Fact]
     public void aLessonLeavesOnlyItsOwnBoosterOpenAndItsEndNoLockedOne() => play(null, async game =>
     {
         await enter(game, 22);

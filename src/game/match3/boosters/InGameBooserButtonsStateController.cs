@@ -56,6 +56,12 @@ public sealed class InGameBooserButtonsStateController : Component
             button.clickCallback += onButtonClicked;
             button.useBooster += (_, _, _) => resetState();
         }
+        // Whoever holds a booster could not make the swap that a lesson asks for.
+        tutorManager?.onStepStarted += () =>
+        {
+            if (lesson == null)
+                resetState();
+        };
     }
 
     /// <summary>Puts back whatever was picked up.</summary>
