@@ -28,6 +28,10 @@ public class BonusActivationTests
         Assert.Equal([usedUp], counted);
         field.check();
         Assert.Equal(1, Assert.Single(field.level.fieldBehaviour.collectedData.getCounted(), static entry => entry.Key.StartsWith("exploded", StringComparison.Ordinal)).Value);
+
+        Assert.Equal(0, field[1, 0].entity!.stepsToActivate);
+        field.swap((1, 0), (0, 0));
+        Assert.Equal(0, field[0, 0].entity!.stepsToActivate);
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public class FieldBoosterTests
         Assert.Empty(player.boosters);
         var bonuses = findBonuses(level);
         Assert.Equal([BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.RAINBOW], bonuses.Select(type => type == BonusTypes.ROCKET_H ? BonusTypes.ROCKET_V : type).Order());
+        Assert.All(level.levelModel.getAllCells().Where(static cell => cell.hasBonus()), static cell => Assert.True(cell.entity!.behaveComponent.isImmuneForDamage));
         Assert.True(level.levelModel.getCell(0, 0)!.hasGem(), "A piece of the level's designer was replaced.");
     }
 

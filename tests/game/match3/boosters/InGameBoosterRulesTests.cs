@@ -189,11 +189,24 @@ public class InGameBoosterRulesTests
     [InlineData("b~2", "BONUS ICE1")]
     public void aWaveSetsOffABonusUnlessItIsCovered(string cell, string left)
     {
-        var level = new DrawnLevel("", $"{cell} - - G Y G Y", "- - - M P R P", "- - - R R B R");
+        var level = new DrawnLevel("", $"{cell} - P G Y G Y", "- - - M P R P", "- - - R R B R");
         var bonus = level[0, 0].entity;
+        var blasts = 0;
+        level.controller.bonusDamageMonitor!.onCellDamaged += (_, _, _) => blasts++;
         level.controller.activateBooster(FIREWORKS, level[0, 0], null);
         level.rest();
         Assert.Equal(left, level[0, 0].hasBonus() && level[0, 0].entity == bonus ? describe(level[0, 0]) : "");
+        Assert.Equal(left == "", blasts > 0);
+    }
+
+    /// <summary>The pieces of a column would fall from under the wave.</summary>
+    [Fact]
+    public void aFireworkHitsEachPieceOfItsColumnOnce()
+    {
+        var level = new DrawnLevel("", "c2 - G Y G Y M", "c2 - M P R P Y", "c2 - R R B R G", "c2 - B G Y P M", "c2 - G Y G B P", "R - M P Y P M");
+        level.controller.activateBooster(FIREWORKS, level[0, 5], null);
+        level.rest();
+        Assert.Equal([1, 1, 1, 1, 1], level.model.getAllCells().Where(static cell => cell.hasCookie()).Select(static cell => cell.entity!.hp));
     }
 
     [Fact]

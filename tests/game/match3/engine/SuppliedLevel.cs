@@ -23,7 +23,7 @@ public sealed class SuppliedLevel(LevelVO description) : ILevelSurroundings
 
     public LevelID currentLevel => _level.currentLevel;
 
-    public bool isBonusLevel => false;
+    public bool isBonusLevel { get; init; }
 
     public bool isSpecialLevel => false;
 

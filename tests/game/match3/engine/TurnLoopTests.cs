@@ -5,6 +5,7 @@ using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Ui.Level.Contexts;
+using Velmora.Tests.Game.Match3.Elements;
 using Xunit;
 
 namespace Velmora.Tests.Game.Match3.Engine;
@@ -235,6 +236,64 @@ public class TurnLoopTests
         level.run(0.3);
 
         Assert.Equal(0, level.controller.levelHistory.countOfMoves);
+    }
+
+    [Fact]
+    public void aBonusLevelIsWonWhenItsMovesAreSpent()
+    {
+        var description = LevelSketch.build(1, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 100)], _field);
+        using var level = new LevelController(new SuppliedLevel(description) { isBonusLevel = true }, new Chance(1), new PlainCommands());
+        var (wins, popups) = (0, new List<string>());
+        level.onLevelComplete += _ => wins++;
+        level.onShowPopup += popups.Add;
+        level.startLevel();
+        level.cellTouchHandler(level.levelModel.getCell(2, 1)!, (0, -1));
+        for (var frame = 0; frame < 600; frame++)
+        {
+            level.onFixedStep();
+            level.onFrame(1 / 60f);
+        }
+        Assert.Equal(1, wins);
+        Assert.Empty(popups);
+    }
+
+    [Fact]
+    public void aMoveIsPraisedForItsOwnMatchesOnly()
+    {
+        var level = start();
+        var matches = new List<int>();
+        level.controller.showComboMessage += matches.Add;
+        level.run(0.2);
+        level.controller.matchesInARow = 100;
+        level.swipe(2, 1, (0, -1));
+        Assert.InRange(Assert.Single(matches), 1, 20);
+    }
+
+    [Fact]
+    public void aTapFarAwaySelectsThePieceThere()
+    {
+        var level = start();
+        level.run(0.2);
+        level.tap(4, 4);
+        level.tap(2, 1);
+        level.tap(2, 0);
+        level.run(3);
+        Assert.Equal(4, level.controller.levelHistory.countOfMoves);
+    }
+
+    [Fact]
+    public void nothingSpreadsAfterAReshuffle()
+    {
+        var level = new DrawnLevel("", "G Y G Y M W", "M P R B P Y", "R R B R G M", "B G Y P M G");
+        level.rest();
+        for (var move = 0; move < 5; move++)
+            level.controller.levelHistory.nextMoveStarted();
+        level.controller.commandFlowController.onSearchMatchesCommandComplete(false);
+        level.rest();
+        Assert.Equal(1, level.count(static cell => cell.hasModifier(CellModifierTypes.WALLPAPER)));
+        level.controller.commandRunner.runCommand(CommandTypes.P_ADD_WALLPAPER);
+        level.run(1);
+        Assert.True(level.count(static cell => cell.hasModifier(CellModifierTypes.WALLPAPER)) > 1);
     }
 
     [Fact]
