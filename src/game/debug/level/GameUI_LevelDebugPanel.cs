@@ -40,7 +40,7 @@ public sealed class GameUI_LevelDebugPanel : Component
             closeAnd(running => running.win_with_moves_left_TEST_ONLY(moves));
     }
 
-    public void Winlevel() => closeAnd(static running => running.win_with_moves_left_TEST_ONLY(0));
+    public void Winlevel() => closeAnd(static running => running.win_TEST_ONLY());
 
     public void dropMatchGameProgress() => _confirmPanel.sceneObject.setActive(true);
 

@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Engine;
@@ -9,6 +10,7 @@ public sealed class CellBlockController : ICellBlockController
     private const int HEIGHT = LevelSize.LEVEL_MIN_SIZE_Y;
 
     private readonly CellBlocks[] _cellsBlockStatus = new CellBlocks[WIDTH * HEIGHT];
+    private readonly bool _logsEnabled = areLogsEnabled();
     private readonly TimedCalls<(Cell cell, CellBlockInitiatorInfo initiator, BlockPurpose purpose)> _unblocking;
 
     public CellBlockController(LevelClock clock)
@@ -23,11 +25,17 @@ public sealed class CellBlockController : ICellBlockController
     public CellBlockInfo getCellBlockInfo(Cell cell, CellBlockInitiatorInfo cellBlockInitiator) =>
         blocksOf(cell).byInitiator[cellBlockInitiator];
 
-    public void blockCell(Cell cell, CellBlockInitiatorInfo cellBlockInitiator, BlockPurpose blockPurpose) =>
+    public void blockCell(Cell cell, CellBlockInitiatorInfo cellBlockInitiator, BlockPurpose blockPurpose)
+    {
         blocksOf(cell).hold(cellBlockInitiator, blockPurpose);
+        gatherBlockInitiatorInfo(cell, cellBlockInitiator, true);
+    }
 
-    public void unblockCell(Cell cell, CellBlockInitiatorInfo cellBlockInitiator, BlockPurpose blockPurpose) =>
+    public void unblockCell(Cell cell, CellBlockInitiatorInfo cellBlockInitiator, BlockPurpose blockPurpose)
+    {
         blocksOf(cell).lift(cellBlockInitiator, blockPurpose);
+        gatherBlockInitiatorInfo(cell, cellBlockInitiator, false);
+    }
 
     public void unblockCell(Cell cell) => blocksOf(cell).clear();
 
@@ -38,6 +46,16 @@ public sealed class CellBlockController : ICellBlockController
     }
 
     public IEnumerable<CellBlockInitiatorInfo> getCellBlockInitiators(Cell cell) => blocksOf(cell).byInitiator.Keys;
+
+    /// <summary>Whether the stored setting asks for a record of who blocks the cells.</summary>
+    public static bool areLogsEnabled() => bool.TryParse(World.currentOrNull?.settings.getText("GatherBlockInfo"), out var isOn) && isOn;
+
+    /// <summary>Writes to the cell's <see cref="Cell.debugBlockInfo"/> who has blocked or freed it.</summary>
+    public void gatherBlockInitiatorInfo(Cell cell, CellBlockInitiatorInfo cellBlockInitiator, bool isBlock)
+    {
+        if (_logsEnabled)
+            cell.debugBlockInfo += $"{(isBlock ? "blocked by" : " unblocked by ")}{cellBlockInitiator.getCellName()} {cellBlockInitiator.bonusType} {cellBlockInitiator.initiatorType},";
+    }
 
     private CellBlocks blocksOf(Cell cell)
     {

@@ -13,6 +13,11 @@ public sealed partial class LevelController
             showMovesLeft(1);
     }
 
+    public void win_TEST_ONLY() => win_with_moves_left_TEST_ONLY(0);
+
+    /// <summary>Ends a booster as its command would, with the result that the command would have.</summary>
+    public void onHammerCommandCompleted_TEST_ONLY(object returnValue) => onInGameBoosterCommandEnded(returnValue);
+
     public void win_with_moves_left_TEST_ONLY(int count)
     {
         if (!isPlayed)

@@ -56,6 +56,9 @@ public sealed partial class Cell
     /// <summary>A mark that the fill algorithm puts on the cells it prepares.</summary>
     public bool isUseByAlgorithm;
 
+    /// <summary>Who has blocked and freed the cell, while that is recorded.</summary>
+    public string debugBlockInfo = "";
+
     public ICellView? view;
 
     public Cell(LevelModel levelModel, GridPosition positionInModel, ICellBlockController? cellBlockController)
@@ -265,7 +268,7 @@ public sealed partial class Cell
             foreach (var modifier in _entity.getAllModifiers())
                 text.Append($"type:{modifier.entityModifierType} hp:{modifier.hp}\n");
         }
-        Log.info(text.ToString());
+        Log.info(text.Append(debugBlockInfo).ToString());
     }
 
     public override string ToString() => positionInModel.ToString();

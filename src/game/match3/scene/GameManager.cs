@@ -92,6 +92,8 @@ public sealed partial class GameManager : Component
             wallet.setSettingsMeterVisible(false);
         }
         model.getRootContext()["insufficientFunds"] = false;
+        if (model.getContext<RoomUIContext>(RoomUIContext.NAME) is { } roomUI)
+            roomUI.playButtonArrow = false;
         // Where nobody looks, the room's pictures needn't be read for it.
         if (World.current.options.isLive)
             World.current.find<CameraActions>()?.makeScreenshot();
@@ -104,6 +106,14 @@ public sealed partial class GameManager : Component
             levelController!.restartLevelHandler();
         else
             init();
+    }
+
+    /// <summary>Leaves the level for a room that is built anew, behind the curtains.</summary>
+    public async Task loadRoomSceneWithTransitionScene()
+    {
+        await showTransitionScreen();
+        levelController?.exitLevel();
+        services.getService<ISceneLoader>().loadScene(Scenes.RoomScene);
     }
 
     protected override void onCreated() => StartLevelPopup.onPlayButtonClicked = () => showTransitionScreenAndGotoNextLevel().forget();

@@ -9,6 +9,7 @@ public sealed partial class EntityView
     /// <summary>The layer that plays what happens to a piece. The one below it plays what the piece does when it is left alone.</summary>
     private const string kLayerName = "Transformation Layer";
     private const string FIRST_STATE = "Initial";
+    private const string IDLE_STATE = "Idle";
     private const string TIP_CLIP = "SimpleTip";
 
     [Field] private Animator _animator = null!;
@@ -25,6 +26,14 @@ public sealed partial class EntityView
     public bool isAnimatorActiveAndEnabled() => _animator is { isInitialized: true, isActiveAndEnabled: true };
 
     public bool isInAnimatorState(string state) => _animator.stateName(kLayerName) == state;
+
+    /// <summary>Whether the piece does nothing but what it does when it is left alone.</summary>
+    public bool isInIdleState() => _animator.stateName() == IDLE_STATE;
+
+    /// <summary>Whether its animations have not begun yet.</summary>
+    public bool isInInitialState() => _animator.stateName() == FIRST_STATE;
+
+    public void setBoolParameter(string parameter, bool value) => _animator.setFlag(parameter, value);
 
     public bool checkCurrentAnimatorStateNameAtTransformationLayer(string nameToCheck) =>
         _animator.clipNames(_animator.layerIndex(kLayerName)) is [var clip] && clip == nameToCheck;
