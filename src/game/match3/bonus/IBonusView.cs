@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Model;
 
@@ -26,6 +27,9 @@ public interface IBonusView
 
     /// <summary>Two rainbows go off together. The walls fall shortly after, then a wave runs over the field.</summary>
     void explodeRainbows(Cell rainbowCell);
+
+    /// <summary>Whether a place of the field can be seen.</summary>
+    bool isOnScreen(Vector2 place);
 
     /// <summary>A glider strikes the cells around it and takes off.</summary>
     void launchGlider(GliderFlight flight);

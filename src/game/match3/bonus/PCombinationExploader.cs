@@ -34,7 +34,8 @@ public sealed class PCombinationExploader : BaseComponent
         if (!isIgnoreNeighbourDamage)
             damageNeighbors(area, color, explVO.explosionType);
         _obstaclesHelper.tryToRemoveHiddenStatue();
-        _obstaclesHelper.checkCenterSpecialItemTile()?.tryToDamage(color, explVO.explosionType, true);
+        if (_obstaclesHelper.checkCenterSpecialItemTile() is { } center && !area.Contains(center))
+            damageNeighbor(center, color, explVO.explosionType);
         _obstaclesHelper.tryToRemoveSpecialItem();
     }
 
@@ -56,11 +57,15 @@ public sealed class PCombinationExploader : BaseComponent
         for (var i = 0; i < _neighbors.Count; i++)
         {
             var cell = _neighbors[i];
-            if (area.Contains(cell) || _neighbors.IndexOf(cell) < i)
-                continue;
-            cell.tryToDamage(color, type, true);
-            if (cell.isCellDamaged())
-                _predictor.predict(cell);
+            if (!area.Contains(cell) && _neighbors.IndexOf(cell) == i)
+                damageNeighbor(cell, color, type);
         }
+    }
+
+    private void damageNeighbor(Cell cell, GemColors color, EntityExplosionTypes type)
+    {
+        cell.tryToDamage(color, type, true);
+        if (cell.isCellDamaged())
+            _predictor.predict(cell);
     }
 }

@@ -12,27 +12,30 @@ public static class RandomCells
         [PARQUET, GRASS, PORTAL, TILES, OIL, FALL_DOOR, INGREDIENT_CATCH, HIDDEN_STATUE, SPECIAL_ITEM, WALL, SPAWNER];
 
     /// <summary>A cell on which nothing stands in the way, whatever its piece.</summary>
-    public static Cell? getRandomCellForPreGameBooster(LevelModel model) => pick(model, static cell => !cell.hasAnyModifierExcept(boosterCellsExceptTypes));
+    public static Cell? getRandomCellForPreGameBooster(LevelModel model) => pick(model, getCellsForPreGameBooster(model));
 
     /// <summary>A plain piece on a bare cell, for a bonus that a booster brings.</summary>
     public static Cell? getRandomCellForBonus(LevelModel model, List<Cell>? exceptList = null)
     {
-        var cell = pick(model, cell => cell.hasEntity() && !cell.hasAnyModifier() && cell.entity!.canShuffle() && exceptList?.Contains(cell) != true);
+        var cells = find(model, static cell => cell.hasEntity() && !cell.hasAnyModifier() && cell.entity!.canShuffle());
+        var cell = pick(model, CommonUseMethods.removeExceptCells(cells, exceptList ?? []));
         if (cell == null)
             Log.error("There is no cell on the map to place the bonus");
         return cell;
     }
 
     /// <summary>A plain piece of a colour that no goal collects, for the bonuses that come with more moves.</summary>
-    public static Cell? getRandomCellForEndGameBooster(LevelModel model)
+    public static Cell? getRandomCellForEndGameBooster(LevelModel model) => pick(model, getCellsForEndGameBooster(model));
+
+    public static List<Cell> getCellsForPreGameBooster(LevelModel model) => find(model, static cell => !cell.hasAnyModifierExcept(boosterCellsExceptTypes));
+
+    public static List<Cell> getCellsForEndGameBooster(LevelModel model)
     {
         var targetColors = model.targets?.getColorTargetsIndexes() ?? [];
-        return pick(model, cell => cell.entity is { } entity && entity.canShuffle() && !targetColors.Contains(entity.gemColor));
+        return find(model, cell => cell.entity is { } entity && entity.canShuffle() && !targetColors.Contains(entity.gemColor));
     }
 
-    private static Cell? pick(LevelModel model, Predicate<Cell> condition)
-    {
-        var cells = Array.FindAll(model.getAllCells(), condition);
-        return cells.Length > 0 ? model.chance.pick(cells) : null;
-    }
+    private static List<Cell> find(LevelModel model, Predicate<Cell> condition) => [.. Array.FindAll(model.getAllCells(), condition)];
+
+    private static Cell? pick(LevelModel model, List<Cell> cells) => cells.Count > 0 ? model.chance.pick(cells) : null;
 }

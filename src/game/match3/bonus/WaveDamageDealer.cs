@@ -4,7 +4,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Bonus;
 
 /// <summary>Lets a blow spread over its cells like a wave: the further away, the later.</summary>
-public sealed class WaveDamageDealer(LevelClock clock)
+public class WaveDamageDealer(LevelClock clock)
 {
     /// <summary>Seconds for each cell of distance.</summary>
     public float waveExplosionCoef = 1 / 15f;
@@ -13,7 +13,7 @@ public sealed class WaveDamageDealer(LevelClock clock)
     public float launchDelay = 0.15f;
 
     /// <summary>Calls back for each cell as the wave reaches it, and once when it has reached the last.</summary>
-    public void applyDamage(Cell epicenter, IReadOnlyCollection<Cell> targets, Action<Cell> onDamageApplied, Action complete) =>
+    public virtual void applyDamage(Cell epicenter, IReadOnlyCollection<Cell> targets, Action<Cell> onDamageApplied, Action complete) =>
         clock.after(launchDelay, () =>
         {
             var left = targets.Count;

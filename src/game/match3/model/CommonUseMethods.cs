@@ -25,6 +25,32 @@ public static class CommonUseMethods
             cell.getCellByPosition(cell.positionInModel + way)?.removeCellWall(way.x > 0, way.x < 0, way.y > 0, way.y < 0);
     }
 
+    /// <summary>What a bonus is awarded as.</summary>
+    public static AwardTypes getAwardType(BonusTypes bonusType) => bonusType switch
+    {
+        BonusTypes.ROCKET_V or BonusTypes.ROCKET_H => AwardTypes.ROCKET_BONUS,
+        BonusTypes.GLIDER => AwardTypes.GLIDER_BONUS,
+        BonusTypes.BOMB => AwardTypes.BOMB_BONUS,
+        BonusTypes.RAINBOW => AwardTypes.RAINBOW_BONUS,
+        _ => AwardTypes.NONE,
+    };
+
+    /// <summary>What a match of so many pieces is awarded as.</summary>
+    public static AwardTypes getAwardType(int combinationCount) => combinationCount switch
+    {
+        3 => AwardTypes.MATCH_3,
+        4 => AwardTypes.MATCH_4,
+        5 => AwardTypes.MATCH_5,
+        _ => AwardTypes.NONE,
+    };
+
+    /// <summary>Takes cells out of a list, and returns that same list.</summary>
+    public static List<Cell> removeExceptCells(List<Cell> initialList, List<Cell> exceptCells)
+    {
+        initialList.RemoveAll(exceptCells.Contains);
+        return initialList;
+    }
+
     /// <summary>Lets two cells exchange their pieces; one of them may have none.</summary>
     public static void swapEntitiesInCells(Cell firstCell, Cell secondCell) => (firstCell.entity, secondCell.entity) = (secondCell.entity, firstCell.entity);
 }

@@ -23,7 +23,7 @@ public sealed class RainbowRainbowBehaviour(Cell cell, ILevelController levelCon
         model.clock.after(EFFECT_TIME, () =>
         {
             foreach (var target in targets)
-                target.removeCellWall(true, true, true, true);
+                ExplosionWalls.removeWallByExplosion(target, cellToActivateBonus, EntityExplosionTypes.RAINBOW_RAINBOW);
             new WaveDamageDealer(model.clock).applyDamage(cellToActivateBonus, targets, onDamageApplied, () => complete(onComplete));
         });
     }

@@ -19,6 +19,12 @@ public sealed class GliderBehaviour(
 
     private int _flights;
 
+    /// <summary>A glider sets out for this cell.</summary>
+    public event Action<Cell>? onTargetSelected;
+
+    /// <summary>A glider has dealt its blow there, or has left there what it carried.</summary>
+    public event Action<Cell>? onDamageAppliedToTargetCell;
+
     private float blockTime => parameter(GameParametersKeys.BOMB_EXPLOSION_CELL_LOCK_TIME);
 
     public override void prepareToRun()
@@ -78,13 +84,15 @@ public sealed class GliderBehaviour(
             model.clock.after(0, () => onLanded(onComplete));
             return;
         }
-        var flight = new GliderFlight(cellToActivateBonus, target, index + 1, doubleBonusType);
+        onTargetSelected?.Invoke(target);
+        var flight = new GliderFlight(cellToActivateBonus, target, index + 1, doubleBonusType, view == null ? null : view.isOnScreen);
         view?.launchGlider(flight);
         model.clock.after(GliderFlight.LAUNCH_DELAY + flight.duration, () =>
         {
             view?.landGlider(flight);
             view?.shake(target, [target], ShakeTypes.JET);
             damageTarget(target, doubleBonusType);
+            onDamageAppliedToTargetCell?.Invoke(target);
             haptics?.invoke(HapticEventType.GliderLanded);
             model.removeDestroyedEnities();
             gliderHelper.clearReservedCell(target);

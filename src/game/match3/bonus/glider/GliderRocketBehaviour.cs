@@ -39,7 +39,7 @@ public sealed class GliderRocketBehaviour(Cell cell, ILevelController levelContr
             setOff(target);
         else
             damage(target, EntityExplosionTypes.ROCKET);
-        target.removeCellWall(!_isVertical, !_isVertical, _isVertical, _isVertical);
+        ExplosionWalls.removeWallByExplosion(target, cellToActivateBonus, ExplosionTypeHelper.getExplosionTypeByBonusType(bonusType));
         raiseCellDamaged(target);
     }
 }

@@ -31,10 +31,24 @@ public sealed class SuperExplosionPattern : IExplosionPattern
             case DoubleBonusTypes.RAINBOW_BOMB or DoubleBonusTypes.RAINBOW_JET or DoubleBonusTypes.RAINBOW_ROCKET:
                 return _rainbow.getAreaSparingTargets(model);
             case DoubleBonusTypes.RAINBOW_RAINBOW:
-                return [.. model.getAllCells()];
+                return [.. model.getAllCells().Where(canBeSwept)];
             default:
                 return [];
         }
+    }
+
+    /// <summary>The same cells, of which a blast of that kind tears down the walls.</summary>
+    public List<Cell> getExplodeAreaByPattern(Cell cellForExplosion, EntityExplosionTypes explosionType)
+    {
+        var area = getExplodeAreaByPattern(cellForExplosion);
+        // The strongest blasts leave no wall on the whole field.
+        var reached = explosionType is EntityExplosionTypes.RAINBOW_RAINBOW or EntityExplosionTypes.PIE ? cellForExplosion.levelModel.getAllCells() : (IEnumerable<Cell>)area;
+        foreach (var cell in reached)
+            if (explosionType == EntityExplosionTypes.BOMB_BOMB)
+                ExplosionWalls.removeCellWallsByBombAndBomb(cell, cellForExplosion);
+            else
+                ExplosionWalls.removeWallByExplosion(cell, cellForExplosion, explosionType);
+        return area;
     }
 
     /// <summary>The places between which a pair tears down the walls.</summary>
@@ -50,6 +64,10 @@ public sealed class SuperExplosionPattern : IExplosionPattern
             _ => [],
         };
     }
+
+    /// <summary>Two rainbows pass over bare ingredients, and over empty cells in which nothing takes a hit.</summary>
+    private static bool canBeSwept(Cell cell) =>
+        cell.entity is { } piece ? !piece.isIngredient() || piece.hasAnyModifier() : cell.canTakeDamage(false, false);
 
     private List<Cell> getThreeRowsAndColumns(LevelModel model, GridPosition middle)
     {

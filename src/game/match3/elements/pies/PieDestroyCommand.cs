@@ -15,6 +15,7 @@ public class PieDestroyCommand : BaseCommand
     private readonly ObstaclesHelper _obstaclesHelper = new();
     private readonly GFF_SimplePredictor _predictor = new();
     private BonusActivator _bonusActivator = null!;
+    private PieWaveDamageDealer _waveDamageDealer = null!;
     private float _lockTime;
 
     /// <summary>The kind of element, the cell of the pie and the cell that it struck.</summary>
@@ -36,6 +37,7 @@ public class PieDestroyCommand : BaseCommand
         base.initialize(controller);
         _obstaclesHelper.initialize(controller);
         _bonusActivator = new BonusActivator(controller);
+        _waveDamageDealer = new PieWaveDamageDealer(model.clock);
         _lockTime = controller.gameParameters.getFloatValue(GameParametersKeys.BOMB_EXPLOSION_CELL_LOCK_TIME);
     }
 
@@ -50,8 +52,8 @@ public class PieDestroyCommand : BaseCommand
         model.activeBonusCounter++;
         _predictor.predict(targets);
         controller.elementView?.burstPie(startCell, type);
-        model.clock.after(controller.animationParameters.RR_SHAKING_TWEEN_TIME * completionCoef, () => new WaveDamageDealer(model.clock)
-            .applyDamage(startCell, targets, cell => strike(startCell, cell, initiator), () => complete(success)));
+        model.clock.after(controller.animationParameters.RR_SHAKING_TWEEN_TIME * completionCoef, () =>
+            _waveDamageDealer.applyDamage(startCell, targets, cell => strike(startCell, cell, initiator), () => complete(success)));
     }
 
     private void strike(Cell startCell, Cell cell, CellBlockInitiatorInfo initiator)

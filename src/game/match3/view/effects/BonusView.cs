@@ -76,6 +76,9 @@ public sealed class BonusView(EffectCreationHelper effects, RainbowEffectsPool r
         effects.createEffectByType(rainbowCell)?.applyEffect();
     }
 
+    public bool isOnScreen(Vector2 place) =>
+        Camera.main is { } camera && ScreenBoundsChecker.IsWorldPointInScreenBounds(new Vector3(effects.pool.parentObj.toWorld(place), 0), camera);
+
     public void launchGlider(GliderFlight flight)
     {
         if (flight.ordinal == 1)

@@ -40,5 +40,20 @@ public class GliderFlightTests
         Assert.Equal(side, Math.Sign(flight.getPosition(0.5f).Y - flight.getPosition(0).Y));
     }
 
+    [Theory]
+    [InlineData(1, 2, 9, 2)]
+    [InlineData(9, 4, 1, 4)]
+    [InlineData(5, 8, 5, 0)]
+    [InlineData(2, 7, 4, 1)]
+    public void arcIsWideOnlyWhereNobodySeesAnyOfIt(int x, int y, int toX, int toY)
+    {
+        var model = FieldSketch.build([.. Enumerable.Repeat(new string('R', 11), 9)]);
+        var (from, target) = (model.getCell(x, y)!, model.getCell(toX, toY)!);
+        var middle = (place(from) + place(target)) / 2;
+        Func<Vector2, bool>?[] screens = [static _ => false, seen => Vector2.Distance(seen, place(target)) < 0.1f, null];
+        Assert.Equal([3, 1.5f, 1.5f], screens.Select(isOnScreen =>
+            MathF.Round(Vector2.Distance(middle, new GliderFlight(from, target, 1, DoubleBonusTypes.NONE, isOnScreen).getPosition(0.5f)), 1)));
+    }
+
     private static Vector2 place(Cell cell) => new(cell.position.X, cell.position.Y);
 }

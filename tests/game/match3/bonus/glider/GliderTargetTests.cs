@@ -53,6 +53,16 @@ public class GliderTargetTests
         Assert.Equal([(5, 5)], choose(1));
     }
 
+    [Fact]
+    public void anIngredientOverAPortalIsHelpedAtItsOtherEnd()
+    {
+        aimFor(LevelSketch.collect(Target.CollectTypes.INGREDIENT_1, 2));
+        replace((1, 1), EntityTypes.INGREDIENT, (int)IngredientTypes.INGREDIENT_1);
+        replace((1, 2), EntityTypes.KEY, 0);
+        _model.getCell(1, 1)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new(5, 5) };
+        Assert.Equal([(5, 5)], choose(1));
+    }
+
     /// <summary>Its own cell, the cells that its take-off strikes, and what is hidden.</summary>
     [Fact]
     public void someCellsAreNeverChosen()
