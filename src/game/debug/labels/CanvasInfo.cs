@@ -23,7 +23,7 @@ public sealed class CanvasInfo : Component
         var rtba = service<IConfigProvider>().getConfig<RtbaConfig>();
         var current = service<ILevelProgression>().getCurrentLevelId();
         var isBuiltIn = CacheConfigProvider.isConfigEmbedded(ConfigNames.RTBA_CONFIG, new ConfigCache(""), new EmbeddedConfigProvider(), out var version);
-        _drtba.text = current.id >= rtba.levelToEnableRTBA ? "DRTBA: ON" : "DRTBA: OFF";
+        _drtba.text = level.howFillTheFieldDecisionMaker.settings.player?.isRtbaEnabled == false ? "DRTBA: OFF" : "DRTBA: ON";
         _cellCost.text = $"Cell cost: {rtba.algorithm.minCell}";
         _rtbaConf.text = isBuiltIn ? "RTBAconf: Local" : $"RTBAconf: Server {ApplicationConstants.ENV}";
         _confVersion.text = $"{version}";

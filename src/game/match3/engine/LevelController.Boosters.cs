@@ -58,7 +58,7 @@ public sealed partial class LevelController
     }
 
     /// <summary>Counts the price of boosters among what the level has cost the player.</summary>
-    public void onInGameBoosterBought(InGameBoosterTypes type, int price) => howFillTheFieldDecisionMaker.rtba_Manager?.onInGameBoosterBuyed(price);
+    public void onInGameBoosterBought(InGameBoosterTypes type, int price) => howFillTheFieldDecisionMaker.onInGameBoosterBought(price);
 
     private void onInGameBoosterCommandEnded(object? returnValue)
     {

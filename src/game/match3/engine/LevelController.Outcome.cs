@@ -81,7 +81,7 @@ public sealed partial class LevelController
     public void onAddMoves()
     {
         var pack = surroundings.getMovePack(levelModel.failCounter);
-        howFillTheFieldDecisionMaker.rtba_Manager?.onMovesBuyed(pack.price);
+        howFillTheFieldDecisionMaker.onMovesBought(pack.price);
         levelHistory.addMoreMoves(pack.moves);
         updateMovesUI?.Invoke(levelHistory.countOfMoves);
         commandRunner.runCommand(CommandTypes.END_GAME_BOOSTS, pack.bonuses, null);

@@ -60,7 +60,7 @@ public sealed class GFF_RemmantsFiller : BaseComponent
             place.cell.entity = null;
         foreach (var place in _places)
         {
-            _colors.forgetExcluded();
+            _colors.excludedColors.clear();
             place.draft.subtype = (int)_colors.getPossibleColorByNoCombinationCheck(place.cell.positionInModel);
             place.cell.entity = place.draft;
         }

@@ -77,13 +77,16 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
 
     private void findAndConvertCombinations()
     {
-        var combinations = _comparer.compareAndNormalizeRawCombination(_searcher.findAllRawCombinations());
+        var groups = _searcher.findAllRawCombinations();
+        var combinations = _comparer.compareAndNormalizeRawCombination(groups);
         if (combinations.Count > 0)
             controller.levelModel.fieldAnalyst.setGameFieldReadyToFill(false);
         _chestOpener.openChests();
         foreach (var combination in combinations)
             handle(combination);
         _predictor.predict(controller.levelModel.getAllCells());
+        if (isDebuggableCommand)
+            MatchLog.write(groups, combinations, log);
     }
 
     private void handle(Combination combination)

@@ -1,3 +1,5 @@
+using Velmora.Game.Match3.Matching.M3Core;
+
 namespace Velmora.Game.Match3.Model;
 
 /// <summary>Searches the field for kinds of elements and pieces, and turns it into bits for the pattern search.</summary>
@@ -46,6 +48,24 @@ public static class LevelModelExtMethods
             if (cell.entity?.entityType == type)
                 return true;
         return false;
+    }
+
+    /// <summary>The bits of each of the colours that has a piece on the field.</summary>
+    public static List<(GemColors color, BitwiseGameField field)> transformGameFieldToBitwiseGameFields(this LevelModel levelModel, IEnumerable<GemColors> colors) =>
+        [.. colors.Select(color => (color, levelModel.asBitwiseGamefield(color))).Where(static pair => !pair.Item2.isEmpty())];
+
+    /// <summary>The bits of one colour, for a search of its own; <see cref="BitwiseGameFields"/> reads all colours at once.</summary>
+    public static BitwiseGameField asBitwiseGamefield(this LevelModel levelModel, GemColors color)
+    {
+        var field = new BitwiseGameField
+        {
+            maxColumns = levelModel.levelSize.x,
+            maxRows = levelModel.levelSize.y,
+            rows = levelModel.createRows(color),
+            unmovable = levelModel.getUnmovablePartOfGamefield(),
+        };
+        field.truncate();
+        return field;
     }
 
     /// <summary>One number for each row, with a bit for each column where a piece of that colour can be matched.</summary>

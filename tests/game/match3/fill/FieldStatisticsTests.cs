@@ -1,4 +1,7 @@
+using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Statistics;
+using Velmora.Game.Match3.Matching;
+using Velmora.Game.Match3.Model;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
 
@@ -16,8 +19,21 @@ public class FieldStatisticsTests
     {
         var statistics = new PlayerFieldBehaviourManager();
 
-        statistics.recordPossibleCombinationsToPlayerBehaviourData(FieldSketch.build(field), [], []);
+        statistics.recordPossibleCombinationsToPlayerBehaviourData(FieldSketch.build(field), [], new GFF_StandartMoveData());
 
         Assert.Equal(expected, string.Join(", ", statistics.collectedData.getCounted().OrderBy(pair => pair.Key).Select(pair => $"{pair.Key} {pair.Value}")));
+    }
+
+    [Fact]
+    public void countsTheMovesThatTheRefillHasPlanted()
+    {
+        var statistics = new PlayerFieldBehaviourManager();
+        var refill = new GFF_StandartMoveData();
+        foreach (var type in new[] { BonusTypes.SIMPLE, BonusTypes.ROCKET_V, BonusTypes.ROCKET_H })
+            refill.addNewCombinationData(new GFF_CombinationData { type = type });
+
+        statistics.recordPossibleCombinationsToPlayerBehaviourData(FieldSketch.build("R"), [new Combination()], refill);
+
+        Assert.Equal((2, 2), (statistics.collectedData.match3OnField, statistics.collectedData.possibleRocketOnField));
     }
 }

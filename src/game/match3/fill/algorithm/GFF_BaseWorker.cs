@@ -30,7 +30,7 @@ public abstract class GFF_BaseWorker
     }
 
     /// <summary>Gives the free places their pieces. Those that it leaves open are coloured later.</summary>
-    public abstract void startWorking(List<GridPosition> freeCellsPositions, GFF_StandartMoveData moveData, FallGameFieldVO? plan);
+    public abstract void startWorking(List<GridPosition> freeCellsPositions, GFF_BaseMoveData moveData, FallGameFieldVO? plan);
 
     /// <summary>Puts a gem of a colour into a cell. Balls and crystals stay what they are.</summary>
     protected void createEntity(GemColors color, Cell cell)
@@ -55,7 +55,7 @@ public abstract class GFF_BaseWorker
 
     /// <summary>Counts what the field has and lacks before the work.</summary>
     protected void countField(GFF_FieldDataManager field, List<Combination> moves, PossibleCombinationChooseHelper moveWorths,
-        ReadyCombinationChooseHelper bonusWorths, GFF_StandartMoveData moveData)
+        ReadyCombinationChooseHelper bonusWorths, GFF_BaseMoveData moveData)
     {
         field.countFieldWorthData(moves, moveWorths, bonusWorths);
         moveData.addStartFieldData(field.fieldData);

@@ -33,26 +33,26 @@ public sealed class GFF_ColorChecker
     }
 
     /// <summary>The colour for a move's cells, its start cell first, or NONE. Cells that have a colour already decide it.</summary>
-    public GemColors checkCombinationOnColors(List<Cell> cells, BonusTypes type)
+    public GemColors checkCombinationOnColors(GFF_CombinationData combinationData)
     {
-        if (!tryFindPresentColor(cells, out var present))
+        if (!tryFindPresentColor(combinationData.cells, out var present))
             return GemColors.NONE;
         if (present != GemColors.NONE)
-            return fits(cells, type, present) ? present : GemColors.NONE;
+            return fits(combinationData, present) ? present : GemColors.NONE;
         _model.chance.shuffle(_allPossibleColors);
         foreach (var color in _allPossibleColors)
-            if (fits(cells, type, color))
+            if (fits(combinationData, color))
                 return color;
         return GemColors.NONE;
     }
 
     /// <summary>False when the cells hold two colours, or a bonus.</summary>
-    private bool tryFindPresentColor(List<Cell> cells, out GemColors present)
+    private bool tryFindPresentColor(List<GFF_CellIntoCombinationData> cells, out GemColors present)
     {
         present = GemColors.NONE;
         foreach (var cell in cells)
         {
-            if (cell.entity is not { } entity)
+            if (cell.cellObj.entity is not { } entity)
                 continue;
             if (entity.isBonus())
                 return false;
@@ -66,25 +66,26 @@ public sealed class GFF_ColorChecker
         return true;
     }
 
-    private bool fits(List<Cell> cells, BonusTypes type, GemColors color)
+    private bool fits(GFF_CombinationData combinationData, GemColors color)
     {
+        var cells = combinationData.cells;
         recolor(cells, color);
-        var isFit = _matchSearcher.findCombinationByCell(cells[0].positionInModel)?.type == type && !hasMatch(cells);
+        var isFit = _matchSearcher.findCombinationByCell(cells[0].positionInModel)?.type == combinationData.type && !hasMatch(cells);
         restore();
         return isFit;
     }
 
-    private bool hasMatch(List<Cell> cells)
+    private bool hasMatch(List<GFF_CellIntoCombinationData> cells)
     {
         foreach (var cell in cells)
-            if (_comparer.compareAndNormalizeRawCombination(_searcher.getRawCombinationsByColor(cell)).Count > 0)
+            if (_comparer.compareAndNormalizeRawCombination(_searcher.getRawCombinationsByColor(cell.cellObj)).Count > 0)
                 return true;
         return false;
     }
 
-    private void recolor(List<Cell> cells, GemColors color)
+    private void recolor(List<GFF_CellIntoCombinationData> cells, GemColors color)
     {
-        foreach (var cell in cells)
+        foreach (var (cell, _, _) in cells)
         {
             var isStandIn = cell.entity == null;
             if (isStandIn)

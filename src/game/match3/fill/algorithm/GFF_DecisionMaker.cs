@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Model;
@@ -17,6 +18,12 @@ public sealed class GFF_DecisionMaker
     /// <summary>Raised when a piece enters a column for which nothing has been chosen.</summary>
     public event Action? weHaveNoEntitiesToFall;
 
+    /// <summary>Raised when it has been counted anew what a cell should bring.</summary>
+    public event Action<GFF_TargetsPerMoveData>? newTurnDataReady;
+
+    /// <summary>Raised when the level has changed what is remembered of the player's luck.</summary>
+    public event Action<GFF_RTBA_EventsData>? rtbaEventsDataChanged;
+
     public GFF_DecisionMaker(FillSettings? settings = null)
     {
         this.settings = settings ?? new FillSettings();
@@ -32,14 +39,26 @@ public sealed class GFF_DecisionMaker
     /// <summary>The player's luck, and what follows from it; none before the level has started.</summary>
     public RTBA_Manager? rtba_Manager { get; private set; }
 
+    /// <summary>The pieces that wait above each column; none before the first refill.</summary>
+    public IReadOnlyDictionary<int, List<GFF_NewEntityData>>? futureFallingGemsColors => _futureFallingGemsColors;
+
     /// <summary>Begins the level's count of moves and goals.</summary>
     public void onStartLevel(LevelModel model, int levelMoves)
     {
         _currentDecision = GFF_DECISION_TYPES.STANDART;
         rtba_Manager = new RTBA_Manager(model.levelId, model.rtba ?? new(), settings);
         _onTargetsPerMove_Decisions = new OnTargetsPerMove_Decisions(levelMoves, model.targets, settings.rtba, rtba_Manager.levelRtba);
-        rtba_Manager.onStartLevel(model.levelId);
+        tellHistory(history => history.onStartLevel(model.levelId));
     }
+
+    /// <summary>The player has paid for more moves.</summary>
+    public void onMovesBought(int price) => tellHistory(history => history.onMovesBuyed(price));
+
+    /// <summary>The player has paid for a booster during the level.</summary>
+    public void onInGameBoosterBought(int price) => tellHistory(history => history.onInGameBoosterBuyed(price));
+
+    /// <summary>Counts the boosters that are chosen for the level among what it has cost the player.</summary>
+    public void checkPreGameBoosters(PlayerPreGameBoosters boosters) => tellHistory(history => history.checkPreGameBoosters(boosters));
 
     /// <summary>Chooses the next worker by what the last one has achieved. After bonuses have fallen in, an ordinary refill follows.</summary>
     public void makeDecisionForMove(SessionStatus currentStatus, GFF_BaseMoveData moveData)
@@ -61,6 +80,7 @@ public sealed class GFF_DecisionMaker
         loger.showBonusesDataLog(rtba_Manager.getBonusData(), rtba_Manager.getLevelAndPlayerData());
         loger.showTheoryAndRealClampedValues(rtba_Manager.getBonusData().fullBonus);
         loger.showFinalMultipliervalue(getTargetsPerMoveData()!, rtba_Manager.levelRtba.finalMultiplier);
+        newTurnDataReady?.Invoke(getTargetsPerMoveData()!);
     }
 
     /// <summary>What each refilled cell should bring; nothing once the level is over.</summary>
@@ -94,6 +114,14 @@ public sealed class GFF_DecisionMaker
         if (pieces.Count == 0)
             _futureFallingGemsColors.Remove(fallPos.x);
         return chosen;
+    }
+
+    private void tellHistory(Action<RTBA_Manager> happened)
+    {
+        if (rtba_Manager == null)
+            return;
+        happened(rtba_Manager);
+        rtbaEventsDataChanged?.Invoke(rtba_Manager.getLevelAndPlayerData());
     }
 
     /// <summary>The first of a column's pieces that was chosen for the row, else its first.</summary>

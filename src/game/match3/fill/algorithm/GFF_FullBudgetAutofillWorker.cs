@@ -23,7 +23,7 @@ public sealed class GFF_FullBudgetAutofillWorker(FillSettings settings) : GFF_Ba
         _bonuses = new ReadyCombinationChooseHelper(settings.rtba.readyCombinations, model.chance);
     }
 
-    public override void startWorking(List<GridPosition> freeCellsPositions, GFF_StandartMoveData moveData, FallGameFieldVO? plan)
+    public override void startWorking(List<GridPosition> freeCellsPositions, GFF_BaseMoveData moveData, FallGameFieldVO? plan)
     {
         fallPlan = plan;
         _taken.Clear();
@@ -57,7 +57,7 @@ public sealed class GFF_FullBudgetAutofillWorker(FillSettings settings) : GFF_Ba
             cell.entity = controller.entityPool.createEntity(cell, EntityTypes.BONUS, (int)type);
         else
             controller.entityPool.modifyEntity(cell.entity, EntityTypes.BONUS, (int)type);
-        loger.showReadyBonusLog(type, _bonuses.getWorth(type), cell);
+        loger.showReadyBonusLog(new GameFF_BonusData(_bonuses.getWorth(type), type, cell.positionInModel));
         bonusCreated?.Invoke(type);
         foreach (var neighbor in model.getNeighborCells(cell.positionInModel, true, false))
             if (neighbor.hasGem() && neighbor.entity!.gemColor == GemColors.NONE)

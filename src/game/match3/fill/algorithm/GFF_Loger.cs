@@ -45,16 +45,17 @@ public sealed class GFF_Loger(FillSettings settings)
         }
     }
 
-    /// <summary>A move was planted; the first of its cells is where it began.</summary>
-    public void sucessfulCombinationLog(GemColors color, PossiblePatternData combination, IEnumerable<PossiblePatternData> possibleTypes, List<Cell> cells)
+    /// <summary>A move was planted.</summary>
+    public void sucessfulCombinationLog(GFF_CombinationData combination)
     {
-        var (count, worth) = _logsCombinations.GetValueOrDefault(combination.type, (0, combination.patternWorth));
+        var (count, worth) = _logsCombinations.GetValueOrDefault(combination.type, (0, combination.worth));
         _logsCombinations[combination.type] = (count + 1, worth);
         if (settings.isLogEnabled)
             write($"{brown("Combinaton created of type")} {combination.type}    {brown("we randomly choose from")} "
-                + string.Concat(possibleTypes.Select(static candidate => shortNameOf(candidate.type) + "  "))
-                + $"\n{brown("Color")} {color}        {brown("worth")} {combination.patternWorth}      "
-                + $"{brown("start point is")} {textOf(cells[0])}{pointsOf(cells)}");
+                + string.Concat(combination.choosedFromTypes.Select(static type => shortNameOf(type) + "  "))
+                + $"\n{brown("Color")} {combination.color}        {brown("worth")} {combination.worth}      "
+                + $"{brown("start point is")} {textOf(combination.getStartCellInCombination()!.Value.positionInModel)}"
+                + pointsOf(combination.cells.Select(static cell => cell.positionInModel)));
     }
 
     /// <summary>The moves that are on the field already.</summary>
@@ -66,21 +67,22 @@ public sealed class GFF_Loger(FillSettings settings)
         {
             var color = combination.cells[0].entity is { } piece && (piece.isGem() || piece.isBall()) ? piece.gemColor : GemColors.NONE;
             write($"{brown("We have already combination Type")} {shortNameOf(combination.type)}      {brown("Color")} {color}    "
-                + $"{brown("Worth")} {worthOf(combination.type)}{pointsOf(combination.cells)}");
+                + $"{brown("Worth")} {worthOf(combination.type)}{pointsOf(combination.cells.Select(static cell => cell.positionInModel))}");
         }
     }
 
-    public void showReadyBonusLog(BonusTypes type, float worth, Cell cell)
+    public void showReadyBonusLog(GameFF_BonusData bonus)
     {
         if (settings.isLogEnabled)
-            write($"{brown("Ready Bonus is")} {type}    {brown("worth is")} {worth}    {brown("position is")} {textOf(cell)}");
+            write($"{brown("Ready Bonus is")} {bonus.type}    {brown("worth is")} {bonus.worth}    "
+                + $"{brown("position is")} {textOf(bonus.positionInModel)}");
     }
 
-    public void showAutofillCombinationLog(BonusTypes type, GemColors color, List<Cell> cells)
+    public void showAutofillCombinationLog(GFF_CombinationData combination)
     {
         if (settings.isLogEnabled)
-            write($"{green("Autofill combination of type")} {type}{green("   color ")}{color}\n"
-                + string.Concat(cells.Select(static cell => $"   {green("point is")} {textOf(cell)}")));
+            write($"{green("Autofill combination of type")} {combination.type}{green("   color ")}{combination.color}\n"
+                + string.Concat(combination.cells.Select(static cell => $"   {green("point is")} {textOf(cell.positionInModel)}")));
     }
 
     /// <summary>What each cell should bring, and why.</summary>
@@ -143,9 +145,10 @@ public sealed class GFF_Loger(FillSettings settings)
 
     private static string chocolate(string text) => $"<b><color=chocolate>{text}</color></b>";
 
-    private static string textOf(Cell cell) => $"({cell.positionInModel.x}, {cell.positionInModel.y})";
+    private static string textOf(GridPosition position) => $"({position.x}, {position.y})";
 
-    private static string pointsOf(List<Cell> cells) => string.Concat(cells.Select(static cell => $"   {brown("point is")} {textOf(cell)}"));
+    private static string pointsOf(IEnumerable<GridPosition> positions) =>
+        string.Concat(positions.Select(static position => $"   {brown("point is")} {textOf(position)}"));
 
     private static string shortNameOf(BonusTypes type) => type switch
     {

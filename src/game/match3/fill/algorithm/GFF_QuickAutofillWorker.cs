@@ -9,7 +9,7 @@ namespace Velmora.Game.Match3.Fill.Algorithm;
 public sealed class GFF_QuickAutofillWorker : GFF_BaseWorker
 {
     private readonly ReadyPatternsHolder _holder = new();
-    private readonly List<Cell> _cells = [];
+    private readonly GFF_CombinationData _combinationData = new();
     private ReadyPatternsSearcher _patterns = null!;
 
     public override void init(ILevelController levelController)
@@ -19,7 +19,7 @@ public sealed class GFF_QuickAutofillWorker : GFF_BaseWorker
         _patterns = new ReadyPatternsSearcher(model.chance);
     }
 
-    public override void startWorking(List<GridPosition> freeCellsPositions, GFF_StandartMoveData moveData, FallGameFieldVO? plan)
+    public override void startWorking(List<GridPosition> freeCellsPositions, GFF_BaseMoveData moveData, FallGameFieldVO? plan)
     {
         fallPlan = plan;
         foreach (var position in freeCellsPositions)
@@ -43,19 +43,19 @@ public sealed class GFF_QuickAutofillWorker : GFF_BaseWorker
 
     private bool tryToCreateCombination(Cell start, GridPosition[] offsets)
     {
-        _cells.Clear();
-        _cells.Add(start);
+        _combinationData.clear();
+        _combinationData.addCell(start, false);
         foreach (var offset in offsets)
         {
             if (model.getCell(start.positionInModel + offset) is not { } cell || !cell.hasGem())
                 return false;
-            _cells.Add(cell);
+            _combinationData.addCell(cell, false);
         }
 
         var color = GemColors.NONE;
-        foreach (var cell in _cells)
+        foreach (var cell in _combinationData.cells)
         {
-            var own = cell.entity!.gemColor;
+            var own = cell.cellObj.entity!.gemColor;
             if (own is GemColors.NONE or GemColors.MULTICOLOR)
                 continue;
             if (color != GemColors.NONE && color != own)
@@ -64,9 +64,11 @@ public sealed class GFF_QuickAutofillWorker : GFF_BaseWorker
         }
         if (color == GemColors.NONE)
             color = (GemColors)model.chance.range(1, model.colorLimit);
-        loger.showAutofillCombinationLog(_patterns.currPattern, color, _cells);
-        foreach (var cell in _cells)
-            createEntity(color, cell);
+        _combinationData.type = _patterns.currPattern;
+        _combinationData.color = color;
+        loger.showAutofillCombinationLog(_combinationData);
+        foreach (var cell in _combinationData.cells)
+            createEntity(color, cell.cellObj);
         return true;
     }
 }

@@ -12,12 +12,10 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
     private readonly GFF_ColorChecker _colorChecker = new();
     private readonly WallInCombinationChecker _wallChecker = new();
 
-    /// <summary>The cells of the move that is being tried, the start cell first.</summary>
-    private readonly List<Cell> _cells = [];
+    /// <summary>The move that is being tried, its start cell first.</summary>
+    private readonly GFF_CombinationData _combinationData = new();
 
-    /// <summary>The moves that this run has planted.</summary>
-    private readonly List<BonusTypes> _added = [];
-
+    private GFF_BaseMoveData _moveData = null!;
     private GFF_FieldDataManager _field = null!;
     private PossibleCombinationChooseHelper _moves = null!;
     private ReadyCombinationChooseHelper _bonuses = null!;
@@ -40,16 +38,16 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
         matchSearcher.sendAllPossibleCombinations = rememberMoves;
     }
 
-    public override void startWorking(List<GridPosition> freeCellsPositions, GFF_StandartMoveData moveData, FallGameFieldVO? plan)
+    public override void startWorking(List<GridPosition> freeCellsPositions, GFF_BaseMoveData moveData, FallGameFieldVO? plan)
     {
         fallPlan = plan;
         _freeCellsPositions = freeCellsPositions;
+        _moveData = moveData;
         _field.initialSetup(freeCellsPositions.Count, controller.howFillTheFieldDecisionMaker.getFinalSingleCellWorth(controller.currentStatus));
         if (!model.isFieldCreated)
             _field.clampCellCostBySmallestCombinationCost(_moves.smallestCombWorth);
         var found = matchSearcher.findAllPossiblesCombinationsOnField(false);
         countField(_field, found, _moves, _bonuses, moveData);
-        _added.Clear();
 
         if (weStillhaveWorkToDo())
         {
@@ -60,7 +58,7 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
         moveData.addEndMoveWorth(_field.fieldData);
         showFieldData(FieldLogTypes.WORTHY_CELLS_LOG, _field);
         showFieldData(FieldLogTypes.AFTER_MOVE, _field);
-        controller.fieldBehaviour.recordPossibleCombinationsToPlayerBehaviourData(model, found, _added);
+        controller.fieldBehaviour.recordPossibleCombinationsToPlayerBehaviourData(model, found, moveData);
     }
 
     private bool weStillhaveWorkToDo() => _field.fieldData.lackOfWorth >= _moves.smallestCombWorth;
@@ -92,7 +90,6 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
                 continue;
             if (!tryToAddCombination(start))
                 continue;
-            _added.Add(_patterns.currPattern.type);
             _field.decreaseLackOfWorth(_patterns.currPattern);
             showFieldData(FieldLogTypes.AFTER_COMBINATION, _field);
             if (weStillhaveWorkToDo())
@@ -141,24 +138,26 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
         var origin = start.positionInModel;
         if (!isUsable(start, false) || model.getCell(origin + move.switchPosition) is not { } to || !isUsable(to, false))
             return false;
-        _cells.Clear();
-        _cells.Add(start);
+        _combinationData.clear();
+        _combinationData.addCell(start, true);
         foreach (var offset in move.neighbors)
         {
             if (model.getCell(origin + offset) is not { } cell || !isUsable(cell, true))
                 return false;
-            _cells.Add(cell);
+            _combinationData.addCell(cell, false);
         }
-        if (!canSwap(to, _cells[move.indexOfNeibourSwitch + 1]))
+        if (!canSwap(to, _combinationData.cells[move.indexOfNeibourSwitch + 1].cellObj))
             return false;
-        var type = _patterns.currPattern.type;
-        var color = _colorChecker.checkCombinationOnColors(_cells, type);
-        if (color == GemColors.NONE || type == BonusTypes.GLIDER && !tryToUseForGlider())
+        _combinationData.type = _patterns.currPattern.type;
+        var color = _colorChecker.checkCombinationOnColors(_combinationData);
+        if (color == GemColors.NONE || _combinationData.type == BonusTypes.GLIDER && !tryToUseForGlider())
             return false;
-        loger.sucessfulCombinationLog(color, _patterns.currPattern, _moves.possibleCombinations, _cells);
-        foreach (var cell in _cells)
+        _combinationData.addCombinatonData(color, _patterns.currPattern, _moves.possibleCombinations);
+        loger.sucessfulCombinationLog(_combinationData);
+        _moveData.addNewCombinationData(_combinationData);
+        foreach (var cell in _combinationData.cells)
         {
-            createEntity(color, cell);
+            createEntity(color, cell.cellObj);
             _isInMove[cell.positionInModel.x, cell.positionInModel.y] = true;
         }
         return true;
@@ -184,7 +183,7 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
     /// <summary>The same cells don't offer a glider in two moves running.</summary>
     private bool tryToUseForGlider()
     {
-        var positions = _cells.ConvertAll(cell => cell.positionInModel);
+        var positions = _combinationData.cells.ConvertAll(static cell => cell.positionInModel);
         var before = controller.levelHistory.getGliderCells();
         if (positions.Exists(before.Contains))
             return false;

@@ -5,7 +5,7 @@ namespace Velmora.Game.Match3.Fill.Colors;
 
 /// <summary>
 /// Chooses the colour of a new piece so that it completes no line and, where another colour is free, brings no move either.
-/// Colours stay excluded until <see cref="forgetExcluded"/>.
+/// Colours stay excluded until <see cref="excludedColors"/> is cleared.
 /// </summary>
 public sealed class ColorChooseHelper(LevelModel model)
 {
@@ -48,86 +48,122 @@ public sealed class ColorChooseHelper(LevelModel model)
         [(0, -1), (0, 2)],
     ];
 
-    /// <summary>One bit for each colour.</summary>
-    private uint _excludedColors;
+    /// <summary>The two other cells of each straight line of three.</summary>
+    private static readonly (GridPosition, GridPosition)[] _lines =
+        [((-1, 0), (-2, 0)), ((-1, 0), (1, 0)), ((1, 0), (2, 0)), ((0, 1), (0, 2)), ((0, 1), (0, -1)), ((0, -1), (0, -2))];
+
+    private readonly List<GemColors> _colors = [];
 
     /// <summary>How many choices had every colour of the level excluded.</summary>
     public int excludedByColorCount;
 
-    public void forgetExcluded() => _excludedColors = 0;
+    public ExcludedColors excludedColors { get; } = new();
 
-    /// <summary>The colour for a new piece at a position.</summary>
-    public GemColors getPossibleColorByNoCombinationCheck(GridPosition position)
+    /// <summary>The colour for a new piece at a position. Neighbours can be left out of account.</summary>
+    public GemColors getPossibleColorByNoCombinationCheck(GridPosition position, List<GridPosition>? exceptCells = null)
     {
-        excludeByFarPairs(position);
-        excludeByNeighbors(position, _diagonals, _rulesForDiagonals);
-        excludeByNeighbors(position, _directions, _rulesForNearest);
-        excludeBySquares(position);
-        if (BitOperations.PopCount(_excludedColors) == model.colorLimit)
+        getExcludeColorByNoCombinationCheck(position, exceptCells);
+        if (excludedColors.count == model.colorLimit)
             excludedByColorCount++;
         excludeByLines(position);
-
-        var free = 0;
-        for (var color = 1; color <= model.colorLimit; color++)
-            if (!isExcluded((GemColors)color))
-                free++;
-        return free > 0 ? getFreeColor(model.chance.range(0, free)) : getColorWithoutLine(position);
+        var free = getPossibleColorExceptExcluded();
+        return free != GemColors.NONE ? free : getColorWithoutLine(position);
     }
+
+    /// <summary>Excludes the colours that would bring a move.</summary>
+    public void getExcludeColorByNoCombinationCheck(GridPosition position, List<GridPosition>? exceptCells = null)
+    {
+        excludeByFarPairs(position, exceptCells);
+        excludeByNeighbors(position, _diagonals, _rulesForDiagonals, exceptCells);
+        excludeByNeighbors(position, _directions, _rulesForNearest, exceptCells);
+        excludeBySquares(position, exceptCells);
+    }
+
+    /// <summary>Excludes the colours of those pieces beside a position that belong to a match.</summary>
+    public void getExcludeColorsByExisitingCombinations(GridPosition positionInModel, List<GridPosition> cellsInCombination)
+    {
+        foreach (var way in _directions)
+            if (cellsInCombination.Contains(positionInModel + way))
+                excludedColors.add(colorAt(positionInModel + way), ExcludeColorReason.DontKnow);
+    }
+
+    public void removeMatch3ExcludedColors() => excludedColors.remove(ExcludeColorReason.Match3);
+
+    public void removeSameSwitchExcludedColors() => excludedColors.remove(ExcludeColorReason.SwitchColorSame);
+
+    /// <summary>Any colour of the level that is not excluded, or none.</summary>
+    public GemColors getPossibleColorExceptExcluded()
+    {
+        var free = correctColorRange(model.colorLimit);
+        return free.Count > 0 ? model.chance.pick(free) : GemColors.NONE;
+    }
+
+    /// <summary>Those of the first so many colours that are not excluded. The next question uses the list again.</summary>
+    public List<GemColors> correctColorRange(int colorsCount)
+    {
+        _colors.Clear();
+        for (var color = GemColors.RED; (int)color <= colorsCount; color++)
+            if (!excludedColors.contains(color))
+                _colors.Add(color);
+        return _colors;
+    }
+
+    /// <summary>The first so many colours in random order. The next question uses the list again.</summary>
+    public List<GemColors> getRandomRangeOfColors(int colorLimit)
+    {
+        _colors.Clear();
+        for (var color = GemColors.RED; (int)color <= colorLimit; color++)
+            _colors.Add(color);
+        model.chance.shuffle(_colors);
+        return _colors;
+    }
+
+    /// <summary>The colours of the level.</summary>
+    public IEnumerable<GemColors> getAvailableColors()
+    {
+        for (var color = GemColors.RED; (int)color <= model.colorLimit; color++)
+            yield return color;
+    }
+
+    public IEnumerable<GemColors> getAvailableColorsExcept(GemColors colorToExclude) => getAvailableColors().Where(color => color != colorToExclude);
 
     /// <summary>Whether the colour would complete a straight line.</summary>
     public bool isColorLeadToCombination(GridPosition position, GemColors color)
     {
-        foreach (var way in (ReadOnlySpan<GridPosition>)[(1, 0), (0, 1)])
-        {
-            var length = 1;
-            for (var place = position + way; hasColor(place, color); place += way)
-                length++;
-            for (var place = position - way; hasColor(place, color); place -= way)
-                length++;
-            if (length >= 3)
+        foreach (var (one, other) in _lines)
+            if (areCellsLeadToCombination(position, color, one, other))
                 return true;
-        }
         return false;
     }
 
-    private GemColors getFreeColor(int index)
-    {
-        for (var color = 1; ; color++)
-            if (!isExcluded((GemColors)color) && index-- == 0)
-                return (GemColors)color;
-    }
+    /// <summary>Whether both cells at those offsets have the colour.</summary>
+    public bool areCellsLeadToCombination(GridPosition position, GemColors color, GridPosition direction1, GridPosition direction2) =>
+        colorAt(position + direction1) == color && colorAt(position + direction2) == color;
 
     /// <summary>Where every colour brings a move, at least none that completes a line.</summary>
     private GemColors getColorWithoutLine(GridPosition position)
     {
         var first = (GemColors)model.chance.range(1, model.colorLimit + 1);
-        Span<int> colors = stackalloc int[model.colorLimit];
-        for (var i = 0; i < colors.Length; i++)
-        {
-            var j = model.chance.range(0, i + 1);
-            colors[i] = colors[j];
-            colors[j] = i + 1;
-        }
-        foreach (var color in colors)
-            if (!isColorLeadToCombination(position, (GemColors)color))
-                return (GemColors)color;
+        foreach (var color in getRandomRangeOfColors(model.colorLimit))
+            if (!isColorLeadToCombination(position, color))
+                return color;
         return first;
     }
 
-    private void excludeByFarPairs(GridPosition position)
+    private void excludeByFarPairs(GridPosition position, List<GridPosition>? exceptCells)
     {
         foreach (var way in _directions)
-            if (colorAt(position + way + way) is var color and not GemColors.NONE && !isExcluded(color))
+            if (findNeighborColor(position + way + way, exceptCells) is var color and not GemColors.NONE)
                 exclude(agree(color, colorAt(position + way + way + way)));
     }
 
-    private void excludeByNeighbors(GridPosition position, GridPosition[] neighbors, GridPosition[][] rules)
+    private void excludeByNeighbors(GridPosition position, GridPosition[] neighbors, GridPosition[][] rules, List<GridPosition>? exceptCells)
     {
         for (var i = 0; i < neighbors.Length; i++)
         {
             var neighbor = position + neighbors[i];
-            var color = colorAt(neighbor);
-            if (color == GemColors.NONE || isExcluded(color))
+            var color = findNeighborColor(neighbor, exceptCells);
+            if (color == GemColors.NONE)
                 continue;
             foreach (var offset in rules[i])
                 if (agree(color, colorAt(neighbor + offset)) is var common and not GemColors.NONE)
@@ -139,13 +175,13 @@ public sealed class ColorChooseHelper(LevelModel model)
     }
 
     /// <summary>A square counts as threatening unless a piece in it has another colour, so free cells don't help.</summary>
-    private void excludeBySquares(GridPosition position)
+    private void excludeBySquares(GridPosition position, List<GridPosition>? exceptCells)
     {
         for (var i = 0; i < _directions.Length; i++)
         {
             var neighbor = position + _directions[i];
-            var color = colorAt(neighbor);
-            if (color == GemColors.NONE || isExcluded(color))
+            var color = findNeighborColor(neighbor, exceptCells);
+            if (color == GemColors.NONE)
                 continue;
             var colors = color == GemColors.MULTICOLOR ? 0u : bit(color);
             foreach (var offset in _rulesForJet[i])
@@ -175,8 +211,12 @@ public sealed class ColorChooseHelper(LevelModel model)
             if (!model.isCellExist(neighbor))
                 continue;
             foreach (var offset in _rulesForMatch3[i])
-                if (model.isCellExist(neighbor + offset))
-                    exclude(commonLineColor(own, lineColor(neighbor), lineColor(neighbor + offset)));
+                if (model.isCellExist(neighbor + offset)
+                    && commonLineColor(own, lineColor(neighbor), lineColor(neighbor + offset)) is var color and not GemColors.NONE)
+                {
+                    excludedColors.add(color, ExcludeColorReason.Match3);
+                    excludedColors.changeExcludeReason(color, ExcludeColorReason.Match3);
+                }
         }
     }
 
@@ -213,7 +253,9 @@ public sealed class ColorChooseHelper(LevelModel model)
 
     private GemColors colorAt(GridPosition position) => model.getCell(position)?.entity?.gemColor ?? GemColors.NONE;
 
-    private bool hasColor(GridPosition position, GemColors color) => colorAt(position) == color;
+    /// <summary>The colour of a neighbour, unless nothing can follow from it.</summary>
+    private GemColors findNeighborColor(GridPosition position, List<GridPosition>? exceptCells) =>
+        colorAt(position) is var color && !excludedColors.contains(color) && exceptCells?.Contains(position) != true ? color : GemColors.NONE;
 
     /// <summary>The colour that two pieces can match in; a piece of all colours goes with any.</summary>
     private static GemColors agree(GemColors one, GemColors other)
@@ -223,13 +265,7 @@ public sealed class ColorChooseHelper(LevelModel model)
         return one == GemColors.MULTICOLOR ? other : GemColors.NONE;
     }
 
-    private bool isExcluded(GemColors color) => (_excludedColors & bit(color)) != 0;
-
-    private void exclude(GemColors color)
-    {
-        if (color != GemColors.NONE)
-            _excludedColors |= bit(color);
-    }
+    private void exclude(GemColors color) => excludedColors.add(color, ExcludeColorReason.PotentialCombination);
 
     private static uint bit(GemColors color) => 1u << (int)color;
 }

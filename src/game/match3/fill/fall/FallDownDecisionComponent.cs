@@ -46,7 +46,7 @@ public sealed class FallDownDecisionComponent : BaseComponent
         {
             if (!data.isEntityNew || data.isEntityRecolored || isDecided(data.entity))
                 continue;
-            _colors.forgetExcluded();
+            _colors.excludedColors.clear();
             _entityPool.modifyEntity(data.entity, EntityTypes.GEM, (int)_colors.getPossibleColorByNoCombinationCheck(data.endFallPosition));
         }
     }
@@ -91,15 +91,12 @@ public sealed class FallDownDecisionComponent : BaseComponent
     /// <summary>Any other colour of the level but the lowest, which only stands in where there is no choice.</summary>
     private int selectOtherRandomColorExcept(int color)
     {
-        var others = new List<int>();
-        for (var other = 1; other <= model.colorLimit; other++)
-            if (other != color)
-                others.Add(other);
+        var others = _colors.getAvailableColorsExcept((GemColors)color).ToList();
         return others.Count switch
         {
             0 => color,
-            1 => others[0],
-            _ => others[model.chance.range(1, others.Count)],
+            1 => (int)others[0],
+            _ => (int)others[model.chance.range(1, others.Count)],
         };
     }
 }

@@ -15,7 +15,7 @@ public interface IPlayerFieldBehaviourManager
     void addValue(string name, int value);
 
     /// <summary>Counts the moves on the field, those that the refill has added, and the bonuses that stand side by side.</summary>
-    void recordPossibleCombinationsToPlayerBehaviourData(LevelModel model, List<Combination> readyCombinations, List<BonusTypes> addedCombinations);
+    void recordPossibleCombinationsToPlayerBehaviourData(LevelModel model, List<Combination> readyCombinations, GFF_BaseMoveData moveData);
 
     /// <summary>The player has made a match.</summary>
     void recordAssembled(BonusTypes type);

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 
@@ -14,12 +15,12 @@ public sealed class PlayerFieldBehaviourManager : IPlayerFieldBehaviourManager
 
     public void addValue(string name, int value) => collectedData.add(name, value);
 
-    public void recordPossibleCombinationsToPlayerBehaviourData(LevelModel model, List<Combination> readyCombinations, List<BonusTypes> addedCombinations)
+    public void recordPossibleCombinationsToPlayerBehaviourData(LevelModel model, List<Combination> readyCombinations, GFF_BaseMoveData moveData)
     {
         foreach (var combination in readyCombinations)
             recordPossible(combination.type);
-        foreach (var type in addedCombinations)
-            recordPossible(type);
+        foreach (var combination in (moveData as GFF_StandartMoveData)?.combinationsByMove ?? [])
+            recordPossible(combination.type);
         recordReadyPairs(model);
     }
 
