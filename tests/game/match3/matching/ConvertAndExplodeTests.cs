@@ -90,6 +90,44 @@ public class ConvertAndExplodeTests
     }
 
     [Fact]
+    public void ballsThatStayMakeNoBonus()
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RRRR"));
+        foreach (var cell in level.levelModel.getAllCells())
+            cell.entity = FieldSketch.piece(level.levelModel, EntityTypes.BALL, (int)GemColors.RED, 3);
+
+        run(level);
+
+        Assert.Equal(["####"], FieldSketch.draw(level.levelModel));
+        Assert.Equal(1, level.matchesThreeInRow);
+    }
+
+    [Fact]
+    public void aRainbowStillKnowsWhatItWasSwappedWith()
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("rRRR"));
+        level.levelHistory.switchHistory.addSwitchPair(level.levelModel.getCell(0, 0)!, level.levelModel.getCell(1, 0)!);
+
+        run(level);
+
+        Assert.Single(level.levelHistory.switchHistory.getSwitchPairs());
+    }
+
+    [Fact]
+    public void aMatchOpensOnlyTheBoxesOfItsColour()
+    {
+        var model = FieldSketch.build("RRRR", "....");
+        var boxes = new[] { GemColors.RED, GemColors.BLUE }.Select(color =>
+            new CellModifier { type = (int)CellModifierTypes.COLORED_WOOD_BOX, color = color, hp = 2 }).ToList();
+        for (var x = 0; x < boxes.Count; x++)
+            model.getCell(x, 1)!.addModifier(boxes[x]);
+
+        run(new FieldOnlyLevel(model));
+
+        Assert.Equal([1, 2], boxes.Select(box => box.hp));
+    }
+
+    [Fact]
     public void whatStandsBesideAMatchIsHitOnceUnlessAWallProtectsIt()
     {
         var model = FieldSketch.build("RRR", "...");

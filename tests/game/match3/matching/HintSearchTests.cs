@@ -39,6 +39,15 @@ public class HintSearchTests
             Assert.Empty(level.levelModel.hintCombination.cells);
     }
 
+    [Fact]
+    public void aCoveredBonusIsNoMove()
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RBg", "GYR"));
+        level.levelModel.getCell(2, 0)!.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.ICE });
+
+        Assert.False(level.command<SearchMatchesCommand>().findBestMove());
+    }
+
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(0.2, 0, 0)]

@@ -44,6 +44,7 @@ public class MatchSearcherTests
 
             var kept = searcher.findAllPossiblesCombinationsOnField(false);
 
+            Assert.All(all, move => Assert.True(move.targetCell!.entity!.canBeSwiched()));
             foreach (var move in all)
                 Assert.Contains(RandomFields.matchesAfterSwap(level, move.targetCell!, move.switchCell!),
                     match => match.color == move.color && match.cells.Contains(move.switchCell!) && BonusPriority.of(match.type) <= BonusPriority.of(move.type));

@@ -216,6 +216,32 @@ public class CellDamageTests
         Assert.False(_cell.hasModifier(type));
     }
 
+    [Theory]
+    [InlineData(BonusTypes.RAINBOW, "PARQUET")]
+    [InlineData(BonusTypes.BOMB, "")]
+    public void hammerGoesThroughARainbowOnly(BonusTypes bonus, string reports)
+    {
+        put(EntityTypes.BONUS, (int)bonus);
+        _cell.addModifier(new CellModifier { type = (int)PARQUET });
+
+        _cell.tryToDamageByHammer(HammerDamageType.BONUS);
+
+        Assert.Equal(reports, string.Join(' ', _reports));
+    }
+
+    [Fact]
+    public void aColouredWallKeepsHitsFromThePieUnderIt()
+    {
+        var pie = new CellModifier { type = (int)PIE };
+        pie.setupSlices(4);
+        _cell.addModifier(pie);
+        _cell.addModifier(new CellModifier { type = (int)COLORED_WALL });
+
+        _cell.tryToDamage(GemColors.RED, EntityExplosionTypes.COMBINATION, isNeighbor: true);
+
+        Assert.Equal((true, true), (pie.hasSlice(GemColors.RED), _cell.hasColoredWall()));
+    }
+
     [Fact]
     public void immunityOfACellEndsWithItsLastCall()
     {

@@ -25,6 +25,7 @@ public class EntityCreatorAndPoolTests
         used.setDoubleBonusType(BonusTypes.BOMB, BonusTypes.BOMB);
         used.behaveComponent.setIsDestroyedFlag(true);
         used.behaveComponent.setIsLogicFallingFlag(true);
+        used.behaveComponent.setIsCatchedByIngredientCatcherFlag(true);
         _pool.addToPool(used);
 
         var again = _pool.createEntity(null, type, subtype, hp, ice());
@@ -69,7 +70,7 @@ public class EntityCreatorAndPoolTests
     private static string describe(Entity piece)
     {
         var flags = piece.behaveComponent;
-        return $"{piece} {piece.hp} {piece.doubleBonusType} {flags.isDestroyed} {flags.isFalling} {flags.isImmuneForDamage} "
+        return $"{piece} {piece.hp} {piece.doubleBonusType} {flags.isDestroyed} {flags.isFalling} {flags.isCatchedByIngredientCatcher} {flags.isImmuneForDamage} "
             + string.Join(' ', piece.getAllModifiers().Select(cover => $"{cover.entityModifierType}{cover.hp}"))
             + piece.hasModifier(EntityModifierTypes.WINDOW);
     }

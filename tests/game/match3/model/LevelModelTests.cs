@@ -43,6 +43,8 @@ public class LevelModelTests
 
         Assert.Equal([8, 8, 11], model.createRows(GemColors.RED));
         Assert.Equal([0, 3, 0], model.getUnmovablePartOfGamefield());
+        var (color, field) = Assert.Single(model.transformGameFieldToBitwiseGameFields([GemColors.BLUE, GemColors.RED]));
+        Assert.Equal((GemColors.RED, 0, 0, 4, 3), (color, field.firstNotEmptyColumn, field.firstNotEmptyRow, field.maxColumns, field.maxRows));
     }
 
     [Fact]
@@ -64,12 +66,70 @@ public class LevelModelTests
 
         model.clock.advance(0.1);
         Assert.True(model.fieldAnalyst.checkGameFieldIsReadyToFill(model));
+        model.activeBonusCounter = 1;
+        Assert.False(model.fieldAnalyst.checkGameFieldIsReadyToFill(model));
 
         model.fieldAnalyst.setGameFieldReadyToFill(true);
         model.fieldAnalyst.checkGameFieldOnFilled(model, didPlayerMakeFirstMove: false);
         Assert.True(model.isGameFieldStable());
         model.fieldAnalyst.checkGameFieldOnFilled(model, didPlayerMakeFirstMove: true);
         Assert.False(model.isGameFieldStable());
+    }
+
+    [Fact]
+    public void anExitThroughWhichNothingCanComeWaitsForNoPiece()
+    {
+        var model = FieldSketch.build("R.", "GB");
+        model.getCell(1, 0)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(0, 1) };
+        model.fieldAnalyst.checkGameFieldOnFilled(model, didPlayerMakeFirstMove: true);
+        Assert.False(model.fieldAnalyst.isGameFieldFilled);
+
+        model.getCell(0, 1)!.initCellWalls(Directions.DOWN);
+        model.fieldAnalyst.checkGameFieldOnFilled(model, didPlayerMakeFirstMove: true);
+        Assert.True(model.fieldAnalyst.isGameFieldFilled);
+    }
+
+    [Fact]
+    public void nothingFallsAfterAnIngredientUntilItIsGone()
+    {
+        var model = FieldSketch.build("R");
+        var cell = model.getCell(0, 0)!;
+        cell.entity = FieldSketch.piece(model, EntityTypes.INGREDIENT, 1);
+
+        model.collectIngredient(cell);
+
+        Assert.Null(cell.entity);
+        Assert.True(cell.getBlockStatus(BlockPurpose.FALLING));
+        model.clock.advance(0.21);
+        Assert.False(cell.getBlockStatus(BlockPurpose.FALLING));
+    }
+
+    [Theory]
+    [InlineData(false, "nothing")]
+    [InlineData(false, "ice")]
+    [InlineData(true, "window")]
+    [InlineData(true, "box")]
+    [InlineData(true, "falling")]
+    [InlineData(true, "closed for falling")]
+    [InlineData(true, "closed for matching")]
+    [InlineData(true, "going off")]
+    public void whatKeepsACellFromBeingSwapped(bool expected, string what)
+    {
+        var model = FieldSketch.build("b");
+        var cell = model.getCell(0, 0)!;
+        var blocker = new CellBlockInitiatorInfo(CellBlockInitiatorInfo.BlockedBy.Bonus);
+        switch (what)
+        {
+            case "ice": cell.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.ICE }); break;
+            case "window": cell.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.WINDOW }); break;
+            case "box": cell.addModifier(new CellModifier { type = (int)CellModifierTypes.WOOD_BOX }); break;
+            case "falling": cell.entity!.behaveComponent.setIsTweenFallingFlag(true); break;
+            case "closed for falling": cell.blockCell(blocker, BlockPurpose.FALLING); break;
+            case "closed for matching": cell.blockCell(blocker, BlockPurpose.MATCHING); break;
+            case "going off": cell.entity!.behaveComponent.setIsBonusActivatedFlag(true); break;
+        }
+
+        Assert.Equal(expected, cell.isCellObstacleToSwitch());
     }
 
     [Fact]

@@ -92,6 +92,61 @@ public class RefillTests
     }
 
     [Fact]
+    public void aPieceIsHandedOutWhereItWasChosenFor()
+    {
+        var decisions = new GFF_DecisionMaker();
+        decisions.setFutureFallingGems(new() { [0] = [gem(GemColors.RED, 3), gem(GemColors.BLUE, 0), gem(GemColors.PINK, 0)] });
+
+        Assert.Equal([GemColors.BLUE, GemColors.RED, GemColors.PINK], new[] { 0, 5, 0 }.Select(row =>
+            (GemColors)decisions.getGemFallingAtColumn(new LevelModel(), (0, row)).subtype));
+        Assert.False(decisions.isNewFallGemsReady());
+
+        static GFF_NewEntityData gem(GemColors color, int row) => new((int)EntityTypes.GEM, (int)color, 0, startYPos: row);
+    }
+
+    [Fact]
+    public void bonusesThatHelpAPoorFieldNeverFallInSideBySide()
+    {
+        for (var seed = 1u; seed <= 20; seed++)
+        {
+            var level = startEmpty(seed, 3);
+            var worker = new GFF_FullBudgetAutofillWorker(level.howFillTheFieldDecisionMaker.settings);
+            worker.init(level);
+
+            worker.startWorking([.. level.levelModel.getAllCells().Select(cell => cell.positionInModel)], new GFF_StandartMoveData(), null);
+
+            var bonuses = level.levelModel.getAllCells().Where(cell => cell.hasBonus()).ToList();
+            Assert.InRange(bonuses.Count, 3, 32);
+            Assert.DoesNotContain(bonuses, cell => bonuses.Exists(cell.isNonDiagonalNeighboarOf));
+        }
+    }
+
+    [Fact]
+    public void aLevelStartsWithAMoveHoweverLittleItOffers() =>
+        Assert.NotEmpty(fillEmpty(startEmpty(1, 0)).combinationsByMove);
+
+    [Fact]
+    public void glidersAreNotOfferedInTheSameCellsTwiceRunning()
+    {
+        Assert.True(countGliders(isRepeated: false) > 0);
+        Assert.Equal(0, countGliders(isRepeated: true));
+
+        static int countGliders(bool isRepeated)
+        {
+            var gliders = 0;
+            for (var seed = 1u; seed <= 10; seed++)
+            {
+                var level = startEmpty(seed, 0.9f);
+                if (isRepeated)
+                    level.levelHistory.addGliderCombinationToHistory([.. level.levelModel.getAllCells().Select(cell => cell.positionInModel)]);
+                level.levelHistory.nextMoveStarted();
+                gliders += fillEmpty(level).combinationsByMove.Count(combination => combination.type == BonusTypes.GLIDER);
+            }
+            return gliders;
+        }
+    }
+
+    [Fact]
     public void fivePiecesOfAColourEnterInARowAndTheSixthHasAnother()
     {
         var level = new FieldOnlyLevel(FieldSketch.build("R"));
@@ -115,6 +170,24 @@ public class RefillTests
         var model = FieldSketch.build(".R", "..", ".G", ".B");
         model.getCell(1, 2)!.entity!.subtype = (int)GemColors.MULTICOLOR;
         Assert.Contains(GemColors.RED, Enumerable.Range(0, 60).Select(_ => new ColorChooseHelper(model).getPossibleColorByNoCombinationCheck((0, 1))));
+    }
+
+    /// <summary>A level before its first piece, whose cells should each bring that much.</summary>
+    private static FieldOnlyLevel startEmpty(uint seed, float cellWorth)
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build([.. Enumerable.Repeat("........", 8)]));
+        level.levelModel.chance.reseed(seed);
+        var numbers = level.howFillTheFieldDecisionMaker.settings.rtba.algorithm;
+        numbers.minCell = numbers.maxCell = cellWorth;
+        level.howFillTheFieldDecisionMaker.onStartLevel(level.levelModel, 20);
+        level.howFillTheFieldDecisionMaker.countMovesAndTargetsResults(20, null);
+        return level;
+    }
+
+    private static GFF_StandartMoveData fillEmpty(FieldOnlyLevel level)
+    {
+        level.create<GFF_Foreman>().fillGameFieldOnLevelCreation();
+        return (GFF_StandartMoveData)level.levelHistory.getCurrentTurnFieldFillData();
     }
 
     private static FieldOnlyLevel start(LevelModel model)

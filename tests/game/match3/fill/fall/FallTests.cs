@@ -56,6 +56,54 @@ public class FallTests
     }
 
     [Fact]
+    public void wallsCloseBothWaysAroundACorner()
+    {
+        var level = fieldWithMarkedNewPieces("RYB/G P/M.R");
+        foreach (var y in new[] { 1, 2 })
+            level.levelModel.getCell(0, y)!.initCellWalls(Directions.RIGHT);
+
+        fallToRest(level);
+
+        // The piece on the left would come first.
+        Assert.Equal(["RY*", "G B", "MPR"], draw(level.levelModel));
+    }
+
+    [Fact]
+    public void nothingSlidesInBelowAGenerator()
+    {
+        var level = fieldWithMarkedNewPieces(".R/.G");
+        level.levelModel.getCell(0, 0)!.addModifier(new CellModifier { type = (int)CellModifierTypes.GENERATOR });
+
+        fallToRest(level);
+
+        Assert.Equal([".R", "*G"], draw(level.levelModel));
+    }
+
+    [Fact]
+    public void nothingSlidesIntoTheExitOfAPortalThatWillDeliver()
+    {
+        var level = fieldWithMarkedNewPieces("R /Y./GB");
+        var model = level.levelModel;
+        model.getCell(0, 2)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new SimpleVectorInt(1, 1) };
+        model.getCell(1, 1)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(0, 2) };
+
+        fallToRest(level);
+
+        Assert.Equal(["* ", "RG", "YB"], draw(model));
+    }
+
+    [Fact]
+    public void aCaughtIngredientFallsNoFurther()
+    {
+        var level = fieldWithMarkedNewPieces("R/.");
+        level.levelModel.getCell(0, 0)!.entity!.behaveComponent.setIsCatchedByIngredientCatcherFlag(true);
+
+        fallToRest(level);
+
+        Assert.Equal(["R", "."], draw(level.levelModel));
+    }
+
+    [Fact]
     public void aBlockedCellIsFilledOnceItIsFree()
     {
         var level = fieldWithMarkedNewPieces("R/G/.");

@@ -3,6 +3,7 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
+using Velmora.Game.Match3.Matching.Moves;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Tests.Game.Match3.Engine;
@@ -70,6 +71,46 @@ public class ShuffleTests
                 cell.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.CHAIN });
 
         Assert.False(shuffle(new FieldOnlyLevel(model)));
+    }
+
+    [Fact]
+    public void noPieceMakesThreeOfAColourInARow()
+    {
+        var model = FieldSketch.build("RRRY RRG");
+        foreach (var x in new[] { 5, 6 })
+            model.getCell(x, 0)!.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.CHAIN });
+        var shuffle = new GemShuffle(new FieldOnlyLevel(model), []);
+
+        shuffle.liftPieces();
+        shuffle.placeLeftPieces();
+
+        Assert.Equal(["RGRR RRY"], FieldSketch.draw(model));
+    }
+
+    [Fact]
+    public void theMoveThatIsPlantedCrossesNoWall()
+    {
+        var chance = new Chance(3);
+        var planted = 0;
+        for (var i = 0; i < 100; i++)
+        {
+            var level = new FieldOnlyLevel(RandomFields.create(chance, 3, 3, 4, walls: 0.6));
+            var model = level.levelModel;
+            var free = model.getAllCells().Select(cell => cell.positionInModel).ToList();
+            foreach (var cell in model.getAllCells())
+                cell.entity = null;
+            var shuffler = new GFF_Shuffler();
+            shuffler.init(level);
+            foreach (var start in free)
+            {
+                if (shuffler.tryToCreatePotentialCombinationOnShuffle(start.x, start.y, free) is not { } move)
+                    continue;
+                planted++;
+                var (to, from) = (start + move.switchPosition, move.getTargetCell(model, start)!.positionInModel);
+                Assert.False(level.create<WallInCombinationChecker>().hasWallBetween(to.x, to.y, from.x, from.y, model));
+            }
+        }
+        Assert.True(planted > 100);
     }
 
     [Fact]
