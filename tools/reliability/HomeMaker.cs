@@ -32,6 +32,9 @@ public sealed class HomeMaker(GameDriver game)
     /// <summary>Told the name of each thing before it is clicked.</summary>
     public event Action<string>? clicking;
 
+    /// <summary>What else the player does before each click, such as looking around.</summary>
+    public Func<Task> beforeClick { get; init; } = static () => Task.CompletedTask;
+
     /// <summary>The crystals that special levels have paid, which depend on the luck of the game.</summary>
     public int crystalsWon { get; private set; }
 
@@ -151,6 +154,9 @@ public sealed class HomeMaker(GameDriver game)
 
     private async Task<bool> click(string path)
     {
+        if (game.reachable(path) == null)
+            return false;
+        await beforeClick();
         if (game.reachable(path) is not { } target)
             return false;
         clicking?.Invoke(path);
