@@ -9,6 +9,7 @@ const string USAGE = """
         dotnet run -c Release --project tools/bot -- --games 1000 --player careful
         dotnet run -c Release --project tools/bot -- --road             # the curve of difficulty, 400 games each; fails where a level is off its band
         dotnet run -c Release --project tools/bot -- --fit 31           # the moves that would put a level into its band
+        dotnet run -c Release --project tools/bot -- --road --seed 5000 # other games than those that the moves were fitted to
 
       won       the share of games won
       left      the moves that wins had left, and how far that spreads
@@ -19,6 +20,7 @@ const string USAGE = """
 
 var levels = new List<int>();
 int? games = null;
+ulong seed = 0;
 string? task = null;
 var players = Enum.GetValues<PlayerKinds>();
 try
@@ -26,6 +28,8 @@ try
     for (var i = 0; i < args.Length; i++)
         if (args[i] == "--games")
             games = int.Parse(args[++i]);
+        else if (args[i] == "--seed")
+            seed = ulong.Parse(args[++i]);
         else if (args[i] is "--road" or "--fit")
             task = args[i];
         else if (args[i] == "--player")
@@ -43,7 +47,7 @@ catch (Exception error) when (error is FormatException or ArgumentException or I
 if (task != null)
 {
     var road = new Road();
-    var survey = new RoadSurvey(road, games ?? 400, Console.Out);
+    var survey = new RoadSurvey(road, games ?? 400, Console.Out) { firstSeed = seed };
     IEnumerable<int> chosen = levels.Count > 0 ? levels : road.levels;
     return (task == "--road" ? survey.drawCurve(chosen) : survey.fitMoves(chosen)) ? 0 : 1;
 }
@@ -60,7 +64,7 @@ foreach (var id in levels)
     var level = LevelRun.readLevel(id);
     foreach (var player in players)
     {
-        var results = run.play(id, player, games.Value);
+        var results = run.play(id, player, games.Value, seed);
         Console.WriteLine($"{id,5}  {level.levelComplexity,-8}  {player,8}  {new RunSummary(results)}");
         foreach (var fault in results.Where(result => result.isFaulty).Take(3))
             Console.WriteLine($"       game {fault.seed}: {fault.outcome} {fault.error}");

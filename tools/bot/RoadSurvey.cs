@@ -9,6 +9,9 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
 
     private readonly LevelRun _run = new();
 
+    /// <summary>The first game's seed; the others follow it.</summary>
+    public ulong firstSeed { get; init; }
+
     /// <summary>Prints a line for each level, with its place on the curve. Answers whether all are as they should be.</summary>
     public bool drawCurve(IEnumerable<int> levels)
     {
@@ -33,7 +36,7 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
     private bool drawLevel(int id)
     {
         var level = LevelRun.readLevel(id);
-        var results = _run.measure(id, level, games);
+        var results = _run.measure(id, level, games, firstSeed);
         var losses = results.Where(game => game.outcome != Outcome.Won).ToList();
         var won = 100.0 * (games - losses.Count) / games;
         var missing = losses.Select(loss => (double)loss.missing / Math.Max(1, loss.wanted)).Order().ElementAtOrDefault(losses.Count / 2);
@@ -54,7 +57,7 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
         if (road.bandOf(id, level) is not { } band)
             return true;
         level.countOfMoves = PLENTY_OF_MOVES;
-        var results = _run.measure(id, level, games);
+        var results = _run.measure(id, level, games, firstSeed);
         var needed = results.Select(game => game.outcome == Outcome.Won ? PLENTY_OF_MOVES - game.movesLeft : PLENTY_OF_MOVES + 1).Order().ToList();
         var moves = chooseMoves(needed, band);
         output.WriteLine($"{id,5}  {band.name,-10}  {moves,5}  {percentWon(needed, moves),4:0}  {results.Average(game => game.reshuffles),8:0.00}"

@@ -84,6 +84,8 @@ public sealed partial class GameManager : Component
     public void playNextLevel()
     {
         _isLevelUnavailable = false;
+        // Progress from another device may have moved the player on since the last level.
+        model.getContext<LevelProgressionContext>(LevelProgressionContext.NAME)?.updateCurrentLevel();
         SoundManager.instance?.playGameSceneBackgroundMusic();
         _gameView.setActive(true);
         if (model.getContext<WalletContext>(WalletContext.NAME) is { } wallet)

@@ -87,6 +87,7 @@ public sealed class LevelView : Component, IFieldViews
         levelController.elementView = new ElementView(this);
         var winView = new WinView(this);
         levelController.winView = winView;
+        levelController.winFlowEnded += winView.onEnded;
         levelController.onLevelStarted += winView.onLevelStarted;
         World.current.find<ReshuffleView>(true)?.attach(levelController);
         if (levelController.hintManager is HintManager hints)

@@ -17,6 +17,6 @@ public interface IWinView
     /// <summary>The piece of the cell has become a bonus.</summary>
     void onWinBonusCreated(Cell cell);
 
-    /// <summary>The player has had enough: crystals are there at once, and the field fades with all that moves on it.</summary>
+    /// <summary>The player has had enough: crystals are there at once.</summary>
     void onSkipped();
 }

@@ -27,15 +27,16 @@ public sealed class WinView(LevelView view) : IWinView
             services.getService<IHapticEventsController>().onWinFlowTransfomMovesToBonuses();
     }
 
-    public void onSkipped()
+    public void onSkipped() => view.currencyLauncher.completeAll();
+
+    /// <summary>The field goes while the popup comes: after a skip it has stopped in the middle of its motion, and it would flash up again between the popup and the room.</summary>
+    public void onEnded()
     {
-        view.currencyLauncher.completeAll();
-        // The field has stopped in the middle of its motion, and gliders would fly over the popup.
         foreach (var part in findFadingParts())
             part.tweenAlpha(0, FADE_TIME).ease(Ease.InOutSine);
     }
 
-    /// <summary>Brings back what a skip has taken away.</summary>
+    /// <summary>Brings back what the end of a win has taken away.</summary>
     public void onLevelStarted()
     {
         foreach (var part in findFadingParts())
