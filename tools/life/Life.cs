@@ -15,8 +15,8 @@ public sealed class Life : IDisposable
     private const int COINS_OF_A_LEVEL = 100;
     private const int MOST_ACTS = 600;
 
-    /// <summary>What the game says of a line that has dropped.</summary>
-    private static readonly string[] _errorsOfABadLine = ["faced disconnect while sending"];
+    /// <summary>What the game logs of a line that has dropped, and of a player who thinks better of a purchase.</summary>
+    private static readonly string[] _expectedErrors = ["faced disconnect while sending", "Error occured trying to purchase generator"];
 
     private readonly ulong _seed;
     private readonly string _picturesFolder;
@@ -94,7 +94,7 @@ public sealed class Life : IDisposable
     {
         try
         {
-            foreach (var error in _errorsOfABadLine)
+            foreach (var error in _expectedErrors)
                 game.expectError(error);
             DesktopGame.start(game.world);
             _book.attach(game.world);

@@ -68,7 +68,8 @@ public class PricesTests
         var chests = _levels.SelectMany(one => one.level.gameField!).SelectMany(cell => cell.modifiers ?? [])
             .Where(element => element.cellModifierType == CellModifierTypes.CHEST).Select(chest => (int)chest.chestRewardId!);
         var ofLevels = chests.Concat(_oneShots.levels.Select(level => level.rewardId)).Select(id => _rewards.getReward(id)!);
-        var credits = _start.animationCredits + roomRewards.Concat(ofLevels).Sum(reward => reward.animationCredits);
+        var ofFavourites = _rooms.SelectMany(room => room.things).Where(thing => thing.favourite).Select(_ => _rewards.getReward(_economy.rooms.favoriteItem.rewardIds[0])!);
+        var credits = _start.animationCredits + roomRewards.Concat(ofLevels).Concat(ofFavourites).Sum(reward => reward.animationCredits);
         var prices = _rooms.SelectMany(room => room.variants).Where(variant => variant.animated).Sum(variant => _economy.getVariativeItemPrice(variant.price).value);
 
         Assert.InRange((double)credits / prices, 0.4, 0.6);
