@@ -134,6 +134,25 @@ public sealed class BirdieBountyTests : IDisposable
     }
 
     [Fact]
+    public void whoHasSeenTheIntroIsNotShownItAgainAtTheNextStart()
+    {
+        _life.sit(static async me =>
+        {
+            await me.pick(DesignersCup, BirdieBounty);
+            await me.comeToRest();
+            await me.game.seconds(3);
+            me.kill();
+        });
+        _life.sit(static async me =>
+        {
+            await me.comeToRest();
+            await me.openIcon(BirdieBounty);
+            await me.game.shown("Panel/Streak");
+            Assert.False(me.sees("Panel/Intro"));
+        });
+    }
+
+    [Fact]
     public void aServerThatFailsHoldsNobodyAndItsClaimCanBeMadeLater() => _life.sit(static async me =>
     {
         await me.pick(DesignersCup, BirdieBounty);

@@ -83,6 +83,28 @@ public sealed class BoosterBonusTests
         Assert.Null(game.world.find("FlyingBonus"));
     });
 
+    [Fact]
+    public void aLevelThatIsLeftBeforeTheMeterPaysEmptiesItUnpaid() => play(async game =>
+    {
+        (config.points, config.constants.pointsToFullCharge) = (new() { match3 = 8, match4 = 8, match5 = 8 }, 8);
+        await BoosterGame.enter(game, HARD_LEVEL);
+        RoomGame.swap();
+        await game.until(static () => meter.state == PBStates.Ready, "the meter to fill");
+        game.find<GameManager>().exitLevel();
+        await game.seconds(1.5f);
+        Assert.Equal((ProgressBarTriggers.Full, 0f), ((string?)meter["trigger"], meter.progress));
+    });
+
+    [Theory]
+    [InlineData(BonusIcon.RocketH, BonusTypes.ROCKET_H)]
+    [InlineData(BonusIcon.RocketV, BonusTypes.ROCKET_V)]
+    [InlineData(BonusIcon.Bomb, BonusTypes.BOMB)]
+    [InlineData(BonusIcon.None, BonusTypes.GLIDER)]
+    [InlineData(BonusIcon.RocketPlusGlider, BonusTypes.GLIDER, BonusTypes.GLIDER)]
+    [InlineData(BonusIcon.RocketPlusGlider, BonusTypes.ROCKET_H, BonusTypes.GLIDER)]
+    [InlineData(BonusIcon.None)]
+    public void theMeterShowsWhatItWillPay(BonusIcon icon, params BonusTypes[] bonuses) => Assert.Equal(icon, BoosterBonusContext.getIcon(bonuses));
+
     [Theory]
     [InlineData(20)]
     [InlineData(30)]

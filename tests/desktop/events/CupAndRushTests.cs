@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Cup;
@@ -7,6 +8,7 @@ using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Screens;
 using Velmora.Game.Events.Rush;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Ui.Binding;
 using Velmora.Tools.Reliability;
 using Xunit;
@@ -19,6 +21,8 @@ public sealed class CupAndRushTests : IDisposable
     private const int CUP_PRIZE = 200;
     private const int RUSH_PRIZE = 100;
     private const int ROUND = 73;
+    private const int HARD_LEVEL = 25;
+    private const int CUPS_OF_A_HARD_LEVEL = 4;
 
     private readonly EventLife _life = new("designersCup", "starRush");
 
@@ -157,6 +161,19 @@ public sealed class CupAndRushTests : IDisposable
             Assert.Equal((crystals + RUSH_PRIZE + CUP_PRIZE, true), (me.crystals, me.sees("SelectionIcon")));
         });
     }
+
+    [Fact]
+    public void aHardLevelBringsItsCupsThoughTheNextIsEasier() => _life.sit(static async me =>
+    {
+        await me.pickAndBegin(DesignersCup, StarRush);
+        BoosterGame.goTo(HARD_LEVEL);
+        EventPlayer.get<IEventManager>().invoke(GameSceneEvents.LevelStarted);
+        BoosterGame.goTo(HARD_LEVEL + 1);
+        EventPlayer.get<IEventManager>().invoke(GameSceneEvents.LevelCompleted);
+        await me.game.seconds(1);
+        Assert.Equal(CUPS_OF_A_HARD_LEVEL, cup.cups);
+        Assert.Equal([201, 202, 203, 204, 204, 0], Enumerable.Range(1, 6).Select(cup.getRewardForPosition));
+    });
 
     [Theory]
     [InlineData("sent")]

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Economy.Rewards.Hints;
+using Velmora.Game.App.Session;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
@@ -61,6 +62,7 @@ public sealed class KittyAndIslandTests : IDisposable
         await film(me, "jump", 3.6f);
         await game.seconds(2.5f);
         Assert.NotNull(game.find("Deck1").getInChildren<IslandQuestAvatarUIItem>());
+        Assert.Same(IslandQuestData.Empty, EventPlayer.get<IslandQuestDataHolder>().getPreviousData());
         Assert.Equal((false, true), (game.find("Raft0").child("Plank")!.isActive, game.find("Raft1").child("Plank")!.isActive));
         await game.tap("Buttons/Play");
         await game.shown("StartLevelPopup");
@@ -251,7 +253,11 @@ public sealed class KittyAndIslandTests : IDisposable
             EventPlayer.get<IKittyRiseDataSetter>().setData(kitty with { previousLives = previousLives, previousTotalProgression = from, totalProgression = to });
             Assert.Equal(isShown, condition.isActive());
         }
-        Assert.True(island.isActive());
+        foreach (var cooldown in new[] { island.cooldown, 0 })
+        {
+            EventPlayer.get<IIslandQuestDataSetter>().setData(island with { cooldown = cooldown });
+            Assert.Equal(cooldown > 0, GameSession.getModel().getValue<bool>("IslandQuest.active"));
+        }
         await EventPlayer.get<IslandQuestCompleter>().complete();
         Assert.Same(IslandQuestData.Empty, island);
     });

@@ -64,6 +64,7 @@ public sealed class BirdieBountyController : IBirdieBountyController
         _requester.request(ActionType.Status, reply =>
         {
             saved.introShown(reply.id);
+            _playerPersistenceManager.saveSoon();
             _eventsStatusRequester.requestAsync().forget();
         });
         _context.closeButtonActive = _context.leadsToLevel = true;
