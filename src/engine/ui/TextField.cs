@@ -199,6 +199,7 @@ public sealed class TextField : Control, IPointerClick, IDrag
             case Key.Escape: cancel(); break;
             case Key.Enter when isMultiline && !isCommand: insert("\n"); break;
             case Key.Enter: enter(); break;
+            case Key.Tab: goToField(modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1); break;
             case Key.Backspace: remove(isCommand ? wordBefore(_caret) : before(_caret)); break;
             case Key.Delete: remove(isCommand ? wordAfter(_caret) : after(_caret)); break;
             case Key.Left: go(isCommand ? wordBefore(_caret) : before(_caret)); break;
@@ -218,6 +219,18 @@ public sealed class TextField : Control, IPointerClick, IDrag
 
         void go(int letter) => select(modifiers.HasFlag(KeyModifiers.Shift) ? _anchor : letter, letter);
     }
+
+    /// <summary>Goes on in another field of the screen, in the order of the tree and around its end. One that something covers doesn't count.</summary>
+    private void goToField(int step)
+    {
+        if (sceneObject.getInParent<Canvas>() is not { camera: { } camera } canvas)
+            return;
+        var fields = canvas.sceneObject.getAllInChildren<TextField>().FindAll(field => field == this || field.isUsable && field.isOnTop(camera));
+        fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count].edit();
+    }
+
+    private bool isOnTop(Camera camera) =>
+        Pointer.topmost(camera.worldToScreen(transform.toWorld(transform.rect.center)))?.transform is { } hit && (hit == transform || hit.isBelow(transform));
 
     private void copy()
     {

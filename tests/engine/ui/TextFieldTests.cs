@@ -56,6 +56,34 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void tab_goes_around_the_fields_that_can_be_pressed()
+    {
+        var second = add("Second", 100);
+        add("Covered", 200);
+        _stage.element("Cover", 500, 80, null, 0, 200).sceneObject.add<Image>();
+        var last = add("Last", 300);
+        var visited = new List<TextField?>();
+        _stage.click(_field.transform);
+        foreach (var modifiers in new[] { KeyModifiers.None, KeyModifiers.None, KeyModifiers.None, KeyModifiers.Shift })
+        {
+            press(Key.Tab, modifiers);
+            visited.Add(TextField.edited);
+        }
+        Assert.Equal([second, last, _field, last], visited);
+        type("x");
+        Assert.Equal(("", "x"), (_field.text, last.text));
+
+        TextField add(string name, float y)
+        {
+            var frame = _stage.element(name, 400, 80, null, 0, y);
+            frame.sceneObject.add<Image>();
+            var field = frame.sceneObject.add<TextField>();
+            field.label = _stage.element("Text", 360, 60, frame).sceneObject.add<Label>();
+            return field;
+        }
+    }
+
+    [Fact]
     public void escape_brings_the_old_text_back_and_a_press_elsewhere_keeps_the_new_one()
     {
         _field.setQuietly("old");
