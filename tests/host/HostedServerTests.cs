@@ -67,6 +67,23 @@ public sealed class HostedServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public void aGameThatHasLeftGoesOnWithoutItsConnection()
+    {
+        // On a thread of its own, since a game that hangs would take the test with it.
+        var game = Task.Factory.StartNew(() =>
+        {
+            using var world = new World(new WorldOptions { isLive = true });
+            world.log.handler = new LineRecorder([]);
+            var socket = new SocketConnectionProvider(_host.address.Replace("http", "ws"), new DeviceIdentifierProvider());
+            runUntil(world, () => socket.isConnectionOpen);
+            socket.disconnectSocket();
+            for (var frame = 0; frame < 5; frame++)
+                world.frame();
+        }, TaskCreationOptions.LongRunning);
+        Assert.True(game.Wait(TimeSpan.FromSeconds(40)), "The game hangs.");
+    }
+
+    [Fact]
     public void theSocketOfTheAnalyticsIsGreetedWithASessionAndHearsNothingElse()
     {
         using var world = new World(new WorldOptions { isLive = true });

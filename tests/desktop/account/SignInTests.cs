@@ -54,6 +54,7 @@ public sealed class SignInTests : IDisposable
         _world.sit("away", async game =>
         {
             await signIn(game, button, " ann", WORD);
+            Assert.False((await game.shown("AccountConflictPopup/Panel/Body/Confirm")).get<Button>()!.interactable);
             await game.tap("AccountConflictPopup/Panel/Body/Remote");
             await picture(game, "conflict" + button);
             await game.tap("Confirm");

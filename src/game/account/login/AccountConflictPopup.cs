@@ -11,6 +11,7 @@ public sealed class AccountConflictPopup : UnclosablePopup
 {
     [Field] private readonly ConflictPanel _localPanel = null!;
     [Field] private readonly ConflictPanel _remotePanel = null!;
+    [Field] private readonly Button _confirm = null!;
     private Action<bool> _onProgressSelected = _ => { };
     private bool? _isRemoteProgressSelected;
 
@@ -37,6 +38,7 @@ public sealed class AccountConflictPopup : UnclosablePopup
     {
         base.onEnabled();
         _isRemoteProgressSelected = null;
+        _confirm.interactable = false;
         _localPanel.toggleClicked += select;
         _remotePanel.toggleClicked += select;
     }
@@ -52,5 +54,6 @@ public sealed class AccountConflictPopup : UnclosablePopup
     {
         (isRemote ? _localPanel : _remotePanel).dropProgress();
         _isRemoteProgressSelected = isRemote;
+        _confirm.interactable = true;
     }
 }

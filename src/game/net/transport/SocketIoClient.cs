@@ -120,7 +120,7 @@ public sealed class SocketIoClient : ISocketClient
     {
         var clock = World.current.clock;
         _lastHeard = clock.realTime;
-        while (!dropped.IsCompleted && clock.realTime - _lastHeard < LONGEST_SILENCE)
+        while (!dropped.IsCompleted && !_closed.IsCancellationRequested && clock.realTime - _lastHeard < LONGEST_SILENCE)
             await Task.WhenAny(dropped, Delay.realSeconds(1, token: _closed.Token));
         _closed.Token.ThrowIfCancellationRequested();
     }
