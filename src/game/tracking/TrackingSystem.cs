@@ -67,11 +67,7 @@ public sealed partial class TrackingSystem : Component, ITrackingSystem
         // The server names a session only when the socket connects.
         container.session.sessionId = sessionId;
         beginSession();
-        IpChecker.create().getIp(address =>
-        {
-            container.deviceInfo.setIp(address);
-            saveData();
-        }, static error => Log.warning(error));
+        lookUpAddress(saveData, Log.info);
         World.current.settings.setInt("TrackingInstall", 0);
         World.current.settings.save();
     }
@@ -157,7 +153,7 @@ public sealed partial class TrackingSystem : Component, ITrackingSystem
         foreach (var (type, value) in _trackingParamsQueue)
             container.onChangeValueEventHandler(type, value);
         _trackingParamsQueue.Clear();
-        retriveIPAddress();
+        lookUpAddress(() => onGeoDataChecked(true), _ => onGeoDataChecked(false));
         _triggerPoints.get<HapticSupportTriggerPoint>()?.onTrackingInitialized();
     }
 
@@ -177,19 +173,19 @@ public sealed partial class TrackingSystem : Component, ITrackingSystem
         container.currencyData.crystalsBalance = ReportedGame.balanceOf(CurrencyTypes.CRYSTALS);
     }
 
-    private void retriveIPAddress()
+    private void lookUpAddress(Action onKnown, Action<string> onError)
     {
         // Where nobody takes the events, nobody is asked for the address either.
         if (!_uploader.hasServer)
         {
-            onGeoDataChecked(false);
+            onError("no tracking server is set");
             return;
         }
         IpChecker.create().getIp(address =>
         {
             container.deviceInfo.setIp(address);
-            onGeoDataChecked(true);
-        }, _ => onGeoDataChecked(false));
+            onKnown();
+        }, onError);
     }
 
     private void onGeoDataChecked(bool hasAddress)

@@ -132,6 +132,8 @@ public sealed class AnalyticsTests : IDisposable
                 GameSession.Instance!.InvokeTrackingEvent(Report.TAP_UI_ITEM, tap);
             await game.seconds(1.5f);
             atTheKill = File.ReadAllText(queueFile);
+            TrackingSystem.Instance!.resetData();
+            await game.seconds(1);
             Assert.Empty(network.asked);
         }, onStarted: _ =>
         {
