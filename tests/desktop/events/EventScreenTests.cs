@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
@@ -16,6 +17,9 @@ namespace Velmora.Tests.Desktop.Events;
 /// <summary>A tester drives the live events from their screens, without playing a level.</summary>
 public sealed class EventScreenTests
 {
+    private const string TESTER = """{"environment": "DEV"}""";
+    private const int HOURS_OF_A_QUEST = 73;
+
     /// <summary>What the screen says after a won level, after a lost one, and when the event has begun again.</summary>
     private static readonly Dictionary<GameEventType, (string won, string lost, string again)> _reports = new()
     {
@@ -100,15 +104,7 @@ public sealed class EventScreenTests
         await press("Join", "Intro/Start");
         await press("Open");
 
-        async Task press(string button, string? then = null)
-        {
-            await game.tap("QuestScreen/Controls/" + button);
-            await game.seconds(1);
-            if (then != null)
-                await game.tap(then);
-            await me.comeToRest();
-            await game.shown("QuestScreen");
-        }
+        Task press(string button, string? then = null) => pressOn(me, "QuestScreen", button, then);
 
         async Task run(string command)
         {
@@ -124,13 +120,52 @@ public sealed class EventScreenTests
         }
     });
 
+    [Fact]
+    public void theClubsChallengeCountsTheTestersWins()
+    {
+        using var life = new EventLife("groups", "clubsIcon", "clubQuest", "clubChallenge");
+        life.replace("../velmora.json", TESTER);
+        life.sit(static async _ =>
+        {
+            EventPlayer.get<ILevelProgression>().setCurrentLevel(3, 1);
+            await EventPlayer.get<ICommandSender>().askAsync(new CreateGroupCommand(Club.myId, "Testers", "", 2, true, 0, ""));
+        });
+        life.away(HOURS_OF_A_QUEST);
+        life.sit(static async me =>
+        {
+            var challenge = GameSession.getModel().getContext<ClubChallengeDebugContext>(ClubChallengeDebugContext.NAME)!;
+            EventDebugPanel.find()!.show();
+            await me.game.tap("ChallengeTab");
+            await press("Join", "Intro/Start");
+            await press("Submit");
+            await press("Submit");
+            me.picture("event-challenge");
+            Assert.Equal(("ACTIVE\nScore: 2\nClub Score: 2", "W W", 2), (challenge.status, challenge.history, challenge.currentLevel));
+            await press("Reset");
+            Assert.Equal(("ACTIVE\nScore: 2\nClub Score: 2", ""), (challenge.status, challenge.history));
+            await press("Open");
+
+            Task press(string button, string? then = null) => pressOn(me, "ChallengeScreen", button, then);
+        });
+    }
+
+    private static async Task pressOn(EventPlayer me, string screen, string button, string? then)
+    {
+        await me.game.tap($"{screen}/Controls/{button}");
+        await me.game.seconds(1);
+        if (then != null)
+            await me.game.tap(then);
+        await me.comeToRest();
+        await me.game.shown(screen);
+    }
+
     private static void play(GameEventType[] events, Func<EventPlayer, Task> story) =>
         play([.. events.Select(static type => type == Seahorse ? "seaHorse" : char.ToLowerInvariant($"{type}"[0]) + $"{type}"[1..])], story);
 
     private static void play(string[] events, Func<EventPlayer, Task> story)
     {
         using var life = new EventLife(events);
-        life.replace("../velmora.json", """{"environment": "DEV"}""");
+        life.replace("../velmora.json", TESTER);
         life.sit(story);
     }
 

@@ -28,10 +28,10 @@ public sealed class ClubChallengeDataRequester : EventDataRequester<ClubChalleng
     public async Task<ClubChallengeData> requestAsync(ActionType action) =>
         announce(_featureStatusProvider.isClubChallengeUnlocked() && createCommand(action) is { } command ? await send(command) : ClubChallengeData.Empty);
 
-    [OnFieldsInjected]
-    private void onInitialized() => _eventManager.addListener(GameSceneEvents.LevelStarted, onLevelStarted);
+    public void setStartLevelComplexity() => _startLevelComplexity = previousComplexity ?? _startLevelComplexity;
 
-    private void onLevelStarted() => _startLevelComplexity = previousComplexity ?? _startLevelComplexity;
+    [OnFieldsInjected]
+    private void onInitialized() => _eventManager.addListener(GameSceneEvents.LevelStarted, setStartLevelComplexity);
 
     private GetClubChallengeCommand? createCommand(ActionType action)
     {

@@ -9,4 +9,7 @@ public interface IClubChallengeDataRequester
     /// <summary>Ends with <see cref="ClubChallengeData.Empty"/> where nothing can be asked, or there is no reply.</summary>
     /// <exception cref="InvalidOperationException">The level that was won is not known.</exception>
     Task<ClubChallengeData> requestAsync(GetClubChallengeCommand.ActionType action);
+
+    /// <summary>Keeps a complexity for the report of the win, when a level starts.</summary>
+    void setStartLevelComplexity();
 }

@@ -25,6 +25,9 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
     /// <summary>Seconds after which an icon has shown all that it will.</summary>
     private const double LONGEST_OPENING = 1;
 
+    /// <summary>Seconds within which one popup leads to the next.</summary>
+    private const double BETWEEN_POPUPS = 0.3;
+
     [InjectFromServiceLocator] protected readonly IFeatureStatusProvider featureStatusProvider = null!;
     [InjectFromServiceLocator] protected readonly IEventsStatusRequester eventsStatusRequester = null!;
     [InjectFromServiceLocator] protected readonly IEventsDataHolder eventsDataHolder = null!;
@@ -233,7 +236,13 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
         GameSession.getModel().runCommand(_iconCommand);
         var latest = World.current.clock.realTime + LONGEST_OPENING;
         await FlowWaits.until(() => isShown() || World.current.clock.realTime > latest);
-        await FlowWaits.until(() => !isShown());
+        var calmSince = World.current.clock.realTime;
+        await FlowWaits.until(() =>
+        {
+            if (isShown())
+                calmSince = World.current.clock.realTime;
+            return World.current.clock.realTime - calmSince > BETWEEN_POPUPS;
+        });
 
         bool isShown() => stage.isBusy || EventStage.popups.isAnyPopupActive();
     });

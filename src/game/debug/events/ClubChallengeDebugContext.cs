@@ -41,8 +41,11 @@ public sealed class ClubChallengeDebugContext : BaseEventDebugContext
 
     protected override bool isEventUnlocked() => featureStatusProvider.isClubChallengeUnlocked();
 
-    protected override async Task<bool> request(bool isWin, int debugTimeRewind) =>
-        (await _ccDataRequester.requestAsync(isWin ? ActionType.LevelWin : ActionType.Status)).available;
+    protected override async Task<bool> request(bool isWin, int debugTimeRewind)
+    {
+        _ccDataRequester.setStartLevelComplexity();
+        return (await _ccDataRequester.requestAsync(isWin ? ActionType.LevelWin : ActionType.Status)).available;
+    }
 
     /// <summary>The club plays on: only the player begins again.</summary>
     protected override Task reset()
