@@ -67,10 +67,10 @@ public sealed class HostedServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public void aGameThatHasLeftGoesOnWithoutItsConnection()
+    public async Task aGameThatHasLeftGoesOnWithoutItsConnection()
     {
         // On a thread of its own, since a game that hangs would take the test with it.
-        var game = Task.Factory.StartNew(() =>
+        await Task.Factory.StartNew(() =>
         {
             using var world = new World(new WorldOptions { isLive = true });
             world.log.handler = new LineRecorder([]);
@@ -79,8 +79,7 @@ public sealed class HostedServerTests : IAsyncLifetime
             socket.disconnectSocket();
             for (var frame = 0; frame < 5; frame++)
                 world.frame();
-        }, TaskCreationOptions.LongRunning);
-        Assert.True(game.Wait(TimeSpan.FromSeconds(40)), "The game hangs.");
+        }, default, TaskCreationOptions.LongRunning, TaskScheduler.Default).WaitAsync(TimeSpan.FromSeconds(40), CancellationToken.None);
     }
 
     [Fact]
