@@ -1,6 +1,8 @@
 using System.Numerics;
 using Velmora.Desktop;
 using Velmora.Engine;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Core.Time;
@@ -9,6 +11,8 @@ using Velmora.Game.Inbox;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Inbox.Net;
 using Velmora.Game.Inbox.Screens;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Server.Inbox;
 using Xunit;
@@ -151,6 +155,78 @@ public sealed class InboxTests : IDisposable
     }
 
     [Fact]
+    public void aGrantGivesExactlyWhatItNames() => play(null, async game =>
+    {
+        var before = count();
+        post(INVENTORY, new
+        {
+            coins = 1, crystals = 2, tickets = 3, bonusCredits = 4, animatioinCredits = 5, lives = 6,
+            rockets = 7, bombs = 8, gliders = 9, rainbows = 10, hammers = 11, dice = 12, trains = 13, fireworks = 14,
+        });
+        await game.seconds(0.5f);
+        Assert.Equal(Enumerable.Range(1, 14), count().Zip(before, static (now, then) => now - then));
+
+        static List<int> count()
+        {
+            var player = Club.get<IPlayerPersistenceManager>().player;
+            return
+            [
+                .. new[] { CurrencyTypes.COINS, CurrencyTypes.CRYSTALS, CurrencyTypes.TICKETS, CurrencyTypes.BONUS_CREDITS, CurrencyTypes.ANIMATION_CREDITS }.Select(purse.getCurrency),
+                Club.get<ILivesManager>().getLives(),
+                .. new[] { PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW }
+                    .Select(type => player.preGameBoosters.getCount((int)type, true)),
+                .. new[] { InGameBoosterTypes.HAMMER, InGameBoosterTypes.GLOVE, InGameBoosterTypes.TRAIN, InGameBoosterTypes.FIREWORKS }
+                    .Select(type => player.inGameBoosters.getCount((int)type, true)),
+            ];
+        }
+    });
+
+    [Fact]
+    public void aNewRewardForTheClubTakesThePlaceOfTheLastAndOldLettersGo() => play(null, async game =>
+    {
+        var now = TimeUtils.getUnixTimestamp();
+        store.setMessages(new[] { 59, 61 }.Select(days => new GlobalInboxMessage($"{days} days") { status = InboxMessageStatuses.NEW, timestamp = now - days * TimeUtils.SECONDS_IN_A_DAY }));
+        foreach (var name in new[] { "First", "Second" })
+        {
+            post(ADMIN_GROUP_MESSAGE, new { name, qty = 1, rewardId = 600 });
+            await game.seconds(0.5f);
+        }
+        post(CLUB_NEWS_MESSAGE, new { message = "There will be cake" });
+        await game.seconds(0.5f);
+        var rows = model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List.Cast<MessageItemContext>().ToList();
+        Assert.Equal(["Club News", "Second", ""], rows.Select(static row => row.address));
+        Assert.Equal(InboxMessageStatuses.DELETED, store.getMessage("61 days")!.status);
+
+        var crystals = Club.crystals;
+        await game.tap("InboxButton");
+        await game.seconds(1);
+        await game.tap("GiftsTab");
+        await game.tap(inRow(game, "GiftsPage", "Claim"));
+        await game.shown("UniversalRewardPopup");
+        await game.gone("MessagesPopup");
+        Assert.Equal(crystals + 130, Club.crystals);
+    });
+
+    [Fact]
+    public void aStatusThatChangesWhileTheLastIsConfirmedIsSentAgain() => GameDriver.play(_ =>
+    {
+        var line = new SlowLine();
+        var pending = new PendingStatuses(new("statuses.json", new ApplicationActions(), false), line, new DeviceIdentifierProvider());
+        pending.note("a", InboxMessageStatuses.READ);
+        pending.note("b", InboxMessageStatuses.READ);
+        pending.send();
+        pending.note("a", InboxMessageStatuses.DELETED);
+        line.answer();
+        pending.send();
+        Assert.Equal(("a", InboxMessageStatuses.DELETED), (Assert.Single(line.last!.items).id, line.last.items[0].status));
+        line.answer();
+        line.last = null;
+        pending.send();
+        Assert.Null(line.last);
+        return Task.CompletedTask;
+    });
+
+    [Fact]
     public void fiveHundredRowsScrollToTheirEndWithAFewViews() => play(null, async game =>
     {
         var now = TimeUtils.getUnixTimestamp();
@@ -182,4 +258,15 @@ public sealed class InboxTests : IDisposable
         new Mailbox(request).post(request.deviceId, type, content);
         return true;
     });
+
+    private sealed class SlowLine : ICommandSender
+    {
+        private IResponseHandler _handler = null!;
+
+        public SetUserInboxStatusCommand? last { get; set; }
+
+        public void sendCommand(BaseServerCommand command, IResponseHandler responseHandler) => (last, _handler) = ((SetUserInboxStatusCommand)command, responseHandler);
+
+        public void answer() => _handler.handleResponse(SetUserInboxStatusCommand.name, """{"status_code":0}""");
+    }
 }

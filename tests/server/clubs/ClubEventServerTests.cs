@@ -197,6 +197,20 @@ public sealed class ClubEventServerTests : IDisposable
     }
 
     [Fact]
+    public void harderLevelsBringMoreCrowns()
+    {
+        _town.pass(ROUND);
+        moveOn();
+        _ann.found("Tea");
+        var crowns = Enum.GetValues<LevelComplexity>().Select(complexity =>
+        {
+            _ann.send(new GetClubChallengeCommand(_ann.deviceId, 40, ActionType.LevelWin, complexity));
+            return challenge(_ann).crowns;
+        });
+        Assert.Equal([1, 2, 4, 7], crowns);
+    }
+
+    [Fact]
     public void membersHearOfEachOthersCrownsWithoutLearningADeviceId()
     {
         _town.pass(ROUND);

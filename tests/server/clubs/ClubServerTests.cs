@@ -122,6 +122,25 @@ public sealed class ClubServerTests : IDisposable
         Assert.Equal("Tea  Party", _bob.club.groupName);
     }
 
+    [Fact]
+    public void aRequestTakesFiveAnswersAndTheChatKeepsItsLatestMessages()
+    {
+        var id = foundWithBob();
+        _ann.send(new AskForLivesCommand(_ann.deviceId, id));
+        var helpers = Enumerable.Range(1, 5).Select(number => new Guest(_server, $"Guest{number}")).Append(_bob).ToList();
+        helpers.SkipLast(1).ToList().ForEach(helper => helper.join(id));
+        Assert.Equal([SUCCESS, SUCCESS, SUCCESS, SUCCESS, SUCCESS, LIVES_CAN_NOT_BE_SENT],
+            helpers.Select(helper => helper.send(new SendLivesCommand(helper.deviceId, helper.member("Ann").deviceId, id))));
+        Assert.Equal(5, _ann.inbox.Count);
+
+        for (var number = 0; number < 210; number++)
+        {
+            _now = _now.AddSeconds(5);
+            _ann.send(new SendChatMessageCommand(_ann.deviceId, id, $"{number}"));
+        }
+        Assert.Equal(Enumerable.Range(10, 200), _bob.ask("getChat", new { groupId = id })["data"]!["chat"]!.Select(static message => (int)message["text"]!));
+    }
+
     [Theory]
     [InlineData("askForLives", "sendLives", InboxMessageTypes.GROUP_LIVES_REWARD, LIVES_ALREADY_ASKED, LIVES_CAN_NOT_BE_SENT)]
     [InlineData("requestTickets", "sendTickets", InboxMessageTypes.GROUP_TICKETS_REWARD, TICKETS_ALREADY_ASKED, TICKETS_CAN_NOT_BE_SENT)]

@@ -1,0 +1,91 @@
+using Velmora.Desktop;
+using Velmora.Game.App.Contexts;
+using Velmora.Game.Clubs.Challenge.Screens;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Screens.Editing;
+using Velmora.Game.Clubs.Screens.Members;
+using Velmora.Game.Inbox.Messages;
+using Velmora.Game.Ui.Binding;
+using Velmora.Server.Inbox;
+using Xunit;
+using static Velmora.Tests.Game.Clubs.ClubGame;
+
+namespace Velmora.Tests.Game.Clubs;
+
+public sealed class ClubScreenTests
+{
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(10, false)]
+    public void oneWithTenLivesInTheInboxAsksForNone(int lives, bool asks) => play(null, async game =>
+    {
+        var ann = await joinAGuest(game);
+        for (var i = 0; i < lives; i++)
+            DesktopGame.server!.actFor(Club.myId, static request =>
+            {
+                new Mailbox(request).post(request.deviceId, InboxMessageTypes.GROUP_LIVES_REWARD, new { name = "Pim" });
+                return true;
+            });
+        await game.tap("ClubsButton");
+        await game.seconds(1);
+        await game.tap("Ask");
+        await game.shown(asks ? "Wait" : "LivesInboxFullPopup");
+        Assert.Equal(asks, ann.member("Nell").askHelp);
+        if (!asks)
+            return;
+
+        game.world.clock.shift += TimeSpan.FromMinutes(90);
+        model.runCommand("groupsNavigation.getChatCommand");
+        await game.seconds(1);
+        Assert.Matches("02:(30:00|29:5.)", model.getValue<string>("requestLives.requestResourceCooldown"));
+    });
+
+    [Fact]
+    public void theTwoListsOfMembersAreRankedByTheWeekAndByAllTime() => play(null, _ =>
+    {
+        var club = new GetUserGroupCommand.Response.Data { groupId = 1, adminDeviceId = Club.myId };
+        foreach (var (name, ever, week) in new[] { ("Ann", 90, 1), ("Bob", 40, 7), ("Cleo", 60, 7), ("Dot", 10, 0), ("Me", 20, 3) })
+            club.members.Add(new GroupMember
+            {
+                name = name, deviceId = name == "Me" ? Club.myId : name, clubQuestLevels = ever, clubQuestWeeklyLevels = week, askHelp = true, canHelp = name == "Ann",
+            });
+        var details = new GroupDetailsContext();
+        model.registerContext(GroupDetailsContext.NAME, details);
+        details.init(club, model, true, Club.get<IFeatureStatusProvider>());
+
+        Assert.Equal("Bob 0 7, Cleo 1 7, Nell 2 3, Ann 3 1, Dot 3 0", describe(details.members!, static row => row.weeklyLevels));
+        Assert.Equal("Ann 0 90, Cleo 1 60, Bob 2 40, Nell 3 20, Dot 3 10", describe(details.allTimeMembers!, static row => row.progression));
+        foreach (var row in details.members!.List.Cast<GroupMemberContext>())
+            Assert.Equal((row.playerName != "Nell", row.playerName != "Nell", row.playerName == "Ann"), (row.canKick, row.canSendGift, row.askLives));
+        return Task.CompletedTask;
+
+        static string describe(DataListContext list, Func<GroupMemberContext, int> figure) =>
+            string.Join(", ", list.List.Cast<GroupMemberContext>().Select(row => $"{row.playerName} {(int)row.icon} {figure(row)}"));
+    });
+
+    [Fact]
+    public void theFormOfAClubStepsThroughFiveLevels() => play(null, _ =>
+    {
+        var form = model.getContext<CreateGroupContext>(CreateGroupContext.Name)!;
+        var steps = new List<(int, bool, bool)> { look() };
+        foreach (var step in new[] { form.increaseLevel, form.increaseLevel, form.increaseLevel, form.increaseLevel, form.increaseLevel, form.decreaseLevel })
+        {
+            step!();
+            steps.Add(look());
+        }
+        Assert.Equal([(30, false, true), (50, true, true), (100, true, true), (250, true, true), (500, true, false), (500, true, false), (250, true, true)], steps);
+        return Task.CompletedTask;
+
+        (int, bool, bool) look() => (form.requiredLevel, form.canDecreaseLevel, form.canIncreaseLevel);
+    });
+
+    [Fact]
+    public void onlyTheFirstThreePlacesOfTheChallengeWearAnAward()
+    {
+        var rows = Enumerable.Range(1, 5).Select(static place => new ClubChallengeClubItemContext(place, false, null, "", 0, 0)).ToList();
+        Assert.Equal([0, 1, 2], rows.Take(3).Select(static row => (int)row["awardIcon"]!));
+        Assert.Equal([0, 1, 2, 3, 3], rows.Select(static row => (int)row["itemSprite"]!));
+        Assert.Equal([true, true, true, false, false], rows.Select(static row => (bool)row["awardIconVisibility"]!));
+    }
+}
