@@ -3,7 +3,9 @@ using Velmora.Game.App.Contexts;
 using Velmora.Game.Clubs.Challenge.Screens;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Screens.Chat;
 using Velmora.Game.Clubs.Screens.Editing;
+using Velmora.Game.Clubs.Screens.Joining;
 using Velmora.Game.Clubs.Screens.Members;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Ui.Binding;
@@ -63,6 +65,55 @@ public sealed class ClubScreenTests
         static string describe(DataListContext list, Func<GroupMemberContext, int> figure) =>
             string.Join(", ", list.List.Cast<GroupMemberContext>().Select(row => $"{row.playerName} {(int)row.icon} {figure(row)}"));
     });
+
+    [Fact]
+    public void theChatShowsOnlyRequestsThatWereMadeInThisClub() => play(null, _ =>
+    {
+        var club = new GetUserGroupCommand.Response.Data { groupId = 5 };
+        foreach (var (name, lives, credits) in new[] { ("Here", 5, 0), ("Elsewhere", 4, 4), ("Both", 5, 5) })
+            club.members.Add(new GroupMember
+            {
+                name = name, deviceId = name, askHelp = lives > 0, askedInGroup = lives, animationCreditsData = { askHelp = credits > 0, askedInGroup = credits },
+            });
+        var details = new GroupDetailsContext();
+        model.registerContext(GroupDetailsContext.NAME, details);
+        details.init(club, model, true, Club.get<IFeatureStatusProvider>());
+        var chat = new ChatContext(model, null, new GetChatCommand.Response { data = new() { chat = [new() { name = "Ann", text = "Hello" }] } }, 5);
+        Assert.Equal("Ann, Here SendLive, Both SendLive, Both SendAnimationCredits",
+            string.Join(", ", chat.messages.List.Select(static row => $"{row["name"]} {row["state"]}".Trim())));
+        return Task.CompletedTask;
+    });
+
+    [Fact]
+    public void aSearchNeedsThreeLettersAndTheFirstThreeClubsStandOut() => play(null, async game =>
+    {
+        var search = model.getContext<SearchGroupContext>(SearchGroupContext.Name)!;
+        foreach (var (text, isEnough) in new[] { ("te", false), ("tea", true), (" t", false), ("", false) })
+        {
+            search.groupNameToFind = text;
+            ((Action<object?>)search["groupNameToFindChanged"]!)(text);
+            Assert.Equal(isEnough, search.searchGroupAvailable);
+        }
+        model.runCommand("gotoGroups");
+        await game.shown("RecommendedPage");
+        await game.seconds(1.5f);
+        var looks = model.getContext<DataListContext>("recommendedGroups.groups")!.List.Select(static row => (string)row["itemType"]!).ToList();
+        Assert.Equal(["top", "top", "top"], looks.Take(3));
+        Assert.All(looks.Skip(3), static look => Assert.Equal("usual", look));
+    });
+
+    [Theory]
+    [InlineData(true, true, true, 3600, GroupMemberInfo.ClubQuestState.ComingSoon)]
+    [InlineData(true, true, true, 0, GroupMemberInfo.ClubQuestState.Succeed)]
+    [InlineData(true, true, false, 3600, GroupMemberInfo.ClubQuestState.Succeed)]
+    [InlineData(true, false, false, 3600, GroupMemberInfo.ClubQuestState.InProgress)]
+    [InlineData(false, false, false, 3600, GroupMemberInfo.ClubQuestState.ComingSoon)]
+    [InlineData(false, false, false, 0, GroupMemberInfo.ClubQuestState.InProgress)]
+    public void theStateOfTheQuestFollowsFromItsRecord(bool runs, bool isReady, bool isTaken, int next, GroupMemberInfo.ClubQuestState state) =>
+        Assert.Equal(state, new GroupMemberInfo(new GetUserGroupCommand.Response.Data
+        {
+            timeToNextQuest = next, activeQuest = new() { isQuestActive = runs, readyToClaimReward = isReady, rewardReceived = isTaken },
+        }).clubQuestState);
 
     [Fact]
     public void theFormOfAClubStepsThroughFiveLevels() => play(null, _ =>

@@ -90,6 +90,8 @@ public sealed class InboxTests : IDisposable
     public void aLetterOfTheTeamIsAnsweredAndTakesItsAnswerAlong() => play(null, async game =>
     {
         var mail = new TeamMail(DesktopGame.server!);
+        foreach (var (id, replyTo) in new[] { ("earlier", ""), ("its answer", "earlier") })
+            store.addMessage(new DevelopersMessage(id) { status = InboxMessageStatuses.READ, timestamp = TimeUtils.getUnixTimestamp() - 60, content = { replyTo = replyTo } });
         mail.write(GameSession.getShortPlayerId(), "Thank you for moving in! Is there anything that we can do to make the house feel more like home?");
         await game.seconds(0.5f);
         await game.tap("InboxButton");
@@ -101,7 +103,7 @@ public sealed class InboxTests : IDisposable
         Assert.Equal(("More cats, please", "More cats, please"), (mail.read()[^1].text, textsOf(game, "LettersPage", "Words")[1]));
         await game.tap(inRow(game, "LettersPage", "Delete"));
         await game.tap(inRow(game, "LettersPage", "Confirm"));
-        Assert.DoesNotContain(store.getMessages(), static message => message is DevelopersMessage { status: not InboxMessageStatuses.DELETED });
+        Assert.Equal(["earlier", "its answer"], store.getMessages().Where(static message => message.status != InboxMessageStatuses.DELETED).Select(static message => message.id));
     });
 
     [Fact]

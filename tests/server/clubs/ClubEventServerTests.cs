@@ -49,7 +49,7 @@ public sealed class ClubEventServerTests : IDisposable
         Assert.Equal(progress.Order(), progress);
         Assert.InRange(end.activeQuest.maxQuestProgression - end.activeQuest.questProgression, 15, 28);
         Assert.True(end.activeQuest.questProgression > 60);
-        Assert.Equal((0, false), (end.questCooldown, end.activeQuest.isQuestActive));
+        Assert.Equal((0, false, 76 * 3600), (end.questCooldown, end.activeQuest.isQuestActive, end.timeToNextQuest));
         Assert.Equal(StatusCode.ACTION_IS_NOT_AVAILABLE, win(_ann));
         Assert.Equal(StatusCode.REWARD_IS_NOT_AVAILABLE, claimChest(_ann));
         _town.pass(ROUND - PLAY);
@@ -72,6 +72,7 @@ public sealed class ClubEventServerTests : IDisposable
 
         for (var i = 1; i < club.activeQuest.maxQuestProgression; i++)
             win(_ann);
+        Assert.False(_bob.member("Ann").rewardReceived);
         Assert.Equal(StatusCode.SUCCESS, claimChest(_ann));
         Assert.True(_bob.member("Ann").rewardReceived);
         Assert.Equal(StatusCode.REWARD_IS_NOT_AVAILABLE, claimChest(_ann));
@@ -186,12 +187,15 @@ public sealed class ClubEventServerTests : IDisposable
         for (var i = 0; i < wins; i++)
             challenge(_ann, ActionType.LevelWin);
         Assert.Null(challenge(_ann).rewardToApply);
+        _bob.join(2);
+        challenge(_bob, ActionType.LevelWin);
         _town.pass(PLAY);
 
         var end = challenge(_ann, ActionType.LevelWin);
         Assert.Equal((wins, 10), (end.crowns, end.clubsLeaderboard.DistinctBy(static club => club.clubID).Count()));
         Assert.Equal(end.myClubLeaderboard.Sum(static member => member.score), end.clubsLeaderboard.Single(static club => club.clubID == 2).score);
         Assert.Equal((hasGift, hasBonus), (end.rewardToApply?.rewardId > 0, end.rewardToApply?.contributorBonus > 0));
+        Assert.Equal((hasGift, false), (challenge(_bob).rewardToApply?.rewardId > 0, challenge(_bob).rewardToApply?.contributorBonus > 0));
         Assert.Equal(hasGift, _ann.send(new ClaimClubChallengeRewardCommand(_ann.deviceId)) == StatusCode.SUCCESS);
         Assert.Equal(StatusCode.REWARD_IS_NOT_AVAILABLE, _ann.send(new ClaimClubChallengeRewardCommand(_ann.deviceId)));
     }

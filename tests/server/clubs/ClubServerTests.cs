@@ -123,6 +123,19 @@ public sealed class ClubServerTests : IDisposable
     }
 
     [Fact]
+    public void whatPlayersWriteHasALongestLengthAndAHighestRate()
+    {
+        var id = foundWithBob();
+        foreach (var (name, about, place) in new[] { (25, 0, 0), (0, 0, 0), (5, 121, 0), (5, 0, 25) })
+            Assert.Equal(INVALID_DATA, _ann.send(new UpdateGroupCommand(
+                _ann.deviceId, id, new string('a', name), new string('a', about), 0, true, 1, new string('a', place))));
+        var bob = _ann.member("Bob").deviceId;
+        Assert.Equal(INVALID_DATA, _ann.send(new SendResourcesCommand(_ann.deviceId, bob, 1, new string('a', 121))));
+        Assert.Equal(20, Enumerable.Range(0, 25).Count(_ => _ann.send(new SendResourcesCommand(_ann.deviceId, bob, 1, "")) == SUCCESS));
+        Assert.Equal(20, _bob.inbox.Count);
+    }
+
+    [Fact]
     public void aRequestTakesFiveAnswersAndTheChatKeepsItsLatestMessages()
     {
         var id = foundWithBob();
@@ -165,9 +178,9 @@ public sealed class ClubServerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(20)]
-    [InlineData(7 * 24 * 60)]
-    public void neighboursSendFiveLivesWhetherThePlayerWatchesOrIsAway(int minutes)
+    [InlineData(20, true)]
+    [InlineData(7 * 24 * 60, false)]
+    public void neighboursSendFiveLivesWhetherThePlayerWatchesOrIsAway(int minutes, bool isWatching)
     {
         var id = _ann.list("getRecommendedGroups", 21)[0].groupId;
         _ann.join(id);
@@ -176,9 +189,10 @@ public sealed class ClubServerTests : IDisposable
         for (var step = 0; step < 4; step++)
         {
             _now = _now.AddMinutes(minutes / 4);
-            _server.lookAtWhatIsDue();
+            if (isWatching)
+                _server.lookAtWhatIsDue();
         }
-        Assert.Equal(5, _ann.pushes("inboxUpdated").Count);
+        Assert.Equal(isWatching ? 5 : 0, _ann.pushes("inboxUpdated").Count);
         var lives = _ann.inbox.Cast<GroupLivesRewardMessage>().ToList();
         Assert.Equal((5, 5), (lives.DistinctBy(static life => life.content.from).Count(), lives.DistinctBy(static life => life.timestamp).Count()));
         Assert.Single(_ann.ask("getUserInbox", new { lives[3].timestamp })["data"]!["messages"]!);
