@@ -116,7 +116,10 @@ public sealed class ClubEventTests : IDisposable
         _life.sit(async me =>
         {
             if (moment == "before the claim")
+            {
+                Assert.True(Club.get<IQuestIconUpdater>().isAvailable());
                 await me.game.tap("ClaimChest");
+            }
             await me.comeToRest();
             Assert.Equal((_crystals + CHEST, false), (me.crystals, quest.hasRewardToClaim()));
         });

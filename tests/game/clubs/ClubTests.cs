@@ -28,6 +28,9 @@ public sealed class ClubTests
         await game.shown("RecommendedPage");
         await game.seconds(1.5f);
         await game.tap(inRow(game, "RecommendedPage", "View"));
+        await game.shown("PreviewPage");
+        var levels = textsOf(game, "PreviewPage", "Figure").ConvertAll(int.Parse);
+        Assert.Equal(levels.OrderDescending(), levels);
         await game.tap("PreviewPage/Side/Card/Join");
         await game.shown("ChatPage");
         await game.seconds(0.5f);
@@ -52,6 +55,11 @@ public sealed class ClubTests
         await game.until(static () => Club.get<IInboxMessagesProvider>().getLivesCount() > 0, "a neighbour's life", 400);
 
         await game.tap("TeamTab");
+        await game.tap("Details");
+        await game.shown("GroupInfoPopup/Panel/Body/Owner");
+        Assert.Null(game.world.find("Edit"));
+        await game.tap("GroupInfoPopup/Panel/Close");
+        await game.gone("GroupInfoPopup");
         await game.tap("TeamPage/Side/Card/Leave");
         await game.tap("GroupConfirmationPopup/Panel/Body/Yes");
         await game.shown("RecommendedPage");

@@ -43,6 +43,8 @@ public sealed class ClubServerTests : IDisposable
         Assert.Single(_eve.list("findGroups", 29, "чай"));
         Assert.Empty(_eve.list("findGroups", 30, "%"));
         Assert.Equal("Чайный Клуб", _eve.list("getRecommendedGroups", 30)[0].groupName);
+        var scores = _eve.list("getRecommendedGroups", 30).Skip(1).Select(static club => club.score).ToList();
+        Assert.Equal(scores.OrderDescending(), scores);
         Assert.DoesNotContain(_eve.list("getRecommendedGroups", 30), club => club.groupId == closed);
         Assert.Equal(PERMISSION_DENIED, _eve.join(closed));
         Assert.Equal(PERMISSION_DENIED, new Guest(_server, "Novice", 29).join(_ann.club.groupId));
