@@ -232,7 +232,10 @@ public sealed class ClubServerTests : IDisposable
         Assert.Equal((13, 1), (_ann.club.members.Count, _bob.club.members.Count));
 
         for (var guest = 1; guest < 30; guest++)
+        {
+            Assert.Single(_eve.list("findGroups", 40, "Open"));
             Assert.Equal(SUCCESS, new Guest(_server, "Guest" + guest).join(id));
+        }
         Assert.Equal((30, GROUP_MEMBERS_LIMIT_REACHED), (_ann.club.members.Count, _eve.join(id)));
         Assert.Empty(_eve.list("findGroups", 40, "Open"));
     }
