@@ -95,6 +95,18 @@ public sealed class LevelScreenTests : IDisposable
     });
 
     [Fact]
+    public void aLevelCanBeLeftForARoomThatIsBuiltAnew() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        var before = World.current.find<GameManager>()!;
+        await before.loadRoomSceneWithTransitionScene();
+        await game.until(() => World.current.find<GameManager>() is { } now && now != before, "the new room");
+        await game.gone("SceneTransitionScreen");
+        await enterLevel(game);
+        Assert.NotSame(before.levelController, level);
+    });
+
+    [Fact]
     public void aLockedBoosterSaysWhyUntilTheNextTouch() => play(_folder, async game =>
     {
         await enterLevel(game);
