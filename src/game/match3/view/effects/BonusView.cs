@@ -7,6 +7,7 @@ using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View.Effects.Controllers;
 
 namespace Velmora.Game.Match3.View.Effects;
 
@@ -18,6 +19,12 @@ public sealed class BonusView(EffectCreationHelper effects, RainbowEffectsPool r
     private const float DROP_SPEED = 20;
 
     private readonly ShakeEffect _shake = new();
+    private readonly BombEffectController _bomb = new(effects);
+    private readonly RocketEffectController _verticalRocket = new(effects, BonusTypes.ROCKET_V);
+    private readonly RocketEffectController _horizontalRocket = new(effects, BonusTypes.ROCKET_H);
+    private readonly RainbowEffectController _rainbow = new(effects, rainbowEffects);
+    private readonly RainbowRainbowEffectController _rainbows = new(effects);
+    private readonly GliderEffectController _glider = new(effects);
 
     public void explodeBomb(Cell bombCell, List<Cell> targets, EntityExplosionTypes kind)
     {
@@ -27,38 +34,24 @@ public sealed class BonusView(EffectCreationHelper effects, RainbowEffectsPool r
             effects.play(EffectNames.LANDED_BOMB_NAME, bombCell.position);
             return;
         }
-        var effect = effects.create<BombDestroyEffect>();
-        effect.cellForEffect = bombCell;
-        effect.isDouble = kind == EntityExplosionTypes.BOMB_BOMB;
-        effect.initialize();
-        effect.apply();
+        _bomb.explode(bombCell, kind == EntityExplosionTypes.BOMB_BOMB);
     }
 
     public void launchRocket(Cell rocketCell, List<Cell> targets, EntityExplosionTypes kind)
     {
         SoundHelper.playExplosionSound(kind);
-        var effect = effects.create<RocketDestroyEffect>();
-        effect.name = kind == EntityExplosionTypes.ROCKET_V ? nameof(BonusTypes.ROCKET_V) : nameof(BonusTypes.ROCKET_H);
-        effect.doubleBonusType = kind switch
+        (kind == EntityExplosionTypes.ROCKET_V ? _verticalRocket : _horizontalRocket).launch(rocketCell, kind switch
         {
             EntityExplosionTypes.ROCKET_ROCKET => DoubleBonusTypes.ROCKET_ROCKET,
             EntityExplosionTypes.ROCKET_BOMB => DoubleBonusTypes.ROCKET_BOMB,
             _ => DoubleBonusTypes.NONE,
-        };
-        effect.cellForEffect = rocketCell;
-        effect.initialize();
-        effect.applyEffect();
+        });
     }
 
     public void launchRainbow(Cell rainbowCell, List<Cell> targets)
     {
         SoundHelper.playExplosionSound(EntityExplosionTypes.RAINBOW);
-        if (effects.createEffectByType(rainbowCell) is not { } rainbow)
-            return;
-        foreach (var target in targets)
-            if (target != rainbowCell && target.entity is { entityType: EntityTypes.GEM or EntityTypes.BALL } or { entityType: EntityTypes.BONUS, behaveComponent.isImmuneForDamage: false })
-                addBeam(rainbow, rainbowCell, target);
-        rainbow.applyEffect();
+        _rainbow.activate(rainbowCell, targets, null);
     }
 
     public void strikeWithRainbow(Cell rainbowCell, List<Cell> targets)
@@ -73,30 +66,24 @@ public sealed class BonusView(EffectCreationHelper effects, RainbowEffectsPool r
     public void explodeRainbows(Cell rainbowCell)
     {
         SoundHelper.playExplosionSound(EntityExplosionTypes.RAINBOW_RAINBOW);
-        effects.createEffectByType(rainbowCell)?.applyEffect();
+        _rainbows.explode(rainbowCell);
     }
 
-    public bool isOnScreen(Vector2 place) =>
-        Camera.main is { } camera && ScreenBoundsChecker.IsWorldPointInScreenBounds(new Vector3(effects.pool.parentObj.toWorld(place), 0), camera);
+    public bool isOnScreen(Vector2 place) => _glider.isOnScreen(place);
 
     public void launchGlider(GliderFlight flight)
     {
         if (flight.ordinal == 1)
-        {
             SoundHelper.playExplosionSound(EntityExplosionTypes.JET);
-            GliderDestroyEffect.create(effects, flight.from, flight.doubleBonusType).simpleApplyEffect();
-        }
-        LevelView.viewOf(flight.target)?.showGliderTargetEffect();
-        effects.pool.getEffectInstanceByName(EffectNames.GLIDER_TO_LAUNCH_NAME)?.get<GliderInFlight>()!.launch(flight);
+        _glider.launch(flight);
     }
 
     public void landGlider(GliderFlight flight)
     {
-        LevelView.viewOf(flight.target)?.hideGliderTargetEffect();
         SoundManager.play(SoundKeys.GLIDER_DESTROY);
         if (flight.doubleBonusType is DoubleBonusTypes.NONE or DoubleBonusTypes.JET_JET)
             SoundManager.play(SoundKeys.GLIDER_HITS_TARGET);
-        GliderBlastEffect.create(effects, flight.target).simpleApplyEffect();
+        _glider.land(flight);
     }
 
     public void shake(Cell epicenter, IReadOnlyList<Cell> cells, ShakeTypes type, bool isInverted = false) =>
@@ -114,21 +101,5 @@ public sealed class BonusView(EffectCreationHelper effects, RainbowEffectsPool r
     {
         SoundManager.play(SoundKeys.PRELEVEL_BOOSTER_SPAWNED);
         effects.play(EffectNames.BONUS_SPAWN_NAME, cell.position);
-    }
-
-    private void addBeam(GameFieldEffect rainbow, Cell rainbowCell, Cell target)
-    {
-        var beam = effects.create<RainbowBeamEffect>();
-        beam.startingBeamCell = rainbowCell;
-        beam.destinationBeamCell = target;
-        beam.modifier = "gem";
-        beam.delay = World.current.looks.range(0, AnimationParameters.RAINBOW_BEAM_MAX_DELAY);
-        beam.initialize();
-        rainbow.addAdditionalEffect(beam);
-
-        var piece = target.entity!;
-        var bursts = piece.isBall() ? rainbowEffects.getPoolForBall(piece.gemColor) : rainbowEffects.getPoolForGem(piece.isGem() ? piece.gemColor : GemColors.NONE);
-        if (bursts != null)
-            rainbow.addAdditionalEffect(GemRainbowDestroyEffect.create(effects, target, beam.delay, AnimationParameters.RAINBOW_DESTROY_EFFECT_LIFETIME, bursts));
     }
 }

@@ -60,6 +60,9 @@ public class GameFieldEffect
     /// <summary>Seconds from the start of the additional effects until <see cref="delayedEffectComplete"/>.</summary>
     public float effectCallbackTime { get; set; }
 
+    /// <summary>Called when the callback time is over; not when the field is left before.</summary>
+    public Action? onComplete { get; set; }
+
     internal EffectCreationHelper creator { get; set; } = null!;
 
     protected EffectsPool pool => creator.pool;
@@ -156,6 +159,7 @@ public class GameFieldEffect
         {
             _isWaiting = false;
             delayedEffectComplete();
+            onComplete?.Invoke();
         }
         if (_endsWithWait)
             return _isWaiting;
@@ -176,6 +180,7 @@ public class GameFieldEffect
         type = Types.APPEAR;
         color = GemColors.NONE;
         cellForEffect = null;
+        onComplete = null;
         onRecycled();
     }
 

@@ -21,6 +21,8 @@ public sealed class RainbowBeamEffect : GameFieldEffect
     /// <summary>Seconds until it leaves.</summary>
     public float delay { get; set; }
 
+    public Action? onReachedDestination { get; set; }
+
     public override void initialize(Transform? parent = null)
     {
         globalEffectLifetime = RAINBOW_BEAM_FLY_TIME + RAINBOW_BEAM_STAY_ON_ENTITY_TIME;
@@ -41,6 +43,7 @@ public sealed class RainbowBeamEffect : GameFieldEffect
     protected override void onRecycled()
     {
         startingBeamCell = destinationBeamCell = null!;
+        onReachedDestination = null;
         delay = 0;
         _hasLanded = false;
     }
@@ -61,5 +64,6 @@ public sealed class RainbowBeamEffect : GameFieldEffect
         blast.globalEffectLifetime = untilStrike;
         blast.initialize();
         blast.simpleApplyEffect();
+        onReachedDestination?.Invoke();
     }
 }
