@@ -9,12 +9,20 @@ public sealed class LeftPanel : Component
 {
     [Field] private Label _movesLabel = null!;
     [Field] private Label? _levelLabel;
+    [Field] private SceneObject? _levelBadge;
     [Field] private SidePanelsPositioning? _panelPositor;
 
     public SidePanelsPositioning panelPositor => _panelPositor ??= get<SidePanelsPositioning>()!;
 
-    /// <summary>Whether it stands in front of what darkens the screen, since the player looks at the goals now.</summary>
-    public bool isLit { set => get<Canvas>()!.hasOwnOrder = value; }
+    /// <summary>Whether it stands in front of what darkens the screen, since the player looks at the goals now. The badge above it makes room for the meters.</summary>
+    public bool isLit
+    {
+        set
+        {
+            get<Canvas>()!.hasOwnOrder = value;
+            _levelBadge?.setActive(!value);
+        }
+    }
 
     public void init() => _movesLabel.text = "0";
 
