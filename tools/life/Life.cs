@@ -15,8 +15,9 @@ public sealed class Life : IDisposable
     private const int COINS_OF_A_LEVEL = 100;
     private const int MOST_ACTS = 600;
 
-    /// <summary>What the game logs of a line that has dropped, and of a player who thinks better of a purchase.</summary>
-    private static readonly string[] _expectedErrors = ["faced disconnect while sending", "Error occured trying to purchase generator"];
+    /// <summary>What the game logs of a line that has dropped, and of a purchase without one or that the player has given up.</summary>
+    private static readonly string[] _expectedErrors =
+        ["faced disconnect while sending", "called when no internet connection available", "Error occured trying to purchase generator"];
 
     private readonly ulong _seed;
     private readonly string _picturesFolder;

@@ -93,7 +93,7 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
     private SceneObject? pointedAt => game.world.find("PointingHand");
 
     /// <summary>The button of the next box, if its price is in the wallet.</summary>
-    private SceneObject? affordableBox => game.reachable("BoxButton/Buy") is { } button && game.world.find("BoxButton")?.child("Tag/Amount")?.get<Label>() is { } price
+    private SceneObject? affordableBox => game.reachable("BoxButton/Buy") is { } button && game.world.find("BoxButton")?.child("Tag/Amount") is { isActive: true } tag && tag.get<Label>() is { } price
         && int.TryParse(price.text, out var coins) && coins <= GameSession.getServiceLocator().getService<ICurrencyManager>().getCurrency(CurrencyTypes.COINS) ? button : null;
 
     private List<Pressable> findPressable() => Pressable.findAll(game).FindAll(static found => !Pointer.isShutOff(found.target));
