@@ -85,6 +85,16 @@ public sealed class TesterCommandTests
     }
 
     [Theory]
+    [InlineData("1.1.9", true)]
+    [InlineData("1.2.0", false)]
+    [InlineData("1.10.0", false)]
+    public void onlyGamesBelowTheLowestVersionMustUpdate(string version, bool mustUpdate)
+    {
+        using var server = new GameServer(new ServerOptions { minimumVersion = new Version(1, 2, 0) });
+        Assert.Equal(mustUpdate, (bool)new Guest(server, "Paul").ask("getUserData", new { appVersion = version })["data"]!["appllicationUpdate"]!);
+    }
+
+    [Theory]
     [InlineData("Paul", "Back soon", true)]
     [InlineData("Paul", "", false)]
     [InlineData("Tess", "Back soon", false)]

@@ -11,6 +11,7 @@ using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Firebase;
 using Velmora.Game.Tracking.Upload;
+using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Server.Commands.Rooms;
 using Velmora.Server.Local;
 using Velmora.Tests.Desktop.Events;
@@ -59,7 +60,8 @@ public sealed class AnalyticsTests : IDisposable
         var balance = get<ICurrencyManager>().getCurrency(CurrencyTypes.COINS);
         Assert.Equal((balance - coins, balance, 5), (number(gain, "coinsGained"), number(gain, "coinsBalance"), number(gain, "source")));
         Assert.Equal([1, 45], (await _world.stored(game, TrackingEventType.PROGRESSION)).Select(static mark => number(mark, "triggerpoint")));
-        Assert.Contains(await _world.stored(game, TrackingEventType.LIVES_CHANGED), static lives => number(lives, "livesSpent") == 1);
+        Assert.Single(await _world.stored(game, TrackingEventType.LIVES_CHANGED), static lives => number(lives, "livesSpent") == 1);
+        Assert.False(TrackingSystem.Instance!.container.livesData.hasValuesToTrack());
         Assert.Single(await _world.stored(game, TrackingEventType.DEVICE_INFO));
     });
 
@@ -84,6 +86,22 @@ public sealed class AnalyticsTests : IDisposable
         for (var start = 0; start < 2; start++)
             _world.sit("away", async game => Assert.Equal(3, number(Assert.Single(await _world.stored(game, TrackingEventType.LEVEL)), "levelStatus")));
     }
+
+    [Fact]
+    public void theFirstRoomThatAPlayerChoosesIsReportedWithThoseThatTheySaw() => _world.sit("home", async game =>
+    {
+        await Furnishing.furnishUpTo(game, 1, null);
+        await game.tap("ChooseRoom");
+        await game.seconds(1.5f);
+        var cards = GameSession.getModel().getContext<RoomsContext>(RoomsContext.NAME)!.cards;
+        await game.tap(game.find(cards.Single(static card => card.getRoomId() == 3).id).child("Card")!);
+        await game.seconds(0.5f);
+        await game.tap("Begin");
+        var choice = Assert.Single(await _world.stored(game, TrackingEventType.FIRST_ROOOM_SELECTED_EVENT));
+        var seen = choice["rooms"]!.Values<int>().ToList();
+        Assert.Equal((3, number(choice, "additionalRoomsNumber") != 0), (number(choice, "roomId"), (bool)choice["swiped"]!));
+        Assert.Equal([2, 3], seen.Intersect([2, 3]).Order());
+    });
 
     [Fact]
     public void aLevelThatIsGivenUpIsLostOnceAndTheSecondServiceHearsOfItToo()

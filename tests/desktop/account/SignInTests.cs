@@ -111,7 +111,8 @@ public sealed class SignInTests : IDisposable
     [Fact]
     public void theOfferComesOnceADayFromTheSecondAndPaysOnlyForALinkThatStands()
     {
-        _world.sit("home", static game => seesNoOffer(game));
+        foreach (var installation in new[] { "home", "away" })
+            _world.sit(installation, static game => seesNoOffer(game));
         _world.sit("home", static async game =>
         {
             await game.shown("FacebookLoginPopup");
@@ -150,6 +151,7 @@ public sealed class SignInTests : IDisposable
             var gain = Assert.Single(await _world.stored(game, TrackingEventType.CRYSTALS_GAINED));
             Assert.Equal((100, before + 100, 20), ((int)gain["crystalsGained"]!, (int)gain["crystalsBalance"]!, (int)gain["source"]!));
         }, day: 6, onStarted: _ => line = FlakyLine.plug());
+        _world.sit("away", static game => seesNoOffer(game), day: 7);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Timers;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Events;
 using Velmora.Game.Tracking.State;
@@ -51,6 +52,14 @@ public sealed class TrackingStateTests : IDisposable
         Assert.Equal([0, 1, 0, 0], ended.boosters);
         Assert.Equal((7, 12d, 1, 10), (ended.index, ended.playTime, ended.movesBooster, ended.movesLeft));
     }
+
+    [Theory]
+    [InlineData(RewardTypes.CHEST, 18)]
+    [InlineData(RewardTypes.CLUB_QUEST, 12)]
+    [InlineData(RewardTypes.EARLY_BIRD, 11)]
+    [InlineData(RewardTypes.LEVEL_REWARD, 0)]
+    public void whoReadsTheStoreLearnsWhereCoinsCameFrom(RewardTypes reward, int source) =>
+        Assert.Equal(source, (int)TrackingUtils.getCurrencyGainedSource(reward));
 
     [Fact]
     public void aQueuedEventDoesNotChangeWithTheLevelThatGoesOn()
