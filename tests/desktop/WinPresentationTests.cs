@@ -1,7 +1,9 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Flights;
+using Velmora.Game.Match3.View;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Win;
 using Xunit;
@@ -17,10 +19,13 @@ public class WinPresentationTests
     [InlineData(true, 1.8)]
     public void thePopupWastesNoTimeAndPaysEverything(bool isClicked, double longest) => play(null, async game =>
     {
+        // As after a sign-in that brings progress from elsewhere.
+        GameSession.getServiceLocator().getService<ILevelProgression>().setCurrentLevel(4, 1);
         await enterLevel(game);
         var wallet = GameSession.getServiceLocator().getService<ICurrencyManager>();
         await win(game);
         await game.shown("WinPopup", 60);
+        Assert.Equal("Level 4", game.find("WinPopup/Panel/Body/Level").get<Label>()!.text);
         if (isClicked)
         {
             await game.until(() => game.reachable("WinPopup/Everywhere") != null, "the popup to take clicks", 0.5f);
@@ -52,6 +57,8 @@ public class WinPresentationTests
         await game.until(() => context.coinTrigger == "Hide", "the last coin to leave");
         Assert.NotEqual("Hide", context.crystalsTrigger);
         await game.until(() => context.crystalsTrigger == "Hide", "the last crystal to leave");
+        // The field must not flash up between the popup and the room.
+        Assert.Equal(0, game.find<LevelView>().get<CanvasGroup>()!.alpha);
         await game.gone("WinPopup");
     });
 }

@@ -1,7 +1,10 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Flows;
@@ -92,6 +95,31 @@ public sealed class CupAndRushTests : IDisposable
         Assert.False(me.sees("Copy"));
         await game.tap("InProgress/Action");
         await game.shown("StartLevelPopup");
+    });
+
+    /// <summary>The events take the screen over after the win, but never what the level has paid.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aWinAmidEventsPaysTheLevelHoweverItsPopupGoes(bool isClickedAway) => _life.sit(async me =>
+    {
+        await me.pickAndBegin(DesignersCup, StarRush);
+        var wallet = EventPlayer.get<ICurrencyManager>();
+        var (coins, crystals) = (wallet.getCurrency(CurrencyTypes.COINS), me.crystals);
+        await RoomGame.enterLevel(me.game);
+        await RoomGame.win(me.game);
+        await me.game.shown("WinPopup", 90);
+        for (var click = 0; isClickedAway && click < 4; click++)
+        {
+            await me.game.tap(new System.Numerics.Vector2(200, 200));
+            await me.game.seconds(0.15f);
+        }
+        await me.game.gone("LevelView", 30);
+        await me.comeToRest();
+
+        var paid = EventPlayer.get<IConfigProvider>().getConfig<EconomyConfig>().getLevelCoinsReward(EventPlayer.get<ILevelInfoProvider>().previousLevel!.levelComplexity);
+        Assert.Equal((coins + paid, crystals + RoomGame.level.levelHistory.crystalsAward), (wallet.getCurrency(CurrencyTypes.COINS), me.crystals));
+        Assert.Equal(me.crystals.ToString(), me.game.find("CrystalsMeter").getAllInChildren<Label>()[0].text);
     });
 
     [Fact]
