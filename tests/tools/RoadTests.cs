@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 using Velmora.Tools.Bot;
 using Xunit;
 
@@ -33,6 +34,12 @@ public class RoadTests
 
         Assert.DoesNotContain(hard, id => hard.Contains(id + 1));
     }
+
+    /// <summary>They ask for more crystals than their moves can bring: as an ordinary level, nobody would win one.</summary>
+    [Fact]
+    public void theLevelsThatAskForCrystalsAreTheBonusLevels() => Assert.Equal(
+        _road.levels.Where(id => LevelRun.readLevel(id).LT!.Exists(static goal => (goal.type, goal.subtype) == ((int)Target.Types.COLLECT, (int)Target.CollectTypes.CRYSTAL))),
+        _road.levels.Where(id => _road.bandOf(id, LevelRun.readLevel(id)) == null));
 
     /// <summary>A sample of the tool's run, with room for chance: it notices rules that make the whole road easier or harder.</summary>
     [Theory]
