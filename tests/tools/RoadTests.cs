@@ -38,7 +38,7 @@ public class RoadTests
     /// <summary>They ask for more crystals than their moves can bring: as an ordinary level, nobody would win one.</summary>
     [Fact]
     public void theLevelsThatAskForCrystalsAreTheBonusLevels() => Assert.Equal(
-        _road.levels.Where(id => LevelRun.readLevel(id).LT!.Exists(static goal => (goal.type, goal.subtype) == ((int)Target.Types.COLLECT, (int)Target.CollectTypes.CRYSTAL))),
+        _road.levels.Where(id => LevelRun.readLevel(id).LT!.Any(static goal => (goal.type, goal.subtype) == ((int)Target.Types.COLLECT, (int)Target.CollectTypes.CRYSTAL))),
         _road.levels.Where(id => _road.bandOf(id, LevelRun.readLevel(id)) == null));
 
     /// <summary>A sample of the tool's run, with room for chance: it notices rules that make the whole road easier or harder.</summary>
