@@ -86,6 +86,11 @@ public static class Openings
             show<RedeemPopup>();
         },
         [typeof(ShowRewardsPopup)] = static () => show<ShowRewardsPopup>().show(Visitor.get<IRewardManager>().getRewardById(REWARD)),
+        [typeof(SnapshotFeedbackScreen)] = static () =>
+        {
+            var room = new Sprite(Screenshot.take());
+            show<SnapshotFeedbackScreen>().snapshotImage.sprite = room;
+        },
         [typeof(TutorialPopup)] = static () => show<TutorialPopup>().setData(translate("tutorialSwap"), TutorialPopup.Layout.BOTTOM, true, false, static () => { }),
         [typeof(UniversalRewardPopup)] = static () => gift().showPopup(),
         [typeof(WarningPopup)] = static () => show<WarningPopup>().initialize(translate("levelUnavailable")),

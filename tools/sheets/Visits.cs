@@ -41,7 +41,7 @@ public static class Visits
         var maker = new HomeMaker(me.game) { beforeClick = () => me.see() };
         await maker.comeHome();
         Visitor.get<ICurrencyManager>().add(CurrencyTypes.COINS, 30000);
-        await maker.furnish(() => Visitor.get<IRoomManager>().currentRoomId == SECOND_ROOM && maker.isDone([]) , [SECOND_ROOM]);
+        await maker.furnish(() => Visitor.get<IRoomManager>().currentRoomId == SECOND_ROOM && maker.isDone([]), [SECOND_ROOM]);
     }
 
     private static async Task playALevel(Visitor me)

@@ -22,9 +22,10 @@ public sealed class ScrollBar : Control, IDrag
     /// <summary>Raised when the player moves it.</summary>
     public event Action<float>? onMoved;
 
-    /// <summary>Shows another place.</summary>
+    /// <summary>Shows another place. Where everything is in view, there is no bar.</summary>
     public void show(float newPosition, float newPart)
     {
+        sceneObject.setActive(newPart < 0.999f);
         position = Math.Clamp(newPosition, 0, 1);
         part = Math.Clamp(newPart, 0.08f, 1);
         if (handle == null)
