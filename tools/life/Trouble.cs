@@ -9,13 +9,16 @@ public sealed class Trouble(GameDriver game, Chance chance)
 {
     private const int LONGEST_SILENCE = 20;
 
+    /// <summary>Its own, so that what the line loses never changes what the player does.</summary>
+    private readonly Chance _chanceOfLine = new(chance.next());
+
     private FaultySocketClient? _line;
 
     /// <summary>Puts a line that loses things between the game and its server.</summary>
     public void plug()
     {
         var connect = SocketClients.create;
-        SocketClients.create = address => _line = new FaultySocketClient(connect(address), chance) { dropChance = 0.01 };
+        SocketClients.create = address => _line = new FaultySocketClient(connect(address), _chanceOfLine) { dropChance = 0.01 };
     }
 
     /// <summary>Maybe does something; says what.</summary>
