@@ -50,7 +50,7 @@ public sealed class TesterCommandTests
         Assert.Equal(expected, guest.send(new UploadLevelCommand(7, 3, field, false)));
         Assert.Equal(expected, guest.send(new UpsertLocalizationKeyCommand("a.greeting", "rooms", texts)));
         Assert.Equal(expected, guest.send(new CreateAssetCommand(AssetTypes.ROOM, "attic")));
-        Assert.Equal(expected, guest.send(new UploadAssetCommand(AssetTypes.ROOM, 1, "attic", new AssetMetadata { tb = 4 })));
+        Assert.Equal(expected, guest.send(new UploadAssetCommand(1, AssetTypes.ROOM, "attic", new AssetMetadata { tb = 4 })));
         Assert.Equal(expected, guest.send(new SendUsedLocalizationKeysCommand("rooms", ["a.greeting"])));
 
         var (level, configs) = (other.ask("getLevel", new { level = 7 }), JsonMapper.read<GetConfigsCommand.Response>(other.ask("getConfigs")).data?.configs ?? []);
@@ -61,7 +61,7 @@ public sealed class TesterCommandTests
             Assert.Equal((1, "attic", 4), configs.OfType<AssetsConfig>().Single().getAsset(1) is { } attic ? (attic.version, attic.name, attic.metadata.totalBoxes) : default);
             Assert.Contains(other.heard, static text => text.Contains("levelsUpdated"));
             Assert.Equal(StatusCode.INVALID_DATA, guest.send(new UploadLevelCommand(7, 4, new LevelVO(), false)));
-            Assert.Equal(StatusCode.INVALID_DATA, guest.send(new UploadAssetCommand(AssetTypes.ROOM, 2, "attic", new AssetMetadata())));
+            Assert.Equal(StatusCode.INVALID_DATA, guest.send(new UploadAssetCommand(2, AssetTypes.ROOM, "attic", new AssetMetadata())));
         }
         else
             Assert.Equal((StatusCode.DATA_NOT_FOUND, 0), ((StatusCode)(int)level["status_code"]!, configs.Count));

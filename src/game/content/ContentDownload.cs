@@ -9,13 +9,13 @@ public static class ContentDownload
     private const long MAX_BYTES = 256 << 20;
 
     /// <summary>The file at an address; failures of any kind come back in the reply.</summary>
-    public static async Task<WebReply> get(string address)
+    public static async Task<WebReply> get(string address, WebProgress? progress = null)
     {
         if (address.Length == 0)
             return failed("there is no address");
         if (address.StartsWith("https://", StringComparison.Ordinal) || address.StartsWith("http://", StringComparison.Ordinal))
         {
-            var reply = await Web.get(address);
+            var reply = await Web.get(address, progress: progress);
             return reply.body.LongLength > MAX_BYTES ? failed("the file is too large") : reply;
         }
         var folder = EnvironmentLinks.CDN;

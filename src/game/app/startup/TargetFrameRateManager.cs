@@ -67,6 +67,11 @@ public sealed class TargetFrameRateManager
 
     public static void onStartWinFlow() => setFrameRate(REGULAR);
 
+    public static void onEntitiesStartFalling() => setFrameRate(REGULAR);
+
+    /// <summary>Whether nobody waits for the field to come to rest.</summary>
+    public static bool areNoMovingObjectsOnField() => _cancellationTokenSource.value == null;
+
     /// <summary>Ends when nothing moves on the field any more. A later wait ends an earlier one.</summary>
     public static async Task awaitGameFieldStable()
     {

@@ -20,6 +20,10 @@ public class ConfigProvider : IConfigProvider
 
     public virtual int getPackVersion() => 0;
 
+    public virtual void setPackVersion(int version)
+    {
+    }
+
     /// <summary>The record held under a name, null when there is none.</summary>
     protected BaseConfig? findOrNull(string name) => _configs.GetValueOrDefault(name);
 

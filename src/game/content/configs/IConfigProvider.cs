@@ -22,4 +22,7 @@ public interface IConfigProvider
 
     /// <summary>The server's version of the whole set, 0 when unknown.</summary>
     int getPackVersion();
+
+    /// <summary>No provider of the game takes it to heart: the server alone says the version.</summary>
+    void setPackVersion(int version);
 }

@@ -5,24 +5,24 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Content.Levels;
 
 /// <summary>Asks the server for one page of the levels that are newer than a time stamp.</summary>
-public sealed class GetLevelsCommand(string? deviceId) : BaseServerCommand(name, deviceId)
+/// <param name="deviceId">Whose device asks.</param>
+/// <param name="isEditor">Whether it asks for the level editor.</param>
+/// <param name="timestamp">Levels that are no newer are left out.</param>
+/// <param name="page">From 1.</param>
+/// <param name="limit">Levels on a page.</param>
+/// <param name="maxDownloadedLevel">The highest level on this device.</param>
+/// <param name="maxLevel">The highest level that there is.</param>
+public sealed class GetLevelsCommand(string? deviceId, bool isEditor, int timestamp, int page, int limit, int maxDownloadedLevel, int maxLevel)
+    : BaseServerCommand(name, deviceId)
 {
     public const string name = "getLevels";
 
-    /// <summary>Set to true for the level editor.</summary>
-    [OmitNull] public bool? editor;
-
-    public int timestamp;
-
-    /// <summary>From 1.</summary>
-    public int page;
-
-    public int limit;
-
-    /// <summary>The highest level on this device.</summary>
-    public int level;
-
-    public int maxLevel;
+    [OmitNull] public bool? editor = isEditor ? true : null;
+    public int timestamp = timestamp;
+    public int page = page;
+    public int limit = limit;
+    public int level = maxDownloadedLevel;
+    public int maxLevel = maxLevel;
 
     public sealed class Response : BaseResponse
     {

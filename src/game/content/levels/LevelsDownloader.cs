@@ -58,15 +58,9 @@ public sealed class LevelsDownloader(
         var responseHandler = new ResponseHandler();
         responseHandler.registerHandler(GetLevelsCommand.name, onPage);
         responseHandler.registerErrorHandler(GetLevelsCommand.name, fail);
-        commandSender.sendCommand(new GetLevelsCommand(deviceIdentifierProvider.getDeviceId())
-        {
-            editor = forEditor ? true : null,
-            timestamp = _timestamp,
-            page = page,
-            limit = limit,
-            level = _maxLocalLevel,
-            maxLevel = _maxLevel,
-        }, responseHandler);
+        commandSender.sendCommand(
+            new GetLevelsCommand(deviceIdentifierProvider.getDeviceId(), forEditor, _timestamp, page, limit, _maxLocalLevel, _maxLevel),
+            responseHandler);
     }
 
     private void onPage(string text)

@@ -78,7 +78,8 @@ public sealed class AssetBundleLoader(IAssetUrlProvider assetUrlProvider, IAppli
                 if (await openCached(id, current, task) is { } cached)
                     return (keep(id, cached, formerName, current), null);
             }
-            var reply = await send(id, AssetProgressType.REMOTE, task, ContentDownload.get(url));
+            var progress = new WebProgress();
+            var reply = await send(id, AssetProgressType.REMOTE, task, ContentDownload.get(url, progress), progress);
             if (await open(id, reply) is { } downloaded)
             {
                 await _assetsCache.store(downloaded.name, key, reply.body);
@@ -147,13 +148,14 @@ public sealed class AssetBundleLoader(IAssetUrlProvider assetUrlProvider, IAppli
         return package;
     }
 
-    private static async Task<WebReply> send(int id, AssetProgressType type, ILoadBundlesTask task, Task<WebReply> request)
+    private static async Task<WebReply> send(int id, AssetProgressType type, ILoadBundlesTask task, Task<WebReply> request, WebProgress? progress = null)
     {
         var info = new AssetLoadingProgressInfo { progressType = type };
         task.updateLoadingProgress(id, info);
         while (!request.IsCompleted)
         {
             await Delay.frame();
+            info.progress = progress?.value ?? 0;
             task.updateLoadingProgress(id, info);
         }
         var reply = await request;

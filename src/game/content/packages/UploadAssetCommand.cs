@@ -4,7 +4,7 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Content.Packages;
 
 /// <summary>Describes a new version of a package to the server, for the content tools.</summary>
-public sealed class UploadAssetCommand(AssetTypes type, int assetId, string assetName, AssetMetadata metadata)
+public sealed class UploadAssetCommand(int assetId, AssetTypes type, string assetName, AssetMetadata metadata)
     : BaseServerCommand(name)
 {
     public const string name = "uploadAsset";

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Net.Transport;
 
@@ -35,6 +36,13 @@ public abstract class BaseServerCommand(string commandName, string? deviceId = n
     public static string makeKey() => Guid.NewGuid().ToString("N");
 
     public string getCommandName() => _commandName;
+
+    /// <summary>The JSON text of the command alone, without the envelope in which it travels.</summary>
+    public string getData()
+    {
+        prepareToSend();
+        return JsonMapper.write(this);
+    }
 
     /// <summary>Lists configurations, so that the server can answer with newer ones. An empty list changes nothing.</summary>
     public void addConfigVersionsToCheck(IEnumerable<BaseConfig>? configVersionsToCheck)

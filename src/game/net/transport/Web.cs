@@ -10,6 +10,8 @@ public static class Web
     /// <summary>Room that is made for a body on the word of its header.</summary>
     private const int MOST_BYTES_AHEAD = 64 << 20;
 
+    private const int PART_BYTES = 32 << 10;
+
     private static readonly Shared<HttpMessageHandler> _handler = new(() => new SocketsHttpHandler());
 
     /// <summary>Who carries the requests out.</summary>
@@ -20,17 +22,17 @@ public static class Web
     }
 
     /// <summary>Fetches a file or a text.</summary>
-    public static Task<WebReply> get(string address, TimeSpan? timeout = null) =>
-        send(() => new HttpRequestMessage(HttpMethod.Get, address), timeout ?? TimeSpan.FromMinutes(5));
+    public static Task<WebReply> get(string address, TimeSpan? timeout = null, WebProgress? progress = null) =>
+        send(() => new HttpRequestMessage(HttpMethod.Get, address), timeout ?? TimeSpan.FromMinutes(5), progress);
 
     /// <summary>Sends a request; failures of any kind come back in the reply.</summary>
-    public static Task<WebReply> send(Func<HttpRequestMessage> createRequest, TimeSpan timeout)
+    public static Task<WebReply> send(Func<HttpRequestMessage> createRequest, TimeSpan timeout, WebProgress? progress = null)
     {
         var transport = handler;
-        return World.current.loop.onWorker(() => sendNow(transport, createRequest, timeout));
+        return World.current.loop.onWorker(() => sendNow(transport, createRequest, timeout, progress));
     }
 
-    private static WebReply sendNow(HttpMessageHandler transport, Func<HttpRequestMessage> createRequest, TimeSpan timeout)
+    private static WebReply sendNow(HttpMessageHandler transport, Func<HttpRequestMessage> createRequest, TimeSpan timeout, WebProgress? progress)
     {
         using var client = new HttpClient(transport, disposeHandler: false) { Timeout = timeout };
         try
@@ -40,7 +42,7 @@ public static class Web
             using var patience = new CancellationTokenSource(timeout);
             using var response = client.Send(request, HttpCompletionOption.ResponseHeadersRead);
             using var body = new MemoryStream((int)Math.Min(response.Content.Headers.ContentLength ?? 0, MOST_BYTES_AHEAD));
-            response.Content.CopyToAsync(body, patience.Token).GetAwaiter().GetResult();
+            receive(response.Content, body, progress, patience.Token).GetAwaiter().GetResult();
             var status = (int)response.StatusCode;
             return new WebReply(status, response.Content.Headers.ContentType?.ToString(), body.Length == body.Capacity ? body.GetBuffer() : body.ToArray(),
                 status < 400 ? null : $"HTTP/1.1 {status} {response.ReasonPhrase}");
@@ -49,6 +51,17 @@ public static class Web
             or UriFormatException or InvalidOperationException or NotSupportedException)
         {
             return new WebReply(0, null, [], error.Message);
+        }
+    }
+
+    private static async Task receive(HttpContent content, MemoryStream body, WebProgress? progress, CancellationToken patience)
+    {
+        await using var source = await content.ReadAsStreamAsync(patience);
+        var part = new byte[PART_BYTES];
+        while (await source.ReadAsync(part, patience) is > 0 and var count)
+        {
+            body.Write(part, 0, count);
+            progress?.set(body.Length, content.Headers.ContentLength);
         }
     }
 }

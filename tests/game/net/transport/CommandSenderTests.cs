@@ -90,6 +90,25 @@ public sealed class CommandSenderTests : IDisposable
     }
 
     [Fact]
+    public void aDownloadTellsHowMuchHasCome()
+    {
+        var progress = new WebProgress();
+        var seen = new List<float>();
+        var file = new InPieces(4, 1000, () => seen.Add(progress.value));
+        Web.handler = new Answer(_ => new HttpResponseMessage { Content = new StreamContent(file) { Headers = { ContentLength = 4000 } } });
+
+        var reply = Web.get("http://server/file", progress: progress);
+        _world.frame();
+
+        Assert.Equal([0, 0.25f, 0.5f, 0.75f, 1], seen);
+        Assert.Equal((4000, null), (reply.Result.body.Length, reply.Result.error));
+    }
+
+    [Fact]
+    public void aCommandAloneHasNoEnvelope() =>
+        Assert.Equal("""{"currentLevel":57,"deviceId":"d1"}""", new GetEventsStatusCommand("d1", 57).getData());
+
+    [Fact]
     public void aFreshReplyIsGivenAgainWithoutAskingTheServer()
     {
         var asked = 0;
@@ -156,5 +175,15 @@ public sealed class CommandSenderTests : IDisposable
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
             Task.FromResult(answer(request));
+    }
+
+    /// <summary>Comes a piece at a time, and tells before each.</summary>
+    private sealed class InPieces(int count, int size, Action onRead) : MemoryStream(new byte[count * size])
+    {
+        public override ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellationToken = default)
+        {
+            onRead();
+            return ValueTask.FromResult(Read(buffer.Span[..size]));
+        }
     }
 }

@@ -25,5 +25,10 @@ public sealed class CoinRecieverOnWinPopup : Component
 
     public void hideCoinsReciever() => get<Animator>()?.setTrigger("Hide");
 
+    /// <summary>For animations that end with it. The counter closes with its popup.</summary>
+    public void closeCoinReciever()
+    {
+    }
+
     public Transform getRectTransform() => icon;
 }

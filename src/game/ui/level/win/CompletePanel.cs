@@ -11,4 +11,9 @@ public sealed class CompletePanel : Component
     }
 
     public void hideCompletePanel() => sceneObject.setActive(false);
+
+    /// <summary>For animations that call it. The coins show on the win popup.</summary>
+    public void showCoinsReceiver()
+    {
+    }
 }
