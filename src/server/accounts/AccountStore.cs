@@ -68,5 +68,11 @@ public sealed class AccountStore(Database database)
 
     public void setFirstSeen(string deviceId, int moment) => database.run("UPDATE user SET first_seen = @1 WHERE device_id = @0", deviceId, moment);
 
+    public void setToldDay(User user, int day)
+    {
+        if (day != user.toldDay)
+            database.run("UPDATE user SET told_day = @1 WHERE user_id = @0", user.userId, day);
+    }
+
     public void clearPendingLinks(string deviceId) => database.run("DELETE FROM pending_link WHERE device_id = @0", deviceId);
 }

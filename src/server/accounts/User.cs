@@ -5,6 +5,8 @@ namespace Velmora.Server.Accounts;
 /// <summary>One device that plays, with the account that it belongs to.</summary>
 public sealed class User(Row row)
 {
+    private const int SECONDS_A_DAY = 24 * 60 * 60;
+
     public int userId { get; } = row.number("user_id");
 
     public string deviceId { get; } = row.text("device_id")!;
@@ -15,6 +17,9 @@ public sealed class User(Row row)
 
     public int firstSeen { get; } = row.number("first_seen");
 
+    /// <summary>The day of play that the game has last been told; 0 before the first.</summary>
+    public int toldDay { get; } = row.number("told_day");
+
     public bool hasBeginnerEvents { get; } = row.flag("has_beginner_events");
 
     public bool? logs { get; } = row.has("logs") ? row.flag("logs") : null;
@@ -24,6 +29,9 @@ public sealed class User(Row row)
 
     /// <summary>The short id by which players name themselves to the support.</summary>
     public string shortUserId => toShortId(userId);
+
+    /// <summary>The day of play at a moment, from 1.</summary>
+    public int dayAt(int moment) => 1 + Math.Max(0, moment - firstSeen) / SECONDS_A_DAY;
 
     public static string toShortId(int userId)
     {

@@ -7,8 +7,6 @@ namespace Velmora.Server.Commands.Accounts;
 /// <summary>Says who plays on a device and what the server holds of the progress.</summary>
 public sealed class GetUserData : ServerCommand
 {
-    private const int SECONDS_A_DAY = 24 * 60 * 60;
-
     public override CommandReply execute(CommandRequest request)
     {
         if (request.accounts.findUser(request.deviceId) is not { } user)
@@ -28,8 +26,9 @@ public sealed class GetUserData : ServerCommand
         data["userId"] = user.userId;
         data["shortUserId"] = user.shortUserId;
         data["cohort"] = user.cohort;
-        data["fcd"] = 1 + Math.Max(0, request.now - user.firstSeen) / SECONDS_A_DAY;
+        data["fcd"] = user.dayAt(request.now);
         data["beginnerEventsEnabled"] = user.hasBeginnerEvents;
+        request.accounts.setToldDay(user, user.dayAt(request.now));
         return new CommandReply(findStatus(user, account), data);
     }
 
