@@ -90,18 +90,19 @@ public sealed class CommandSenderTests : IDisposable
     }
 
     [Fact]
-    public void aDownloadTellsHowMuchHasCome()
+    public async Task aDownloadTellsHowMuchHasCome()
     {
         var progress = new WebProgress();
         var seen = new List<float>();
         var file = new InPieces(4, 1000, () => seen.Add(progress.value));
         Web.handler = new Answer(_ => new HttpResponseMessage { Content = new StreamContent(file) { Headers = { ContentLength = 4000 } } });
 
-        var reply = Web.get("http://server/file", progress: progress);
+        var download = Web.get("http://server/file", progress: progress);
         _world.frame();
+        var reply = await download;
 
         Assert.Equal([0, 0.25f, 0.5f, 0.75f, 1], seen);
-        Assert.Equal((4000, null), (reply.Result.body.Length, reply.Result.error));
+        Assert.Equal((4000, null), (reply.body.Length, reply.error));
     }
 
     [Fact]
