@@ -58,6 +58,8 @@ public class StoryStageTests
         await game.tap(game.find("Avatars").transform.child(4).sceneObject);
         await game.frames(2);
         await game.type("  ");
+        await game.press(Key.Enter);
+        await game.frames(2);
         Assert.False(confirm.isUsable);
         await game.type("Мирра ");
         Assert.True(confirm.isUsable);

@@ -31,7 +31,7 @@ public sealed class PlayerNamePopup : UnclosablePopup
     /// <summary>While there is no name, the cursor waits for it, wherever the player has clicked.</summary>
     protected override void onFrame()
     {
-        if (letsPressesIn && _field.text.Length == 0 && TextField.edited == null)
+        if (letsPressesIn && string.IsNullOrWhiteSpace(_field.text) && TextField.edited == null)
             _field.edit();
     }
 }
