@@ -225,7 +225,7 @@ public sealed class LevelScreenTests : IDisposable
     });
 
     [Fact]
-    public void theGearOpensAndClosesTheSwitchesOfALevel() => play(_folder, async game =>
+    public void theGearAndEscapeOpenAndCloseTheSwitchesOfALevel() => play(_folder, async game =>
     {
         await enterLevel(game);
         var panel = game.find<SettingsPanel>();
@@ -235,6 +235,12 @@ public sealed class LevelScreenTests : IDisposable
         foreach (var isOut in (bool[])[true, false, true])
         {
             await game.drag(edge, edge, 0.3f);
+            await game.seconds(0.5f);
+            Assert.Equal(isOut, panel.get<Image>()!.enabled);
+        }
+        foreach (var isOut in (bool[])[false, true])
+        {
+            await game.press(Key.Escape);
             await game.seconds(0.5f);
             Assert.Equal(isOut, panel.get<Image>()!.enabled);
         }
