@@ -6,6 +6,7 @@ using Velmora.Game.Account.Social;
 using Velmora.Game.Account.Social.Facebook;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Economy;
@@ -13,6 +14,7 @@ using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop.Events;
 using Xunit;
 using static Velmora.Tests.Desktop.Account.Installations;
@@ -113,9 +115,10 @@ public sealed class SignInTests : IDisposable
     {
         foreach (var installation in new[] { "home", "away" })
             _world.sit(installation, static game => seesNoOffer(game));
-        _world.sit("home", static async game =>
+        _world.sit("home", async game =>
         {
             await game.shown("FacebookLoginPopup");
+            Assert.Contains(FacebookLoginPopupTriggerpoint.LAST_OFFER_KEY, File.ReadAllText(Path.Combine(_world.folderOf("home"), "settings.json")));
             await picture(game, "offer");
             await game.tap("Login");
             await game.tap("PracticeAccountPopup/Panel/Close");
@@ -152,6 +155,38 @@ public sealed class SignInTests : IDisposable
             Assert.Equal((100, before + 100, 20), ((int)gain["crystalsGained"]!, (int)gain["crystalsBalance"]!, (int)gain["source"]!));
         }, day: 6, onStarted: _ => line = FlakyLine.plug());
         _world.sit("away", static game => seesNoOffer(game), day: 7);
+    }
+
+    [Fact]
+    public void aVisitToTheRoomBringsOneQuestionAtMost()
+    {
+        _world.sit("home", static _ => Task.CompletedTask);
+        _world.sit("home", static async game =>
+        {
+            await game.shown("FacebookLoginPopup");
+            await game.seconds(1);
+            await game.press(Key.Escape);
+            await game.gone("FacebookLoginPopup");
+            game.world.settings.delete(FacebookLoginPopupTriggerpoint.LAST_OFFER_KEY);
+            get<IConfigProvider>().getConfig<FeatureUnlockConfig>().rateUsFirst = 0;
+
+            var seen = new List<string>();
+            for (var visit = 0; visit < 3; visit++)
+            {
+                await Furnishing.goToRoom(game, get<IRoomManager>().currentRoomId);
+                for (var i = 0; i < 4; i++)
+                {
+                    await game.seconds(1);
+                    if (game.world.find<BasePopup>() is not { } question)
+                        continue;
+                    seen.Add($"{visit} {question.name}");
+                    await game.seconds(1);
+                    await game.press(Key.Escape);
+                    await game.gone(question.name);
+                }
+            }
+            Assert.Equal(["0 FacebookLoginPopup", "1 RateGamePopup"], seen);
+        }, day: 2);
     }
 
     [Fact]

@@ -13,6 +13,9 @@ public sealed class QuietMoment : IDisposable
     /// <summary>One flow that ends often leaves a breath before the next begins.</summary>
     private const double SECONDS_OF_QUIET = 1;
 
+    /// <summary>Two questions in a row would keep the player from the room: the second waits for the next visit.</summary>
+    private static readonly Shared<bool> _hasAsked = new();
+
     private readonly IServiceLocator _services;
     private readonly Func<bool> _isDue;
     private readonly Action _ask;
@@ -20,7 +23,7 @@ public sealed class QuietMoment : IDisposable
 
     /// <param name="services">The game's services.</param>
     /// <param name="isDue">Asked when the room has been loaded, and again at that moment.</param>
-    /// <param name="ask">Called at most once for each load of the room.</param>
+    /// <param name="ask">Called at most once for each load of the room, and not after another question.</param>
     public QuietMoment(IServiceLocator services, Func<bool> isDue, Action ask)
     {
         (_services, _isDue, _ask) = (services, isDue, ask);
@@ -43,6 +46,7 @@ public sealed class QuietMoment : IDisposable
     private void onSceneLoaded(Scenes scene)
     {
         _visit++;
+        _hasAsked.value = false;
         if (scene == Scenes.RoomScene && _isDue())
             wait(_visit).forget();
     }
@@ -62,7 +66,9 @@ public sealed class QuietMoment : IDisposable
         }
         // Another question may have taken the same moment.
         while (visit == _visit && !isQuiet);
-        if (visit == _visit && _isDue())
-            _ask();
+        if (visit != _visit || _hasAsked.value || !_isDue())
+            return;
+        _hasAsked.value = true;
+        _ask();
     }
 }

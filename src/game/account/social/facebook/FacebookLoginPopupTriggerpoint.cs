@@ -17,6 +17,8 @@ public sealed class FacebookLoginPopupTriggerpoint : IGameTriggerpoint
         _ = new QuietMoment(services, isDue, () =>
         {
             settings.setInt(LAST_OFFER_KEY, days.currentFCD);
+            // A game that is killed later must not offer it again on the same day.
+            settings.save();
             fulfilled?.Invoke();
         });
 
