@@ -18,7 +18,9 @@ public sealed class LanguageSettings : ILanguageSettings
     public void setLanguage(SystemLanguage language)
     {
         _currentLanguage = language;
-        if (language != SystemLanguage.Unknown)
-            World.current.settings.setInt(CURRENT_LANGUAGE, (int)language);
+        if (language == SystemLanguage.Unknown)
+            return;
+        World.current.settings.setInt(CURRENT_LANGUAGE, (int)language);
+        World.current.settings.save();
     }
 }

@@ -36,7 +36,8 @@ public sealed class LanguageChoiceTests : IDisposable
         model.runCommand("language.selectRussian");
         Assert.Equal(("Играть", 1), (model.getValue<string>("strings.play"), model.getValue<int>("language.languageIcon")));
         Assert.Equal([SystemLanguage.Russian], told);
-        Assert.Equal(30, World.current.settings.getInt("CurrentLanguage"));
+        // Also a game that is killed now starts in this language.
+        Assert.Contains("\"CurrentLanguage\":\"30\"", File.ReadAllText(Path.Combine(_game.dataFolder, "settings.json")));
     }
 
     [Theory]
