@@ -201,7 +201,7 @@ public sealed class ShopTests : IDisposable
 
         await game.tap("Offers/Next");
         await game.seconds(0.7f);
-        await game.tap(game.find("Offers/Row").transform.child(1).sceneObject.child("Card/Buy")!);
+        await game.tap(game.find("Offers/Window/Row").transform.child(1).sceneObject.child("Card/Buy")!);
         await RewardPopupTests.collect(game);
         await game.shown("MovesAddedPopup");
         await game.gone("MovesAddedPopup");
@@ -219,7 +219,7 @@ public sealed class ShopTests : IDisposable
         RoomGame.swap();
         await game.shown("PreFailPopup", 30);
         await game.seconds(2);
-        var row = game.find("Offers/Row").transform;
+        var row = game.find("Offers/Window/Row").transform;
         foreach (var (height, way, offer) in new[] { (130, 300, 0), (900, -300, 0), (130, -300, 1), (130, -300, 1), (130, 300, 0) })
         {
             await game.drag(new Vector2(720, height), new Vector2(720 + way, height), 0.5f);
