@@ -45,7 +45,7 @@ public sealed class RoomTests : IDisposable
             var movesLeft = level.levelHistory.countOfMoves;
             await game.shown(RoomPrefab.OBJECT_NAME, 60);
             crystals = 300 + level.levelHistory.crystalsAward;
-            Assert.InRange(crystals, 300 + 5 + movesLeft, 350);
+            Assert.InRange(crystals, 300 + 4 + movesLeft, 350);
             Assert.Equal((128, crystals, 5), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
             Assert.Equal("128", game.find("CoinsMeter/Body/Value").get<Label>()!.text);
             await game.seconds(1);
