@@ -24,12 +24,12 @@ public static class EconomyServices
         wallet.onChangedCurrency += (currency, balance) => session.InvokeTrackingEvent(TrackingUtils.getCurrencyChanged(currency), balance);
     }
 
+    /// <summary>The popup that presents rewards is there as soon as the game has its texts.</summary>
     public static void registerRewardPopup(IServiceLocator services, GameSession session)
     {
         if (!services.hasService<IUniversalRewardPopupController>())
-            services.registerService<IUniversalRewardPopupController>(new UniversalRewardPopupController(
-                session, Model.instance, services.getService<IConfigProvider>(), services.getService<ILocalizationManager>(),
-                services.getService<ICurrencyManager>(), session.getPopupManager));
+            services.waitService<ILocalizationManager>(texts => services.registerService<IUniversalRewardPopupController>(new UniversalRewardPopupController(
+                session, Model.instance, services.getService<IConfigProvider>(), texts, services.getService<ICurrencyManager>(), session.getPopupManager)));
     }
 
     public static void registerLives(IServiceLocator services, GameSession session)

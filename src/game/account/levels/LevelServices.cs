@@ -1,7 +1,9 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Screens.Special;
 
 namespace Velmora.Game.Account.Levels;
@@ -9,7 +11,17 @@ namespace Velmora.Game.Account.Levels;
 /// <summary>Puts the services of the levels on this device together, once the player is known.</summary>
 public static class LevelServices
 {
+    /// <summary>The time of the newest level that a download of all levels has brought; it lies in the cache.</summary>
+    public const string TIMESTAMP_FILE = "levelsTimestamp.json";
+
     private const string BUILT_IN_LEVELS = "Data/Levels";
+
+    /// <summary>
+    /// Where the next download of all levels begins, for the tools that make one. The levels that ship with the game carry no
+    /// time, so the first download brings every level, whichever cohort the player is in.
+    /// </summary>
+    public static ITimestampHolder openTimestamp(IApplicationActions applicationActions) => new TimestampHolder(
+        applicationActions, World.current.options.cacheFolder is { } cache ? Path.Combine(cache, TIMESTAMP_FILE) : null, static () => 0);
 
     public static void register(IServiceLocator services)
     {

@@ -14,8 +14,13 @@ using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Core.Ui;
+using Velmora.Game.Economy;
 using Velmora.Game.Events.Conflicts;
+using Velmora.Game.Events.Framework.Progression;
+using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Feedback;
+using Velmora.Game.Match3.Fill.Colors;
+using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.Matching.Patterns;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
@@ -77,9 +82,12 @@ public sealed partial class ServicesInitializer
         { 37, () => get<IModel>().registerContext(TutorialContext.NAME, new TutorialContext()) },
         { 38, () => get<IModel>().registerContext(SceneUIContext.NAME, new SceneUIContext()) },
         { 39, register<ISpecialLevelsDownloader>(() => new SpecialLevelsDownloader()) },
+        { 40, register<IPlayerFieldBehaviourManager>(() => new PlayerFieldBehaviourManager()) },
+        { 41, () => EconomyServices.registerRewardPopup(_services, session) },
         { 42, register<IKeyboardInputListener>(TouchKeyboardListener.Create) },
         { 43, () => _services.createWithInjection<TargetFrameRateManager>() },
-        { 46, PatternsOfCombinations.initialize },
+        { 45, register<IEventsProgressionRewardFlowAvailabilityProvider>(() => new EventsProgressionRewardFlowAvailabilityProvider(_services)) },
+        { 46, precacheM3Components },
     };
 
     private void registerTimerManager()
@@ -130,6 +138,14 @@ public sealed partial class ServicesInitializer
             return;
         register<ITriggerPointsHolder>(() => new TriggerPointsHolder())();
         add<ITrackingSystem, TrackingSystem>()();
+    }
+
+    /// <summary>The tables of the field, so that no level has to wait for them.</summary>
+    private static void precacheM3Components()
+    {
+        ColorChooseHelper.prealocate();
+        PatternsOfCombinations.initialize();
+        PatternsOfExplosions.initialize();
     }
 
     private void registerVibrationManager()

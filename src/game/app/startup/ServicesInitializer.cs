@@ -2,6 +2,7 @@ using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Graphics;
 using Velmora.Game.Core.Time;
+using Velmora.Game.Match3.View.Layers;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Popups;
 
@@ -14,6 +15,8 @@ namespace Velmora.Game.App.Startup;
 /// </summary>
 public sealed partial class ServicesInitializer(GameSession session) : IServicesInitializer
 {
+    private const float SECONDS_TO_THE_LOBBY = 3;
+
     private IServiceLocator _services = null!;
 
     public void initServices(IServiceLocator serviceLocator)
@@ -26,13 +29,15 @@ public sealed partial class ServicesInitializer(GameSession session) : IServices
         session.areComponentsInitialized = true;
     }
 
-    /// <summary>What would make the first frame longer than it has to be.</summary>
+    /// <summary>What would make the first frame longer than it has to be, and last what only a level needs.</summary>
     private IEnumerator<Wait> startWithDelay()
     {
         yield return Wait.frame;
         registerVibrationManager();
         yield return Wait.frame;
         GFXLoader.instance.preinitEffects();
+        yield return Wait.seconds(SECONDS_TO_THE_LOBBY);
+        CellModifierPrefabsProvider.load();
     }
 
     /// <summary>A step that registers a service, unless there is one already.</summary>

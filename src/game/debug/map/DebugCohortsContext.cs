@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Content.Cohorts;
@@ -66,7 +67,7 @@ public sealed class DebugCohortsContext : DataListContext
         var levels = Path.Combine(cache, "Levels");
         foreach (var file in Directory.Exists(levels) ? Directory.GetFiles(levels) : [])
             File.Delete(file);
-        File.Delete(Path.Combine(cache, "levelsTimestamp.json"));
+        File.Delete(Path.Combine(cache, LevelServices.TIMESTAMP_FILE));
     }
 
     private static Task downloadLevels()

@@ -95,7 +95,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public GFF_DecisionMaker howFillTheFieldDecisionMaker { get; private set; } = new();
 
-    public IPlayerFieldBehaviourManager fieldBehaviour { get; } = new PlayerFieldBehaviourManager();
+    public IPlayerFieldBehaviourManager fieldBehaviour { get; init; } = new PlayerFieldBehaviourManager();
 
     public IGameParametersProvider gameParameters { get; }
 

@@ -10,6 +10,7 @@ using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Rooms.Scene;
@@ -141,7 +142,7 @@ public sealed partial class GameManager : Component
     private void init()
     {
         var surroundings = services.createWithInjection<PlayerSurroundings>();
-        levelController = new LevelController(surroundings, World.current.rules);
+        levelController = new LevelController(surroundings, World.current.rules) { fieldBehaviour = services.getService<IPlayerFieldBehaviourManager>() };
         sceneObject.add<LevelRunner>().levelController = levelController;
         _levelServices = new LevelServices(services, levelController);
         _levelServices.register();

@@ -1,4 +1,6 @@
+using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Json;
@@ -125,6 +127,25 @@ public sealed class LevelDownloadTests : IDisposable
             Assert.False(downloader.isLoading);
         }
         Assert.Equal((4, 70), (complete, stamp.timestamp));
+    }
+
+    [Fact]
+    public void theNextGameAsksOnlyForNewerLevels()
+    {
+        Assert.Contains("\"timestamp\":0,", ask());
+        _server.reply(page($$"""{"level":1,"version":0,"timestamp":70,"data":{{LEVEL}}}""", 1, 1, 200));
+        _game.frames(2);
+        _game.restart();
+        Assert.Contains("\"timestamp\":70,", ask());
+
+        string ask()
+        {
+            var configs = new ConfigProvider();
+            configs.setConfig(new LevelsConfig { name = "levels" });
+            var stamp = LevelServices.openTimestamp(new SceneObject("Session").add<ApplicationActions>());
+            new LevelsDownloader(_store, _server, stamp, _store, configs, _server, forEditor: false).startDownload();
+            return _server.sent[^1];
+        }
     }
 
     [Fact]

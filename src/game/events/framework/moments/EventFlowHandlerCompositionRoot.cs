@@ -17,7 +17,6 @@ public sealed class EventFlowHandlerCompositionRoot : EventCompositionRoot
             return;
         register<IStartLevelEventsPanelDataHolder>(new StartLevelEventsPanelDataHolder(get<IEventsDataHolder>(), get<IFeatureStatusProvider>()));
         register<IEventsProgressionAvailabilityProvider>(new EventsProgressionAvailabilityProvider());
-        register<IEventsProgressionRewardFlowAvailabilityProvider>(new EventsProgressionRewardFlowAvailabilityProvider(services));
         addContext(EventsIconHandler.NAME, new EventsIconHandler());
         addContext(EventsIntroFlowHandler.NAME, new EventsIntroFlowHandler(get<IPlayerPersistenceManager>(), get<LiveEvents>(), get<ISceneLoader>()));
         addContext(StartLevelEventsMilestoneContext.NAME, new StartLevelEventsMilestoneContext());

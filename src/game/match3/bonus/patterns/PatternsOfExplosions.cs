@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Bonus.Patterns;
@@ -12,6 +13,9 @@ public static class PatternsOfExplosions
     private static readonly IExplosionPattern _row = new RocketExplosionPattern(isVertical: false);
     private static readonly IExplosionPattern _column = new RocketExplosionPattern(isVertical: true);
     private static readonly IExplosionPattern _pairs = new SuperExplosionPattern();
+
+    /// <summary>Makes them now, so that the first blast doesn't.</summary>
+    public static void initialize() => RuntimeHelpers.RunClassConstructor(typeof(PatternsOfExplosions).TypeHandle);
 
     /// <summary>The pattern of the bonus in a cell, or null without one.</summary>
     public static IExplosionPattern? getExplodePatternByType(Cell cell) =>

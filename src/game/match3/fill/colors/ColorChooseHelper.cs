@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Colors;
@@ -58,6 +59,9 @@ public sealed class ColorChooseHelper(LevelModel model)
     public int excludedByColorCount;
 
     public ExcludedColors excludedColors { get; } = new();
+
+    /// <summary>Builds the tables now, so that the first level doesn't.</summary>
+    public static void prealocate() => RuntimeHelpers.RunClassConstructor(typeof(ColorChooseHelper).TypeHandle);
 
     /// <summary>The colour for a new piece at a position. Neighbours can be left out of account.</summary>
     public GemColors getPossibleColorByNoCombinationCheck(GridPosition position, List<GridPosition>? exceptCells = null)

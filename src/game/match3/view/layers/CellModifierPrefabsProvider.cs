@@ -14,6 +14,9 @@ public sealed class CellModifierPrefabsProvider : DataAsset, ICellModifierPrefab
         Resources.load<CellModifierPrefabsProvider>("Scriptable Object Controls/CellModifiers/CellModifierPrefabsProvider")
         ?? throw new InvalidOperationException("The list of the elements' pictures is missing.");
 
+    /// <summary>Reads it now, so that no level waits for it.</summary>
+    public static void load() => _ = instance;
+
     public SceneObject? getPrefab(string name) => _prefabs.GetValueOrDefault(name);
 
     protected override void onLoaded()
