@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
+using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
@@ -124,6 +125,19 @@ public sealed class AnalyticsTests : IDisposable
             Assert.Contains(game.log, static line => line.Contains("onUpdateFirebaseTokenReceived"));
         }, onStarted: _ => GameSession.getServiceLocator().registerService<IFirebase>(firebase));
     }
+
+    [Fact]
+    public void aLevelThatIsLostForWantOfAMoveSaysSo() => _world.sit("home", async game =>
+    {
+        await RoomGame.enterLevel(game);
+        await RoomGame.rest(game);
+        foreach (var cell in RoomGame.level.levelModel.getAllCells().Where(static cell => cell.entity != null))
+            RoomGame.level.entityPool.addEntityModifierInGame(cell.entity!, EntityModifierTypes.ICE, 1);
+        RoomGame.level.commandFlowController.onSearchMatchesCommandComplete(false);
+        await game.tap("FailLevelPopup/Panel/Close", 30);
+        var loss = Assert.Single(await _world.stored(game, TrackingEventType.LEVEL));
+        Assert.Equal((2, true), (number(loss, "levelStatus"), (bool)loss["noMovesLeft"]!));
+    });
 
     [Fact]
     public void theCoinsOfAWinThatWasQuitAreReportedAtTheNextStartOnce()

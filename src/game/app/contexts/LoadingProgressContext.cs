@@ -12,19 +12,15 @@ public sealed class LoadingProgressContext : DataContext
 {
     public const string Name = "loadingProgress";
 
-    private StartText? _shown;
-
     public LoadingProgressContext(IServiceLocator serviceLocator)
     {
         text = "";
         serviceLocator.waitServices<IConfigProvider, ILanguageSettings, ILoadingStepsTracker>((_, _, tracker) =>
         {
             // The first step may be seconds away, and the sign is seen already.
-            show(new StartText("loadingStart", "Coming home..."));
+            text = new StartText("loadingStart", "Coming home...").read();
             tracker.stepChanged += onStepChanged;
         });
-        // The curtains before each level still show the last text.
-        serviceLocator.waitService<ILocalizationManager>(texts => texts.onLanguageChanged += _ => show(_shown));
     }
 
     public string text
@@ -33,28 +29,10 @@ public sealed class LoadingProgressContext : DataContext
         set => setValue(value);
     }
 
-    private void onStepChanged(LoadingSteps step) => show(textFor(step));
-
-    private void show(StartText? words)
+    private void onStepChanged(LoadingSteps step)
     {
-        if (words == null)
-            return;
-        _shown = words;
-        text = words.read();
+        // The screen is about to go by then.
+        if (step != LoadingSteps.SceneTransitionScreenHidden)
+            text = LoadingStepsDescription.get(step);
     }
-
-    /// <summary>What the step means to the player; null leaves the last text, since most steps are of no interest to them.</summary>
-    private static StartText? textFor(LoadingSteps step) => step switch
-    {
-        LoadingSteps.ConfigsReady => new("loadingConfigs", "Opening the shutters..."),
-        LoadingSteps.EnsureAuthComplete => new("loadingLogin", "Looking for your place..."),
-        LoadingSteps.AuthComplete => new("loadingLevel", "Laying out the pieces..."),
-        LoadingSteps.ShowUIStarted => new("loadingLobby", "Putting the kettle on..."),
-        LoadingSteps.LoadRoomSceneStarted => new("loadingRoom", "On the way home..."),
-        LoadingSteps.RoomAssetLoadingStarted => new("loadingFurniture", "Carrying the furniture in..."),
-        LoadingSteps.RoomInitialized => new("loadingDone", "Almost there..."),
-        LoadingSteps.SocketReconnection => new("loadingConnection", "Looking for the connection..."),
-        LoadingSteps.RoomAssetLoadingError => new("loadingRoomError", "A part of the room is missing. Trying again later."),
-        _ => null,
-    };
 }

@@ -1,19 +1,17 @@
 namespace Velmora.Game.Debug.Meters;
 
-/// <summary>Logs how long the ways into a level and back to the room take, until the curtains are open again.</summary>
+/// <summary>Logs how long the ways into a level and back to the room take, until the player sees where they lead.</summary>
 public static class DebugOptimizationUtil
 {
     private static readonly Shared<Channel> _toLevel = new(static () => new Channel("OnLevelLoadComplete"));
     private static readonly Shared<Channel> _toRoom = new(static () => new Channel("OnRoomLoadComplete"));
 
-    public static void OnGoToLevel()
-    {
-        // The player went on without curtains, so the way to the room has no end to measure.
-        _toRoom.value.cancel();
-        _toLevel.value.start();
-    }
+    public static void OnGoToLevel() => _toLevel.value.start();
 
     public static void StartExitFromGame() => _toRoom.value.start();
+
+    /// <summary>A level lies over its room, so most ways back have no curtains, and end with the room's first picture.</summary>
+    public static void OnRoomShown() => _toRoom.value.stop();
 
     public static void OnHideTransitionScreen()
     {
@@ -28,8 +26,6 @@ public static class DebugOptimizationUtil
         private int _count;
 
         public void start() => _start = World.current.clock.realTime;
-
-        public void cancel() => _start = null;
 
         public void stop()
         {

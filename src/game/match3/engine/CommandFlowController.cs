@@ -38,6 +38,7 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
 
     private Action<Cell, Cell?>? _onSwitchEntities;
 
+    public event Action? noMovesLeft;
     public event Action? flowStopOnFail;
     public event Action? flowStopOnWin;
     public event Action? onShuffleComplete;
@@ -188,6 +189,7 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
             return;
         }
         _isWorking = false;
+        noMovesLeft?.Invoke();
         flowStopOnFail?.Invoke();
     }
 

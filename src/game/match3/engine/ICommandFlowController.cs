@@ -6,7 +6,10 @@ namespace Velmora.Game.Match3.Engine;
 /// <summary>Drives a level in steps, and takes in what the player does.</summary>
 public interface ICommandFlowController
 {
-    /// <summary>No move is left on the field and none could be made.</summary>
+    /// <summary>No move is left on the field and none could be made. Raised before the level is lost for it.</summary>
+    event Action? noMovesLeft;
+
+    /// <summary>The level can't go on.</summary>
     event Action? flowStopOnFail;
 
     /// <summary>The win sequence has ended.</summary>

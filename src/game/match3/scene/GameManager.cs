@@ -114,6 +114,7 @@ public sealed partial class GameManager : Component
     /// <summary>Leaves the level for a room that is built anew, behind the curtains.</summary>
     public async Task loadRoomSceneWithTransitionScene()
     {
+        DebugOptimizationUtil.StartExitFromGame();
         await showTransitionScreen();
         levelController?.exitLevel();
         services.getService<ISceneLoader>().loadScene(Scenes.RoomScene);

@@ -20,7 +20,7 @@ public sealed class LevelReports
         level.setLevelTargetChange += static targets => targets.track = report;
         level.onLevelStarted += onLevelStarted;
         level.levelHistory.onChangeCountOfMoves += onMovesChanged;
-        level.commandFlowController.flowStopOnFail += static () => report(Tracking.Tracking.NO_MOVES_LEFT);
+        level.commandFlowController.noMovesLeft += static () => report(Tracking.Tracking.NO_MOVES_LEFT);
         level.onLevelFailed += onLevelFailed;
         level.onWinFlowStarted += static () => report(Tracking.Tracking.WINFLOW_STARTED);
         level.onLevelComplete += _ => report(Tracking.Tracking.LEVEL_COMPLETE, LevelExitTrackingData.create(level));

@@ -6,6 +6,7 @@ using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Debug.Meters;
 using Velmora.Game.Economy.Rewards.Ladder;
 using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Net.Api;
@@ -95,6 +96,7 @@ public sealed partial class RoomSceneManager : Component
         returnToRoomWithoutShowingUI();
         setScrollEnabled(true);
         _uiManager.showUI();
+        run(noteReturn());
     }
 
     public void returnToRoomWithoutShowingUI()
@@ -166,6 +168,12 @@ public sealed partial class RoomSceneManager : Component
         _itemManager?.Dispose();
         assetsManager.currentRoomLoaded -= onRoomAssetsLoaded;
         roomDataManager.unSubscribe();
+    }
+
+    private static IEnumerator<Wait> noteReturn()
+    {
+        yield return Wait.endOfFrame;
+        DebugOptimizationUtil.OnRoomShown();
     }
 
     private static void onAllRewardsShown()

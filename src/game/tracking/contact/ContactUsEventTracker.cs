@@ -27,7 +27,10 @@ public sealed class ContactUsEventTracker : IContactUsEventTracker
     public void sendData()
     {
         if (EnvironmentLinks.TRACKING_SERVER.Length == 0)
+        {
+            logError("No tracking server");
             return;
+        }
         var tracking = TrackingSystem.Instance;
         var report = new ContactUsEvent(tracking?.getSessionId() ?? 0, _provider.data)
         {
@@ -38,6 +41,8 @@ public sealed class ContactUsEventTracker : IContactUsEventTracker
 
     public string getTransition() => _provider.data.transition;
 
+    private static void logError(string error) => Log.error("ContactUsEventTracker error " + error);
+
     private async Task upload(UploadEventsCommand command)
     {
         try
@@ -46,7 +51,7 @@ public sealed class ContactUsEventTracker : IContactUsEventTracker
         }
         catch (ServerResponseException error)
         {
-            Log.error("ContactUsEventTracker error " + error.Message);
+            logError(error.Message);
         }
     }
 }
