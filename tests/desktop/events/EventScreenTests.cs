@@ -84,6 +84,46 @@ public sealed class EventScreenTests
     });
 
     [Fact]
+    public void anEventThatNobodyHasPickedHearsOfLevelsToo() => play([DesignersCup, KittyRise], static async me =>
+    {
+        var (game, cup) = (me.game, screenOf(DesignersCup));
+        EventDebugPanel.find()!.show();
+        await game.tap("CupTab");
+        await press("Open");
+        Assert.False(EventStage.popups.isAnyPopupActive());
+        await press("Submit");
+        Assert.Equal(("NOT JOINED", ""), (cup.status, cup.history));
+
+        // Of a lost level the cup is only asked how it stands, which enters the player.
+        await press("Outcome/Win");
+        await press("Submit");
+        await me.comeToRest();
+        Assert.StartsWith("ACTIVE\nPlace: ", cup.status);
+        Assert.Equal("L", cup.history);
+        cup["minTransform"] = null;
+        await game.tap("CupScreen/Controls/Seconds");
+        await game.type("5");
+        Assert.Equal(0, cup.getDeltaSeconds());
+
+        async Task press(string button)
+        {
+            await game.tap("CupScreen/Controls/" + button);
+            await game.seconds(1.5f);
+        }
+    });
+
+    [Fact]
+    public void whoJoinsARaceThatTheyAreInSeesTheScreenAgainByThemselves() => play([Seahorse, IslandQuest], static async me =>
+    {
+        await me.pickAndBegin(Seahorse, IslandQuest);
+        EventDebugPanel.find()!.show();
+        await me.game.tap("SeahorseTab");
+        await me.game.tap("SeahorseScreen/Controls/Join");
+        await me.game.until(static () => EventStage.popups.isAnyPopupActive(), "the race");
+        await me.game.until(static () => !EventStage.popups.isAnyPopupActive() && EventDebugPanel.find()!.sceneObject.isActive, "the screen");
+    });
+
+    [Fact]
     public void aClubOfMadeUpPlayersWinsLevelsForItsQuest() => play(["groups", "clubsIcon", "clubQuest", "clubChallenge"], static async me =>
     {
         var (game, deviceId) = (me.game, Club.myId);
@@ -183,6 +223,8 @@ public sealed class EventScreenTests
         await press("Reset");
         if (type is Seahorse or IslandQuest)
             await press("Join", "/Intro/Start");
+        if (type == StarRush)
+            await press("Open", "/Intro/Start");
         Assert.Contains(_reports[type].again, screen.status);
         Assert.Empty(screen.history);
         await game.tap(controls + "Open");

@@ -39,6 +39,7 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
     private readonly GameFeatures _gameFeatureEventType;
     private readonly string _iconCommand;
     private readonly List<string> _milestoneHistory = [];
+    private int _userScore;
 
     /// <param name="timerKey">Also the name under which the screen is registered.</param>
     /// <param name="iconCommand">What a press on the event's icon runs.</param>
@@ -77,8 +78,8 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
     /// <summary>The number to show beside the status.</summary>
     protected abstract int level { get; }
 
-    /// <summary>Whether the player has the event. One that they haven't must not hear of levels: some are picked by that.</summary>
-    protected virtual bool isPicked => eventsDataHolder.getEventData(eventType) is { activated: true } or { joined: true };
+    /// <summary>Whether there is something to open. A locked event has no icon, and presses on it are not guarded.</summary>
+    protected virtual bool canOpen => isEventUnlocked();
 
     private static EventFlowProvider flows => new(GameSession.getServiceLocator());
 
@@ -88,14 +89,14 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
         status = !isEventUnlocked() ? "LOCKED" : eventsDataHolder.getEventData(eventType).completed ? "COMPLETED" : describe();
     }
 
-    public async Task sendAction() => await sendOutcome();
+    public virtual Task sendAction() => sendOutcome(requestWithOthers);
 
-    /// <summary>The shift of the event's clock that the tester has typed, in seconds.</summary>
+    /// <summary>The shift of the event's clock that the tester has typed, in seconds. It counts only where both fields are there.</summary>
     public int getDeltaSeconds()
     {
-        return typed("secTransform") + typed("minTransform") * 60;
+        return this["minTransform"] is Func<Transform?> minutes && this["secTransform"] is Func<Transform?> seconds ? typed(seconds) + typed(minutes) * 60 : 0;
 
-        int typed(string field) => DebugActions.numberOf((this[field] as Func<Transform?>)?.Invoke()?.sceneObject.get<TextField>()?.text);
+        static int typed(Func<Transform?> field) => DebugActions.numberOf(field()?.sceneObject.get<TextField>()?.text);
     }
 
     /// <summary>Begins or replaces the countdown, which is only shown.</summary>
@@ -118,6 +119,9 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
     /// <param name="debugTimeRewind">Seconds by which the event's clock is moved on first.</param>
     protected abstract Task<bool> request(bool isWin, int debugTimeRewind);
 
+    /// <summary>The same, when one button tells all events at once.</summary>
+    protected virtual Task<bool> requestWithOthers(bool isWin, int debugTimeRewind) => request(isWin, debugTimeRewind);
+
     /// <summary>Begins the event again. Where there is no "join", the player is in it afterwards.</summary>
     protected abstract Task reset();
 
@@ -133,16 +137,36 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
 
     protected Task runLostFlow(bool isLogged = false) => run(flows.getPostLoseFlowsFor, isLogged);
 
+    /// <summary>What "join" plays.</summary>
+    protected virtual Task join() => runJoinFlows();
+
     protected Task runJoinFlows() => run(flows.getJoinsFlowsFor, isLogged: false);
 
     /// <summary>For the events that have one.</summary>
     protected void addJoin() => addCommand("join", joinEvent);
 
-    /// <summary>The player's place among others, from 1, and their score; zeros for who isn't there. Not every list is in the order of places.</summary>
-    protected (int place, int score) getUserPlaceAndScore(IEnumerable<LeaderboardEntry>? leaderboard) =>
-        leaderboard?.FirstOrDefault(row => row.deviceId == deviceIdentifierProvider.getDeviceId()) is { score: var score }
-            ? (1 + leaderboard.Count(row => row.score > score), score)
-            : default;
+    /// <summary>The player's place among others, from 1, and their score. Who isn't there has place 0, and the score that was last found.</summary>
+    protected (int place, int score) getUserPlaceAndScore(IEnumerable<LeaderboardEntry>? leaderboard)
+    {
+        // Not every list is in the order of places, but among equals all are.
+        var ranking = leaderboard?.OrderByDescending(static row => row.score).ToList() ?? [];
+        var index = ranking.FindIndex(row => row.deviceId == deviceIdentifierProvider.getDeviceId());
+        if (index >= 0)
+            _userScore = ranking[index].score;
+        return (index + 1, _userScore);
+    }
+
+    /// <returns>Whether the event takes part in the level.</returns>
+    protected async Task<bool> sendOutcome(Func<bool, int, Task<bool>> send)
+    {
+        var isCounted = await send(win, getDeltaSeconds());
+        if (isCounted)
+            addToHistory(win ? LogItem.WIN : LogItem.LOSE);
+        else
+            await eventsStatusRequester.requestAsync();
+        updateStatus();
+        return isCounted;
+    }
 
     [OnFieldsInjected]
     protected void onFieldsInjected()
@@ -180,23 +204,12 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
         history = "";
     }
 
-    private async Task<bool> sendOutcome()
-    {
-        var isCounted = isPicked && await request(win, getDeltaSeconds());
-        if (isCounted)
-            addToHistory(win ? LogItem.WIN : LogItem.LOSE);
-        else
-            await eventsStatusRequester.requestAsync();
-        updateStatus();
-        return isCounted;
-    }
-
     private async Task submitEvent()
     {
         interactable = false;
         try
         {
-            if (await sendOutcome())
+            if (await sendOutcome(request))
                 await EventDebugPanel.stepAside(() => runFlows(win));
         }
         finally
@@ -226,12 +239,11 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
     private async Task joinEvent()
     {
         if (isEventUnlocked())
-            await EventDebugPanel.stepAside(runJoinFlows);
+            await EventDebugPanel.stepAside(join);
         updateStatus();
     }
 
-    /// <summary>A locked event has no icon, and presses on it are not guarded.</summary>
-    private Task openPopupManually() => !isEventUnlocked() ? Task.CompletedTask : EventDebugPanel.stepAside(async () =>
+    private Task openPopupManually() => !canOpen ? Task.CompletedTask : EventDebugPanel.stepAside(async () =>
     {
         GameSession.getModel().runCommand(_iconCommand);
         var latest = World.current.clock.realTime + LONGEST_OPENING;

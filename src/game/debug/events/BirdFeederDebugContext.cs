@@ -1,5 +1,6 @@
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Registry;
+using Velmora.Game.Debug.Shells;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Birdie;
 using Velmora.Game.Events.Birdie.Flows;
@@ -22,6 +23,13 @@ public sealed class BirdFeederDebugContext()
     protected override int level => data.winsCount;
 
     private BirdieBountyData data => _bfDataHolder.getData();
+
+    /// <summary>A loss shows its cost at once: what follows for all events together is what follows a win.</summary>
+    public override async Task sendAction()
+    {
+        if (await sendOutcome(requestWithOthers) && !win)
+            await EventDebugPanel.stepAside(() => runLostFlow());
+    }
 
     protected override string describe() => data.available ? $"ACTIVE\nPlace: {level}" : "Not available";
 

@@ -20,6 +20,8 @@ public sealed class ClubChallengeDebugContext : BaseEventDebugContext
     [InjectFromServiceLocator] private readonly IClubChallengeDataSetter _ccDataSetter = null!;
     [InjectFromServiceLocator] private readonly IGroupMemberInfoProvider _memberInfoProvider = null!;
 
+    private int _clubScore;
+
     public ClubChallengeDebugContext()
         : base(NAME, GameFeatures.CLUB_CHALLANGE, GameEventType.ClubChallenge, ClubChallengeIconContext.NAME + ".clicked") => addJoin();
 
@@ -27,17 +29,15 @@ public sealed class ClubChallengeDebugContext : BaseEventDebugContext
 
     protected override int level => getUserPlaceAndScore(data.leaderboardPlayers).score;
 
-    /// <summary>The club has it, and the server counts for its members alone.</summary>
-    protected override bool isPicked => true;
-
     private ClubChallengeData data => _ccDataHolder.getData();
 
     private int clubId => _memberInfoProvider.getGroupInfo().groupId;
 
-    private int clubScore => data.leaderboardClubs.Find(club => club.clubID == clubId)?.score ?? 0;
-
-    protected override string describe() =>
-        !data.available ? "Not available" : clubId < 1 ? "Available, need reset and join" : $"ACTIVE\nScore: {level}\nClub Score: {clubScore}";
+    protected override string describe()
+    {
+        _clubScore = data.leaderboardClubs.Find(club => club.clubID == clubId)?.score ?? _clubScore;
+        return !data.available ? "Not available" : clubId < 1 ? "Available, need reset and join" : $"ACTIVE\nScore: {level}\nClub Score: {_clubScore}";
+    }
 
     protected override bool isEventUnlocked() => featureStatusProvider.isClubChallengeUnlocked();
 

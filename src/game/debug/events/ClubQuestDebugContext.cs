@@ -22,10 +22,7 @@ public sealed class ClubQuestDebugContext : BaseEventDebugContext
 
     protected override int cooldown => data.cooldown;
 
-    protected override int level => data.activeQuest.questProgression;
-
-    /// <summary>The club has it, and the server counts for its members alone.</summary>
-    protected override bool isPicked => true;
+    protected override int level => data.activeQuest is { isQuestActive: true } quest ? quest.questProgression : currentLevel;
 
     private ClubQuestData data => _cqDataHolder.getData();
 
@@ -38,10 +35,11 @@ public sealed class ClubQuestDebugContext : BaseEventDebugContext
     {
         if (isWin && data is { available: true, isInGroup: true, activeQuest.isQuestActive: true })
             await APIUtils.updateCurrentQuestFor(deviceIdentifierProvider.getDeviceId(), 1);
-        var answered = new TaskCompletionSource<ClubQuestData>();
-        _cqDataRequester.request(answered.SetResult, debugTimeRewind);
-        return await answered.Task is { available: true, isInGroup: true };
+        return (await ask(debugTimeRewind)).available;
     }
+
+    /// <summary>Only asks: the club's quest moves on by its own button.</summary>
+    protected override async Task<bool> requestWithOthers(bool isWin, int debugTimeRewind) => await ask(debugTimeRewind) is { available: true, activeQuest.isQuestActive: true };
 
     /// <summary>The club plays on: only the player begins again.</summary>
     protected override Task reset()
@@ -51,4 +49,11 @@ public sealed class ClubQuestDebugContext : BaseEventDebugContext
     }
 
     protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is ClubQuestMilestoneFlow ? LogItem.MILESTONE : "";
+
+    private Task<ClubQuestData> ask(int debugTimeRewind)
+    {
+        var answered = new TaskCompletionSource<ClubQuestData>();
+        _cqDataRequester.request(answered.SetResult, debugTimeRewind);
+        return answered.Task;
+    }
 }

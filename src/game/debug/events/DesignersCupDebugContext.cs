@@ -21,10 +21,14 @@ public sealed class DesignersCupDebugContext()
 
     protected override int level => getUserPlaceAndScore(data.leaderboard).place;
 
+    /// <summary>The popup of a cup that is over comes by itself.</summary>
+    protected override bool canOpen => base.canOpen && !data.eventIsOver;
+
     private DesignersCupData data => _dcDataHolder.getData();
 
     protected override string describe() => data switch
     {
+        { available: false } when !eventsDataHolder.getEventData(eventType).joined => "NOT JOINED",
         { available: false } => "Not available, need to reset",
         { eventIsOver: true } => "COMPLETED",
         _ => $"ACTIVE\nPlace: {level}\nScore: {getUserPlaceAndScore(data.leaderboard).score}",

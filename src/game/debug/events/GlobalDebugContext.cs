@@ -57,7 +57,8 @@ public sealed class GlobalDebugContext : DataContext
         {
             await Task.WhenAll(_eventRigActions.Select(static screen => screen.sendAction()));
             var flows = new EventFlowFactory(new EventFlowProvider(GameSession.getServiceLocator()).getGlobalPostWinFlows);
-            await EventDebugPanel.stepAside(() => _stage.play(flows.create()));
+            if (flows.getActiveFlows().Any())
+                await EventDebugPanel.stepAside(() => _stage.play(flows.create()));
         }
         finally
         {

@@ -33,8 +33,16 @@ public sealed class IslandQuestDebugContext : BaseEventDebugContext
         _ => $"ACTIVE\nPlatform: {data.platform}\nNPC with you {data.getPlayersOnPlatform(data.platform) - 1}\nNPC left {data.getPlayersLeft() - 1}",
     };
 
-    protected override async Task<bool> request(bool isWin, int debugTimeRewind) =>
-        (await _iqDataRequester.requestAsync(isWin ? ActionType.Win : ActionType.Lose, debugTimeRewind)) is { available: true, joined: true };
+    /// <summary>What follows is played whatever the server has answered.</summary>
+    protected override async Task<bool> request(bool isWin, int debugTimeRewind)
+    {
+        if (!await requestWithOthers(isWin, debugTimeRewind))
+            await eventsStatusRequester.requestAsync();
+        return true;
+    }
+
+    protected override async Task<bool> requestWithOthers(bool isWin, int debugTimeRewind) =>
+        (await _iqDataRequester.requestAsync(isWin ? ActionType.Win : ActionType.Lose, debugTimeRewind)).available;
 
     protected override async Task reset()
     {

@@ -1,5 +1,6 @@
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Registry;
+using Velmora.Game.App.Session;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Kitty;
@@ -22,6 +23,8 @@ public sealed class KittyRiseDebugContext()
 
     protected override int level => data.totalProgression;
 
+    protected override bool canOpen => base.canOpen && GameSession.getModel().getContext<KittyRiseEventContext>(KittyRiseEventContext.NAME) is { canPressBtnIcon: true };
+
     private KittyRiseData data => _kittyRiseDataHolder.getData();
 
     protected override string describe() => data switch
@@ -33,7 +36,10 @@ public sealed class KittyRiseDebugContext()
 
     protected override async Task<bool> request(bool isWin, int debugTimeRewind)
     {
-        var reply = await _kittyRiseDataRequester.requestAsync(isWin ? ActionType.Win : ActionType.Lose, debugTimeRewind);
+        var action = isWin ? ActionType.Win : ActionType.Lose;
+        var reply = await _kittyRiseDataRequester.requestAsync(action, debugTimeRewind);
+        if (reply.available)
+            Log.info($"{action}");
         _recorder.update(reply);
         return reply.available;
     }
@@ -41,7 +47,7 @@ public sealed class KittyRiseDebugContext()
     protected override async Task reset()
     {
         await EventResets.kittyRise();
-        await _kittyRiseDataRequester.requestAsync(ActionType.Status);
+        _recorder.update(await _kittyRiseDataRequester.requestAsync(ActionType.Status));
     }
 
     protected override Task runFlows(bool isWin) => isWin ? runWinFlows() : runLostFlow(isLogged: true);

@@ -2,6 +2,7 @@ using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Registry;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Seahorse;
 using Velmora.Game.Events.Seahorse.Flows;
 using static Velmora.Game.Events.Seahorse.GetSeahorseEventCommand;
@@ -37,6 +38,15 @@ public sealed class SeahorseDebugContext : BaseEventDebugContext
 
     /// <summary>Asking how the race stands would pick it, and then there would be nothing to join.</summary>
     protected override Task reset() => EventResets.seahorse();
+
+    /// <summary>The next news of the race ends its popup, which stays open after some of the flows.</summary>
+    protected override async Task join()
+    {
+        await runJoinFlows();
+        await _shDataRequester.requestAsync(ActionType.Status);
+        if (EventStage.popups.getPopup<SeahorseRacePopup>(false) is { IsActiveOnScene: true } popup)
+            popup.onCloseClicked();
+    }
 
     protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is SeahorseRaceRewardCollectionFlow ? LogItem.MILESTONE : "";
 }

@@ -29,6 +29,6 @@ public sealed class StarRushEventDebugContext()
     protected override async Task reset()
     {
         await EventResets.starRush();
-        await _dataRequester.requestJoinAsync();
+        await _dataRequester.requestStatusAsync();
     }
 }

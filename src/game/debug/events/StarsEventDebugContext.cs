@@ -23,8 +23,6 @@ public sealed class StarsEventDebugContext()
 
     protected override int level => getUserPlaceAndScore(data.response.data.leaderboard).place;
 
-    protected override bool isPicked => base.isPicked || eventsDataHolder.getEventData(GameEventType.StarsEventForBegginers).joined;
-
     private StarsEventData data => _seDataHolder.getData();
 
     protected override string describe() => data.isAvailable() ? $"ACTIVE\nPlace: {level}\nScore: {data.score}" : "Not available, need to join first";

@@ -1,7 +1,9 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Debug.Meters;
@@ -64,6 +66,8 @@ public sealed partial class GameManager : Component
             return;
         }
         DebugOptimizationUtil.OnGoToLevel();
+        // No step of the start names this way.
+        model.getContext<LoadingProgressContext>(LoadingProgressContext.Name)?.text = services.getService<ILocalizationManager>().translate("loadingLevel");
         await showTransitionScreen();
         var hasBegun = false;
         try
