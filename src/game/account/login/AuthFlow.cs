@@ -149,6 +149,7 @@ public sealed class AuthFlow : IAuthFlow
                 _playerPersistenceManager.setInitialData();
                 onUserReset();
                 leaveRoom();
+                _playerPersistenceManager.save();
                 upload(true, COMPLETED);
                 break;
             default:
@@ -161,7 +162,7 @@ public sealed class AuthFlow : IAuthFlow
     {
         var local = _playerPersistenceManager.player;
         var synchronized = _synchronizedPlayerData.player;
-        if (synchronized == null ? !isAheadOf(remote) : !hasProgressionAfter(synchronized) && !hasServerFallenBack(remote, timestamp))
+        if (isSameAs(remote) || (synchronized == null ? !isAheadOf(remote) : !hasProgressionAfter(synchronized) && !hasServerFallenBack(remote, timestamp)))
         {
             applyRemotePlayerData(remote, timestamp, lastDeviceId);
         }
@@ -194,13 +195,12 @@ public sealed class AuthFlow : IAuthFlow
 
     private bool differsFrom(PlayerData other) => !_playerDataComparer.compare(_playerPersistenceManager.player, other);
 
+    private bool isSameAs(PlayerData remote) => _isLocalProgress && !differsFrom(remote) && _playerDataComparer.compare(remote, _playerPersistenceManager.player);
+
     /// <summary>The server holds what this device has sent or seen last, and the progress here goes on from that.</summary>
-    private bool bringsNothingNew(PlayerData remote, int timestamp, string? lastDeviceId)
-    {
-        var local = _playerPersistenceManager.player;
-        return _isLocalProgress && (_deviceId == lastDeviceId || timestamp == _playerDataTimestampHolder.timestamp)
-            && local.uploadDataTime >= remote.uploadDataTime && !differsFrom(remote) && _playerDataComparer.compare(remote, local);
-    }
+    private bool bringsNothingNew(PlayerData remote, int timestamp, string? lastDeviceId) =>
+        (_deviceId == lastDeviceId || timestamp == _playerDataTimestampHolder.timestamp)
+        && _playerPersistenceManager.player.uploadDataTime >= remote.uploadDataTime && isSameAs(remote);
 
     private void applyRemotePlayerData(PlayerData remote, int timestamp, string? lastDeviceId)
     {
@@ -242,6 +242,8 @@ public sealed class AuthFlow : IAuthFlow
                 _playerPersistenceManager.setPlayerData(remote);
                 _sceneLoader.loadScene(Scenes.Lobby);
             }
+            // Killed after the upload, the game would else take what was refused here for newer, and send it over the choice.
+            _playerPersistenceManager.save();
             upload(true, "Conflict resolved");
         });
         _progressSelector.startProgressSelection(_playerPersistenceManager.player, remote);

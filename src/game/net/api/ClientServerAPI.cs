@@ -266,6 +266,8 @@ public sealed class ClientServerAPI : IClientServerAPI
                 _playerPersistenceManager.setPlayerData(remote);
                 _sceneLoader.loadScene(Scenes.Lobby);
             }
+            // The disk first: killed after the upload, the game would else send the refused progress over the choice.
+            _playerPersistenceManager.save();
             _progressUploader.onUploadCompleted = end;
             _progressUploader.onUploadError = _ => end();
             _progressUploader.onConflict = end;

@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
 using Velmora.Server;
@@ -13,6 +14,10 @@ public sealed class LoginTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
     private readonly GameServer _server = new(new ServerOptions { signSalt = SimulatedGame.SALT, utcNow = () => new DateTime(2026, 1, 5) });
     private readonly List<SimulatedGame> _clients = [];
+    private FaultySocketClient? _slowLine;
+
+    /// <summary>The device whose progress the first account holds.</summary>
+    private string? lastDevice => _server.accounts.findAccount(1).lastDevice;
 
     public void Dispose()
     {
@@ -101,6 +106,53 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(sceneLoads, one.scenes.loads);
         two.login();
         Assert.Equal(level, two.player.currentLevel);
+    }
+
+    /// <summary>The game is killed right after the choice, or when the server has taken it and has not said so yet.</summary>
+    [Theory]
+    [InlineData(true, true, 20, 0)]
+    [InlineData(true, false, 20, 0)]
+    [InlineData(false, true, 10, 0)]
+    [InlineData(false, false, 10, 1)]
+    public void whatThePlayerHasChosenOutlivesAKill(bool choosesRemote, bool hasArrived, int level, int questions)
+    {
+        var (one, two) = startTwoOfOneAccount();
+        one.player.currentLevel = 10;
+        one.pause();
+        two.player.currentLevel = 20;
+        two.upload();
+
+        var killed = start("one", isLineSlow: true);
+        killed.choosesRemote = (_, _) => choosesRemote;
+        killed.enter();
+        killed.api.startAuth();
+        killed.runUntil(() => killed.conflicts.Count > 0 && (!hasArrived || lastDevice == killed.deviceId));
+        _slowLine!.cut();
+
+        var again = start("one").loggedIn();
+        Assert.Equal((level, questions), (again.player.currentLevel, again.conflicts.Count));
+        Assert.Equal(level, two.loggedIn().player.currentLevel);
+    }
+
+    [Fact]
+    public void aHomeThatWasFetchedBySignInOutlivesAKill()
+    {
+        var home = start("home").loggedIn();
+        home.facebook.id = "friend";
+        home.player.currentLevel = 20;
+        home.connectFacebook();
+        home.upload();
+        var away = start("away", isLineSlow: true).loggedIn();
+        (away.player.currentLevel, away.player.currencies.coins) = (3, 50);
+        away.pause();
+        away.facebook.id = "friend";
+        away.choosesRemote = (_, _) => true;
+        away.api.sendFacebookConnectionCommand(() => { });
+        away.runUntil(() => lastDevice == away.deviceId);
+        _slowLine!.cut();
+
+        Assert.Equal(20, start("away").loggedIn().player.currentLevel);
+        Assert.Equal(20, home.loggedIn().player.currentLevel);
     }
 
     [Fact]
@@ -254,12 +306,12 @@ public sealed class LoginTests : IDisposable
         Assert.Equal([("1", 1), ("5", 5)], elsewhere.rooms.rooms[1].openItems!.Select(item => (item.Key, item.Value)));
     }
 
-    private SimulatedGame start(string name, string? deviceId = null)
+    private SimulatedGame start(string name, string? deviceId = null, bool isLineSlow = false)
     {
         var folder = Directory.CreateDirectory(Path.Combine(_folder, name)).FullName;
         if (deviceId != null)
             File.WriteAllText(Path.Combine(folder, "DeviceID"), deviceId);
-        var client = new SimulatedGame(_server, folder);
+        var client = new SimulatedGame(_server, folder, line => isLineSlow ? _slowLine = new FaultySocketClient(line, new Chance(1)) { dropChance = 0 } : line);
         _clients.Add(client);
         return client;
     }
