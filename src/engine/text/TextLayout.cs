@@ -57,6 +57,8 @@ internal sealed class TextLayout
         breakLines(width / scale);
         if (overflow != TextOverflow.StickOut)
             cut(space.size / scale, overflow);
+        else if (alignment.share().X == 0.5f)
+            balance(width / scale);
         place(space, alignment.share());
         isArranged = true;
     }
@@ -144,6 +146,25 @@ internal sealed class TextLayout
         }
         if (start < all.Length || (all.Length > 0 && all[^1].endsLine))
             addLine(start, all.Length);
+    }
+
+    // Centred lines are about equally long, so that no single word stands below a full line.
+    private void balance(float width)
+    {
+        if (_lines.Count < 2 || _hasBrokenWord || float.IsInfinity(width))
+            return;
+        var count = _lines.Count;
+        float low = 0, high = width;
+        for (var i = 0; i < 7; i++)
+        {
+            var middle = (low + high) / 2;
+            breakLines(middle);
+            if (_lines.Count > count || _hasBrokenWord)
+                low = middle;
+            else
+                high = middle;
+        }
+        breakLines(high);
     }
 
     private void addLine(int start, int end)

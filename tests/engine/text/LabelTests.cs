@@ -72,6 +72,22 @@ public sealed class LabelTests : IDisposable
         Assert.True(label.textBounds.height > space.height);
     }
 
+    [Theory]
+    [InlineData("Somebody is at the gate with a suitcase and our key!")]
+    [InlineData("One that has its own\nend of a line, and then a good many more words to go!")]
+    public void centred_lines_are_about_equally_long(string text)
+    {
+        var label = make(text, 560, 400);
+        label.alignment = Alignment.UpperLeft;
+        var (lines, longest) = (linesOf(label), label.textBounds.width);
+        label.alignment = Alignment.Center;
+        Assert.Equal(lines.Length, linesOf(label).Length);
+        Assert.True(label.textBounds.width < longest, $"{label.textBounds.width} is no shorter than {longest}");
+        Assert.True(linesOf(label)[^1].Length > lines[^1].Length, string.Join("|", linesOf(label)));
+
+        static string[] linesOf(Label label) => [.. label.characters.ToArray().GroupBy(x => x.line).Select(x => string.Concat(x.Select(y => y.letter)))];
+    }
+
     [Fact]
     public void what_has_no_room_ends_in_dots_and_comes_back_with_the_room()
     {

@@ -22,6 +22,9 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     /// <summary>After so many seconds a popup takes presses even though its animation has not told of its end.</summary>
     private const float LONGEST_APPEARANCE = 2;
 
+    /// <summary>After so many seconds a popup appears even though some of its pictures can't be drawn yet.</summary>
+    private const float PICTURES_PATIENCE = 0.5f;
+
     private const float PAUSE_WHEN_UNASKED = 0.6f;
     private const float SLOWEST_DOUBLE_CLICK = 0.45f;
 
@@ -172,6 +175,8 @@ public abstract class BasePopup : Component, IPopup, IPressGate
         events?.invoke("showPopup", this);
         playAppearanceSoundEffect();
         run(fillAfterLogin());
+        if (_animComponent != null)
+            appearWithPictures(_animComponent).forget();
     }
 
     protected override void onDisabled()
@@ -205,6 +210,17 @@ public abstract class BasePopup : Component, IPopup, IPressGate
             _animComponent.setTrigger(HIDE_TRIGGER);
         else
             sceneObject.setActive(false);
+    }
+
+    // Large pictures come last: without a wait the buttons would appear before the panel that they lie on.
+    private async Task appearWithPictures(Animator animator)
+    {
+        var pictures = Pictures.bring(sceneObject, includeInactive: false);
+        if (pictures.IsCompleted)
+            return;
+        animator.speed = 0;
+        await Task.WhenAny(pictures, Delay.realSeconds(PICTURES_PATIENCE));
+        animator.speed = 1;
     }
 
     private IEnumerator<Wait> fillAfterLogin()
