@@ -132,10 +132,10 @@ public sealed class Painter
         var cuts = sprite.slice;
         var packed = pack(color);
         Span<float> x = stackalloc float[4], y = stackalloc float[4], u = stackalloc float[4], v = stackalloc float[4];
-        cut(place.x, place.width, cuts.left, cuts.right, unitsPerPixel, x);
-        cut(place.y, place.height, cuts.bottom, cuts.top, unitsPerPixel, y);
-        cut(sprite.part.x, sprite.part.width, cuts.left, cuts.right, sprite.part.width / sprite.width, u);
-        cut(sprite.part.y, sprite.part.height, cuts.bottom, cuts.top, sprite.part.height / sprite.height, v);
+        cut(place.x, place.width, cuts.left, cuts.right, sprite.width, unitsPerPixel, x);
+        cut(place.y, place.height, cuts.bottom, cuts.top, sprite.height, unitsPerPixel, y);
+        cut(sprite.part.x, sprite.part.width, cuts.left, cuts.right, sprite.width, sprite.part.width / sprite.width, u);
+        cut(sprite.part.y, sprite.part.height, cuts.bottom, cuts.top, sprite.height, sprite.part.height / sprite.height, v);
         // Squeezed further, the middle would be read from a tiny copy of the picture and show as a seam between the edges. So it is cropped.
         var most = new Vector2(x[2] - x[1], y[2] - y[1]) / unitsPerPixel * _mostSqueeze * sprite.part.size / new Vector2(sprite.width, sprite.height);
         var crop = Vector2.Max(new Vector2(u[2] - u[1], v[2] - v[1]) - most, Vector2.Zero) / 2;
@@ -386,11 +386,11 @@ public sealed class Painter
 
     private static Rect between(ReadOnlySpan<float> x, ReadOnlySpan<float> y, int column, int row) => new(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
 
-    private static void cut(float start, float length, int low, int high, float unit, Span<float> at)
+    private static void cut(float start, float length, int low, int high, int pixels, float unit, Span<float> at)
     {
         float first = low * unit, last = high * unit;
-        // Where it is too small for both edges, they share what there is and meet exactly.
-        var isTight = first + last > length;
+        // Where it is too small for both edges, or the picture has nothing between them, they share what there is and meet exactly.
+        var isTight = first + last > length || low + high >= pixels;
         at[0] = start;
         at[1] = start + (isTight ? first * length / (first + last) : first);
         at[2] = isTight ? at[1] : start + length - last;

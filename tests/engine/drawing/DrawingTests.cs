@@ -206,6 +206,18 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal((white, atItsEnd), (seen.at(0.05f, 0), seen.at(width / 2 - cut / 10f - 0.15f, 0)));
     }
 
+    [Fact]
+    public void edges_with_nothing_between_them_meet()
+    {
+        var texture = new Texture(40, 20);
+        texture.pixels.Erase(SkiaSharp.SKColors.Blue);
+        var renderer = show(new Sprite(texture, pixelsPerUnit: 10, slice: new Insets(10, 10, 10, 10)));
+        renderer.drawMode = SpriteDrawMode.Sliced;
+        renderer.size = new Vector2(6, 2.6f);
+        using var seen = Screenshot.take(100, 100);
+        Assert.Equal((blue, blue, blue), (seen.at(0, 0), seen.at(-2.5f, 0), seen.at(2.5f, 0)));
+    }
+
     private static Sprite framed()
     {
         var texture = new Texture(30, 30);

@@ -75,7 +75,7 @@ public sealed class StartLevelPopup : BasePopup
     /// <summary>What is to be done with the pieces of a goal.</summary>
     public static string nameOf(Target target) =>
         services.getService<ILocalizationManager>().translate(
-            target.isCollectable() || target.isHiddenStatueTarget() || target.isSpecialItemTarget() ? "Collect" : "Remove");
+            target.isCollectable() || target.isHiddenStatueTarget() || target.isSpecialItemTarget() ? "Collect" : target.isCarpet() ? "Spread" : "Remove");
 
     public override void onSuccessClicked()
     {
