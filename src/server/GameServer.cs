@@ -112,9 +112,9 @@ public sealed partial class GameServer : IDisposable
         if (textOf(data, "deviceId") is { Length: > 0 } deviceId && deviceId != connection.deviceId
             && _commands.GetValueOrDefault(name)?.mayNameAnother != true)
         {
-            if (!request.isTester || findMadeUpPlayer(request, deviceId) is not { } madeUp)
+            if (findActor(request, deviceId) is not { } actor)
                 return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request in another player's name");
-            request = request with { deviceId = madeUp };
+            request = request with { deviceId = actor };
         }
         return write(id, name, execute(name, request));
     }
@@ -248,11 +248,18 @@ public sealed partial class GameServer : IDisposable
         envelope["t"] is JValue { Type: JTokenType.Integer, Value: long and >= int.MinValue and <= int.MaxValue } t
         && textOf(envelope, "s") == ClientServerUtils.sign((int)t, _options.signSalt);
 
-    /// <summary>The device id of a player whom a tester has made up, from that or from the id that others are shown; null for real ones.</summary>
-    private string? findMadeUpPlayer(CommandRequest request, string named)
+    /// <summary>
+    /// Whom a request that names another device acts for: the player's own other installation, from which a claim has come along
+    /// with the progress, or somebody whom a tester has made up. Null for everybody else.
+    /// </summary>
+    private string? findActor(CommandRequest request, string named)
     {
         lock (_lock)
-            return (new People(request).resolve(named) ?? named) is var id && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal) ? id : null;
+        {
+            if (accounts.areOfSamePlayer(request.deviceId, named))
+                return named;
+            return request.isTester && (new People(request).resolve(named) ?? named) is var id && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal) ? id : null;
+        }
     }
 
     private bool isConnected(string deviceId) => _connections.Any(entry => entry.Value && entry.Key.deviceId == deviceId);

@@ -96,7 +96,12 @@ public sealed class GameServerTests : IDisposable
         Assert.NotEqual("c", (string?)ask(server, "getUserData", "a")["data"]!["lastDeviceId"]);
         Assert.Equal(3, ask(server, "getLinkedUsers", "a")["data"]!["userIds"]!.Count());
 
+        // A claim that waits in the progress names the installation that has made it.
+        int claimAsA(string device) => status(ask(server, "claimDailyLuckV2", device, """{"deviceId":"a","commandKey":"k"}"""));
+        Assert.Equal((12, 0, 0), (claimAsA("thief"), claimAsA("a"), claimAsA("b")));
+
         ask(server, "facebookDisconnection", "b");
+        Assert.Equal(12, claimAsA("b"));
         upload(server, "b", """{"owner":"b alone"}""", "f");
         Assert.Equal(("c", "b alone"), (owner(server, "a"), owner(server, "b")));
         Assert.Equal("", (string)ask(server, "getUserData", "b")["data"]!["facebookId"]!);

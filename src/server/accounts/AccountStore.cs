@@ -5,6 +5,10 @@ namespace Velmora.Server.Accounts;
 /// <summary>Keeps users and accounts. Every call runs inside the transaction of the command that makes it.</summary>
 public sealed class AccountStore(Database database)
 {
+    /// <summary>Finds what belongs to the player of the device @0, whichever of their installations it came from.</summary>
+    public const string OF_SAME_PLAYER =
+        "(device_id = @0 OR device_id IN (SELECT other.device_id FROM user own JOIN user other USING (account_id) WHERE own.device_id = @0))";
+
     public User? findUser(string deviceId) =>
         database.find("SELECT * FROM user WHERE device_id = @0", deviceId) is { } row ? new User(row) : null;
 
@@ -15,6 +19,9 @@ public sealed class AccountStore(Database database)
 
     public IEnumerable<User> findUsers(int accountId) =>
         database.query("SELECT * FROM user WHERE account_id = @0 ORDER BY user_id", accountId).Select(row => new User(row));
+
+    /// <summary>Whether two devices share an account.</summary>
+    public bool areOfSamePlayer(string deviceId, string other) => findUser(deviceId) is { } user && findUser(other)?.accountId == user.accountId;
 
     /// <summary>The user of a device, made anew with an empty account where there is none.</summary>
     public User ensureUser(string deviceId, int now)

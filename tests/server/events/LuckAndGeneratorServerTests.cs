@@ -47,6 +47,33 @@ public sealed class LuckAndGeneratorServerTests : IDisposable
         Assert.Equal(REFUSED, statusOf("createGenerator", new { id = 1, purchaseId = "a" }));
     }
 
+    /// <summary>Their progress is one, so each gift goes into it once.</summary>
+    [Fact]
+    public void theInstallationsOfAPlayerShareTheirLuckAndTheirGenerator()
+    {
+        _server.write("Configs/generator.json", """{"name":"generator","version":1,"generators":[{"rewardId":5,"rewardsLimit":2}]}""");
+        _server.server.content.refresh();
+        Assert.Equal((0, 0, 0), (statusOf("claimDailyLuckV2"), statusOf("createGenerator", new { id = 1, purchaseId = "a" }), statusOf("claimGenerator")));
+        var laptop = _server.server.actFor("anna", static request =>
+        {
+            var home = request.accounts.ensureUser("anna", request.now);
+            request.accounts.join(request.accounts.ensureUser("laptop", request.now), home.accountId);
+            return request.accounts.findUser("laptop")!;
+        });
+        Assert.Equal((REFUSED, REFUSED), (statusOnLaptop("claimDailyLuckV2"), statusOnLaptop("claimGenerator")));
+
+        _server.pass(24);
+        Assert.Equal((0, 0), (statusOnLaptop("claimDailyLuckV2"), statusOnLaptop("claimGenerator")));
+        _server.server.actFor("laptop", request =>
+        {
+            request.accounts.leave(laptop);
+            return true;
+        });
+        Assert.Equal((REFUSED, REFUSED), (statusOf("claimDailyLuckV2"), statusOnLaptop("claimDailyLuckV2")));
+
+        int statusOnLaptop(string command) => (int)_server.ask("laptop", command)["status_code"]!;
+    }
+
     private JObject ask(string command, object? members = null) => _server.ask("anna", command, members);
 
     private int statusOf(string command, object? members = null) => (int)ask(command, members)["status_code"]!;

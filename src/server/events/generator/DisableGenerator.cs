@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Server.Accounts;
 
 namespace Velmora.Server.Events.Generator;
 
@@ -9,7 +10,7 @@ public sealed class DisableGenerator : ServerCommand
 
     public override CommandReply execute(CommandRequest request)
     {
-        request.database.run("UPDATE generator SET rewards_left = 0 WHERE device_id = @0", request.deviceId);
+        request.database.run($"UPDATE generator SET rewards_left = 0 WHERE {AccountStore.OF_SAME_PLAYER}", request.deviceId);
         return CommandReply.success(new JObject());
     }
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Server.Accounts;
 using Velmora.Server.Neighbours;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
@@ -14,7 +15,7 @@ public sealed record PlayerGenerator(int id, int pack, int rewardId, int rewards
 
     /// <summary>The one that is running, or null.</summary>
     public static PlayerGenerator? find(CommandRequest request) =>
-        request.database.find("SELECT * FROM generator WHERE device_id = @0 AND rewards_left > 0 ORDER BY id LIMIT 1", request.deviceId) is { } row
+        request.database.find($"SELECT * FROM generator WHERE {AccountStore.OF_SAME_PLAYER} AND rewards_left > 0 ORDER BY id LIMIT 1", request.deviceId) is { } row
             ? new(row.number("id"), row.number("pack"), row.number("reward_id"), row.number("rewards_left"), row.number("ready_at"))
             : null;
 
