@@ -13,6 +13,8 @@ var furnishFolder = valueOf("--furnish");
 var furnish = furnishFolder == null ? null : new FurnishTiming();
 // Or watch a new player get into their first level: --first-level out/first
 var firstFolder = valueOf("--first-level");
+// Or play with saves and settings of your own: --data out/trial
+var dataFolder = valueOf("--data");
 
 var options = new WindowOptions
 {
@@ -26,7 +28,7 @@ var options = new WindowOptions
     showsFaults = true,
 #endif
 };
-var folder = timingFolder ?? cascadeFolder ?? furnishFolder ?? firstFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
+var folder = timingFolder ?? cascadeFolder ?? furnishFolder ?? firstFolder ?? dataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
 var world = new WorldOptions
 {
     dataFolder = folder,

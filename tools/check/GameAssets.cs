@@ -17,9 +17,10 @@ public static class GameAssets
         var popups = new PopupCheck(check);
         var stories = new StoryCheck(check);
         var assets = AssetFiles.ofGame()!;
+        // Each template that uses a faulty one names its faults again.
         return
         [
-            .. check.run(world, assets),
+            .. check.run(world, assets).Distinct(),
             .. RoomsCheck.run(world, check, stories),
             .. TextCheck.run(assets),
             .. popups.findUnreachable(typeof(Game.Ui.Binding.Model).Assembly.GetTypes()),

@@ -23,6 +23,8 @@ public static class RoomCheck
             yield return "a room needs an id and a version, both from 1 on";
         if (sources.rooms.Find(other => other.id == room.id && other.name != room.name) is { } twin)
             yield return $"the id {room.id} is that of {twin.name}";
+        if (sources.rooms.Find(other => other.order == room.order && other.name != room.name) is { } neighbour)
+            yield return $"the order {room.order} is that of {neighbour.name}";
         if (room.size.Length != 2 || room.size[1] != 1080 || room.size[0] < 1080 * 2.2)
             yield return "the size must fill the widest window: 1080 high, and at least 2376 wide";
         if (room.boxes.Count == 0)

@@ -19,7 +19,8 @@ public sealed class RoomCheckTests
     [InlineData("\"icon\": \"lanterns_2_icon\"", "\"pictures\": [{\"id\": \"sprite_99\", \"picture\": \"mat_1\"}]", "not equally long")]
     [InlineData("\"price\": 5,", "", "that alone has a price")]
     [InlineData("\"price\": 0,", "\"price\": 21,", "outside 0 to 20")]
-    [InlineData("\"id\": 1,", "\"id\": 2,", "that of living_room")]
+    [InlineData("\"id\": 1,", "\"id\": 2,", "the id 2 is that of living_room")]
+    [InlineData("\"version\": 1,\n \"order\": 1,", "\"version\": 1,\n \"order\": 2,", "the order 2 is that of living_room")]
     public void aFaultInASourceIsNamed(string right, string wrong, string problem)
     {
         Assert.Empty(RoomCheck.problemsOf(RoomSources.parse("porch", porch), _sources));
