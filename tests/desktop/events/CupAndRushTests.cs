@@ -13,6 +13,7 @@ using Velmora.Game.Events.Framework.Screens;
 using Velmora.Game.Events.Rush;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Ui.Binding;
+using Velmora.Game.Ui.Popups;
 using Velmora.Tools.Reliability;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
@@ -95,6 +96,27 @@ public sealed class CupAndRushTests : IDisposable
         Assert.False(me.sees("Copy"));
         await game.tap("InProgress/Action");
         await game.shown("StartLevelPopup");
+    });
+
+    /// <summary>The level's popup never opens over that of an event, which would then stand over the level.</summary>
+    [Fact]
+    public void playPressedAmidTheIntrosLeadsToTheLevelAfterTheLast() => _life.sit(static async me =>
+    {
+        var game = me.game;
+        await me.pick(DesignersCup, StarRush);
+        foreach (var play in new[] { "InProgress/Action", "Running" })
+        {
+            await game.shown("Intro");
+            await game.seconds(0.5f);
+            await game.tap("Intro/Start");
+            await game.shown("Leaderboard");
+            await game.seconds(1);
+            Assert.False(me.sees("StartLevelPopup"));
+            await game.tap(play);
+        }
+        await game.shown("StartLevelPopup");
+        await game.seconds(1);
+        Assert.Single(game.world.findAll<BasePopup>());
     });
 
     /// <summary>The events take the screen over after the win, but never what the level has paid.</summary>

@@ -215,7 +215,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     // Large pictures come last: without a wait the buttons would appear before the panel that they lie on.
     private async Task appearWithPictures(Animator animator)
     {
-        var pictures = Pictures.bring(sceneObject, includeInactive: false);
+        var pictures = Pictures.bringShown(sceneObject);
         if (pictures.IsCompleted)
             return;
         animator.speed = 0;

@@ -22,7 +22,12 @@ public sealed class PlayWithEvents(IServiceLocator services, Action play)
         try
         {
             var stage = services.getService<EventStage>();
-            await FlowWaits.until(() => !stage.isBusy);
+            if (stage.isBusy)
+            {
+                await FlowWaits.until(() => !stage.isBusy);
+                // The last of them may leave its popup open, which then leads to the level itself.
+                await FlowWaits.until(static () => !EventStage.popups.isAnyPopupActive());
+            }
             if (services.getService<IActiveEventMonitor>().getActiveEvents().Contains(GameEventType.ClubChallenge))
                 await services.getService<IGlobalEventFlowHandler>().executePreLevelFlow();
         }
