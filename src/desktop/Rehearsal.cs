@@ -2,6 +2,7 @@ using Velmora.Game.App.Platform;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Images;
 using Velmora.Game.Core.Tasks;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
@@ -82,7 +83,7 @@ public sealed class Rehearsal : ILogHandler
 
     private void play(string scratchFolder)
     {
-        var world = new World(new WorldOptions { dataFolder = scratchFolder, cacheFolder = Path.Combine(scratchFolder, "cache") });
+        var world = new World(new WorldOptions { dataFolder = scratchFolder, cacheFolder = Path.Combine(scratchFolder, "cache"), isThrownAway = true });
         world.log.handler = this;
         world.settings.setInt(TermsAndConditions.ACCEPT_TERMS_AND_CONDITIONS, 1);
         world.settings.setInt(RoomStory.SETTING, 0);
@@ -93,6 +94,8 @@ public sealed class Rehearsal : ILogHandler
             // A crash is told to every game in the process, and the report is the player's.
             CrashReports.current.capturesExceptions = false;
             GameSession.getServiceLocator().waitService<ITrackingSystem>(static tracking => tracking.disable());
+            // Its clock stands still while pictures come, and it never opens the shop that they are for.
+            GameSession.getServiceLocator().registerService<IImagePreloader>(new NoPreloading());
             var walking = walk(world);
             while (!walking.IsCompleted && world.clock.realTime < LONGEST)
                 world.frame();
@@ -153,6 +156,13 @@ public sealed class Rehearsal : ILogHandler
             await play.rest();
         }
         play.win(movesLeft: 2);
+    }
+
+    private sealed class NoPreloading : IImagePreloader
+    {
+        public void preload(IEnumerable<string> links, string cacheFolder)
+        {
+        }
     }
 
     private static async Task reach(ILoadingStepsTracker steps, LoadingSteps wanted)

@@ -52,7 +52,7 @@ public sealed partial class GameServer : IDisposable
     {
         _options = options;
         _recentRequests = new RecentRequests(now);
-        database = new Database(options.dataFolder == null ? null : Path.Combine(options.dataFolder, "server.db"));
+        database = new Database(options.dataFolder == null ? null : Path.Combine(options.dataFolder, "server.db"), options.isThrownAway);
         accounts = new AccountStore(database);
         _newerContent = options.dataFolder == null ? null : Path.Combine(options.dataFolder, "content");
         content = new ServerContent(options.contentFolder, _newerContent);

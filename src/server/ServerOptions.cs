@@ -6,6 +6,9 @@ public sealed record ServerOptions
     /// <summary>Where the store lies, and beside it the folder "content" with newer configurations and levels; null keeps everything in memory.</summary>
     public string? dataFolder { get; init; }
 
+    /// <summary>Whether the store is deleted afterwards, so that it needn't wait until a change lies safely on the disk.</summary>
+    public bool isThrownAway { get; init; }
+
     /// <summary>The folder with the game's own configurations and levels.</summary>
     public string? contentFolder { get; init; }
 

@@ -19,7 +19,7 @@ public static class AtomicFile
             using (var file = new FileStream(neighbour, options))
             {
                 file.Write(content);
-                file.Flush(true);
+                file.Flush(World.currentOrNull?.options.isThrownAway != true);
             }
             File.Move(neighbour, path, true);
         }

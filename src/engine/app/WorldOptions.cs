@@ -9,6 +9,9 @@ public sealed record WorldOptions
     /// <summary>Where what can be fetched again is kept.</summary>
     public string? cacheFolder { get; init; }
 
+    /// <summary>Whether its files are deleted after it, so that it needn't wait until they lie safely on the disk.</summary>
+    public bool isThrownAway { get; init; }
+
     /// <summary>The seed of both streams of chance.</summary>
     public ulong seed { get; init; } = 1;
 

@@ -20,6 +20,7 @@ public sealed class LocalServer : IDisposable
         server = new GameServer(new ServerOptions
         {
             dataFolder = _world.options.dataFolder,
+            isThrownAway = _world.options.isThrownAway,
             contentFolder = contentFolder,
             isInsideGame = true,
             builtFilesFolder = Path.Combine(BuiltInContent.made, "Files"),

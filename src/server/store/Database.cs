@@ -15,11 +15,12 @@ public sealed class Database : IDisposable
     private SqliteTransaction? _transaction;
 
     /// <param name="path">The file; null keeps everything in memory.</param>
-    public Database(string? path)
+    /// <param name="isThrownAway">Whether a loss of power may cost its last changes.</param>
+    public Database(string? path, bool isThrownAway = false)
     {
         try
         {
-            _connection = open(path);
+            _connection = open(path, isThrownAway);
         }
         catch (SqliteException error) when (path != null && error.SqliteErrorCode is CORRUPT or NOT_A_DATABASE)
         {
@@ -29,7 +30,7 @@ public sealed class Database : IDisposable
             File.Move(path!, aside, true);
             if (File.Exists(path + "-wal"))
                 File.Move(path + "-wal", aside + "-wal", true);
-            _connection = open(path);
+            _connection = open(path, isThrownAway);
             wasDamaged = true;
         }
         catch (Exception error) when (error is UnauthorizedAccessException or SqliteException { SqliteErrorCode: READ_ONLY or CANNOT_OPEN })
@@ -86,7 +87,7 @@ public sealed class Database : IDisposable
 
     public void Dispose() => _connection.Dispose();
 
-    private static SqliteConnection open(string? path)
+    private static SqliteConnection open(string? path, bool isThrownAway)
     {
         if (path != null)
             keepToOwner(path);
@@ -98,7 +99,7 @@ public sealed class Database : IDisposable
         try
         {
             connection.Open();
-            execute(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
+            execute(connection, $"PRAGMA synchronous = {(isThrownAway ? "OFF" : "FULL")}; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;");
             demandSound(connection);
             upgrade(connection);
             return connection;

@@ -26,18 +26,18 @@ public sealed class ImageDownloader : IImageDownloader
             return null;
         }
         if (path != null)
-            await save(texture, path, encodeFormat, clearPath);
+            await save(texture, reply.body, path, encodeFormat, clearPath);
         Log.info($"[{SOURCE}] image {url} loading complete");
         return texture;
     }
 
     /// <summary>One save at a time for each folder: those that clear it would delete each other's picture.</summary>
-    private async Task save(Texture texture, string path, ImageEncodeFormat encodeFormat, bool clearPath)
+    private async Task save(Texture texture, byte[] received, string path, ImageEncodeFormat encodeFormat, bool clearPath)
     {
         var folder = Path.GetDirectoryName(path)!;
         while (_saving.TryGetValue(folder, out var other))
             await Task.WhenAny(other);
-        var saving = ImageFile.save(texture, path, encodeFormat, clearPath, SOURCE);
+        var saving = ImageFile.save(texture, received, path, encodeFormat, clearPath, SOURCE);
         _saving[folder] = saving;
         try
         {

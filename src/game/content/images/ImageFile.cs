@@ -3,6 +3,8 @@ namespace Velmora.Game.Content.Images;
 /// <summary>Pictures as files in the cache. What can't be read counts as missing, so that it is fetched again.</summary>
 internal static class ImageFile
 {
+    private static readonly byte[] _jpeg = [0xFF, 0xD8, 0xFF], _png = [0x89, (byte)'P', (byte)'N', (byte)'G'];
+
     /// <summary>The picture in a file, null when there is none that can be read.</summary>
     internal static async Task<Texture?> load(string path, string source)
     {
@@ -17,16 +19,16 @@ internal static class ImageFile
 
     internal static Task<Texture?> decode(byte[] file) => World.current.loop.onWorker(() => Texture.decode(file));
 
-    /// <summary>Writes a picture whole or not at all; a failure is logged and does no harm.</summary>
-    internal static Task save(Texture texture, string path, ImageEncodeFormat format, bool clearsFolder, string source) =>
+    /// <summary>Writes a picture whole or not at all; a failure is logged and does no harm. What came in the wanted format is kept as it came.</summary>
+    internal static Task save(Texture texture, byte[] received, string path, ImageEncodeFormat format, bool clearsFolder, string source) =>
         World.current.loop.onWorker(() =>
         {
             try
             {
                 var content = format switch
                 {
-                    ImageEncodeFormat.JPEG => texture.toJpeg(),
-                    ImageEncodeFormat.PNG => texture.toPng(),
+                    ImageEncodeFormat.JPEG => received.AsSpan().StartsWith(_jpeg) ? received : texture.toJpeg(),
+                    ImageEncodeFormat.PNG => received.AsSpan().StartsWith(_png) ? received : texture.toPng(),
                     _ => throw new ArgumentOutOfRangeException("encodeFormat"),
                 };
                 AtomicFile.write(path, content);

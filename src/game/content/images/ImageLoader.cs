@@ -38,7 +38,7 @@ public sealed class ImageLoader(Component runner, Func<string> getCacheFolder, I
             return;
         }
         if (path.Length > 0)
-            await ImageFile.save(texture, path, encodeFormat, clearsFolder: false, SOURCE);
+            await ImageFile.save(texture, reply.body, path, encodeFormat, clearsFolder: false, SOURCE);
         Log.info($"[{SOURCE}] image {url} loading complete");
         complete(texture);
     }

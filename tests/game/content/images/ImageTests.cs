@@ -59,6 +59,12 @@ public sealed class ImageTests : IDisposable
         Assert.Equal(["b.png"], cached("Backgrounds/1"));
         Assert.Empty(_game.takeErrors());
 
+        // What came in the wanted format isn't drawn anew.
+        var published = Path.Combine(_network, "dev", "rooms", "b.png");
+        File.AppendAllText(published, "trailer");
+        Assert.Equal(8, _game.run(downloader.downloadImageAsync(URLUtils.assembleUrl("rooms/b.png"), "Icons", "b.png", ImageEncodeFormat.PNG, false))?.width);
+        Assert.Equal(File.ReadAllBytes(published), File.ReadAllBytes(Path.Combine(_game.cacheFolder, "Icons/b.png")));
+
         // A cut-off file is fetched anew instead of being shown for ever.
         file = Path.Combine(_game.cacheFolder, "Backgrounds/1/b.png");
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..20]);
