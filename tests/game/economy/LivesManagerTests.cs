@@ -54,6 +54,8 @@ public sealed class LivesManagerTests : IDisposable
             lives.removeLife();
         _purse.stored.timestamp = now - secondsAway;
         lives.onBecameActive();
+        // What has been served towards the next life is not lost by a second look.
+        lives.onBecameActive();
         Assert.Equal(livesThen, lives.getLives());
         Assert.Equal([livesAfterwards], after(secondsPlayed));
     }

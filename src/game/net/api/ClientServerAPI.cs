@@ -167,11 +167,7 @@ public sealed class ClientServerAPI : IClientServerAPI
             new FacebookDisconnectionCommand(_deviceIdentifierProvider.getDeviceId()), _responseHandler);
     }
 
-    public void resolveAccountConflict(PlayerData remote, Action onResolved) => _turns.run(ended => letPlayerChoose(remote, () =>
-    {
-        ended();
-        onResolved();
-    }));
+    public void resolveAccountConflict(PlayerData remote, Action onResolved) => resolveConflict(remote, _ => onResolved());
 
     /// <param name="uploader">What to send.</param>
     /// <param name="isForced">Whether the server takes it whatever it holds.</param>
@@ -250,14 +246,20 @@ public sealed class ClientServerAPI : IClientServerAPI
         if (reply.data != null)
             _playerDataTimestampHolder.timestamp = reply.data.timestamp;
         if (reply.status_code == StatusCode.ACCOUNTS_CONFLICT && reply.data?.userData is { } remote)
-            resolveAccountConflict(remote, _onFacebookConnectComplete);
-        else if (reply.status_code == StatusCode.SUCCESS)
-            _onFacebookConnectComplete();
+            resolveConflict(remote, endFacebookConnection);
         else
-            endFacebookConnectionUnlinked();
+            endFacebookConnection(reply.status_code == StatusCode.SUCCESS);
     }
 
-    private void letPlayerChoose(PlayerData remote, Action end)
+    private void resolveConflict(PlayerData remote, Action<bool> onResolved) => _turns.run(ended => letPlayerChoose(remote, isLinked =>
+    {
+        ended();
+        onResolved(isLinked);
+    }));
+
+    /// <param name="remote">The progress of the account.</param>
+    /// <param name="end">Told whether the upload has linked the account.</param>
+    private void letPlayerChoose(PlayerData remote, Action<bool> end)
     {
         _progressSelector.onProgressSelected = isRemote =>
         {
@@ -268,9 +270,9 @@ public sealed class ClientServerAPI : IClientServerAPI
             }
             // The disk first: killed after the upload, the game would else send the refused progress over the choice.
             _playerPersistenceManager.save();
-            _progressUploader.onUploadCompleted = end;
-            _progressUploader.onUploadError = _ => end();
-            _progressUploader.onConflict = end;
+            _progressUploader.onUploadCompleted = () => end(true);
+            _progressUploader.onUploadError = _ => end(false);
+            _progressUploader.onConflict = () => end(false);
             _progressUploader.startUploading(true);
         };
         _progressSelector.startProgressSelection(_playerPersistenceManager.player, remote);
@@ -279,13 +281,14 @@ public sealed class ClientServerAPI : IClientServerAPI
     private void onFacebookConnectionFailed(string error)
     {
         Log.error($"[ClientServerAPI] onSendFacebookConnectionFailed: {error}");
-        endFacebookConnectionUnlinked();
+        endFacebookConnection(isLinked: false);
     }
 
     // Logged in without a link, the player would be told that their progress is safe.
-    private void endFacebookConnectionUnlinked()
+    private void endFacebookConnection(bool isLinked)
     {
-        _facebookManager.logout();
+        if (!isLinked)
+            _facebookManager.logout();
         _onFacebookConnectComplete();
     }
 

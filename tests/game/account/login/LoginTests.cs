@@ -37,6 +37,8 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(1, isCreated);
         Assert.Equal(1, first.world.settings.getInt("PlayerId"));
         Assert.Equal(6, first.world.settings.getText("ShortPlayerId").Length);
+        // Who says nothing of the log wants it.
+        Assert.Equal(1, first.world.settings.getInt("LogsEnabled"));
 
         first.player.currentLevel = 7;
         first.player.currencies.coins = 300;
@@ -153,6 +155,34 @@ public sealed class LoginTests : IDisposable
 
         Assert.Equal(20, start("away").loggedIn().player.currentLevel);
         Assert.Equal(20, home.loggedIn().player.currentLevel);
+    }
+
+    [Fact]
+    public void aSignInWhoseChoiceTheServerCouldNotStoreIsNone()
+    {
+        var home = start("home").loggedIn();
+        home.facebook.id = "friend";
+        home.player.currentLevel = 20;
+        home.connectFacebook();
+        home.upload();
+        var away = start("away").loggedIn();
+        away.facebook.id = "friend";
+        away.choosesRemote = (_, _) => false;
+        _server.database.run("CREATE TRIGGER full BEFORE UPDATE ON account BEGIN SELECT RAISE(ABORT, 'the disk is full'); END");
+        away.connectFacebook();
+        _server.database.run("DROP TRIGGER full");
+
+        Assert.Equal("", away.facebook.id);
+        Assert.Equal(20, home.loggedIn().player.currentLevel);
+    }
+
+    [Fact]
+    public void aPlayerWithoutAnIdKeepsTheOneThatIsKnown()
+    {
+        var client = start("one").loggedIn();
+        _server.database.run("UPDATE user SET user_id = 0");
+        Assert.Equal("Auth Completed", client.login());
+        Assert.Equal(1, client.world.settings.getInt("PlayerId"));
     }
 
     [Fact]

@@ -66,6 +66,16 @@ public sealed class ConnectionScreensTests : IDisposable
     }
 
     [Fact]
+    public void listenersHearOfTheConnectionWhenItChanges()
+    {
+        var heard = new List<bool>();
+        _services.getService<IConnectionChecker>().attachOnConnectionChanged(heard.Add);
+        foreach (var step in new Action[] { _socket.close, _socket.open, _socket.open, _socket.close, _socket.close, _socket.open })
+            step();
+        Assert.Equal([true, false, true], heard);
+    }
+
+    [Fact]
     public void aLongDropCoversTheGameUntilTheConnectionIsBack()
     {
         using var controller = new ReconnectionScreenController(_services, getPopups);

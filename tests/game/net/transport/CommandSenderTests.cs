@@ -55,6 +55,13 @@ public sealed class CommandSenderTests : IDisposable
     }
 
     [Fact]
+    public void aCommandCanBeLessPatientThanOthers()
+    {
+        Web.handler = new Answer(static _ => new HttpResponseMessage { Content = new StreamContent(new Stalled()) { Headers = { ContentType = new("application/json") } } });
+        Assert.StartsWith("error ", send(new CheckTokenValidityCommand("d") { customTimeout = 1 }));
+    }
+
+    [Fact]
     public void withoutAConnectionNothingIsSent()
     {
         _checker.hasConnection = false;
@@ -176,6 +183,17 @@ public sealed class CommandSenderTests : IDisposable
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
             Task.FromResult(answer(request));
+    }
+
+    /// <summary>Says nothing for longer than the test waits, and then something sound.</summary>
+    private sealed class Stalled() : MemoryStream("{}"u8.ToArray())
+    {
+        public override ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellationToken = default)
+        {
+            cancellationToken.WaitHandle.WaitOne(TimeSpan.FromSeconds(10));
+            cancellationToken.ThrowIfCancellationRequested();
+            return ValueTask.FromResult(Read(buffer.Span));
+        }
     }
 
     /// <summary>Comes a piece at a time, and tells before each.</summary>
