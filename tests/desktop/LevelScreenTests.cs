@@ -6,6 +6,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Scene;
@@ -197,6 +198,8 @@ public sealed class LevelScreenTests : IDisposable
         await game.seconds(0.5f);
         Assert.Equal("Out of lives!", textOf(game, "MoreLivesPopup/Panel/Body/Header"));
         Assert.EndsWith(" 150", textOf(game, "MoreLivesPopup/Panel/Body/Buy/Text"));
+        // The crystals that it asks for stand above it.
+        Assert.True(GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)!.getMeter(CurrencyTypes.CRYSTALS)!.isFake);
         await game.tap("MoreLivesPopup/Panel/Body/Buy");
 
         await game.until(static () => level.isFullyGenerated, "the field");

@@ -36,6 +36,10 @@ public sealed class RewardClaimsTests : IDisposable
         Assert.Equal(10, second.coins);
         second.payer.forget("race/");
         Assert.True(second.payer.pay("race/1", 7, RewardTypes.SEAHORSE));
+
+        second.progress.player.payments.paid = [.. Enumerable.Range(1, RewardPayer.MOST_NOTES).Select(static number => $"old/{number}")];
+        second.payer.pay("race/2", static () => { });
+        Assert.Equal((false, true, true), (second.payer.isPaid("old/1"), second.payer.isPaid("old/2"), second.payer.isPaid("race/2")));
         await game.frames();
     });
 

@@ -154,9 +154,11 @@ public sealed class ShopTests : IDisposable
             await game.seconds(1.5f);
             Assert.Equal(size, sizeOf(offers));
             Assert.StartsWith($"{offers.offerData.leftOffer.productId} {offers.offerData.rightOffer.productId} Toolbox", namesOn(shop.items));
+            var bought = $"\"offerId\":{offers.offerData.rightOffer.offerId},";
             await game.tap("OfferIcon/Icon");
             await game.tap("Second/Card/Buy");
             await RewardPopupTests.collect(game);
+            Assert.Contains(game.log, line => line.Contains("Send command [purchaseOffer]") && line.Contains(bought));
         }
         Assert.Equal(77, player.piggyBankData.currency);
         goTo(2);

@@ -43,6 +43,21 @@ public sealed class WalletLivesTests : IDisposable
         Assert.True(_wallet.livesMeter.unlimited);
     }
 
+    [Fact]
+    public void aPopupThatFollowsAtOnceKeepsItsMetersInFront()
+    {
+        _wallet.showFakeTopPanel(TopPanelState.SHOW_CRYSTALS_ONLY);
+        _wallet.hideFakeTopPanel();
+        _purse.frames(20);
+        _wallet.showFakeTopPanel(TopPanelState.SHOW_LIVES_ONLY);
+        _purse.frames(60);
+        Assert.Equal((true, 6, false), (_wallet.isFakeWalletBar, _wallet.livesMeter.sortingOrder, _wallet.livesMeter.interactable));
+
+        _wallet.hideFakeTopPanel();
+        _purse.frames(60);
+        Assert.Equal((false, 2, true), (_wallet.isFakeWalletBar, _wallet.livesMeter.sortingOrder, _wallet.livesMeter.interactable));
+    }
+
     private sealed class PlainTexts : ILocalizationManager
     {
         public Action<SystemLanguage> onLanguageChanged { get; set; } = _ => { };
