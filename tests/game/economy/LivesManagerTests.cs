@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Engine;
@@ -122,6 +123,25 @@ public sealed class LivesManagerTests : IDisposable
         lives.addLives(2);
         lives.setLivesToMax();
         Assert.Equal(7, lives.getLives());
+    }
+
+    [Theory]
+    [InlineData(2, 149, 2, 149, "short")]
+    [InlineData(3, 150, 5, 0, "150")]
+    [InlineData(5, 500, 5, 500, "")]
+    [InlineData(7, 500, 7, 500, "")]
+    public void aFullSetIsSoldOnlyToWhoLacksOneAndCanPay(int before, int crystals, int after, int crystalsLeft, string heard)
+    {
+        start(1000);
+        (_purse.stored.lives, _purse.progress.player.currencies.crystals) = (before, crystals);
+        var configs = new ConfigProvider();
+        configs.setConfig(new EconomyConfig { name = ConfigNames.ECONOMY_CONFIG, livesBooster = 150 });
+        var told = "";
+        var shop = new LivesShopManager(lives, configs);
+        shop.onNotEnoughMoney += () => told += "short";
+        shop.onItemBought += price => told += price;
+        shop.buyLives();
+        Assert.Equal((after, crystalsLeft, heard), (lives.getLives(), _purse.wallet.getCurrency(CurrencyTypes.CRYSTALS), told));
     }
 
     [Fact]

@@ -329,11 +329,12 @@ public sealed class LoginTests : IDisposable
         Assert.Equal("complete", client.updateRoom());
         client.pause();
 
-        var again = start("one").loggedIn();
-        Assert.Equal(3, again.player.avatarId);
         var elsewhere = start("two", client.deviceId).loggedIn().player;
-        Assert.Equal((3, 10, 5), (elsewhere.avatarId, elsewhere.currencies.coins, elsewhere.rooms.rooms[2].favoriteItems));
+        Assert.Equal((0, 10, 5), (elsewhere.avatarId, elsewhere.currencies.coins, elsewhere.rooms.rooms[2].favoriteItems));
         Assert.Equal([("1", 1), ("5", 5)], elsewhere.rooms.rooms[1].openItems!.Select(item => (item.Key, item.Value)));
+
+        Assert.Equal(3, start("one").loggedIn().player.avatarId);
+        Assert.Equal(3, start("three", client.deviceId).loggedIn().player.avatarId);
     }
 
     private SimulatedGame start(string name, string? deviceId = null, bool isLineSlow = false)
