@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Platform;
 using Velmora.Game.App.Registry;
@@ -29,7 +30,12 @@ public sealed class StartOrderTests
         game.world.settings.setInt(TermsAndConditions.ACCEPT_TERMS_AND_CONDITIONS, hasAccepted ? 1 : 0);
         DesktopGame.start(game.world);
         var steps = new List<LoadingSteps>();
-        services.waitService<ILoadingStepsTracker>(tracker => tracker.stepChanged += steps.Add);
+        var signs = new List<string>();
+        services.waitService<ILoadingStepsTracker>(tracker => tracker.stepChanged += step =>
+        {
+            steps.Add(step);
+            signs.Add(Model.instance.getContext<LoadingProgressContext>(LoadingProgressContext.Name)!.sign);
+        });
         if (!hasAccepted)
         {
             await game.seconds(5);
@@ -42,6 +48,8 @@ public sealed class StartOrderTests
         await game.until(() => steps.Contains(LoadingSteps.PreloadedSceneActivated), "the room");
         Assert.Contains($"EnsureConfigsUpdated ConfigsReady EnsureAuthComplete AuthComplete {middle} ShowUIEnded "
             + "LoadRoomSceneStarted TransitionScreenShown PreloadedSceneActivated", string.Join(' ', steps.Where(static x => x != LoadingSteps.ShopInitializedSuccessfully)));
+        Assert.Equal("On the way home...", signs[steps.IndexOf(LoadingSteps.TransitionScreenShown)]);
+        Assert.All(signs, static sign => Assert.EndsWith("...", sign));
     });
 
     [Fact]

@@ -66,8 +66,7 @@ public sealed partial class GameManager : Component
             return;
         }
         DebugOptimizationUtil.OnGoToLevel();
-        // No step of the start names this way.
-        model.getContext<LoadingProgressContext>(LoadingProgressContext.Name)?.text = services.getService<ILocalizationManager>().translate("loadingLevel");
+        model.getContext<LoadingProgressContext>(LoadingProgressContext.Name)?.announceLevel();
         await showTransitionScreen();
         var hasBegun = false;
         try
