@@ -161,6 +161,13 @@ public sealed class GameServerTests : IDisposable
         var server = start();
         ask(server, "sendLogs", "d", $$"""{"log":"{{new string('x', 3 << 20)}}"}""");
         Assert.InRange(server.database.find("SELECT length(lines) AS size FROM client_log")!.number("size"), 20_000, 100_000);
+        server.database.run("""
+            WITH RECURSIVE number(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM number WHERE i < 5000)
+            INSERT INTO client_log (device_id, at, lines) SELECT 'd', 0, 'old' FROM number
+            """);
+        ask(server, "sendLogs", "d", """{"log":"newest"}""");
+        var kept = server.database.query("SELECT lines FROM client_log ORDER BY id DESC");
+        Assert.Equal((1000, "newest"), (kept.Count, kept[0].text("lines")));
         foreach (var file in Directory.GetFiles(store))
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));

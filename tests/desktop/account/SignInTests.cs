@@ -111,6 +111,43 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void aSignOutThatTheServerHasNotHeardOfIsMadeUpForAtTheNextStart()
+    {
+        FlakyLine line = null!;
+        _world.sit("home", static game => signIn(game, "Facebook", "Ann", WORD));
+        _world.sit("away", async game =>
+        {
+            await signIn(game, "Facebook", "Ann", WORD);
+            await game.tap("AccountConflictPopup/Panel/Body/Remote");
+            await game.tap("Confirm");
+            await waitForLoginEvent(game, 2);
+            Assert.Equal(2, await countLinked(game));
+        });
+        _world.sit("away", async game =>
+        {
+            (line.loses, line.staysDown) = (static _ => true, true);
+            game.expectError("faced disconnect");
+            GameSession.Instance!.uploadUserData(static _ => { });
+            await game.until(() => line.lostReplies > 0, "the line to drop");
+            await openSaveProgress(game);
+            await game.tap("SaveProgressPopup/Panel/Body/Facebook");
+            Assert.Equal("", ownId);
+        }, onStarted: _ => line = FlakyLine.plug());
+        _world.sit("away", static async game =>
+        {
+            Assert.Equal(1, await countLinked(game));
+            get<ILevelProgression>().setCurrentLevel(9, 1);
+            GameSession.Instance!.uploadUserData(static _ => { });
+            await game.seconds(1);
+        });
+        _world.sit("home", static async game =>
+        {
+            Assert.Equal(1, player.currentLevel);
+            await game.frames();
+        });
+    }
+
+    [Fact]
     public void theOfferComesOnceADayFromTheSecondAndPaysOnlyForALinkThatStands()
     {
         foreach (var installation in new[] { "home", "away" })

@@ -30,7 +30,11 @@ public static class SignInServices
         if (!services.hasService<IFacebookLoginFlowController>())
             services.registerService<IFacebookLoginFlowController>(new FacebookLoginFlowController(services));
         if (!services.hasService<IFacebookLoginService>())
-            services.registerService<IFacebookLoginService>(new FacebookLoginService(connection, facebook, api, popups, services.getService<IPlayerPersistenceManager>()));
+        {
+            var login = new FacebookLoginService(connection, facebook, api, popups, services.getService<IPlayerPersistenceManager>());
+            services.registerService<IFacebookLoginService>(login);
+            login.finishSignOut();
+        }
         dropUnlinkedSignIns(api, facebook, services.getService<ISignInWithAppleManager>());
     }
 

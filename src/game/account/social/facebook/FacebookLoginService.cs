@@ -11,6 +11,10 @@ public sealed class FacebookLoginService(
     IConnectionChecker connection, IFacebookManager facebook, IClientServerAPI api, Func<IPopupManager> getPopupManager, IPlayerPersistenceManager progress)
     : IFacebookLoginService
 {
+    private const string SIGN_OUT_KEY = "UnconfirmedSignOut";
+
+    private readonly StoredSettings _settings = World.current.settings;
+
     public void login(Action onConnect)
     {
         if (!connection.hasConnection)
@@ -41,9 +45,27 @@ public sealed class FacebookLoginService(
 
     public void logout(Action onDisconnect)
     {
+        _settings.setInt(SIGN_OUT_KEY, 1);
         facebook.logout();
-        api.sendFacebookDisconnectionCommand(onDisconnect);
+        disconnect(onDisconnect);
     }
+
+    /// <summary>
+    /// Signs out again where the last game ended before the server had heard of it. To be called before the login: whoever plays
+    /// here now would else go on with the progress of the one who has left.
+    /// </summary>
+    public void finishSignOut()
+    {
+        if (_settings.has(SIGN_OUT_KEY) && !facebook.isLoggedIn())
+            disconnect(static () => { });
+    }
+
+    private void disconnect(Action onDisconnect) => api.sendFacebookDisconnectionCommand(() =>
+    {
+        _settings.delete(SIGN_OUT_KEY);
+        _settings.save();
+        onDisconnect();
+    });
 
     private void takeName(Dictionary<string, object> profile)
     {
