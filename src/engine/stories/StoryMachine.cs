@@ -51,9 +51,12 @@ public sealed class StoryMachine : Component
     }
 
     /// <summary>Goes to a state, or begins the active one anew.</summary>
-    public void setState(string state)
+    /// <param name="state">Its name.</param>
+    /// <param name="firstAction">The action with which it begins, from 0.</param>
+    public void setState(string state, int firstAction = 0)
     {
-        enter(state);
+        if (enter(state))
+            activeState!.activeActionIndex = firstAction - 1;
         advance();
     }
 

@@ -54,11 +54,7 @@ internal static class DebugActions
 
     public static int numberOf(string? text) => int.TryParse(text, out var number) ? number : 0;
 
-    public static void addRandomBonus(BonusTypes type)
-    {
-        level?.commandRunner.runCommand(CommandTypes.ADD_DEBUG_BONUS_RANDOMLY, type, null);
-        GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.USE_DEBUG_PANEL);
-    }
+    public static void addRandomBonus(BonusTypes type) => level?.commandRunner.runCommand(CommandTypes.ADD_DEBUG_BONUS_RANDOMLY, type, null);
 
     public static void closePanels()
     {

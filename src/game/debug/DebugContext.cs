@@ -107,7 +107,14 @@ public sealed partial class DebugContext : DataContext
 
     private static async Task resetOffer()
     {
-        await ask(new ResetOfferCommand(deviceId));
+        try
+        {
+            await ask(new ResetOfferCommand(deviceId));
+        }
+        catch (ServerResponseException error)
+        {
+            throw new ServerResponseException("[ResetOfferCommand] reset error:" + error.Message);
+        }
         loadRoom();
     }
 

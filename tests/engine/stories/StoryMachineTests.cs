@@ -66,6 +66,20 @@ public class StoryMachineTests
         return Task.CompletedTask;
     });
 
+    [Fact]
+    public void aStateCanBeginInItsMiddle() => GameDriver.play(game =>
+    {
+        var machine = make("""
+            <StoryMachine>
+              <state name="Wait" on="go: Talk"/>
+              <state name="Talk" final="true"><Note text="a"/><Note text="b"/><Note text="c"/></state>
+            </StoryMachine>
+            """);
+        machine.setState("Talk", 1);
+        Assert.Equal("bc", notes);
+        return Task.CompletedTask;
+    });
+
     [Theory]
     [InlineData("""<state name="A" then="Bee"/><state name="Be" final="true"/>""", "A leads to Bee, but there is no such state; did you mean Be?")]
     [InlineData("""<state name="A" on="go: B"/><state name="B"><Pause/></state>""", "nothing leaves the state B")]

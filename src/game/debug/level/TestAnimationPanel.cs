@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
@@ -14,7 +15,11 @@ public sealed class TestAnimationPanel : Component
 
     public void ShowHideClicked() => _panel.setActive(!_panel.activeSelf);
 
-    public void addBonus(BonusTypes type) => addRandomBonus(type);
+    public void addBonus(BonusTypes type)
+    {
+        addRandomBonus(type);
+        GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.USE_DEBUG_PANEL);
+    }
 
     public void addBombAndRocket()
     {

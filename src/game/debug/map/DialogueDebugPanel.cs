@@ -12,6 +12,7 @@ public sealed class DialogueDebugPanel : Component
 
     private List<StoryState> _states = [];
     private int _currStInd;
+    private int _currActionIndex;
 
     /// <summary>That of the scene, also while it is hidden; null for players.</summary>
     public static DialogueDebugPanel? find() => World.current.find<DialogueDebugPanel>(includeInactive: true);
@@ -24,12 +25,13 @@ public sealed class DialogueDebugPanel : Component
 
     public void previous() => choose(_currStInd - 1);
 
+    /// <summary>The first press begins the state, each further one goes on with its next action.</summary>
     public void play()
     {
-        if (story is not { } machine || _states.Count == 0)
+        if (story is not { } machine || _states.Count == 0 || _currActionIndex >= _states[_currStInd].actions.Count)
             return;
         machine.enabled = true;
-        machine.setState(_states[_currStInd].name);
+        machine.setState(_states[_currStInd].name, _currActionIndex++);
     }
 
     /// <summary>Ends what plays. The story then waits where it begins.</summary>
@@ -49,6 +51,7 @@ public sealed class DialogueDebugPanel : Component
 
     private void choose(int index)
     {
+        _currActionIndex = 0;
         _currStInd = Math.Clamp(index, 0, Math.Max(0, _states.Count - 1));
         _currentStateName.text = _states.Count == 0 ? "This room tells no story" : $"{_currStInd + 1} of {_states.Count}: {_states[_currStInd].name}";
     }

@@ -19,11 +19,12 @@ public static class DebugOptimizationUtil
         _toRoom.value.stop();
     }
 
+    public static float GetAverageTime(List<float> times) => times.Sum() / times.Count;
+
     private sealed class Channel(string name)
     {
+        private readonly List<float> _times = [];
         private double? _start;
-        private double _sum;
-        private int _count;
 
         public void start() => _start = World.current.clock.realTime;
 
@@ -31,8 +32,9 @@ public static class DebugOptimizationUtil
         {
             if (World.current.clock.realTime - _start is not { } elapsed)
                 return;
-            (_start, _sum, _count) = (null, _sum + elapsed, _count + 1);
-            Log.info($"DebugOptimizationUtil. {name} time: {elapsed:0.00} sec, average: {_sum / _count:0.00} sec (of {_count} times)");
+            _start = null;
+            _times.Add((float)elapsed);
+            Log.info($"DebugOptimizationUtil. {name} time: {elapsed:0.00} sec, average: {GetAverageTime(_times):0.00} sec (of {_times.Count} times)");
         }
     }
 }

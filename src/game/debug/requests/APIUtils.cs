@@ -30,11 +30,24 @@ public static class APIUtils
             throw new ServerResponseException("Join a club first.");
         // Its name is shown to the club, so it must not be the whole id.
         var progress = new PlayerData(service<IConfigProvider>()) { name = fakeId[..(FAKE_PREFIX.Length + SHOWN_ID_LENGTH)], currentLevel = player.currentLevel };
-        await ask(new CreateUserCommand(fakeId));
-        await ask(new UploadUserDataCommand(progress, fakeId, "", "", 0, true));
-        await ask(new JoinGroupCommand(fakeId, groupId, JoinGroupCommand.Source.Listing));
+        await createUserOnServer(fakeId);
+        await uploadPlayerData(fakeId, "", progress);
+        await joinToGroup(fakeId, groupId);
         Log.info($"User {progress.name} joined to the group: {groupId}");
     }
+
+    public static Task createUserOnServer(string newDeviceId) => ask(new CreateUserCommand(newDeviceId));
+
+    public static Task uploadPlayerData(string playersId, string facebookId, PlayerData playerData) =>
+        ask(new UploadUserDataCommand(playerData, playersId, "", facebookId, getCurrentTimestamp(World.current.clock.localNow.DateTime), true));
+
+    /// <summary>The seconds from 1970 to a moment of the device's own time.</summary>
+    public static int getCurrentTimestamp(DateTime dateTime) => (int)(dateTime - DateTime.UnixEpoch).TotalSeconds;
+
+    public static Task joinToGroup(string playersId, int groupId) => ask(new JoinGroupCommand(playersId, groupId, JoinGroupCommand.Source.Listing));
+
+    public static Task updateQuest(string memberId, int groupId, int questId, int levelsCompleted) =>
+        ask(new GroupQuestUpdateCommand(memberId, questId, groupId, levelsCompleted));
 
     /// <summary>Reports won levels to the quest of the tester's club, for any of its members that the tester may act for.</summary>
     public static async Task updateCurrentQuestFor(string memberId, int levelsCompleted)
@@ -42,7 +55,7 @@ public static class APIUtils
         // Who has never asked for the events has no part in them yet.
         if (memberId != deviceId)
             await ask(new GetEventsStatusCommand(memberId, player.currentLevel));
-        await ask(new GroupQuestUpdateCommand(memberId, club.questId, club.groupId, levelsCompleted));
+        await updateQuest(memberId, club.groupId, club.questId, levelsCompleted);
     }
 
     public static async Task makeAFakePlayerProgressForClubQuest() => await makeProgress((await findFakeMembers()).Take(1));
