@@ -292,7 +292,10 @@ public sealed class DebugScreenTests : IDisposable
 
         await open(game, "Progress");
         await write(game, "LevelInput", "4.77");
+        var statuses = 0;
+        service<IEventsStatusRequester>().onDataRecieved += _ => statuses++;
         await pressAndReload(game, "GoToLevel");
+        Assert.True(statuses > 0, "The level decides which events are on offer.");
         Assert.Equal(new LevelID(4, service<ILevelPersistenceMetadata>().getMaxLevelVersion(4)), service<ILevelProgression>().getCurrentLevelId());
 
         await open(game, "Progress");

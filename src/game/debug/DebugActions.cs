@@ -6,6 +6,7 @@ using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Debug.Map;
 using Velmora.Game.Economy;
+using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
@@ -70,6 +71,8 @@ internal static class DebugActions
         service<ILevelProgressionSwitcher>().disableSpecialLevel();
         change(service<ILevelProgression>());
         GameSession.getModel().getContext<LevelProgressionContext>(LevelProgressionContext.NAME)?.updateCurrentLevel();
+        // The level decides which events are on offer.
+        service<IEventsStatusRequester>().requestAsync().forget();
         loadRoom();
     }
 
