@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Avatars;
+using Velmora.Tests.Game.Economy;
 using Xunit;
 
 namespace Velmora.Tests.Game.Account.Avatars;
@@ -39,11 +40,34 @@ public sealed class AvatarTests : IDisposable
         return Task.CompletedTask;
     });
 
+    [Fact]
+    public void aNameAndAPictureAreBothNeeded()
+    {
+        using var purse = new Purse();
+        var popup = new PlayerNamePopupContext(new Pictures(), purse.progress);
+        void type(string name) => ((Action<object?>)popup["textChangedCommand"]!)(name);
+
+        type("Ann");
+        Assert.False(popup.confirmEnabled);
+        popup.proposeAvatar();
+        type("Ann");
+        Assert.True(popup.confirmEnabled);
+        type("  ");
+        Assert.False(popup.confirmEnabled);
+    }
+
     private Sprite? fetch(string id, Dictionary<string, Sprite> memory, Graph graph)
     {
         List<Sprite?> answers = [];
         new FacebookAvatarProvider(id, null, memory, new TextureCache(() => _folder), graph).getAvatar(answers.Add);
         return Assert.Single(answers);
+    }
+
+    private sealed class Pictures : IIndexAvatarProvider
+    {
+        public int Length => 4;
+
+        public Sprite? getAvatar(int id) => null;
     }
 
     private sealed class Graph(int size) : IFacebookGraph

@@ -39,6 +39,9 @@ public sealed class LevelFilesTests : IDisposable
         var level = _files.getLevel(1, 2)!;
         Assert.Equal((1, 2, 1000), (level.level, level.version, level.timestamp));
         Assert.NotNull(level.data);
+        _files.setLevel(container(1, 2, 1001));
+        _world.frame();
+        Assert.Equal(1001, _files.getLevel(1, 2)!.timestamp);
         Assert.Null(_files.getLevel(1, 3));
         Assert.Null(_files.getLevel(1, 3));
         Assert.Equal([0, 1, 0, 0, 0, 255, 255, 255, 255], File.ReadAllBytes(Path.Combine(_folder, "12.3.bytes"))[..9]);

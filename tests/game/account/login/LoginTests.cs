@@ -201,6 +201,34 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void anotherDeviceThatStoresDuringTheLoginIsNotOverwritten()
+    {
+        var (one, two) = startTwoOfOneAccount();
+        one.player.currentLevel = 9;
+        one.upload();
+        two.login();
+        one.player.currentLevel = 10;
+        one.login();
+        one.player.currentLevel = 11;
+        two.player.currentLevel = 20;
+        one.choosesRemote = (_, _) => true;
+        var isFirst = true;
+        one.api.onGetUserDataResponse += _ =>
+        {
+            if (!isFirst)
+                return;
+            isFirst = false;
+            two.choosesRemote = (_, _) => false;
+            two.upload();
+            one.enter();
+        };
+
+        Assert.Equal("Conflict resolved", one.login());
+
+        Assert.Equal((20, 20), (one.player.currentLevel, two.loggedIn().player.currentLevel));
+    }
+
+    [Fact]
     public void uploadsAskedForDuringALoginWaitForItsEnd()
     {
         var client = start("one").loggedIn();
@@ -335,6 +363,26 @@ public sealed class LoginTests : IDisposable
 
         Assert.Equal(3, start("one").loggedIn().player.avatarId);
         Assert.Equal(3, start("three", client.deviceId).loggedIn().player.avatarId);
+    }
+
+    [Fact]
+    public void aRoomUpdateLeavesNothingToAskAbout()
+    {
+        var (one, two) = startTwoOfOneAccount();
+        one.player.rooms.addRoom(1);
+        one.upload();
+        two.login();
+        two.conflicts.Clear();
+        one.rooms.currentRoomId = one.player.rooms.currentRoomId = 1;
+        one.player.currencies.coins += 10;
+        one.player.rooms.rooms[1].openItems!["5"] = 5;
+        Assert.Equal("complete", one.updateRoom());
+        two.login();
+        two.player.currentLevel = 20;
+        Assert.Equal("complete", two.upload());
+
+        Assert.Equal("Auth Completed", one.login());
+        Assert.Equal((20, 0, 0), (one.player.currentLevel, one.conflicts.Count, two.conflicts.Count));
     }
 
     private SimulatedGame start(string name, string? deviceId = null, bool isLineSlow = false)

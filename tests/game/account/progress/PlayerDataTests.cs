@@ -58,28 +58,39 @@ public sealed class PlayerDataTests : IDisposable
     }
 
     [Theory]
-    [InlineData(7, 500, 9, 3)]
-    [InlineData(8, 100, 2, 4)]
-    public void aNewPlayerGetsTheRewardOrElseTheAmounts(int rewardId, int coins, int gloves, int gliders)
+    [InlineData(7, 500, 8, 9, 3)]
+    [InlineData(8, 100, 6, 2, 4)]
+    public void aNewPlayerGetsTheRewardOrElseTheAmounts(int rewardId, int coins, int tickets, int gloves, int gliders)
     {
         var configs = new ConfigProvider();
         configs.setConfig(new InitialInventoryConfig
         {
-            name = ConfigNames.getConfigNameByClass<InitialInventoryConfig>(), rewardId = rewardId, coins = 100, dice = 2, doubleGlider = 4,
+            name = ConfigNames.getConfigNameByClass<InitialInventoryConfig>(), rewardId = rewardId, coins = 100, helperTickets = 6, dice = 2, doubleGlider = 4,
         });
         configs.setConfig(new RewardsConfig
         {
             name = ConfigNames.getConfigNameByClass<RewardsConfig>(),
-            rewards = [new RewardsConfig.RewardItem { id = 7, coins = 500, dice = 9, preLevelBooster3 = 3 }],
+            rewards = [new RewardsConfig.RewardItem { id = 7, coins = 500, tickets = 8, dice = 9, preLevelBooster3 = 3 }],
         });
 
         var player = new PlayerData(configs);
         var copy = player.createCopy();
         copy.currencies.coins++;
 
-        Assert.Equal(coins, player.currencies.coins);
+        Assert.Equal((coins, tickets), (player.currencies.coins, player.currencies.tickets));
         Assert.Equal(gloves, copy.inGameBoosters.getOverallCountByType((int)InGameBoosterTypes.GLOVE));
         Assert.Equal(gliders, copy.preGameBoosters.getOverallCountByType((int)PreGameBoosterTypes.TWO_GLIDERS));
+    }
+
+    [Fact]
+    public void droppedRoomsBeginAtTheFirstOneAgain()
+    {
+        var progress = new PlayerPersistenceManager("Player.enc", null, null);
+        progress.setInitialData();
+        progress.player.rooms.addRoom(3);
+        (progress.player.rooms.currentRoomId, progress.player.currentLevel) = (3, 40);
+        progress.dropMeta();
+        Assert.Equal((0, 0, 40), (progress.player.rooms.rooms.Count, progress.player.rooms.currentRoomId, progress.player.currentLevel));
     }
 
     [Fact]

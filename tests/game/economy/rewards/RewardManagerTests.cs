@@ -49,6 +49,7 @@ public class RewardManagerTests
         Assert.Equal((2, false), (restarted.getMultiplier(CurrencyTypes.COINS), restarted.getCurrencyModeStatus(CurrencyTypes.CRYSTALS)));
         await game.seconds(4);
         Assert.Equal((15, 0), gainOf(new() { coins = 15 }, 1));
+        Assert.False(get<ICurrencyMultiplierModeEnabler>().getCurrencyModeStatus(CurrencyTypes.COINS));
     });
 
     [Fact]
