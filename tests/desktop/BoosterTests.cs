@@ -5,6 +5,7 @@ using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
 using Velmora.Game.Match3.View.Swaps;
+using Velmora.Game.Settings;
 using Xunit;
 using static Velmora.Game.Match3.Boosters.InGameBoosterTypes;
 using static Velmora.Tests.Desktop.BoosterGame;
@@ -63,6 +64,9 @@ public class BoosterTests
         Assert.Equal((true, moves), (isHeld, level.levelHistory.countOfMoves));
         await game.tap(buttonOf(TRAIN));
         Assert.False(isHeld);
+        await game.tap(buttonOf(HAMMER));
+        await game.press(Key.Escape);
+        Assert.Equal((false, false), (isHeld, game.find<SettingsPanel>().get<Image>()!.enabled));
 
         swap();
         await game.seconds(0.3f);

@@ -90,6 +90,10 @@ public sealed class LevelScreenTests : IDisposable
         }
         await useUpMoves(game);
         await game.shown("TooDear");
+        await game.seconds(1);
+        await game.press(Key.Escape);
+        await game.seconds(1);
+        Assert.Equal(5, lives.getLives());
         await game.tap("GiveUp");
         await game.shown("FailLevelPopup");
         Assert.Equal((4, 50), (lives.getLives(), crystals));

@@ -67,6 +67,7 @@ public sealed class InGameBoosterButton : Component
                 return;
             _isSelected = value;
             _selection.setActive(value);
+            get<EscapeKeyPress>()!.enabled = value;
             _inGameBoosterChangeState.value?.Invoke(_type, value);
         }
     }

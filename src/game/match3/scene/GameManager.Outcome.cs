@@ -34,6 +34,7 @@ public sealed partial class GameManager
     public void exitLevel()
     {
         GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT, LevelExitTrackingData.create(levelController));
+        _lastSight?.fadeOut();
         levelController!.exitLevel();
         services.getService<IEventManager>().invoke(GameSceneEvents.LevelExit);
         exitToRoom();
@@ -52,6 +53,7 @@ public sealed partial class GameManager
         if (isOneShotLevel)
             levels.gotoNextLevel();
         levelController.surroundings.uploadProgress().forget();
+        _lastSight?.fadeOut();
         levelController.exitLevel();
         exitToRoom();
     }
@@ -68,7 +70,10 @@ public sealed partial class GameManager
         _gameUIManager.hideSidePanels();
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.WINFLOW_COMPLETE);
         showBalances();
-        await Task.WhenAny(services.getService<ILevelsActualizer>().ensureLevelUpToDateAsync(levels.getCurrentLevelId()), Delay.realSeconds(PlayerSurroundings.SERVER_PATIENCE));
+        // Nobody has seen the room during the level, so that its pictures may have gone.
+        var isRoomWhole = RoomPrefab.find()?.preparePictures() ?? Task.CompletedTask;
+        var isLevelThere = services.getService<ILevelsActualizer>().ensureLevelUpToDateAsync(levels.getCurrentLevelId());
+        await Task.WhenAny(Task.WhenAll(isRoomWhole, isLevelThere), Delay.realSeconds(PlayerSurroundings.SERVER_PATIENCE));
         if (isDestroyed)
             return;
         if (levels.getMaxLevel().id >= _startedLevel!.id)

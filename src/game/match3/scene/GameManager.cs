@@ -40,6 +40,7 @@ public sealed partial class GameManager : Component
     [Field] private GoalSoundPlayer _goalSoundPlayer = null!;
     [Field] private SceneObject _gameView = null!;
     [Field] private SceneObject? _roomSceneCameras;
+    [Field] private LastSight? _lastSight;
 
     private LevelServices? _levelServices;
     private bool _exitLevelManually;

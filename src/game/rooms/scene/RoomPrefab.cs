@@ -61,8 +61,8 @@ public sealed partial class RoomPrefab : Component
 
     public StoryState? getCurrentFsmState() => get<StoryMachine>()?.activeState;
 
-    /// <summary>Ends when all that stands in the room can be drawn.</summary>
-    public Task preparePictures() => Sprites.prepare(sceneObject.getAllInChildren<SpriteRenderer>().Where(x => x.enabled).Select(x => x.sprite));
+    /// <summary>Ends when all that stands in the room can be drawn. The room itself may be hidden still.</summary>
+    public Task preparePictures() => Sprites.prepare(sceneObject.getAllInChildren<SpriteRenderer>(includeInactive: true).Where(isShown).Select(static x => x.sprite));
 
     protected override void onEnabled()
     {
@@ -87,6 +87,14 @@ public sealed partial class RoomPrefab : Component
     {
         _wasDisabled = true;
         _listeners.removeAll();
+    }
+
+    private bool isShown(SpriteRenderer picture)
+    {
+        for (var at = picture.transform; at != transform; at = at.parent!)
+            if (!at.sceneObject.activeSelf)
+                return false;
+        return picture.enabled;
     }
 
     private static RoomItem? makeItem(RoomItemType type) => type switch

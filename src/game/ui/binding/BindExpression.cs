@@ -14,6 +14,13 @@ public abstract class BindExpression : BindView
         evaluate();
     }
 
+    /// <inheritdoc/>
+    public override void logValues()
+    {
+        base.logValues();
+        Log.info($"{_key}:{Utills.BooleanExpressionEvaluator.evaluateExpression(isSet, _key)}");
+    }
+
     /// <summary>Shows whether the condition holds.</summary>
     protected abstract void show(bool value);
 

@@ -3,7 +3,8 @@ namespace Velmora.Game.Ui.Binding;
 /// <summary>The base of every component that shows or drives a piece of the screen from the model.</summary>
 public abstract class BindView : Component
 {
-    private readonly List<IDisposable> _disposables = [];
+    /// <summary>What it holds, each with the path that it listens to, if it does.</summary>
+    private readonly List<(IDisposable held, string? path)> _disposables = [];
 
     /// <summary>The context to which keys without a leading dot belong; list views point it at their items.</summary>
     [Field] public string rootContextPath = "";
@@ -18,8 +19,18 @@ public abstract class BindView : Component
         init();
     }
 
+    /// <summary>Writes into the log what it follows, for whoever wonders why a screen shows what it shows.</summary>
+    public virtual void logValues()
+    {
+        foreach (var (_, path) in _disposables)
+            if (path != null)
+                logValue(path);
+    }
+
     /// <summary>The model of the running game.</summary>
     protected IModel getModel() => Model.instance;
+
+    protected void logValue(string path) => Log.info($"key:{path} value:{getModel().getRootContext().getValueByPath(path)}");
 
     /// <summary>The path from the root that a key means. A leading dot makes the key absolute.</summary>
     protected string getFullPath(string key)
@@ -50,19 +61,19 @@ public abstract class BindView : Component
     {
         var path = getFullPath(key);
         var subscription = new EventSubscription(act);
-        _disposables.Add(subscription);
+        _disposables.Add((subscription, null));
         subscription.take(getModel().getRootContext().getValueByPath(path));
         listen(path, subscription.take);
     }
 
     /// <summary>Calls the listener at each store to the full path, until the view is pointed elsewhere or destroyed.</summary>
-    protected void listen(string path, Action<object?> listener) => _disposables.Add(getModel().registerListener(path, listener));
+    protected void listen(string path, Action<object?> listener) => _disposables.Add((getModel().registerListener(path, listener), path));
 
     /// <summary>Stops listening. Whoever starts to listen in <see cref="init"/> does this first.</summary>
     protected void letGo()
     {
-        foreach (var disposable in _disposables)
-            disposable.Dispose();
+        foreach (var (held, _) in _disposables)
+            held.Dispose();
         _disposables.Clear();
     }
 

@@ -36,6 +36,12 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
     /// <summary>Counts from the next showing on.</summary>
     public void tryToChangeState(bool activeIslandQuest) => _isOnIslandQuest = activeIslandQuest;
 
+    public void setLivesIconVisibility(bool isVisible) => _lives.setActive(isVisible);
+
+    /// <summary>For a layout in which the text takes the place of the heart.</summary>
+    public void setDescrTextAnchoredPosition(int y) =>
+        _description.transform.anchoredPosition = _description.transform.anchoredPosition with { Y = y };
+
     /// <summary>The player wants to leave. That happens when the popup has gone.</summary>
     public void exitLevelCallback()
     {
@@ -73,7 +79,7 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
         var costsQuest = _isOnIslandQuest && !isSpecial;
         _islandQuestIcon.setActive(costsQuest);
         _description.sceneObject.setActive(!costsQuest);
-        _lives.setActive(!isFree && !costsQuest);
+        setLivesIconVisibility(!isFree && !costsQuest);
         _cat.setActive(isFree && !isSpecial && !costsQuest);
         _description.text = services.getService<ILocalizationManager>().getString(isSpecial ? "keepsakeWaits" : isFree ? "areYouSureYouWantToQuit" : "youWillLoseLife");
     }

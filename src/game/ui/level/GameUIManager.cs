@@ -57,6 +57,7 @@ public sealed class GameUIManager : Component
     {
         _targetsComponent.init();
         _otherComponent.init(getLevelController!());
+        getLevelController().levelHistory.onChangeCountOfMoves += _popupsComponent.onCountOfMovesChanged;
         isInit = true;
     }
 

@@ -42,6 +42,13 @@ public sealed class GameUI_Popups : Component
 
     public bool isFailPopupActive() => _failPopup is { isActiveAndEnabled: true };
 
+    /// <summary>The popup that sells moves comes soon, and its pictures should be there with it.</summary>
+    public void onCountOfMovesChanged(int count)
+    {
+        if (count == 0 && level.currentStatus == SessionStatus.PLAY && _prefailPopup != null)
+            Pictures.bring(_prefailPopup.sceneObject).forget();
+    }
+
     /// <summary>A lost level can't be tried again without a life. Whoever buys none is back where he came from.</summary>
     public void offerLives()
     {

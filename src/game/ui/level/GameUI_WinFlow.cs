@@ -101,6 +101,8 @@ public sealed class GameUI_WinFlow : Component
         _waitLevelCompleteRoutine = run(showLevelComplete(gameFieldCenter));
         _showReceiverRoutine?.stop();
         _showReceiverRoutine = run(showCurrencyReceiver());
+        if (winPopup is { } popup)
+            Pictures.bring(popup.sceneObject).forget();
     }
 
     /// <summary>The win sequence on the field is over.</summary>

@@ -68,6 +68,17 @@ public sealed class BindViewTests : IDisposable
     }
 
     [Fact]
+    public void aViewTellsWhatItFollows()
+    {
+        (_room["a"], _room["b"]) = (true, false);
+        var view = make("<BindVisibleExpression key='a &amp; b'/>").get<BindView>()!;
+        List<string> lines = [];
+        _world.log.onLogged += (message, _, _) => lines.Add(message);
+        view.logValues();
+        Assert.Equal(["key:room.a value:True", "key:room.b value:False", "a & b:False"], lines);
+    }
+
+    [Fact]
     public void aViewPointedElsewhereForgetsItsOldContext()
     {
         _room["a"] = "old";

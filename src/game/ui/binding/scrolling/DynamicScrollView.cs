@@ -243,7 +243,7 @@ public abstract class DynamicScrollView : Component
         ? new Vector2(content.rect.width / 2, -distance)
         : new Vector2(distance, -content.rect.height / 2);
 
-    private float distanceOf(Slot slot) => axis == 1 ? -slot.anchoredPosition.Y : slot.anchoredPosition.X;
+    private float distanceOf(Slot slot) => axis == 1 ? -slot.anchoredPositionValue : slot.anchoredPositionValue;
 
     private void updateItem(int index, Slot slot)
     {

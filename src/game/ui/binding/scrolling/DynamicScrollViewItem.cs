@@ -17,7 +17,6 @@ public class DynamicScrollViewItem : Component, IDynamicScrollViewItem
     [Field] private float initSize;
 
     private CanvasGroup? _group;
-    private int _axis;
 
     /// <inheritdoc/>
     public string key { get; private set; } = "";
@@ -25,7 +24,10 @@ public class DynamicScrollViewItem : Component, IDynamicScrollViewItem
     /// <inheritdoc/>
     public string id => name;
 
-    /// <summary>The space behind it.</summary>
+    /// <inheritdoc/>
+    public Direction direction { get; private set; }
+
+    /// <inheritdoc/>
     public float space { get; private set; }
 
     /// <inheritdoc/>
@@ -38,14 +40,17 @@ public class DynamicScrollViewItem : Component, IDynamicScrollViewItem
     public Vector2 anchoredPosition { get => transform.anchoredPosition; set => transform.anchoredPosition = value; }
 
     /// <inheritdoc/>
+    public float anchoredPositionValue => anchoredPosition[_axis];
+
+    /// <inheritdoc/>
     public bool isVisible => !isDestroyed && group.alpha != 0;
 
     /// <summary>Says in which list it stands.</summary>
     public void init(string key, Direction direction, float space)
     {
         this.key = key;
+        this.direction = direction;
         this.space = space;
-        _axis = direction == Direction.Vertical ? 1 : 0;
     }
 
     /// <inheritdoc/>
@@ -61,17 +66,38 @@ public class DynamicScrollViewItem : Component, IDynamicScrollViewItem
     /// <inheritdoc/>
     public virtual void updateSize()
     {
-        if (!calculateSizeDynamically || content == null)
-            return;
-        var length = transform.rect.size[_axis];
-        if (initSize == 0)
-            initSize = length;
-        if (setupOffsetFromRoot && offset == 0)
-            offset = 2 * MathF.Abs(content.anchoredPosition[_axis]);
-        var wanted = Math.Max(content.rect.size[_axis] + offset, initSize);
+        var (length, wanted) = (transform.rect.size[_axis], calculateContentSize()[_axis]);
         if (MathF.Abs(wanted - length) > 1e-6f * Math.Max(wanted, length))
             transform.setSize(_axis, wanted);
     }
+
+    /// <inheritdoc/>
+    public Vector2 calculateContentSize()
+    {
+        var size = transform.rect.size;
+        if (!calculateSizeDynamically || content == null)
+            return size;
+        if (initSize == 0)
+            initSize = size[_axis];
+        if (setupOffsetFromRoot && offset == 0)
+            offset = 2 * MathF.Abs(content.anchoredPosition[_axis]);
+        size[_axis] = Math.Max(content.rect.size[_axis] + offset, initSize);
+        return size;
+    }
+
+    /// <inheritdoc/>
+    public float calculateSize() => calculateContentSize()[_axis] + space;
+
+    /// <inheritdoc/>
+    public Transform getTransform() => transform;
+
+    /// <inheritdoc/>
+    public Transform? getContentTransform() => content;
+
+    /// <inheritdoc/>
+    public void setParent(Transform parent, bool keepWorldPlace) => transform.setParent(parent, keepWorldPlace);
+
+    private int _axis => direction == Direction.Vertical ? 1 : 0;
 
     private CanvasGroup group => _group ??= sceneObject.getOrAdd<CanvasGroup>();
 }

@@ -17,6 +17,15 @@ public sealed class DynamicScrollViewMultipleItem : IDynamicScrollViewItem
     public string id => cutItem?.id ?? "";
 
     /// <inheritdoc/>
+    public string name => id;
+
+    /// <inheritdoc/>
+    public Direction direction => cutItem?.direction ?? default;
+
+    /// <inheritdoc/>
+    public float space => cutItem?.space ?? 0;
+
+    /// <inheritdoc/>
     public bool isActive => cutItem is { isActive: true };
 
     /// <inheritdoc/>
@@ -32,6 +41,9 @@ public sealed class DynamicScrollViewMultipleItem : IDynamicScrollViewItem
                 item.anchoredPosition = value;
         }
     }
+
+    /// <inheritdoc/>
+    public float anchoredPositionValue => cutItem?.anchoredPositionValue ?? 0;
 
     /// <inheritdoc/>
     public SceneObject? sceneObject => cutItem?.sceneObject;
@@ -61,6 +73,25 @@ public sealed class DynamicScrollViewMultipleItem : IDynamicScrollViewItem
     {
         foreach (var item in _items)
             item.updateSize();
+    }
+
+    /// <inheritdoc/>
+    public Vector2 calculateContentSize() => cutItem?.calculateContentSize() ?? Vector2.Zero;
+
+    /// <inheritdoc/>
+    public float calculateSize() => cutItem?.calculateSize() ?? 0;
+
+    /// <inheritdoc/>
+    public Transform? getTransform() => cutItem?.getTransform();
+
+    /// <inheritdoc/>
+    public Transform? getContentTransform() => cutItem?.getContentTransform();
+
+    /// <inheritdoc/>
+    public void setParent(Transform parent, bool keepWorldPlace)
+    {
+        foreach (var item in _items)
+            item.setParent(parent, keepWorldPlace);
     }
 
     internal void add(DynamicScrollViewItem item) => _items.Add(item);

@@ -11,6 +11,15 @@ public interface IDynamicScrollViewItem
     /// <summary>The id of the item that it shows.</summary>
     string id { get; }
 
+    /// <summary>The name of the row that is seen.</summary>
+    string name { get; }
+
+    /// <summary>The way in which the rows of its list follow each other.</summary>
+    Direction direction { get; }
+
+    /// <summary>The space behind it.</summary>
+    float space { get; }
+
     /// <summary>Whether it shows an item at all.</summary>
     bool isActive { get; }
 
@@ -19,6 +28,9 @@ public interface IDynamicScrollViewItem
 
     /// <summary>Where it is relative to the beginning of the list.</summary>
     Vector2 anchoredPosition { get; set; }
+
+    /// <summary>The same along the list alone.</summary>
+    float anchoredPositionValue { get; }
 
     /// <summary>The row that is seen.</summary>
     SceneObject? sceneObject { get; }
@@ -34,4 +46,17 @@ public interface IDynamicScrollViewItem
 
     /// <summary>Makes it as long as what it shows.</summary>
     void updateSize();
+
+    /// <summary>How large what it shows wants it to be.</summary>
+    Vector2 calculateContentSize();
+
+    /// <summary>The same along the list, with the space behind it.</summary>
+    float calculateSize();
+
+    Transform? getTransform();
+
+    /// <summary>What decides how long it is, or null.</summary>
+    Transform? getContentTransform();
+
+    void setParent(Transform parent, bool keepWorldPlace);
 }

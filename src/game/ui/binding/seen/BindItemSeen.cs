@@ -26,6 +26,9 @@ public sealed class BindItemSeen : BindView
         write(isOnScreen);
     }
 
+    /// <inheritdoc/>
+    public override void logValues() => logValue(getFullPath(_key));
+
     /// <summary>Whether it was on the screen in the last frame.</summary>
     public bool isWithinScreenBounds() => _visibilityChecker is { isVisible: true };
 

@@ -18,6 +18,9 @@ public sealed class BindScreenBoundsVisibilityChecker : BindView
         _visibilityChecker.onChangedVisibility += write;
     }
 
+    /// <inheritdoc/>
+    public override void logValues() => logValue(getFullPath(_key));
+
     /// <summary>Whether it was on the screen in the last frame.</summary>
     public bool IsWithinScreenBounds() => _visibilityChecker is { isVisible: true };
 

@@ -6,6 +6,7 @@ namespace Velmora.Game.Ui.Level.Moves;
 /// <summary>One kind of bonus in a pack of moves.</summary>
 public sealed class OutOfMovesBoosterItemContext : DataContext
 {
+    public const string NAME = "OutOfMovesBoosterItem";
     public const string kType = "boosters";
 
     public OutOfMovesBoosterItemContext(BonusTypes bonus, int count)

@@ -5,6 +5,7 @@ namespace Velmora.Game.Ui.Level.Moves;
 /// <summary>The moves in a pack that is sold when a level runs out of them.</summary>
 public sealed class OutOfMovesMoveItemContext : DataContext
 {
+    public const string NAME = "OutOfMovesMoveItem";
     public const string kType = "moves";
 
     public OutOfMovesMoveItemContext(int moves)

@@ -37,20 +37,34 @@ public sealed class TutorialStepsConfig(TutorialStepDependencyInjector injector,
         switch (step)
         {
             case TutorialConfig.SwitchEntitiesStep swap:
-                return new SwitchEntitiesStep(injector, findCell(swap.startCell), findCell(swap.dstCell), findCells(swap.cells), swap.goals);
+                return createSwitchEntitiesStep(swap);
             case TutorialConfig.HighlightUIStep part:
-                return new HighlightUIStep(injector, (HighlightUIStep.UI)part.ui);
+                return createHighlightUIStep(part);
             case TutorialConfig.HighlightCellsStep cells:
-                return new HighlightCellsStep(injector, findCells(cells.cells));
+                return createHighlightCellsStep(cells);
             case TutorialConfig.InGameBoosterSelectStep booster:
-                return new InGameBoosterSelectTutorialStep(injector, booster.boosterType, GameSession.getServiceLocator().getService<IPlayerPersistenceManager>());
+                return createIngameBoosterSelectStep(booster);
             case TutorialConfig.InGameBoosterUseStep booster:
-                return new InGameBoosterUseTutorialStep(injector, booster.boosterType, booster.cells is { Count: > 0 } ? findCells(booster.cells) : [.. field.getAllCells()]);
+                return createIngameBoosterUseStep(booster);
             default:
                 Log.error("[TutorialStepsConfig] Unknown tutorial step type : " + step?.type);
                 return null;
         }
     }
+
+    public ITutorialStep createSwitchEntitiesStep(TutorialConfig.SwitchEntitiesStep step) =>
+        new SwitchEntitiesStep(injector, findCell(step.startCell), findCell(step.dstCell), findCells(step.cells), step.goals);
+
+    public ITutorialStep createHighlightUIStep(TutorialConfig.HighlightUIStep step) => new HighlightUIStep(injector, (HighlightUIStep.UI)step.ui);
+
+    public ITutorialStep createHighlightCellsStep(TutorialConfig.HighlightCellsStep step) => new HighlightCellsStep(injector, findCells(step.cells));
+
+    public ITutorialStep createIngameBoosterSelectStep(TutorialConfig.InGameBoosterSelectStep step) =>
+        new InGameBoosterSelectTutorialStep(injector, step.boosterType, GameSession.getServiceLocator().getService<IPlayerPersistenceManager>());
+
+    /// <summary>Without cells of its own it takes the whole field.</summary>
+    public ITutorialStep createIngameBoosterUseStep(TutorialConfig.InGameBoosterUseStep step) =>
+        new InGameBoosterUseTutorialStep(injector, step.boosterType, step.cells is { Count: > 0 } ? findCells(step.cells) : [.. field.getAllCells()]);
 
     private static bool isLevelKey(string key) =>
         key.Split('.') is [var level, var version]
