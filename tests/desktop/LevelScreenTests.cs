@@ -6,6 +6,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Fill.Budget;
@@ -89,6 +90,13 @@ public sealed class LevelScreenTests : IDisposable
             await game.gone("MovesAddedPopup");
         }
         await useUpMoves(game);
+        await game.shown("TooDear");
+        await game.seconds(1);
+        await game.tap("PreFailPopup/Panel/Body/PlayOn");
+        await game.shown("ShopPopup");
+        Assert.Equal(PurchasePointType.BUY_ADDITIONAL_MOVES_3, BoosterGame.service<IPurchasePointMonitor>().getState());
+        await game.seconds(1);
+        await game.tap("ShopPopup/Screen/Close");
         await game.shown("TooDear");
         await game.seconds(1);
         await game.press(Key.Escape);

@@ -4,6 +4,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Game.Ui.Binding.Seen;
+using Velmora.Game.Ui.Binding.Tweens;
 using Xunit;
 
 namespace Velmora.Tests.Game.Ui.Binding;
@@ -61,6 +62,19 @@ public sealed class MotionTests : IDisposable
         show.invoke();
         frames(5);
         Assert.Equal(["done", "done"], _calls);
+    }
+
+    [Fact]
+    public void aButtonShownAtOnceForgetsWhatElseWasAsked()
+    {
+        _context["done"] = () => _calls.Add("done");
+        var button = make("<BindButtonTween tweenCompleted='done'/>").get<BindButtonTween>()!;
+        button.hide();
+        button.putShowInQueue();
+        button.putHideInQueue();
+        button.showImmidiately();
+        frames(5);
+        Assert.Equal(["done"], _calls);
     }
 
     [Fact]

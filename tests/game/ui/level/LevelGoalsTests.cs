@@ -1,9 +1,13 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Panels;
+using Velmora.Tests.Game.Match3;
+using Velmora.Tests.Game.Match3.Model;
 using Xunit;
 
 namespace Velmora.Tests.Game.Ui.Level;
@@ -55,6 +59,27 @@ public class LevelGoalsTests
             Assert.Equal(count, slots.Count(static slot => slot.sceneObject.activeSelf));
         }
 
+        return Task.CompletedTask;
+    });
+
+    [Fact]
+    public void grassIsNotAllCutWhileABushWillLeaveMore() => GameDriver.play(_ =>
+    {
+        GameSession.enableUnitTests();
+        var level = new FieldOnlyLevel(FieldSketch.build("R"));
+        level.levelModel.isFieldCreated = true;
+        GameSession.getServiceLocator().registerService<ILevelController>(level);
+        var cell = level.levelModel.getCell(0, 0)!;
+        cell.addModifier(new CellModifier { type = (int)CellModifierTypes.CAT_BUSH, hp = 1 });
+        var goal = copy("Prefabs/GameScene/UI/LevelScreen").child("Sides/LeftPanel/Goals/Places/Goal1")!.get<LeftPanelTarget>()!;
+        var targets = new LevelTargets();
+        var target = targets.levelTargets[targets.createTargetByType(Target.Types.REMOVE, (int)Target.RemoveTypes.GRASS)];
+        target.limitCount = 1;
+        goal.setup(target, null);
+        goal.updateView();
+        Assert.False(goal.isTargetComplete());
+        cell.clearModifiersPool();
+        Assert.True(goal.isTargetComplete());
         return Task.CompletedTask;
     });
 

@@ -42,6 +42,7 @@ public sealed class PopupCoordinationTests : IDisposable, ISceneLoader
         var warning = _manager.showPopup<WarningPopup>()!;
         awaiter.awaitPopups([typeof(ErrorPopup), typeof(WarningPopup)], () => _calls.Add("both"));
         awaiter.awaitPopups([typeof(ErrorPopup)], () => _calls.Add("error"));
+        Assert.Equal(["none"], _calls);
         error.onCloseClicked();
         error.onCloseClicked();
         Assert.Equal(["none", "error"], _calls);

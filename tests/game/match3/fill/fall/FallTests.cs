@@ -56,6 +56,18 @@ public class FallTests
     }
 
     [Fact]
+    public void aKeyOnlyFallsStraight()
+    {
+        var level = fieldWithMarkedNewPieces("RYB/G P/M.R");
+        foreach (var x in new[] { 0, 2 })
+            level.entityPool.modifyEntity(level.levelModel.getCell(x, 1)!.entity!, EntityTypes.KEY, 0);
+
+        fallToRest(level);
+
+        Assert.Equal(["RYB", "* *", "M.R"], draw(level.levelModel));
+    }
+
+    [Fact]
     public void wallsCloseBothWaysAroundACorner()
     {
         var level = fieldWithMarkedNewPieces("RYB/G P/M.R");

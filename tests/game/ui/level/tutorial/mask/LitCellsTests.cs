@@ -25,6 +25,7 @@ public class LitCellsTests
     [InlineData("oo. oo. ...", 2, 1, FULL)]
     [InlineData("ooo o.o ooo", 1, 1, INVERSE_UP_DOWN_RIGHT_LEFT_FULL)]
     [InlineData("ooo o.o .oo", 1, 1, INVERSE_UP_DOWN_RIGHT_LEFT_EMPTY_DOWNLEFT)]
+    [InlineData(".oo o.o ooo", 1, 1, INVERSE_UP_DOWN_RIGHT_LEFT_EMPTY_UPLEFT)]
     [InlineData("ooo o.o .o.", 1, 1, INVERSE_RIGHT_LEFT_UP)]
     [InlineData("oo. o.o .oo", 1, 1, INVERSE_LEFT_UP_RIGHT_DOWN)]
     [InlineData(".oo ..o .oo", 1, 1, INVERSE_UP_DOWN_RIGHT)]
