@@ -2,12 +2,14 @@ using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Platform;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Engine;
@@ -72,10 +74,23 @@ public sealed class StartOrderTests
         line.open();
         await game.seconds(1);
         Assert.Equal([login, "getConfigs"], line.sent.Select(commandOf).Where(x => x == login || x == "getConfigs"));
+        Assert.Contains("getLevel", line.sent.Select(commandOf));
         Assert.Equal(2, sessions);
         Assert.True(GameSession.Instance!.isAuthProcessComplete);
         Assert.Same(levels, services.getService<ILevelProgression>());
         Assert.Same(wallet, Model.instance.getContext("wallet"));
+    });
+
+    [Fact]
+    public void aNewPlayerKeepsTheLevelNumbersOfTheirStart() => GameDriver.play(async game =>
+    {
+        DesktopGame.start(game.world);
+        services.waitService<IConfigProvider>(static configs =>
+            (configs.getConfig<LevelsConfig>().levelToStartIncrease, configs.getConfig<LevelsConfig>().levelsIncreaseVal) = (1, 2));
+        await game.shown("Accept");
+        await game.until(static () => GameSession.Instance!.isAuthProcessComplete, "the login");
+        var player = services.getService<IPlayerPersistenceManager>().player;
+        Assert.Equal((1, 2, 3), (player.levelToStartIncrease, player.levelsIncreaseVal, player.currentLevel));
     });
 
     [Theory]

@@ -72,7 +72,7 @@ public class TouchAndEarTests
         var sounds = game.find<SoundManager>();
         var (music, effects) = (sounds.sceneObject.child("Music")!.get<AudioSource>()!, sounds.sceneObject.child("Effects")!.get<AudioSource>()!);
         await game.seconds(3);
-        Assert.Equal(("Music/room", 0.4f, true), (music.clip!.path, music.volume, music.isPlaying));
+        Assert.Equal(("Music/room", 0.4f, true, true), (music.clip!.path, music.volume, music.isPlaying, music.loop));
         await RoomGame.enterLevel(game);
         await game.seconds(3);
         Assert.Equal(("Music/level", 0.4f), (music.clip!.path, music.volume));
@@ -88,7 +88,7 @@ public class TouchAndEarTests
             sounds.onToggleSound(isMuted);
             sounds.onToggleMusic(isMuted);
             SoundManager.play(SoundKeys.BASKET_ACTION);
-            Assert.Equal((!isMuted, isMuted, true), (effects.isPlaying, music.mute, music.isPlaying));
+            Assert.Equal((!isMuted, isMuted, isMuted, true), (effects.isPlaying, effects.mute, music.mute, music.isPlaying));
         }
     });
 }

@@ -1,7 +1,17 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Levels;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
+using Velmora.Game.Inbox;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Notifications;
 using Velmora.Game.Tracking;
 using Velmora.Tests.Game.Tracking;
 using Xunit;
@@ -39,6 +49,68 @@ public sealed class GameSessionTests : IDisposable
         session.serviceLocator.registerService<ITrackingSystem>(reports);
         session.InvokeTrackingEvent(Report.COINS_GAINED, 7);
         Assert.Equal(["COINS_SPENT 5", "LOST_LIFE ", "COINS_GAINED 7"], reports.all);
+    }
+
+    [Fact]
+    public void whoLeavesIsSavedAndRemindedAndWhoReturnsIsNot()
+    {
+        var calls = new List<string>();
+        var isKnown = false;
+        var services = GameSession.getServiceLocator();
+        services.registerService(CallNotes.create<IClientServerAPI>(calls, _ => isKnown));
+        services.registerService(CallNotes.create<IPushNotificationsManager>(calls));
+        services.registerService(CallNotes.create<IPlayerPersistenceManager>(calls));
+        services.registerService(CallNotes.create<IInboxMessagesStorage>(calls));
+        services.registerService(CallNotes.create<ISocketConnectionProvider>(calls));
+        services.registerService<ILivesManager>(new Lives(4, 300));
+
+        _world.setPaused(true);
+        _world.setPaused(false);
+        Assert.Equal(["IPushNotificationsManager.cancelNotifications", "IPushNotificationsManager.cancelNotifications"], calls);
+        calls.Clear();
+        isKnown = true;
+        _world.setPaused(true);
+        Assert.Equal(["IPushNotificationsManager.cancelNotifications", "IPlayerPersistenceManager.save", "IInboxMessagesStorage.save",
+            "IPushNotificationsManager.scheduleNotifications 00:05:00"], calls);
+
+        _world.quit();
+        _world.shutDown();
+        Assert.Contains("ISocketConnectionProvider.disconnectSocket", calls);
+    }
+
+    [Fact]
+    public void aLevelIsReadyOnceLoginConfigurationsAndItsDownloadHaveEnded()
+    {
+        var isLoggedIn = false;
+        var level = new TaskCompletionSource();
+        var configs = new ConfigMonitor();
+        var services = GameSession.getServiceLocator();
+        services.registerService(CallNotes.create<IClientServerAPI>([], _ => isLoggedIn));
+        services.registerService<IConfigMonitor>(configs);
+        services.registerService(CallNotes.create<ILevelProgression>([], static _ => new LevelID(3, 1)));
+        services.registerService(CallNotes.create<ILevelsActualizer>([], _ => level.Task));
+        var waiting = GameSession.Instance!.ensureDataUpToDateAndInitialized();
+        Assert.True(waiting.MoveNext());
+        isLoggedIn = true;
+        Assert.True(waiting.MoveNext());
+        configs.configsUpdated();
+        Assert.True(waiting.MoveNext());
+        level.SetResult();
+        Assert.False(waiting.MoveNext());
+    }
+
+    [Fact]
+    public void anUploadSaysWhenItWasMade()
+    {
+        var calls = new List<string>();
+        var player = new PlayerData { uploadDataTime = 5 };
+        var services = GameSession.getServiceLocator();
+        services.registerService(CallNotes.create<IClientServerAPI>(calls));
+        services.registerService(CallNotes.create<IPlayerPersistenceManager>(calls, _ => player));
+        services.registerService<ILanguageSettings>(new LanguageSettings());
+        GameSession.Instance!.uploadUserData(static _ => { }, true);
+        Assert.Equal(TimeUtils.getUnixTimestamp(), player.uploadDataTime);
+        Assert.Equal(["IClientServerAPI.startUploadDataFlow True"], calls);
     }
 
     [Fact]

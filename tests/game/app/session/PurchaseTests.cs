@@ -1,12 +1,20 @@
 using Velmora.Engine;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Offers;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Match3.Fill.Budget;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop;
+using Velmora.Tests.Game.Economy;
 using Velmora.Tests.Game.Economy.Rewards;
+using Velmora.Tests.Game.Tracking;
 using Xunit;
 
 namespace Velmora.Tests.Game.App.Session;
@@ -24,7 +32,52 @@ public class PurchaseTests
         session.showLoadingScreen();
         session.serviceLocator.getService<IShopManager>().initiatePurchase("coins_1");
         Assert.Equal("Unknown product", await readError(game));
+
+        session.serviceLocator.unregisterService<IConnectionChecker>();
+        session.serviceLocator.registerService(CallNotes.create<IConnectionChecker>([]));
+        session.tryToBuyShopPurchase("coins_1");
+        Assert.Equal("No internet connection available", await readError(game));
     });
+
+    [Fact]
+    public void aRefusedPurchaseEndsTheWaitAndTakesTheOfferAway() => RoomGame.play(null, async game =>
+    {
+        var session = GameSession.Instance!;
+        session.getPopupManager().showPopup<OfferPopup>();
+        session.showLoadingScreen();
+        await game.seconds(1);
+        session.onPurchaseError(null, PurchaseFailureReason.PaymentDeclined, "No money");
+        Assert.Equal("No money", await readError(game));
+        Assert.Null(game.world.find("OfferPopup"));
+    });
+
+    [Theory]
+    [InlineData(5, true, 0, "CURRENCY_SPENT_REASON BUY_BOOSTER, CURRENCY_SPENT_SOURCE hammer, COINS_SPENT 5")]
+    [InlineData(6, false, 5, "")]
+    [InlineData(0, true, 5, "")]
+    public void aPriceIsPaidToTheLastCoinAndReported(int price, bool isPaid, int left, string reported)
+    {
+        using var purse = new Purse();
+        var reports = reportsOf(purse);
+        purse.wallet.add(CurrencyTypes.COINS, 5);
+        Assert.Equal(isPaid, purse.session.canWeBuy(CurrencySpentReason.BUY_BOOSTER, "hammer", CurrencyTypes.COINS, price));
+        Assert.Equal((left, reported), (purse.wallet.getCurrency(CurrencyTypes.COINS), string.Join(", ", reports.all)));
+    }
+
+    [Theory]
+    [InlineData(1, "CRYSTALS_GAINED 5, CURRENCY_GAINED_SOURCE SHOP")]
+    [InlineData(2, "COINS_GAINED 7, CURRENCY_GAINED_SOURCE SHOP")]
+    [InlineData(3, "CURRENCY_GAINED_SOURCE SHOP")]
+    public void aGainIsReportedByWhatTheRewardHeld(int rewardId, string reported)
+    {
+        using var purse = new Purse();
+        var reports = reportsOf(purse);
+        var configs = new ConfigProvider();
+        configs.setConfig(new RewardsConfig { name = ConfigNames.REWARDS_CONFIG, rewards = [new() { id = 1, crystals = 5 }, new() { id = 2, coins = 7 }] });
+        purse.session.serviceLocator.registerService<IConfigProvider>(configs);
+        purse.session.sendCurrencyGainedEvent(CurrencyGainedSource.SHOP, rewardId);
+        Assert.Equal(reported, string.Join(", ", reports.all));
+    }
 
     [Theory]
     [InlineData(4, GameProductType.SHOP_ITEM, "granted 4 as PURCHASE, setRewardId 4, setRewardType PURCHASE, setHeader purchaseComplete, setTrigger entryPurchaseComplete, setPopupToHide, showPopup ", false)]
@@ -44,6 +97,13 @@ public class PurchaseTests
         Assert.Equal(isStillWaiting, game.world.find("LoadingScreen") != null);
         Assert.Equal(calls != "", new RTBA_HistoryFile(game.world.options.dataFolder).load() is { isPlayerPurchasing: true });
     });
+
+    private static ReportNotes reportsOf(Purse purse)
+    {
+        var reports = new ReportNotes();
+        purse.session.serviceLocator.registerService<ITrackingSystem>(reports);
+        return reports;
+    }
 
     private static async Task<string> readError(GameDriver game)
     {

@@ -69,6 +69,7 @@ public sealed class TargetFrameRateTests : IDisposable
         {
             RoomGame.swap();
             await game.seconds(0.4f);
+            TargetFrameRateManager.onHideComboMessage();
             Assert.False(mayCalmDown());
             await game.until(mayCalmDown, "the field to calm down");
             Assert.True(RoomGame.level.levelModel.isGameFieldStable());

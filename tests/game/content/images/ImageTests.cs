@@ -106,6 +106,10 @@ public sealed class ImageTests : IDisposable
         _game.frames(30);
         Assert.Equal(2, cached("images").Length);
         Assert.Equal(3, _game.lines.Count(line => line.StartsWith("[ImageLoader] start loading")));
+        services.unregisterService<IImagePreloader>();
+        new ImagePreloaderCompositionRoot(session).compose(services);
+        _game.frames(30);
+        Assert.Equal(4, _game.lines.Count(line => line.StartsWith("[ImageLoader] start loading")));
 
         var loader = new ImageLoader(session, () => Path.Combine(_game.cacheFolder, "images"));
         Assert.True(loader.isCached(URLUtils.assembleUrl("1.png").Replace('/', '\\')));

@@ -103,6 +103,8 @@ public sealed class LevelDownloadTests : IDisposable
         var stamp = new ServerTimestampHolder { timestamp = 50 };
         var downloader = new LevelsDownloader(_store, _server, stamp, _store, configs, _server, forEditor: true);
         var validator = new DownloadLevelsValidator(downloader);
+        var monitor = new LevelsMonitor(downloader);
+        var ready = new List<int>();
         var progress = new List<float>();
         var complete = 0;
         downloader.onProgressChanged += progress.Add;
@@ -112,6 +114,9 @@ public sealed class LevelDownloadTests : IDisposable
         Assert.True(downloader.isLoading);
         Assert.Equal("""{"editor":true,"timestamp":50,"page":1,"limit":200,"level":0,"maxLevel":900,"deviceId":"device"}""", _server.sent[0]);
         _server.reply(page($$"""{"level":1,"version":0,"timestamp":70,"data":{{LEVEL}}}""", 450, 1, 200));
+        monitor.ensureLevelUpdated(new LevelID(2, 0), () => ready.Add(2));
+        monitor.ensureLevelUpdated(new LevelID(1, 0), () => ready.Add(1));
+        Assert.Equal([1], ready);
         _server.reply(page("""{"level":2,"version":1,"timestamp":60,"data":null}""", 450, 2, 200));
         _server.reply(page("", 450, 3, 200));
         Assert.Equal([0, 200f / 450, 400f / 450, 1], progress);

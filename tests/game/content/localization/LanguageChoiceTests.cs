@@ -33,7 +33,14 @@ public sealed class LanguageChoiceTests : IDisposable
         services.getService<ILocalizationManager>().onLanguageChanged += told.Add;
         Assert.Equal(("Play", 0), (model.getValue<string>("strings.play"), model.getValue<int>("language.languageIcon")));
 
+        var root = new SceneObject("Popups", active: false);
+        new SceneObject("Language", root.transform, false).add<LanguageSelectionPopup>();
+        var popups = root.add<SimplePopupManager>();
+        root.setActive(true);
+        popups.showPopup<LanguageSelectionPopup>();
+        Assert.True(popups.isPopupActive<LanguageSelectionPopup>());
         model.runCommand("language.selectRussian");
+        Assert.False(popups.isPopupActive<LanguageSelectionPopup>());
         Assert.Equal(("Играть", 1), (model.getValue<string>("strings.play"), model.getValue<int>("language.languageIcon")));
         Assert.Equal([SystemLanguage.Russian], told);
         // Also a game that is killed now starts in this language.

@@ -115,6 +115,12 @@ public sealed class PackageTests : IDisposable
         Assert.True(_provider.hasAsset(5));
         Assert.Equal("three", text(5));
 
+        // What had another name before leaves nothing behind.
+        list("""{"5":{"v":4}}""", """{"5":{"v":1}}""");
+        publish(5, 4, pack("Rooms/Salon", "four"));
+        Assert.Equal("four", text(5));
+        Assert.Single(Directory.GetFiles(PackageFolders.cache!, "*", SearchOption.AllDirectories));
+
         string text(int id)
         {
             Assert.Equal("5", load(id));

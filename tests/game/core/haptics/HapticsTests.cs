@@ -69,6 +69,9 @@ public class HapticsTests
         for (var cell = 0; cell < 5; cell++)
             events.onCellDamagedByRocket();
         Assert.Equal(3, motor.played.Count);
+
+        events.rainbowTargetedEntities(7);
+        Assert.Equal(7, events.getRainbowTargetsCount());
     });
 
     [Fact]

@@ -110,6 +110,22 @@ public class HelperTests
         Assert.Equal(2, started.Count);
     });
 
+    [Fact]
+    public void theGameEndsOnceEverySaveIsWritten()
+    {
+        var world = new World();
+        var queue = new TaskQueueDispatcher(new SceneObject("Session").add<Runner>());
+        var saved = 0;
+        for (var i = 0; i < 3; i++)
+            queue.enqueueTask(async () =>
+            {
+                await Delay.frame();
+                saved++;
+            });
+        world.shutDown();
+        Assert.Equal(3, saved);
+    }
+
     [Theory]
     [InlineData(" {} ", true)]
     [InlineData("\n[]", true)]

@@ -1,3 +1,6 @@
+using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
 using Xunit;
 using ITimer = Velmora.Game.Core.Timers.ITimer;
@@ -74,6 +77,29 @@ public class TimerManagerTests
         _timers.update(0.1f);
         Assert.False(_timers.hasTimer("a"));
         Assert.False(_timers.tryRemoveTimer("a"));
+
+        start("a", 5);
+        _timers.removeTimer("a");
+        start("a", 8);
+        _timers.update(0.1f);
+        Assert.Equal(7.9, _timers.getTimer("a")!.value, 3);
+    }
+
+    [Fact]
+    public void theGameTellsThemHowLongItWasAway()
+    {
+        using var world = new World();
+        var calls = new List<string>();
+        var now = TimeUtils.getUnixTimestamp();
+        using (new TimerManagerUpdater(CallNotes.create<ITimerManager>(calls), new SceneObject("Session").add<ApplicationActions>()))
+        {
+            world.setPaused(true);
+            world.setPaused(false);
+            world.frame();
+        }
+        world.setPaused(true);
+        world.frame();
+        Assert.Equal([$"ITimerManager.onSuspend {now}", $"ITimerManager.onBecameActive {now}", $"ITimerManager.update {1 / 60f}"], calls);
     }
 
     [Fact]
