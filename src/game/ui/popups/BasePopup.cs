@@ -215,7 +215,11 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     // Large pictures come last: without a wait the buttons would appear before the panel that they lie on.
     private async Task appearWithPictures(Animator animator)
     {
-        var pictures = Pictures.bringShown(sceneObject);
+        // By then everything below has chosen its pictures, and nothing of it has been seen yet.
+        await Delay.endOfFrame();
+        if (!isActiveAndEnabled)
+            return;
+        var pictures = Pictures.bring(sceneObject, includeInactive: false);
         if (pictures.IsCompleted)
             return;
         animator.speed = 0;
