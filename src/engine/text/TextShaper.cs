@@ -72,10 +72,15 @@ internal static class TextShaper
                 offset = new(Font.toSize(positions[i].XOffset, size), Font.toSize(positions[i].YOffset, size)),
                 isSpace = isSpace,
                 isVisible = !isSpace,
-                breaksAfter = letter is ' ' or '\t' or '-' or '/' or '\u2013' or '\u2014',
+                breaksAfter = letter is ' ' or '\t' or '-' or '/' or '\u2013' or '\u2014'
+                    && !endsShortWord(letters, (int)infos[i].Cluster),
             });
         }
     }
+
+    // "A" and the Russian prepositions of one letter stay with the word that they belong to.
+    private static bool endsShortWord(ReadOnlySpan<char> letters, int space) =>
+        letters[space] == ' ' && space > 0 && char.IsLetter(letters[space - 1]) && (space == 1 || letters[space - 2] == ' ');
 
     // Answers null for what can't be shown at all.
     private static Font? fontAt(ReadOnlySpan<char> letters, Font wanted, out int length)

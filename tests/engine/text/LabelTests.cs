@@ -89,6 +89,19 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void a_word_of_one_letter_never_ends_a_line()
+    {
+        var label = make("Я испытывал его сорок минут. С закрытыми глазами, в тишине и с интересом", 400, 600);
+        for (var width = 400; width < 900; width += 20)
+        {
+            label.transform.sizeDelta = new Vector2(width, 600);
+            var letters = label.characters.ToArray();
+            for (var i = 2; i < letters.Length - 1; i++)
+                Assert.False(letters[i].line != letters[i + 1].line && letters[i - 2].letter == ' ', $"{letters[i - 1].letter} at {width}");
+        }
+    }
+
+    [Fact]
     public void what_has_no_room_ends_in_dots_and_comes_back_with_the_room()
     {
         var label = make("A very long name of a player", 150, 50);
