@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Velmora.Engine;
 
@@ -129,6 +130,22 @@ public sealed class MainLoop : SynchronizationContext
             lock (_news)
                 if (_posted.IsEmpty)
                     Monitor.Wait(_news, 100);
+        }
+    }
+
+    /// <summary>Runs what is posted as it comes, for so many seconds: answers that wait for each other then don't take a frame each.</summary>
+    internal void runPostedFor(double seconds)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (true)
+        {
+            runPosted(waitForWork: false);
+            var left = (int)((seconds - Stopwatch.GetElapsedTime(start).TotalSeconds) * 1000);
+            if (left <= 0)
+                return;
+            lock (_news)
+                if (_posted.IsEmpty)
+                    Monitor.Wait(_news, left);
         }
     }
 

@@ -11,6 +11,9 @@ public sealed unsafe class GameWindow
     // picture later. Cheaper ones are all run, however long they take together, or a slow machine would play in slow motion.
     private const double dearFrame = 10;
 
+    // Seconds by which waiting for other threads can take longer than asked.
+    private const double inexactWait = 0.002;
+
     private readonly SDL_Window* _window;
     private readonly World _world;
     private readonly InputReader _input;
@@ -23,6 +26,7 @@ public sealed unsafe class GameWindow
     private int _framesLeft;
     private long _frameStart;
     private int _failures;
+    private double _costBetween;
     private double _drawingCost;
     private double _showingCost;
 
@@ -152,13 +156,22 @@ public sealed unsafe class GameWindow
             if (frames > 0)
                 step(frames);
             // Without a display that holds us back we must wait ourselves.
-            var left = pacer.period * (_presenter.keepsPace ? 0.9 : 1) - Stopwatch.GetElapsedTime(last).TotalSeconds;
+            var end = pacer.period * (_presenter.keepsPace ? 0.9 : 1);
+            runPostedUntil(last, end - inexactWait);
+            var left = end - Stopwatch.GetElapsedTime(last).TotalSeconds;
             if (left > 0)
                 SDL_DelayPrecise((ulong)(left * 1e9));
         }
         (_presenter as GlPresenter)?.forgetSurface();
         _world.shutDown();
         _presenter.Dispose();
+    }
+
+    private void runPostedUntil(long start, double end)
+    {
+        var worked = ThreadClock.milliseconds;
+        _world.loop.runPostedFor(end - Stopwatch.GetElapsedTime(start).TotalSeconds);
+        _costBetween += ThreadClock.milliseconds - worked;
     }
 
     /// <summary>Runs frames of the game and shows the last of them.</summary>
@@ -172,7 +185,8 @@ public sealed unsafe class GameWindow
             _world.frame();
         }
         _framesLeft = 0;
-        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadClock.milliseconds - worked, _drawingCost, _showingCost));
+        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(start).TotalMilliseconds + _costBetween, ThreadClock.milliseconds - worked + _costBetween, _drawingCost, _showingCost));
+        _costBetween = 0;
     }
 
     private void readEvents()

@@ -53,8 +53,17 @@ public sealed class LocalSocketClient(GameServer server) : ISocketClient
     private async Task answerAll()
     {
         _isAnswering = true;
-        while (_connection is { } connection && _requests.TryDequeue(out var request))
-            deliver(SocketCommandSender.CommandEvent, await _loop.onWorker(() => server.answer(connection, request)));
+        while (_connection is { } connection && _requests.Count > 0)
+        {
+            // All that wait are answered on one way to the worker, since each way back costs a frame.
+            string[] requests = [.. _requests];
+            _requests.Clear();
+            await _loop.onWorker(() =>
+            {
+                foreach (var request in requests)
+                    deliver(SocketCommandSender.CommandEvent, server.answer(connection, request));
+            });
+        }
         _isAnswering = false;
     }
 
