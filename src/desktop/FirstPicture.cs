@@ -7,9 +7,6 @@ internal static class FirstPicture
 {
     private const string FOLDER = "Textures/UI/Lobby/";
 
-    /// <summary>Seconds after which the game starts, ready or not.</summary>
-    private const double PATIENCE = 3;
-
     private static readonly string[] _lobby =
         ["transition_sign", "lobby_sky", "lobby_hills", "lobby_lawn", "lobby_house", "lobby_garden", "lobby_front", "lobby_clouds", "logo"];
 
@@ -32,7 +29,7 @@ internal static class FirstPicture
         await Delay.endOfFrame();
         // The time of waiting is good for reading what stands behind the curtains.
         Sprites.prepare(_lobby.Select(static x => Sprites.load(FOLDER + x))).forget();
-        await Delay.until(() => isReady() || world.clock.realTime > PATIENCE);
+        await Delay.until(isReady);
         try
         {
             start(world);

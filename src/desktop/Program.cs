@@ -53,7 +53,11 @@ void start(World world)
     if (scene != null)
         DesktopGame.show(world, scene);
     else
-        FirstPicture.show(world, () => rehearsal.isLoaded, DesktopGame.start);
+        FirstPicture.show(world, () => rehearsal.hasConfigurations, world =>
+        {
+            DesktopGame.start(world);
+            PatientLine.plug(() => rehearsal.isLoaded);
+        });
     timing?.walk(world).forget();
     cascade?.walk(world).forget();
     furnish?.walk(world).forget();

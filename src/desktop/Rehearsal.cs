@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Velmora.Game.App.Platform;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
@@ -35,10 +36,18 @@ public sealed class Rehearsal : ILogHandler
 
     private static readonly string[] _furnishing = ["StartLevelPopup/Panel/Close", "BoxButton/Buy", "Pick", "Pick", "Variant_1", "Apply", "OpenGift", "UniversalRewardPopup/Collect"];
 
+    /// <summary>Seconds after which nobody waits for it any longer.</summary>
+    private const double PATIENCE = 4;
+
+    private readonly Stopwatch _watch = Stopwatch.StartNew();
+    private volatile bool _hasConfigurations;
     private volatile bool _isLoaded;
 
-    /// <summary>Whether it is through with what lies before the lobby, or has given up.</summary>
-    public bool isLoaded => _isLoaded;
+    /// <summary>Whether it is through with what comes before the login, so that the player's game can follow so far.</summary>
+    public bool hasConfigurations => _hasConfigurations || isLoaded;
+
+    /// <summary>Whether it is through with what lies before the lobby, or has given up, or takes too long.</summary>
+    public bool isLoaded => _isLoaded || _watch.Elapsed.TotalSeconds > PATIENCE;
 
     /// <summary>The first thing that went wrong, or null.</summary>
     public string? fault { get; private set; }
@@ -113,6 +122,8 @@ public sealed class Rehearsal : ILogHandler
     {
         var services = GameSession.getServiceLocator();
         var steps = await services.awaitServiceAsync<ILoadingStepsTracker>();
+        await reach(steps, LoadingSteps.ConfigsReady);
+        _hasConfigurations = true;
         await reach(steps, LoadingSteps.InitSceneComponents);
         // The server knows the player now, and that login goes another way.
         var api = services.getService<IClientServerAPI>();

@@ -4,10 +4,12 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.App.Startup;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Content.Updates;
 using Xunit;
 
 namespace Velmora.Tests.Desktop;
@@ -40,6 +42,22 @@ public sealed class StartTests : IDisposable
         Assert.NotNull(rehearsal.fault);
         Assert.True(rehearsal.isLoaded);
     }
+
+    [Fact]
+    public void aGameThatFollowsTheRehearsalHasItsConfigurationsButWaitsWithTheLogin() => GameDriver.play(async game =>
+    {
+        var mayGoOn = false;
+        DesktopGame.start(game.world);
+        PatientLine.plug(() => mayGoOn);
+        await (await GameSession.getServiceLocator().awaitServiceAsync<IConfigMonitor>()).ensureConfigsUpdatedAsync();
+        await game.seconds(2);
+        Assert.False(GameSession.Instance!.isAuthProcessComplete);
+
+        mayGoOn = true;
+        await game.tap("Accept");
+        await game.shown("Play");
+        Assert.True(GameSession.Instance.isAuthProcessComplete);
+    });
 
     [Theory]
     [InlineData("", "", "")]
