@@ -14,6 +14,7 @@ using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.View;
+using Velmora.Game.Match3.View.Effects;
 using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;
@@ -136,11 +137,13 @@ public sealed partial class GameManager : Component
 
     private static bool isSpecialLevel => services.getService<ILevelProgressionSwitcher>().isSpecial();
 
-    /// <summary>The views make their pools when they first wake: too much for the frame that also builds the field. None of them gets a frame before the level is there.</summary>
+    /// <summary>The views make their pools when they first wake, and the effects fill theirs: too much for the frame that also builds the field. None of them gets a frame before the level is there.</summary>
     private async Task wakeGameView()
     {
         await Delay.frame(FramePhase.AfterFrame);
         _gameView.setActive(true);
+        await Delay.frame(FramePhase.Input);
+        EffectsPool.findOrCreate().createInstantCache();
         await Delay.frame(FramePhase.Input);
     }
 
