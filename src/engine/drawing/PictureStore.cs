@@ -105,9 +105,10 @@ internal sealed class PictureStore : IDisposable
     /// <summary>Starts reading a picture that will be drawn soon.</summary>
     internal void prepare(PixelSource source)
     {
+        // What is brought ahead isn't dropped before its time has come.
+        source.lastSeen = _drawing + longUnseen;
         if (source.picture == null || source.slot != null || source.isBroken || source.isLoading || waits)
             return;
-        source.lastSeen = _drawing;
         loadLater(source);
     }
 

@@ -168,6 +168,7 @@ public sealed partial class GameManager : Component
         level.changeLevelTargetBySomeEvent += _gameUIManager.onChangeLevelTargetBySomeEvent;
         level.onLevelComplete += _gameUIManager.onLevelComplete;
         level.winFlowEnded += _gameUIManager.onWinFlowEnded;
+        level.winFlowEnded += static () => RoomPrefab.find()?.preparePictures().forget();
         level.onWinFlowStarted += withdrawLevelPopups;
         level.onWinFlowStarted += _gameUIManager.onWinFlowStarted;
         level.onWinFlowStarted += static () => SoundManager.play(UISoundKeys.LEVEL_END_WIN);
