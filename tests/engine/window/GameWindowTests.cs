@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SDL;
 using Velmora.Engine;
@@ -74,6 +75,37 @@ public sealed unsafe class GameWindowTests
             };
         });
         Assert.Equal(60, rate);
+    }
+
+    [Fact]
+    public void the_systems_request_to_end_ends_the_game_in_order()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var folder = Directory.CreateTempSubdirectory("velmora-test-").FullName;
+        var frames = 0;
+        try
+        {
+            GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions { dataFolder = folder }, world =>
+            {
+                new SceneObject("Main Camera").add<Camera>();
+                world.settings.setInt("Quiet", 1);
+                world.onPhase(FramePhase.EndOfFrame, () =>
+                {
+                    if (frames++ == 0)
+                        Process.Start("kill", ["-TERM", Environment.ProcessId.ToString()]);
+                    else if (frames == 3000)
+                        world.quit();
+                });
+            });
+            Assert.InRange(frames, 1, 2999);
+            Assert.Contains("Quiet", File.ReadAllText(Path.Combine(folder, "settings.json")));
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
     }
 
     private static void pushAll()
