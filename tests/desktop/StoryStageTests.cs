@@ -60,9 +60,9 @@ public class StoryStageTests
         await game.type("  ");
         await game.press(Key.Enter);
         await game.frames(2);
-        Assert.False(confirm.isUsable);
+        Assert.Equal((false, "buttonGrey"), (confirm.isUsable, confirm.content!.sceneObject.get<Label>()!.style));
         await game.type("Мирра ");
-        Assert.True(confirm.isUsable);
+        Assert.Equal((true, "button"), (confirm.isUsable, confirm.content!.sceneObject.get<Label>()!.style));
 
         await game.press(Key.Enter);
         Assert.Equal(("Мирра", 6), (player.name, player.avatarId));
