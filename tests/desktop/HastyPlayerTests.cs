@@ -137,6 +137,24 @@ public sealed class HastyPlayerTests
     });
 
     [Fact]
+    public void escapeCostsNoLifeAndIsRememberedByAPopupThatIsStillAppearing() => play(null, async game =>
+    {
+        await enterLevel(game);
+        await runOutOfMoves(game);
+        var before = lives.getLives();
+        await game.seconds(2);
+        await game.press(Key.Escape);
+        await game.seconds(1);
+        Assert.NotNull(game.world.find("PreFailPopup"));
+        Assert.Equal(before, lives.getLives());
+
+        await game.tap("GiveUp");
+        await game.shown("FailLevelPopup");
+        await game.press(Key.Escape);
+        await game.gone("LevelView", 2);
+    });
+
+    [Fact]
     public void aLevelThatIsWonTakesItsPopupsWithIt() => play(null, async game =>
     {
         await enterLevel(game);

@@ -64,13 +64,18 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     /// <summary>Whether it is still on screen, but on its way out.</summary>
     public bool isHidingNow => sceneObject.isActive && (_wasToldToHide || isPlayingItsHiding);
 
-    public bool letsPressesIn => !isHidingNow && World.current.clock.realTime >= _takesPressesFrom;
+    public bool letsPressesIn => !isHidingNow && hasAppeared;
+
+    /// <summary>Whether it comes because the player asked for it, and isn't quite there yet.</summary>
+    public bool isAppearing => !isHidingNow && !hasAppeared && !comesUnasked;
 
     /// <summary>Whether a click may still be the second of a double click whose first has opened it.</summary>
     public bool hasJustOpened => World.current.clock.realTime < _shownAt + SLOWEST_DOUBLE_CLICK;
 
     /// <summary>Whether it opens by itself and can spend or give up something, so that it stays deaf a moment longer.</summary>
     protected virtual bool comesUnasked => false;
+
+    private bool hasAppeared => World.current.clock.realTime >= _takesPressesFrom;
 
     private float pauseAfterAppearance => comesUnasked ? PAUSE_WHEN_UNASKED : 0;
 
