@@ -51,6 +51,7 @@ public sealed class DailyLuckTests : IDisposable
             await game.press(Key.Escape);
             await game.seconds(0.55f);
             me.picture($"luck-{day}-flight", 1440);
+            Assert.True(shows(cards[today], "Done"));
             await game.gone(POPUP);
             await game.seconds(1);
             var wallet = GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)!;

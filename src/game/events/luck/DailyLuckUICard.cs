@@ -57,6 +57,13 @@ public sealed class DailyLuckUICard : Component
     /// <summary>Lets the entries leave their places.</summary>
     public void disableGrids() => setGridsEnabled(false);
 
+    /// <summary>Turns to its done face, from which what it held takes off.</summary>
+    public void showAsDone()
+    {
+        _rayGO.setActive(false);
+        _completeState.setActive(true);
+    }
+
     /// <summary>Lies flat in the panel, so that the bars in front of that can be seen.</summary>
     public void stepBack() => _canvas.hasOwnOrder = _topState.hasOwnOrder = false;
 

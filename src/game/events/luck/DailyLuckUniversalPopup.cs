@@ -48,6 +48,7 @@ public sealed class DailyLuckUniversalPopup : UnclosablePopup, IAnimatedPopup
         }));
         _daysCard.ForEach(static card => card.stepBack());
         _currentCard?.disableGrids();
+        _currentCard?.showAsDone();
         foreach (var item in _currentCard?.rewards ?? [])
             _flyAnimation!.fly(item, helper, null, landed =>
             {
