@@ -7,6 +7,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Ui.Binding;
 using Xunit;
@@ -100,10 +101,14 @@ public class LobbyTests
         Assert.Equal("Come in", Model.instance.getValue<string>("strings.play"));
     });
 
-    [Fact]
-    public void withoutAServerTheLobbySaysSoAndPlayWaitsForIt() => GameDriver.play(async game =>
+    [Theory]
+    [InlineData(false, nameof(Scenes.RoomScene))]
+    [InlineData(true, nameof(Scenes.Lobby))]
+    public void withoutAServerTheLobbySaysSoAndPlayWaitsForIt(bool isTooOld, string scene) => GameDriver.play(async game =>
     {
         DesktopGame.start(game.world);
+        if (isTooOld)
+            GameSession.getServiceLocator().registerService(CallNotes.create<IApplicationUpdateChecker>([], static _ => true));
         var line = LateLine.plug();
         await game.tap("Accept", 20);
         await game.tap("Ok", 20);
@@ -115,6 +120,8 @@ public class LobbyTests
         Assert.Equal(nameof(Scenes.Lobby), SceneSwitcher.current);
 
         line.open();
-        await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
+        await game.until(static () => GameSession.Instance!.isAuthProcessComplete, "the login");
+        await game.seconds(5);
+        Assert.Equal(scene, SceneSwitcher.current);
     });
 }

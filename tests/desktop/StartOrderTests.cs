@@ -63,6 +63,10 @@ public sealed class StartOrderTests
         services.getService<IEventManager>().addListener(GameGlobalEvents.NewSessionStarted, () => { sessions++; });
         await game.seconds(1);
         Assert.Empty(line.sent);
+        var steps = new List<LoadingSteps>();
+        services.getService<ILoadingStepsTracker>().stepChanged += steps.Add;
+        line.refuse();
+        Assert.Equal([LoadingSteps.SocketReconnection], steps);
         line.open();
         await game.shown("Accept");
         await game.seconds(1);
