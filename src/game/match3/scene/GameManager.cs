@@ -137,13 +137,13 @@ public sealed partial class GameManager : Component
 
     private static bool isSpecialLevel => services.getService<ILevelProgressionSwitcher>().isSpecial();
 
-    /// <summary>The views make their pools when they first wake, and the effects fill theirs: too much for the frame that also builds the field. None of them gets a frame before the level is there.</summary>
+    /// <summary>The effects fill their pool, and the views make theirs when they first wake: too much for the frame that also builds the field. No view gets a frame before the level is there.</summary>
     private async Task wakeGameView()
     {
+        EffectsPool.findOrCreate().createInstantCache();
+        await Delay.frame(FramePhase.Input);
         await Delay.frame(FramePhase.AfterFrame);
         _gameView.setActive(true);
-        await Delay.frame(FramePhase.Input);
-        EffectsPool.findOrCreate().createInstantCache();
         await Delay.frame(FramePhase.Input);
     }
 
