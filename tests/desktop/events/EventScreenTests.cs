@@ -6,10 +6,12 @@ using Velmora.Game.Clubs.Net;
 using Velmora.Game.Debug.Events;
 using Velmora.Game.Debug.Shells;
 using Velmora.Game.Events;
+using Velmora.Game.Events.Birdie;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Xunit;
+using static Velmora.Game.Events.Birdie.GetBirdieBountyCommand;
 using static Velmora.Game.Events.GameEventType;
 
 namespace Velmora.Tests.Desktop.Events;
@@ -81,6 +83,27 @@ public sealed class EventScreenTests
         Assert.Equal(("W", "L", "W", "2d 17h"), (cup.history, screenOf(KittyRise).history, screenOf(StarsEvent).history, cup.timer));
         Assert.Equal(("LOCKED", ""), (screenOf(Seahorse).status, screenOf(Seahorse).history));
         Assert.Matches(@"ends in \d\d:\d\d:\d\d", game.find("Midnight").get<Label>()!.text);
+    });
+
+    [Fact]
+    public void aLossThatAllEventsHearOfSendsTheBirdBackAtOnce() => play([StarRush, BirdieBounty], static async me =>
+    {
+        await me.pickAndBegin(StarRush, BirdieBounty);
+        for (var wins = 0; wins < BirdieBountyData.maxWinInARow; wins++)
+            await ask(ActionType.Win);
+        await ask(ActionType.Claim);
+        EventDebugPanel.find()!.show();
+        await me.game.tap("BirdieTab");
+        await me.game.tap("BirdieScreen/Controls/Minutes");
+        await me.game.type("31");
+        await me.game.tap("BirdieScreen/Controls/Outcome/Win");
+        await me.game.tap("SubmitAll");
+        await me.game.until(static () => EventStage.popups.isAnyPopupActive(), "the bird to fly back");
+        await me.comeToRest();
+        await me.game.shown("SubmitAll");
+        Assert.Equal(("ACTIVE\nPlace: 0", "L"), (screenOf(BirdieBounty).status, screenOf(BirdieBounty).history));
+
+        static Task<BirdieBountyData> ask(ActionType action) => EventPlayer.get<IBirdieBountyDataRequester>().requestAsync(action);
     });
 
     [Fact]

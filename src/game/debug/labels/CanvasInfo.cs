@@ -20,11 +20,11 @@ public sealed class CanvasInfo : Component
     {
         if (level == null)
             return;
-        var rtba = service<IConfigProvider>().getConfig<RtbaConfig>();
+        var numbers = level.howFillTheFieldDecisionMaker.settings.getAlgorithmData();
         var current = service<ILevelProgression>().getCurrentLevelId();
         var isBuiltIn = CacheConfigProvider.isConfigEmbedded(ConfigNames.RTBA_CONFIG, new ConfigCache(""), new EmbeddedConfigProvider(), out var version);
-        _drtba.text = level.howFillTheFieldDecisionMaker.settings.player?.isRtbaEnabled == false ? "DRTBA: OFF" : "DRTBA: ON";
-        _cellCost.text = $"Cell cost: {rtba.algorithm.minCell}";
+        _drtba.text = numbers.rtbaEnable ? "DRTBA: ON" : "DRTBA: OFF";
+        _cellCost.text = $"Cell cost: {numbers.minCostOfTheCell_Cs}";
         _rtbaConf.text = isBuiltIn ? "RTBAconf: Local" : $"RTBAconf: Server {ApplicationConstants.ENV}";
         _confVersion.text = $"{version}";
         _levelId.text = $"LevelID: {current}";
