@@ -62,6 +62,9 @@ public sealed partial class GameManager
 
     private static IConfigProvider configs => services.getService<IConfigProvider>();
 
+    /// <summary>Nobody has seen the room during a level, so that its pictures may have gone.</summary>
+    private static Task waitForRoom() => RoomPrefab.find()?.preparePictures() ?? Task.CompletedTask;
+
     private static bool isOneShotLevel => configs.getConfig<OneShotLevelsConfig>().isOneShotLevel(levels.getCurrentLevelId());
 
     private async Task finishWonLevel()
@@ -70,10 +73,8 @@ public sealed partial class GameManager
         _gameUIManager.hideSidePanels();
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.WINFLOW_COMPLETE);
         showBalances();
-        // Nobody has seen the room during the level, so that its pictures may have gone.
-        var isRoomWhole = RoomPrefab.find()?.preparePictures() ?? Task.CompletedTask;
         var isLevelThere = services.getService<ILevelsActualizer>().ensureLevelUpToDateAsync(levels.getCurrentLevelId());
-        await Task.WhenAny(Task.WhenAll(isRoomWhole, isLevelThere), Delay.realSeconds(PlayerSurroundings.SERVER_PATIENCE));
+        await Task.WhenAny(Task.WhenAll(waitForRoom(), isLevelThere), Delay.realSeconds(PlayerSurroundings.SERVER_PATIENCE));
         if (isDestroyed)
             return;
         if (levels.getMaxLevel().id >= _startedLevel!.id)
@@ -131,6 +132,9 @@ public sealed partial class GameManager
             if (!isSpecialLevel)
                 await eventFlows.executeLoseFlow();
         });
+        // No popup comes between the picture of the room and the room itself.
+        if (!isDestroyed && isOneShotLevel)
+            await Task.WhenAny(waitForRoom(), Delay.realSeconds(PlayerSurroundings.SERVER_PATIENCE));
         if (!isDestroyed)
             offerAnotherTry();
     }

@@ -68,7 +68,6 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
             _doesNeedToShowOneShotLevelWarning = false;
             return;
         }
-        _oneShotLevelWarning.setActive(false);
         hideFakeWalletBar(this);
         base.onCloseClicked();
     }
