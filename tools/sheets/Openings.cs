@@ -85,6 +85,9 @@ public static class Openings
             GameSession.getModel().registerContext(RedeemPopupContext.NAME, offer);
             show<RedeemPopup>();
         },
+        [typeof(RoomRewardPopup)] = static () => gift().setPopupTypeToShow(typeof(RoomRewardPopup))
+            .setCharacterSprite(Visitor.get<ICharactersProvider>().getCharacter(StoryDialogCharacters.Oriska_pose_13))
+            .setCharacterText(translate("roomBedroomGift")).setCharacterName(translate("oriska")).showPopup(),
         [typeof(ShowRewardsPopup)] = static () => show<ShowRewardsPopup>().show(Visitor.get<IRewardManager>().getRewardById(REWARD)),
         [typeof(SnapshotFeedbackScreen)] = static () =>
         {
