@@ -16,20 +16,26 @@ public abstract class DialogContext : LocalizedContext
         hideDialogs();
     }
 
-    protected string getLeftDialog(int numberOfDialog) => _getCurrentRoom()?.characters.left.getDialog(numberOfDialog) ?? "";
+    public string getLeftDialog(int numberOfDialog) => _getCurrentRoom()?.characters.left.getDialog(numberOfDialog) ?? "";
 
-    protected string getRightDialog(int numberOfDialog) => _getCurrentRoom()?.characters.right.getDialog(numberOfDialog) ?? "";
+    public string getRightDialog(int numberOfDialog) => _getCurrentRoom()?.characters.right.getDialog(numberOfDialog) ?? "";
 
-    protected bool hasLeftDialog(int numberOfDialog) => getLeftDialog(numberOfDialog).Length > 0;
+    public bool hasLeftDialog(int numberOfDialog) => getLeftDialog(numberOfDialog).Length > 0;
 
-    protected void showLeftDialog(int numberOfDialog) => show(getLeftDialog(numberOfDialog), "leftBubble", "leftDialog");
+    public bool hasRightDialog(int numberOfDialog) => getRightDialog(numberOfDialog).Length > 0;
 
-    protected void showRightDialog(int numberOfDialog) => show(getRightDialog(numberOfDialog), "rightBubble", "rightDialog");
+    public void showLeftDialog(int numberOfDialog) => show(getLeftDialog(numberOfDialog), "leftBubble", "leftDialog");
 
-    protected void hideDialogs()
+    public void showRightDialog(int numberOfDialog) => show(getRightDialog(numberOfDialog), "rightBubble", "rightDialog");
+
+    public void hideLeftDialog() => this["leftBubble"] = false;
+
+    public void hideRightDialog() => this["rightBubble"] = false;
+
+    public void hideDialogs()
     {
-        this["leftBubble"] = false;
-        this["rightBubble"] = false;
+        hideLeftDialog();
+        hideRightDialog();
     }
 
     private void show(string phrase, string bubble, string text)

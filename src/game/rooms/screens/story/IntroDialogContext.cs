@@ -21,7 +21,7 @@ public sealed class IntroDialogContext : DialogContext
         _dialogActions = [(() => showLeftDialog(0)) + (Action)(() => caption("introDialogNext")), () => showRightDialog(0)];
         if (hasLeftDialog(1))
             _dialogActions.Add(() => showLeftDialog(1));
-        if (getRightDialog(1).Length > 0)
+        if (hasRightDialog(1))
             _dialogActions.Add(() => showRightDialog(1));
         _dialogActions.Add(() => caption("introDialogStart"));
         _dialogActions.Add(() => getPopupManager().hidePopup<IntroDialogPopup>());
