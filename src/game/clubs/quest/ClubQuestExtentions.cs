@@ -1,5 +1,4 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.Events.Framework.Timers;
 
 namespace Velmora.Game.Clubs.Quest;
 
@@ -12,8 +11,6 @@ public static class ClubQuestExtentions
         dataRequester.request(received.SetResult);
         return received.Task;
     }
-
-    public static IEventExpiratonDataProvider asExpirationData(this ClubQuestData data) => new EventExpirationDataProvider(data.cooldown);
 
     /// <summary>The quest has no level of its own, and opens with the clubs.</summary>
     public static bool isClubQuestUnlocked(this IFeatureStatusProvider features) =>

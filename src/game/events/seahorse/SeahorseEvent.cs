@@ -45,8 +45,7 @@ public sealed class SeahorseEvent : LiveEvent
     /// <summary>A status request picks the event, so one that comes late must not be sent for an edition that is closed.</summary>
     public override bool wantsReports(EventData status) => !status.completed;
 
-    public override Task reportAsync(EventsDataUpdater.RequestType request) =>
-        _requester.requestAsync(request == EventsDataUpdater.RequestType.WIN ? GetSeahorseEventCommand.ActionType.Win : GetSeahorseEventCommand.ActionType.Status);
+    public override Task reportAsync(EventsDataUpdater.RequestType request) => _requester.requestAsync(request.asSeahorseEventType());
 
     public override IEventFlow createStartFlow() => _flows.create<SeahorseRaceJoinFlow>();
 }
