@@ -64,6 +64,11 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Single(await _world.stored(game, TrackingEventType.LIVES_CHANGED), static lives => number(lives, "livesSpent") == 1);
         Assert.False(TrackingSystem.Instance!.container.livesData.hasValuesToTrack());
         Assert.Single(await _world.stored(game, TrackingEventType.DEVICE_INFO));
+
+        // The server won't name the session again.
+        var session = TrackingSystem.Instance.getSessionId();
+        TrackingSystem.Instance.resetData();
+        Assert.Equal(session, TrackingSystem.Instance.getSessionId());
     });
 
     [Fact]

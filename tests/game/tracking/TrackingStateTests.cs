@@ -53,6 +53,35 @@ public sealed class TrackingStateTests : IDisposable
         Assert.Equal((7, 12d, 1, 10), (ended.index, ended.playTime, ended.movesBooster, ended.movesLeft));
     }
 
+    [Fact]
+    public void aNewAttemptBeginsWithoutWhatHelpedTheLast()
+    {
+        report(Report.BOOSTER_CHARGED, 2);
+        report(Report.BOOSTER_CHARGED_MOVES_LEFT, 9);
+        report(Report.COMBO_MESSAGE_SHOWN);
+        report(Report.IN_GAME_BOOST_USE_3);
+        report(Report.LEVEL_START);
+        report(Report.LEVEL_INTERRUPED, 20);
+        var ended = (LevelEvent)new LevelEvent(1, _state.levelData).FillEvent(_state.levelData.getCurrentLevelData(), 0)!;
+        Assert.Equal((null, 0, 0, 0), (ended.boosterBonusMovesLeft, ended.boosterBonusChargeCount, ended.combos, ended.inGameBoosters.Sum()));
+    }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void theDeviceIsDescribedAtEachStartUntilItsAddressIsKnown(bool hasAddress, int times)
+    {
+        var described = 0;
+        for (var start = 0; start < 2; start++)
+        {
+            var point = new DeviceEventTriggerPoint();
+            point.onComplete += _ => described++;
+            point.onGeoDataReceived(hasAddress);
+            point.checkConditionsToFulfill();
+        }
+        Assert.Equal(times, described);
+    }
+
     [Theory]
     [InlineData(RewardTypes.CHEST, 18)]
     [InlineData(RewardTypes.CLUB_QUEST, 12)]
