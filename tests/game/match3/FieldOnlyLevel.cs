@@ -64,6 +64,8 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public GFF_DecisionMaker howFillTheFieldDecisionMaker { get; } = new();
 
+    public AutoFillDataProvider autoFillDataProvider { get; } = new();
+
     public IPlayerFieldBehaviourManager fieldBehaviour { get; } = new PlayerFieldBehaviourManager();
 
     public IGameParametersProvider gameParameters { get; } = new GameParametersProvider().fillParameters();

@@ -41,6 +41,9 @@ public interface ILevelController
     /// <summary>Decides what falls into the field.</summary>
     GFF_DecisionMaker howFillTheFieldDecisionMaker { get; }
 
+    /// <summary>Counts the bonuses that fall in by themselves.</summary>
+    AutoFillDataProvider autoFillDataProvider { get; }
+
     /// <summary>Counts what the field offers, and what the player makes of it.</summary>
     IPlayerFieldBehaviourManager fieldBehaviour { get; }
 

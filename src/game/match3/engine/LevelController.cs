@@ -95,6 +95,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public GFF_DecisionMaker howFillTheFieldDecisionMaker { get; private set; } = new();
 
+    public AutoFillDataProvider autoFillDataProvider { get; } = new();
+
     public IPlayerFieldBehaviourManager fieldBehaviour { get; init; } = new PlayerFieldBehaviourManager();
 
     public IGameParametersProvider gameParameters { get; }
@@ -253,6 +255,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         model.onOilWasDamaged += _levelHistory.onOilWasDamaged;
         model.onBottleWasDestroyed += cell => _levelHistory.bottleDropsHistory.add(cell, cell.bottleAdditionalData?.dropsToUse ?? []);
         model.onBottleV2WasDestroyed += cell => _levelHistory.bottleV2DropsHistory.add(cell, cell.bottleV2AdditionalData?.dropsToUse ?? []);
+        model.weHaveDestroyedGems += () => commandFlowController.needToStartAlgorithm();
         model.onLevelTargetsComplete += onLevelTargetsComplete;
         model.onLevelTargetChanges += targets => setLevelTargetChange?.Invoke(targets);
         if (model.isBonusLevel)

@@ -34,7 +34,8 @@ public sealed class GFF_RemmantsFiller : BaseComponent
             draftColors();
             var excluded = _colors.excludedByColorCount;
             if (excluded > 0)
-                Log.info($"We have color excluded positions: {excluded}. Try to fill once more, current try is: {tries}");
+                Log.info($"<b><color=green>We have color excluded positions:   </color></b> {excluded} "
+                    + $"<b><color=green>Try to fill one`s more Current try is:   </color></b>{tries}");
             if (excluded >= bestExcludedCount)
                 continue;
             bestExcludedCount = excluded;

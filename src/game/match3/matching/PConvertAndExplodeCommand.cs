@@ -65,7 +65,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         findAndConvertCombinations();
         bonusBehaviourRunner.checkIfBonusesReadyToActivate();
         hideHintsOnField();
-        _predictor.sendPrediction(controller);
+        _predictor.sendPrediction(model);
         model.removeDestroyedEnities();
         // The conversion looks at the marks once more after the swap's block has ended.
         foreach (var cell in model.getAllCells())

@@ -61,6 +61,12 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
     /// <summary>A gift bottle has broken; its drops are chosen.</summary>
     public Action<Cell>? onBottleV2WasDestroyed;
 
+    /// <summary>Cells are about to become free: what will fall into them can be planned.</summary>
+    public Action? weHaveDestroyedGems;
+
+    /// <summary>The next hit will free the cell, or its piece is destroyed already.</summary>
+    public Action<Cell>? onCellMarkedToWorkWithAlgorithm;
+
     public event Action<Entity>? onEntityDestroyed;
 
     /// <summary>Raised for every hit that a cell reports.</summary>

@@ -18,6 +18,6 @@ public sealed class LevelExitTrackingData
     {
         bonusesData = levelController?.howFillTheFieldDecisionMaker.rtba_Manager?.getBonusData(),
         countOfMoves = levelController?.levelHistory.countOfMoves ?? 0,
-        autoFillData = levelController?.howFillTheFieldDecisionMaker.autoFillData,
+        autoFillData = levelController?.autoFillDataProvider.getData(),
     };
 }

@@ -39,7 +39,7 @@ public sealed class GliderBehaviour(
     {
         var doubleBonusType = cellToActivateBonus.entity!.doubleBonusType;
         damageLaunchArea();
-        var gliders = (doubleBonusType == DoubleBonusTypes.JET_JET ? GLIDERS_OF_PAIR : 1) * gliderHelper.jetBoosterMultiplier;
+        var gliders = (doubleBonusType == DoubleBonusTypes.JET_JET ? GLIDERS_OF_PAIR : 1) * gliderHelper.getJetMultiplier();
         // All of them count before the first sets out, so that none can be the last too early.
         _flights = gliders;
         for (var i = 0; i < gliders; i++)

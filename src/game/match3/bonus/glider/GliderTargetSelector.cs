@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 
@@ -11,29 +12,31 @@ public sealed class GliderTargetSelector(LevelModel model)
 {
     private const int GOALS = 3;
 
+    private static readonly Shared<NumberOfTargets> _sharedNumberOfTargets = new(static () => new NumberOfTargets());
+
     private readonly List<Cell> _reservedCellsAsTargets = [];
-    private int _currentNumberOfTargets = 1;
-    private int _previousNumberOfTargets = 1;
+    private readonly NumberOfTargets _numberOfTargets = World.currentOrNull == null ? new NumberOfTargets() : _sharedNumberOfTargets.value;
+    private int _jetBoosterMultiplier = 1;
 
-    /// <summary>How many gliders set out for each that takes off.</summary>
-    public int jetBoosterMultiplier { get; private set; } = 1;
+    /// <summary>How many gliders set out for each that takes off in this level.</summary>
+    public int getJetMultiplier() => _jetBoosterMultiplier;
 
-    public void setupJetMultiplier(int value) => jetBoosterMultiplier = Math.Max(1, value);
+    public void setupJetMultiplier(int value) => _jetBoosterMultiplier = Math.Max(1, value);
 
-    /// <summary>Sets how many cells one question chooses.</summary>
+    /// <summary>Sets how many cells one question chooses, in the levels to come too.</summary>
     public void setNumberOfTargets(int newValue, bool changePrevious)
     {
-        _previousNumberOfTargets = changePrevious ? newValue : _currentNumberOfTargets;
-        _currentNumberOfTargets = newValue * jetBoosterMultiplier;
+        _numberOfTargets.previous = changePrevious ? newValue : _numberOfTargets.current;
+        _numberOfTargets.current = newValue * _jetBoosterMultiplier;
     }
 
-    public void returnTargetsToPrevious() => _currentNumberOfTargets = _previousNumberOfTargets;
+    public void returnTargetsToPrevious() => _numberOfTargets.current = _numberOfTargets.previous;
 
     /// <summary>The cell to fly to, reserved until it is released; none when no cell will do. The goal with that index comes first.</summary>
     public List<Cell> getGliderTargets(Cell jetCell, List<Cell> gliderExplodeArea, int selectedTargetIndex)
     {
         var chosen = new List<Cell>();
-        for (var i = 0; i < _currentNumberOfTargets; i++)
+        for (var i = 0; i < _numberOfTargets.current; i++)
         {
             var steps = new GliderTargetSteps(model, jetCell, gliderExplodeArea, _reservedCellsAsTargets);
             if (findBest(steps, selectedTargetIndex) is not { Count: > 0 } best)
@@ -68,5 +71,11 @@ public sealed class GliderTargetSelector(LevelModel model)
         for (var index = 0; index < GOALS; index++)
             if (index != selectedTargetIndex && targets.TryGetValue(index, out var other))
                 yield return other;
+    }
+
+    private sealed class NumberOfTargets
+    {
+        public int current = 1;
+        public int previous = 1;
     }
 }

@@ -1,16 +1,22 @@
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;
 
 /// <summary>Marks the cells that are about to become free, so that the refill can be planned before they are.</summary>
-public class GFF_BasePredictor
+public class GFF_BasePredictor : GFF_IPredictor
 {
+    /// <summary>Marks the cell as one that is about to become free.</summary>
+    public static void prepareCellToAlgorithm(Cell cell)
+    {
+        cell.isUseByAlgorithm = true;
+        cell.levelModel.onCellMarkedToWorkWithAlgorithm?.Invoke(cell);
+    }
+
     /// <summary>Marks the cell when its next hit will free it.</summary>
     public void predict(Cell cell)
     {
         if (cell.entity is { } entity ? isAboutToGo(cell, entity) : isAboutToOpen(cell))
-            cell.isUseByAlgorithm = true;
+            prepareCellToAlgorithm(cell);
     }
 
     /// <summary>Marks the cells whose pieces are destroyed already.</summary>
@@ -27,14 +33,12 @@ public class GFF_BasePredictor
             markDestroyed(cell);
     }
 
-    /// <summary>Has the refill planned when any cell has been marked since the last plan.</summary>
-    public void sendPrediction(ILevelController controller)
+    public void sendPrediction(LevelModel model)
     {
-        foreach (var cell in controller.levelModel.getAllCells())
+        foreach (var cell in model.getAllCells())
             if (cell.isUseByAlgorithm)
             {
-                if (controller.commandRunner.hasCommand(CommandTypes.P_PROCESS_ALGORITHM))
-                    controller.commandRunner.runCommand(CommandTypes.P_PROCESS_ALGORITHM);
+                model.weHaveDestroyedGems?.Invoke();
                 return;
             }
     }
@@ -42,7 +46,7 @@ public class GFF_BasePredictor
     private static void markDestroyed(Cell cell)
     {
         if (cell.entity is { behaveComponent.isDestroyed: true } entity && !entity.isIngredient())
-            cell.isUseByAlgorithm = true;
+            prepareCellToAlgorithm(cell);
     }
 
     private static bool isAboutToGo(Cell cell, Entity entity)

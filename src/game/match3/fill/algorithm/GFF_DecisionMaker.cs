@@ -34,8 +34,6 @@ public sealed class GFF_DecisionMaker
 
     public GFF_Loger loger { get; }
 
-    public AutoFillData autoFillData { get; } = new();
-
     /// <summary>The player's luck, and what follows from it; none before the level has started.</summary>
     public RTBA_Manager? rtba_Manager { get; private set; }
 
@@ -106,7 +104,11 @@ public sealed class GFF_DecisionMaker
     public GFF_NewEntityData getGemFallingAtColumn(LevelModel model, GridPosition fallPos)
     {
         if (_futureFallingGemsColors == null || !_futureFallingGemsColors.TryGetValue(fallPos.x, out var pieces))
-            return new GFF_NewEntityData((int)EntityTypes.GEM, model.chance.range(1, model.colorLimit + 1), 0);
+        {
+            var color = model.chance.range(1, model.colorLimit + 1);
+            loger.showColorByFly(fallPos.x, (GemColors)color);
+            return new GFF_NewEntityData((int)EntityTypes.GEM, color, 0);
+        }
 
         var index = findNextFor(fallPos.y, pieces);
         var chosen = pieces[index];

@@ -22,7 +22,7 @@ public sealed class GFF_Foreman : BaseComponent
         var decisions = controller.howFillTheFieldDecisionMaker;
         _standartWorker = new GFF_StandartAlgorithmWorker(decisions.settings);
         _fullBungetAutofillWorker = new GFF_FullBudgetAutofillWorker(decisions.settings);
-        _fullBungetAutofillWorker.bonusCreated += decisions.autoFillData.addData;
+        _fullBungetAutofillWorker.bonusCreated += controller.autoFillDataProvider.addData;
         foreach (var worker in new GFF_BaseWorker[] { _standartWorker, _fullBungetAutofillWorker })
             worker.sendFieldDataLog += onSendFieldDataLog;
         _standartWorker.init(controller);

@@ -9,6 +9,7 @@ namespace Velmora.Game.Match3.Fill.Algorithm;
 public sealed class GFF_Loger(FillSettings settings)
 {
     private const string PREFIX = "<b><color=red>[Algorithm]</color></b>   ";
+    private const string MISSING_COLUMN = "<b><color=magenta>[Algorithm Decision Warning] We have no color for column</color></b> ";
 
     /// <summary>How many moves of each kind this refill has planted, and what one is worth.</summary>
     private readonly Dictionary<BonusTypes, (int count, float worth)> _logsCombinations = [];
@@ -109,8 +110,14 @@ public sealed class GFF_Loger(FillSettings settings)
     public void showMissingColumn(int column)
     {
         if (settings.isLogEnabled)
-            Log.info($"<b><color=magenta>[Algorithm Decision Warning] We have no color for column</color></b> {column}"
-                + "<b><color=magenta>  we need to add by fly.</color></b>");
+            Log.info($"{MISSING_COLUMN}{column}<b><color=magenta>  we need to add by fly.</color></b>");
+    }
+
+    /// <summary>A piece has entered such a column all the same.</summary>
+    public void showColorByFly(int column, GemColors color)
+    {
+        if (settings.isLogEnabled)
+            Log.info($"{MISSING_COLUMN}{column}<b><color=magenta>  we need to add by fly. Color became </color></b>{color}");
     }
 
     /// <summary>The player's luck.</summary>

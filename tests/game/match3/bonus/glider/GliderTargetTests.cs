@@ -1,3 +1,4 @@
+using Velmora.Engine;
 using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
@@ -100,6 +101,24 @@ public class GliderTargetTests
             if (cell.positionInModel != (0, 0))
                 cell.addModifier(new CellModifier { type = (int)CellModifierTypes.CARPET, hp = 1 });
         Assert.Equal([(0, 0)], choose(1));
+    }
+
+    /// <summary>Testers set it once and go on to the next level.</summary>
+    [Fact]
+    public void theNumberOfTargetsLastsFromLevelToLevel()
+    {
+        using var world = new World();
+        var first = new GliderTargetSelector(_model);
+        first.setNumberOfTargets(3, changePrevious: false);
+        Assert.Equal(3, choose(1).Distinct().Count());
+        first.returnTargetsToPrevious();
+        Assert.Single(choose(1));
+
+        first.setupJetMultiplier(2);
+        first.setNumberOfTargets(2, changePrevious: true);
+        Assert.Equal(4, choose(1).Distinct().Count());
+        first.returnTargetsToPrevious();
+        Assert.Equal(2, choose(1).Count);
     }
 
     private List<GridPosition> choose(int gliders, int preferred = 0)

@@ -6,6 +6,7 @@ using Velmora.Game.Match3.Fill.Colors;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Matching.Moves;
 using Velmora.Game.Match3.Model;
+using Velmora.Tests.Game.Match3.Elements;
 using Velmora.Tests.Game.Match3.Matching;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
@@ -56,6 +57,19 @@ public class RefillTests
             Assert.InRange(level.howFillTheFieldDecisionMaker.getGemFallingAtColumn(level.levelModel, (column, 0)).subtype, 1, 4);
             return !asked;
         }
+    }
+
+    [Fact]
+    public void whatFallsInIsPlannedBeforeItIsNeeded()
+    {
+        var level = new DrawnLevel("", [.. Enumerable.Repeat(". . . . . .", 6)]);
+        var (decisions, marked, missing) = (level.controller.howFillTheFieldDecisionMaker, new HashSet<int>(), 0);
+        level.model.onCellMarkedToWorkWithAlgorithm += cell => marked.Add(cell.positionInModel.x);
+        decisions.weHaveNoEntitiesToFall += () => missing++;
+
+        level.fire(2, 5, BonusTypes.ROCKET_H);
+
+        Assert.Equal((6, 0), (marked.Count, missing));
     }
 
     [Fact]
