@@ -118,4 +118,18 @@ public class SpecialDamageTests
         cell.addModifier(new CellModifier { type = (int)type, hp = hp, color = color });
         return cell;
     }
+
+    /// <summary>None of them has a colour, so the rainbow also takes the gems that are most frequent.</summary>
+    [Theory]
+    [InlineData("remove NUT", "n2")]
+    [InlineData("remove RING_BOX", "o2")]
+    [InlineData("collect CRYSTAL 3", "y")]
+    public void whatARainbowIsSwappedWithGoesAlongAndCounts(string goal, string piece)
+    {
+        var level = new DrawnLevel(goal, $"r {piece} Y R", "Y M R M", "B M G B");
+        var swapped = level[1, 0].entity!.entityType;
+        level.swipe(0, 0, (1, 0));
+        level.run(3);
+        Assert.Equal((1, 0), (level.goal.currentCount, level.count(cell => cell.entity?.entityType == swapped || cell.entity?.gemColor == GemColors.MAGENTA)));
+    }
 }

@@ -85,7 +85,7 @@ public sealed class RainbowBehaviour(Cell cell, ILevelController levelController
         removeOwnPiece();
     }
 
-    /// <summary>A nut or a ring box goes whole, and so does what was left of a bonus.</summary>
+    /// <summary>A nut, a ring box or a crystal goes whole, and so does what was left of a bonus.</summary>
     private void strikePartner(Cell partner)
     {
         if (partner.entity is not { } entity)
@@ -95,7 +95,7 @@ public sealed class RainbowBehaviour(Cell cell, ILevelController levelController
             RainbowCommonDamageStrategy.damage(model, partner);
             partner.setDestroyEffectGem(false);
         }
-        else if (entity.isNut() || entity.isRingBox() || entity.entityType == EntityTypes.NONE)
+        else if (entity.isNut() || entity.isRingBox() || entity.isCrystal() || entity.entityType == EntityTypes.NONE)
         {
             partner.destroyEntity();
         }
