@@ -25,6 +25,6 @@ public sealed class EventUnlocks(ServerContent content)
         GameEventType.IslandQuest => _config.islandQuestStatus && _config.islandQuest < level,
         GameEventType.StarRush => _config.starRushStatus && _config.starRush < level,
         GameEventType.BirdieBounty => _config.birdieBountyStatus && _config.birdieBounty < level,
-        _ => false,
+        _ => throw new ArgumentException($"Nothing says when {type} opens"),
     };
 }
