@@ -20,7 +20,7 @@ public sealed class RoomCheckTests
     [InlineData("\"price\": 5,", "", "that alone has a price")]
     [InlineData("\"price\": 0,", "\"price\": 21,", "outside 0 to 20")]
     [InlineData("\"id\": 1,", "\"id\": 2,", "the id 2 is that of living_room")]
-    [InlineData("\"version\": 1,\n \"order\": 1,", "\"version\": 1,\n \"order\": 2,", "the order 2 is that of living_room")]
+    [InlineData("\"order\": 1,\n \"type\"", "\"order\": 2,\n \"type\"", "the order 2 is that of living_room")]
     public void aFaultInASourceIsNamed(string right, string wrong, string problem)
     {
         Assert.Empty(RoomCheck.problemsOf(RoomSources.parse("porch", porch), _sources));
