@@ -4,7 +4,7 @@ using Velmora.Game.Match3.Fill.Fall;
 namespace Velmora.Game.Match3.Fill.Algorithm;
 
 /// <summary>Runs one refill: lists the free places, gives them to the worker that the decision asks for, and reports the result.</summary>
-public sealed class GFF_Foreman : BaseComponent
+public sealed class GFF_Foreman : BaseComponent, IGameFieldEvents
 {
     private readonly GFF_FreeCellsCounter _freeCellsCounter = new();
     private readonly GFF_QuickAutofillWorker _quickAutofillWorker = new();
@@ -12,7 +12,6 @@ public sealed class GFF_Foreman : BaseComponent
     private GFF_FullBudgetAutofillWorker _fullBungetAutofillWorker = null!;
     private ILevelController _controller = null!;
 
-    /// <summary>Raised whenever a worker tells what the field is worth.</summary>
     public event Action<GFF_FieldWorthData>? onGameFieldDataUpdated;
 
     public override void initialize(ILevelController controller)

@@ -9,18 +9,18 @@ namespace Velmora.Game.Match3.Fill.Budget;
 public sealed class RTBADataGatherer : IDisposable
 {
     private readonly ILevelController _levelController;
-    private readonly GFF_Foreman _foreman;
+    private readonly IGameFieldEvents _gameFieldEvents;
     private readonly string _fileName;
     private readonly List<RTBAData> _dataForCSV = [];
 
-    public RTBADataGatherer(ILevelController levelController, GFF_Foreman foreman, string folder)
+    public RTBADataGatherer(ILevelController levelController, IGameFieldEvents gameFieldEvents, string folder)
     {
         _levelController = levelController;
-        _foreman = foreman;
+        _gameFieldEvents = gameFieldEvents;
         _fileName = Path.Combine(folder, $"rtba_{levelController.levelModel.levelId},{levelController.levelModel.levelVersion}.csv");
         levelController.onLevelComplete += onLevelComplete;
         levelController.onLevelFailed += onLevelFailed;
-        foreman.onGameFieldDataUpdated += onGameFieldDataUpdated;
+        gameFieldEvents.onGameFieldDataUpdated += onGameFieldDataUpdated;
     }
 
     public enum LevelStatus
@@ -34,7 +34,7 @@ public sealed class RTBADataGatherer : IDisposable
     {
         _levelController.onLevelComplete -= onLevelComplete;
         _levelController.onLevelFailed -= onLevelFailed;
-        _foreman.onGameFieldDataUpdated -= onGameFieldDataUpdated;
+        _gameFieldEvents.onGameFieldDataUpdated -= onGameFieldDataUpdated;
     }
 
     private void onLevelComplete(LevelCompleteData data) => write(LevelStatus.WIN);
