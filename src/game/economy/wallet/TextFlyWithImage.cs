@@ -12,6 +12,7 @@ public sealed class TextFlyWithImage : Component
     [Field] private Label? _title;
     [Field] private Label? _message;
     [Field] private Image? _image;
+    [Field] private Image? _plate;
     [Field] private float effectDuration = 2;
     [Field] private float startPosition;
     [Field] private float flyDistance = 200;
@@ -50,7 +51,7 @@ public sealed class TextFlyWithImage : Component
     {
         sceneObject.setActive(true);
         var fade = effectDuration * fadeShare;
-        var parts = new Drawable?[] { _title, _message, _image }.OfType<Drawable>().ToList();
+        var parts = new Drawable?[] { _title, _message, _image, _plate }.OfType<Drawable>().ToList();
         foreach (var part in parts)
         {
             part.color = part.color with { a = 0 };
