@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy;
@@ -110,6 +111,7 @@ public sealed class RoomTests : IDisposable
         await openLanguages(game);
         await game.tap("Russian");
         await game.gone("LanguageSelectionPopup");
+        Assert.Equal("Russian", GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().player.settings.language);
         await game.tap("SettingsPopup/Panel/Close");
         await game.seconds(1);
         await game.tap("RoomHud/Play/Body");

@@ -23,6 +23,8 @@ public sealed class LanguageContext : DataContext
         selectRussian = () => select(SystemLanguage.Russian);
     }
 
+    public event Action? chosen;
+
     public Action? selectEnglish { get => getValue<Action>(); set => setValue(value); }
 
     public Action? selectRussian { get => getValue<Action>(); set => setValue(value); }
@@ -36,6 +38,7 @@ public sealed class LanguageContext : DataContext
         GameSession.Instance?.getPopupManager().hidePopup<LanguageSelectionPopup>();
         GameSession.getModel().getContext<StringsContext>(StringsContext.NAME)?.fill();
         GameSession.getServiceLocator().getService<ILocalizationManager>().onLanguageChanged(language);
+        chosen?.Invoke();
     }
 
     private static int iconOf(SystemLanguage language) => languageIconIds.GetValueOrDefault(language);

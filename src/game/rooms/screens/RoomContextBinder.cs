@@ -50,7 +50,10 @@ public sealed partial class RoomContextBinder
         add("showNoInternetConnectionPopup", () => uiManager.showPopup<NoInternetConnectionPopup>());
         add("showLanguagePopup", () => uiManager.showPopup<LanguageSelectionPopup>());
         model.registerContext(PrelevelTutorialContext.NAME, new PrelevelTutorialContext(services.getService<ILocalizationManager>()));
-        model.registerContext("language", new LanguageContext());
+        var language = new LanguageContext();
+        // The town's people and clubs have names in each, and the server tells them.
+        language.chosen += static () => GameSession.Instance!.uploadUserData(static _ => { });
+        model.registerContext("language", language);
         addSetting("soundSetting", isMuted => changeSound(sounds => sounds.onToggleSound(isMuted)));
         addSetting("musicSetting", isMuted => changeSound(sounds => sounds.onToggleMusic(isMuted)));
         addSetting("vibrationSetting", isMuted => services.getService<IHapticEffectPlayer>().setMute(isMuted));
