@@ -34,6 +34,14 @@ public sealed partial class ShopContext
         return popup;
     }
 
+    /// <summary>Opens the long shelf, where all packs are.</summary>
+    /// <returns>The first card there that sells coins.</returns>
+    public ShopItemContext? turnToCoins()
+    {
+        isShort = false;
+        return moreItems.List.OfType<ShopProductItemContext>().FirstOrDefault(static card => card.currency == CurrencyTypes.COINS);
+    }
+
     /// <summary>The popup has gone, in whichever way.</summary>
     public void onShopGone()
     {

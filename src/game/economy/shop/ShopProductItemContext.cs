@@ -22,18 +22,21 @@ public class ShopProductItemContext : ShopItemContext
 
     public string productId => _product.productId!;
 
+    /// <summary>What the pack is mainly bought for.</summary>
+    public CurrencyTypes currency { get; private set; }
+
     protected override string getItemUrl() => configs.getConfig<ShopConfig>().getGraphicsUrl(productId);
 
     protected sealed override void refresh()
     {
         base.refresh();
         var rest = configs.getConfig<RewardsConfig>().getReward(_product.rewardId)?.copy() ?? new();
-        var main = rest.crystals > 0 ? CurrencyTypes.CRYSTALS : CurrencyTypes.COINS;
-        setValue(rest.getCurrency(main) > 0 ? $"{RichTextUtils.getIconTag(main)} {rest.getCurrency(main)}" : "", "amount");
-        (rest.crystals, rest.coins) = (0, main == CurrencyTypes.COINS ? 0 : rest.coins);
+        currency = rest.crystals > 0 ? CurrencyTypes.CRYSTALS : CurrencyTypes.COINS;
+        setValue(rest.getCurrency(currency) > 0 ? $"{RichTextUtils.getIconTag(currency)} {rest.getCurrency(currency)}" : "", "amount");
+        (rest.crystals, rest.coins) = (0, currency == CurrencyTypes.COINS ? 0 : rest.coins);
         registerContext("rewards", new RewardContext(rest, RewardContext.RewardContextType.Shop));
         setValue(ProductTitles.of(productId), "title");
         // The first or the second colour of its kind of card: small ones by what they hold, tall ones in turn.
-        setValue(type == ShopContext.ShopItemTypes.Small ? main == CurrencyTypes.COINS ? 1 : 0 : _product.rewardId % 2, "colour");
+        setValue(type == ShopContext.ShopItemTypes.Small ? currency == CurrencyTypes.COINS ? 1 : 0 : _product.rewardId % 2, "colour");
     }
 }

@@ -12,6 +12,7 @@ namespace Velmora.Game.Economy.Store;
 public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
 {
     [Field] private SceneObject? _spinner;
+    [Field] private ShopShelf? _longShelf;
 
     private double _openedAt;
     private bool _hasAppeared;
@@ -34,6 +35,13 @@ public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
         _hasAppeared = true;
         bringGoods();
         base.appearanceComplete();
+    }
+
+    /// <summary>For a player who came for coins: all packs, from the first of coins on.</summary>
+    public void turnToCoins()
+    {
+        if (context?.turnToCoins() is { } card)
+            _longShelf?.startWith(card);
     }
 
     /// <summary>The cards leave first, where there are any.</summary>

@@ -42,6 +42,7 @@ public sealed partial class RoomContextBinder
         _uiManager = uiManager;
         add("showSettingsPopup", showSettingsPopup);
         add("showShopPopup", () => uiManager.showPopup<ShopPopup>());
+        add("showCoinsInShop", () => uiManager.showPopup<ShopPopup>()?.turnToCoins());
         add("showLivesPopup", showLivesPopup);
         add("showHelperTicketsHintPopup", () => model.getContext<WalletContext>(WalletContext.NAME)!.setHelperTicketsArrowState(false));
         add("showRoomFullMode", () => model.getContext<SceneUIContext>(SceneUIContext.NAME)!.showFullRoom());
