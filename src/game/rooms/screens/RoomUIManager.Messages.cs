@@ -12,7 +12,10 @@ namespace Velmora.Game.Rooms.Screens;
 /// <summary>How the interface makes way for dialogues, popups, the blueprint, an open box and the choice of a variant.</summary>
 public sealed partial class RoomUIManager
 {
+    private const float PAUSE_BETWEEN_POPUPS = 0.1f;
+
     private bool _isInCustomMode;
+    private int _hidings;
 
     /// <summary>Whatever comes and goes over the blueprint, the player goes on looking at it.</summary>
     private bool _isBlueprintShown;
@@ -113,22 +116,22 @@ public sealed partial class RoomUIManager
             hideUI();
     }
 
-    private void onAllPopupsHidden()
-    {
-        if (areEventsOnStage)
-            run(showAfterEvents());
-        else
-            showAfterPopups();
-    }
+    private void onAllPopupsHidden() => run(showUnlessMoreFollows());
 
     private static bool areEventsOnStage => services.hasService<EventStage>() && services.getService<EventStage>().isBusy;
 
-    /// <summary>The buttons would otherwise flash up between two popups of the events.</summary>
-    private IEnumerator<Wait> showAfterEvents()
+    /// <summary>The buttons would otherwise flash up between two popups in a row, such as an offer and what it has brought.</summary>
+    private IEnumerator<Wait> showUnlessMoreFollows()
     {
-        yield return Wait.until(static () => !areEventsOnStage);
-        if (!popupManager.isAnyPopupActive())
-            showAfterPopups();
+        var hidings = _hidings;
+        do
+        {
+            yield return Wait.seconds(PAUSE_BETWEEN_POPUPS);
+            if (hidings != _hidings || popupManager.isAnyPopupActive())
+                yield break;
+        }
+        while (areEventsOnStage);
+        showAfterPopups();
     }
 
     private void showAfterPopups()

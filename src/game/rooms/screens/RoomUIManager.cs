@@ -109,7 +109,11 @@ public sealed partial class RoomUIManager : Component
             show(needHidePallete: false);
     }
 
-    public void setOpenBoxMode() => gui.setOpenBoxMode();
+    public void setOpenBoxMode()
+    {
+        _hidings++;
+        gui.setOpenBoxMode();
+    }
 
     /// <summary>How many things of an open box still wait to be placed.</summary>
     public int getActiveBoxCount() => sceneObject.getAllInChildren<RoomItemIcon_InsideBox>(includeInactive: true).Count;
@@ -164,6 +168,7 @@ public sealed partial class RoomUIManager : Component
 
     private void hide(bool needHidePallete)
     {
+        _hidings++;
         if (_isRoomInited)
             gui.showHideAllUI(false, needHidePallete);
     }

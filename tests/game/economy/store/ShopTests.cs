@@ -16,6 +16,7 @@ using Velmora.Game.Economy.Store.Practice;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop;
@@ -84,6 +85,21 @@ public sealed class ShopTests : IDisposable
         store.approveDeferred();
         await RewardPopupTests.collect(game);
         Assert.Equal(before + 1600, crystals);
+    });
+
+    [Fact]
+    public void whoeverComesForCoinsFindsThemAtOnceAndTheNextVisitBeginsAsEver() => RoomGame.play(null, async game =>
+    {
+        await game.tap("CoinsMeter/Body/Add");
+        await game.seconds(1.5f);
+        await game.tap(buyButtonOf("Coins1"));
+        await game.tap("Sheet/Confirm");
+        await RewardPopupTests.collect(game);
+        await game.seconds(1.5f);
+        await game.tap("CrystalsMeter/Body/Add");
+        await game.seconds(1.5f);
+        await game.tap(buyButtonOf("Crystals1"));
+        Assert.True(shop.isShort);
     });
 
     [Fact]
@@ -156,7 +172,11 @@ public sealed class ShopTests : IDisposable
             Assert.StartsWith($"{offers.offerData.leftOffer.productId} {offers.offerData.rightOffer.productId} Toolbox", namesOn(shop.items));
             var bought = $"\"offerId\":{offers.offerData.rightOffer.offerId},";
             await game.tap("OfferIcon/Icon");
+            var isGiftThere = false;
+            GameSession.getModel().getContext<SceneUIContext>(SceneUIContext.NAME)!.getButtonContext(UIElement.PLAY_BUTTON).show.add(() => Assert.True(isGiftThere, "The buttons flash up between the offer and its gift"));
             await game.tap("Second/Card/Buy");
+            await game.shown("UniversalRewardPopup");
+            isGiftThere = true;
             await RewardPopupTests.collect(game);
             Assert.Contains(game.log, line => line.Contains("Send command [purchaseOffer]") && line.Contains(bought));
         }
