@@ -45,6 +45,7 @@ public sealed partial class GameManager : Component
 
     private LevelServices? _levelServices;
     private bool _exitLevelManually;
+    private bool _isRoomPictured;
     private bool _isLevelUnavailable;
     private bool _isInitialized;
 
@@ -73,6 +74,8 @@ public sealed partial class GameManager : Component
         var hasBegun = false;
         try
         {
+            pictureRoom();
+            await Delay.frame(FramePhase.Input);
             if (!_isInitialized)
                 await wakeGameView();
             playNextLevel();
@@ -102,9 +105,9 @@ public sealed partial class GameManager : Component
         model.getRootContext()["insufficientFunds"] = false;
         if (model.getContext<RoomUIContext>(RoomUIContext.NAME) is { } roomUI)
             roomUI.playButtonArrow = false;
-        // Where nobody looks, the room's pictures needn't be read for it.
-        if (World.current.options.isLive)
-            World.current.find<CameraActions>()?.makeScreenshot();
+        if (!_isRoomPictured)
+            pictureRoom();
+        _isRoomPictured = false;
         _gameUIManager.showRoomAsBackground();
         World.current.find<RoomUIManager>()?.hideUI();
         model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showHideBlueprintButton(false);
@@ -136,6 +139,15 @@ public sealed partial class GameManager : Component
     private static Ui.Binding.IModel model => GameSession.getModel();
 
     private static bool isSpecialLevel => services.getService<ILevelProgressionSwitcher>().isSpecial();
+
+    /// <summary>For the field to lie on. Behind the curtains that has a frame of its own.</summary>
+    private void pictureRoom()
+    {
+        // Where nobody looks, the room's pictures needn't be read for it.
+        if (World.current.options.isLive)
+            World.current.find<CameraActions>()?.makeScreenshot();
+        _isRoomPictured = true;
+    }
 
     /// <summary>The effects fill their pool, and the views make theirs when they first wake: too much for the frame that also builds the field. No view gets a frame before the level is there.</summary>
     private async Task wakeGameView()
