@@ -31,7 +31,7 @@ public sealed class FirstEveningTests : IDisposable
         evening(async game =>
         {
             await game.tap("Accept");
-            await goHome(game);
+            await goHome(game, isGreeted: true);
             await new HomeMaker(game).furnish(static () => GameSession.getModel().getContext<RoomUIContext>(RoomUIContext.NAME)!.playButtonArrow, []);
             Assert.Equal((HomeMaker.NAME, 3), (player.name, Furnishing.save.openItems!.Count));
             await game.seconds(1);
@@ -88,7 +88,7 @@ public sealed class FirstEveningTests : IDisposable
         },
         new WorldOptions { dataFolder = _folder });
 
-    private static async Task goHome(GameDriver game)
+    private static async Task goHome(GameDriver game, bool isGreeted = false)
     {
         await game.shown("Play");
         await game.gone("SceneTransitionScreen");
@@ -97,6 +97,8 @@ public sealed class FirstEveningTests : IDisposable
         await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
         await game.until(static () => RoomSceneManager.findInstance() is { isRoomInited: true }, "the room to be ready");
         await game.gone("SceneTransitionScreen");
+        if (isGreeted)
+            Assert.False(game.find("RoomHud/Play").get<Animator>()!.getFlag("isShown"), "The buttons come only to make way for the first words.");
         await game.seconds(1.5f);
     }
 

@@ -5,6 +5,7 @@ using Velmora.Game.Events.Framework;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens.Story;
+using Velmora.Game.Rooms.Screens.Story.Actions;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Rooms.Screens;
@@ -13,9 +14,11 @@ namespace Velmora.Game.Rooms.Screens;
 public sealed partial class RoomUIManager
 {
     private const float PAUSE_BETWEEN_POPUPS = 0.1f;
+    private const float SECONDS_TO_FIRST_WORDS = 1.5f;
 
     private bool _isInCustomMode;
     private int _hidings;
+    private bool _isAwaitingGreeting;
 
     /// <summary>Whatever comes and goes over the blueprint, the player goes on looking at it.</summary>
     private bool _isBlueprintShown;
@@ -32,6 +35,9 @@ public sealed partial class RoomUIManager
 
     /// <summary>While a level is played, the room is off.</summary>
     private static bool isLevelPlayed => RoomPrefab.find() is { sceneObject.isActive: false };
+
+    /// <summary>The story of a new room begins with a dialogue.</summary>
+    private static bool isGreetingDue => RoomPrefab.find() is { } room && RoomStory.isTold(room.sceneObject) && StoryMachine.globals.getFlag(RoomStory.FIRST_TIME_OPENED);
 
     private (string message, Action listener)[] listeners => _listeners ??=
     [
@@ -85,7 +91,7 @@ public sealed partial class RoomUIManager
 
     private void onOpenBoxModeEnded()
     {
-        if (!isInDialogs())
+        if (!isInDialogs() && !_isAwaitingGreeting)
             gui.showHideAllUI(true, true);
     }
 
@@ -134,8 +140,25 @@ public sealed partial class RoomUIManager
         showAfterPopups();
     }
 
+    /// <summary>Behind the curtains, since the buttons would leave again at once.</summary>
+    private IEnumerator<Wait> waitForGreeting()
+    {
+        _isAwaitingGreeting = true;
+        hideUI();
+        var isRoomShown = false;
+        RoomSceneManager.findInstance(scene => scene.roomShown += () => isRoomShown = true);
+        yield return Wait.until(() => isRoomShown && WaitForCalm.isCalm || isInDialogs());
+        var latest = World.current.clock.realTime + SECONDS_TO_FIRST_WORDS;
+        yield return Wait.until(() => isInDialogs() || World.current.clock.realTime > latest);
+        _isAwaitingGreeting = false;
+        if (!isInDialogs() && !popupManager.isAnyPopupActive())
+            showAfterPopups();
+    }
+
     private void showAfterPopups()
     {
+        if (_isAwaitingGreeting)
+            return;
         if (!_isInCustomMode && _singleAnimationUnlockMode == AnimationModeState.NONE && !isLevelPlayed && !_isBlueprintShown)
             showUIWithoutPallete();
         if (_singleAnimationUnlockMode == AnimationModeState.END_ANIMATION_UNLOCK)

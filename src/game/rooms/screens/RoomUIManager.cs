@@ -74,6 +74,8 @@ public sealed partial class RoomUIManager : Component
     {
         showLoadingSpinner(false);
         _isRoomInited = true;
+        if (isGreetingDue)
+            run(waitForGreeting());
     }
 
     /// <summary>Shows the spinner, unless the wait is over in a moment, or hides it.</summary>
@@ -134,7 +136,7 @@ public sealed partial class RoomUIManager : Component
 
     protected override void onEnabled()
     {
-        _isRoomInited = false;
+        _isRoomInited = _isAwaitingGreeting = false;
         _eventManager = services?.getService<IEventManager>();
         if (_eventManager != null)
             addListeners(_eventManager);
