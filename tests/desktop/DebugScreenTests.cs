@@ -70,6 +70,7 @@ public sealed class DebugScreenTests : IDisposable
     public void everyButtonInTheRoomDoesWhatItSays() => playAsTester(async game =>
     {
         await tryCurrencies(game);
+        Assert.Same(game.find<MapUIManager>(), game.find<MapManager>().mapUIManager);
         await tryLives(game);
         await trySwitches(game);
         await tryEvents(game);

@@ -136,6 +136,12 @@ public sealed class AnalyticsTests : IDisposable
     {
         await RoomGame.enterLevel(game);
         await RoomGame.rest(game);
+        foreach (var isAway in new[] { true, false })
+        {
+            game.world.setPaused(isAway);
+            var state = TrackingSystem.Instance!.container;
+            Assert.Equal((isAway ? 1 : 0, isAway), (state.session.levelsExit, state.levelData.suspendedDuringPlaying));
+        }
         foreach (var cell in RoomGame.level.levelModel.getAllCells().Where(static cell => cell.entity != null))
             RoomGame.level.entityPool.addEntityModifierInGame(cell.entity!, EntityModifierTypes.ICE, 1);
         RoomGame.level.commandFlowController.onSearchMatchesCommandComplete(false);
@@ -143,6 +149,23 @@ public sealed class AnalyticsTests : IDisposable
         var loss = Assert.Single(await _world.stored(game, TrackingEventType.LEVEL));
         Assert.Equal((2, true), (number(loss, "levelStatus"), (bool)loss["noMovesLeft"]!));
     });
+
+    [Fact]
+    public void eachStartIsASessionOfItsOwn()
+    {
+        for (var day = 1; day <= 2; day++)
+            _world.sit("home", async game =>
+            {
+                await _world.stored(game, TrackingEventType.DEVICE_INFO);
+                GameSession.Instance!.InvokeTrackingEvent(Report.TAP_LOBBY_ANIMANL_ICON);
+                await game.seconds(1);
+            }, day);
+        _world.sit("home", async game =>
+        {
+            var sessions = (await _world.stored(game, TrackingEventType.TAP_LOBBY_ANIMANL_ICON)).ConvertAll(static tap => number(tap, "sessionId"));
+            Assert.True(sessions is [> 0, _] && sessions[0] < sessions[1], string.Join(", ", sessions));
+        }, day: 3);
+    }
 
     [Fact]
     public void theCoinsOfAWinThatWasQuitAreReportedAtTheNextStartOnce()

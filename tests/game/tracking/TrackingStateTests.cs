@@ -1,8 +1,14 @@
+using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Match3.Fill.Algorithm;
+using Velmora.Game.Match3.Fill.Budget;
+using Velmora.Game.Match3.Targets;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Events;
 using Velmora.Game.Tracking.State;
@@ -54,6 +60,58 @@ public sealed class TrackingStateTests : IDisposable
     }
 
     [Fact]
+    public void eachValueOfAnAttemptIsToldUnderItsOwnName()
+    {
+        report(Report.LEVEL_VERSION_CHANGED, 3);
+        report(Report.LEVEL_START_TARGETS, new Dictionary<int, Target>
+        {
+            [0] = new() { type = Target.Types.COLLECT, collectGoal = Target.CollectTypes.CRYSTAL, countOnStart = 31 },
+            [1] = new() { type = Target.Types.COLLECT, collectGoal = Target.CollectTypes.BOMB, countOnStart = 32 },
+            [2] = new() { type = Target.Types.REMOVE, removeGoal = Target.RemoveTypes.CAT, countOnStart = 33 },
+        });
+        (Report, object)[] goals =
+        [
+            (Report.TARGET1_COUNTER, 21), (Report.TARGET2_COUNTER, 22), (Report.TARGET3_COUNTER, 23),
+            (Report.TARGET_1_PERCENTAGE_CHANGED, 51f), (Report.TARGET_2_PERCENTAGE_CHANGED, 52f), (Report.TARGET_3_PERCENTAGE_CHANGED, 53f),
+        ];
+        foreach (var (type, value) in goals)
+            report(type, value);
+        report(Report.BOOST_USE_1);
+        report(Report.IN_GAME_BOOST_USE_2);
+        report(Report.IN_GAME_BOOST_USE_4);
+        report(Report.USE_DEBUG_PANEL);
+        report(Report.COMBO_MESSAGE_SHOWN);
+        report(Report.COMBO_MESSAGE_SHOWN);
+        report(Report.BOOSTER_CHARGED, 4);
+        report(Report.BOOSTER_POINTS_CHANGED, 5);
+        _state.update(13.6f);
+        report(Report.LEVEL_FAIL, new LevelExitTrackingData
+        {
+            countOfMoves = 6,
+            bonusesData = new GFF_RTBA_BonusData { fullBonus = 61, dateBonus = 62, looseBonus = 63, winPenalty = 64, movesBonus = 65, boostersPenaltyConfigValue = 66 },
+            autoFillData = new AutoFillData { autoFillCount = 71, bombCount = 72, rainbowCount = 73, gliderCount = 74, horizontalRocket = 75, verticalRocket = 76 },
+        });
+
+        var ended = JObject.Parse(JsonMapper.write(new LevelEvent(9, _state.levelData).FillEvent(_state.levelData.getCurrentLevelData(), 0)!));
+        var expected = JObject.Parse("""
+            {
+              "sessionId": 9, "index": 7, "levelVersion": 3, "playTime": 14.0, "boosters": [1, 0, 0, 0], "inGameBoosters": [0, 1, 0, 1],
+              "movesLeft": 6, "movesBooster": 0, "movesLimit": 20, "usedDebugPanelCount": 1, "noMovesLeft": false,
+              "target1Percentage": 51.0, "target2Percentage": 52.0, "target3Percentage": 53.0,
+              "overallAlgorithmBonusPercents": 61, "dateAlgorithmBonus": 62, "looseInRowAlgorithmBonus": 63, "winInRowAlgorithmBonus": 64,
+              "addMovesOnPreFailAlgorithmBonus": 65, "boosterPenalty": 66,
+              "autoFillTotalCount": 71, "autoFillBombCount": 72, "autoFillRainbowCount": 73, "autoFillGliderCount": 74, "autoFillHorizontalRocket": 75, "autoFillVerticalRocket": 76,
+              "combos": 2, "boosterBonusChargeCount": 4, "boosterBonusPointsCollected": 5,
+              "target1": { "currentAmount": 21, "initialAmount": 31, "type": 1, "subtype": 19 },
+              "target2": { "currentAmount": 22, "initialAmount": 32, "type": 1, "subtype": 14 },
+              "target3": { "currentAmount": 23, "initialAmount": 33, "type": 2, "subtype": 15 }
+            }
+            """);
+        foreach (var (name, value) in expected)
+            Assert.True(JToken.DeepEquals(value, ended[name]), $"{name} is {ended[name]}");
+    }
+
+    [Fact]
     public void aNewAttemptBeginsWithoutWhatHelpedTheLast()
     {
         report(Report.BOOSTER_CHARGED, 2);
@@ -65,6 +123,9 @@ public sealed class TrackingStateTests : IDisposable
         var ended = (LevelEvent)new LevelEvent(1, _state.levelData).FillEvent(_state.levelData.getCurrentLevelData(), 0)!;
         Assert.Equal((null, 0, 0, 0), (ended.boosterBonusMovesLeft, ended.boosterBonusChargeCount, ended.combos, ended.inGameBoosters.Sum()));
     }
+
+    [Fact]
+    public void whereNoServerIsSetNothingConnects() => Assert.Null(SocketClients.createForTracking(EnvironmentLinks.SOCKET_TRACKING_API));
 
     [Theory]
     [InlineData(false, 2)]
