@@ -228,7 +228,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
         if (pictures.IsCompleted)
             return;
         animator.speed = 0;
-        await Task.WhenAny(pictures, Delay.realSeconds(PICTURES_PATIENCE));
+        await (get<AppearsWhole>() == null ? Task.WhenAny(pictures, Delay.realSeconds(PICTURES_PATIENCE)) : pictures);
         animator.speed = 1;
     }
 
