@@ -6,6 +6,7 @@ using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Level.Panels;
+using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Level.Tutorial.Steps;
 using Velmora.Tools.Reliability;
@@ -152,6 +153,18 @@ public class BoosterLessonTests
         await reconnect();
         await startLevel(game);
         Assert.Equal((0, 1), (player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.ROCKET), level.levelModel.getAllCells().Count(static cell => cell.hasBonus())));
+    }, withLessons: true);
+
+    /// <summary>On a slow line the login ends when the popup has long been there.</summary>
+    [Fact]
+    public void aLessonThatComesAfterItsPopupPointsAtTheBooster() => play(null, async game =>
+    {
+        goTo(20);
+        await openStartPopup(game);
+        game.find<StartLevelPopup>().setContentData();
+        await game.frames(2);
+        await game.tap(game.placeOf(game.find("PointingHand")));
+        await game.gone("MapLesson", 0.1f);
     }, withLessons: true);
 
     [Fact]

@@ -64,6 +64,9 @@ public sealed class MapTutorialRunner : Component, ITutorialRunner
         _mapTutorialPopup.setActive(true);
         _progress = services.getService<IPlayerPersistenceManager>();
         _progress.onSetPlayerData += beginAnew;
+        // The popup can be there long before: it gets its boosters only after a login, which a new connection repeats.
+        if (_startLevelPopup.letsPressesIn)
+            bringBoosterToFront();
     }
 
     /// <summary>A new connection can replace the progress. The lesson would wait for ever for a choice in the old one.</summary>
