@@ -61,6 +61,19 @@ public class LessonTests
     });
 
     [Fact]
+    public void aHandThatIsNeededAgainAtOnceShowsItself() => play(async game =>
+    {
+        await enterLevel(game, 1);
+        await lessonShown(game);
+        var (from, to) = Pupil.shownSwap()!.Value;
+        var palm = game.find<TutorialPalmController>();
+        palm.hide();
+        palm.show(level.levelModel.getCell(from), level.levelModel.getCell(to));
+        await game.seconds(0.3f);
+        Assert.Equal((from, to), Pupil.shownSwap());
+    });
+
+    [Fact]
     public void theGliderThatAPlayerHasJustMadeCannotFallFromUnderTheHand() => play(async game =>
     {
         await enterLevel(game, 3);

@@ -31,7 +31,11 @@ public sealed class TutorialPalmController : Component, ITutorialPalmController
         play(Triggers.TAP);
     }
 
-    public void hide() => play(Triggers.HIDE);
+    public void hide()
+    {
+        forget();
+        play(Triggers.HIDE);
+    }
 
     private static string directionOf(GridPosition way) => way switch
     {
@@ -49,8 +53,17 @@ public sealed class TutorialPalmController : Component, ITutorialPalmController
             _palmInstance = _palmTemplate.copy(view.transform);
         else
             palmInstance.transform.setParent(view.transform, keepWorldPlace: false);
+        forget();
         palmInstance!.transform.localPosition = Vector3.Zero;
         palmInstance.transform.localRotation = Vector3.Zero;
+    }
+
+    /// <summary>What it was told in the same frame would else come after what it is told now.</summary>
+    private void forget()
+    {
+        foreach (var trigger in Triggers.all)
+            if (animator is { isInitialized: true } hand && hand.hasParameter(trigger))
+                hand.resetTrigger(trigger);
     }
 
     private void play(string trigger)
@@ -68,5 +81,7 @@ public sealed class TutorialPalmController : Component, ITutorialPalmController
         public const string TAP = "Tap";
         public const string DOUBLE = "Double";
         public const string HIDE = "Hide";
+
+        public static readonly string[] all = [UP, DOWN, RIGHT, LEFT, TAP, DOUBLE, HIDE];
     }
 }
