@@ -5,7 +5,7 @@ namespace Velmora.Desktop;
 /// <summary>The closed curtains of the lobby, there at once; the lobby brings the same ones and opens them.</summary>
 internal static class FirstPicture
 {
-    private const string FOLDER = "Textures/UI/Lobby/";
+    private const string FOLDER = "Textures/UI/Lobby/", FIRST_SOUND = "Sounds/effects/cat_select";
 
     private static readonly string[] _lobby =
         ["transition_sign", "lobby_sky", "lobby_hills", "lobby_lawn", "lobby_house", "lobby_garden", "lobby_front", "lobby_clouds", "logo"];
@@ -29,6 +29,9 @@ internal static class FirstPicture
         await Delay.endOfFrame();
         // The time of waiting is good for reading what stands behind the curtains.
         Sprites.prepare(_lobby.Select(static x => Sprites.load(FOLDER + x))).forget();
+        await Delay.frame();
+        // The first sound opens the sound device, which takes as long as a frame may.
+        Resources.load<SoundClip>(FIRST_SOUND);
         await Delay.until(isReady);
         try
         {
