@@ -60,13 +60,16 @@ internal sealed class SceneSwitch
         var world = World.current;
         var builder = new ObjectBuilder(ResourceShelf.shared.value);
         var steps = builder.build(node.children, null).GetEnumerator();
-        var isOver = false;
-        while (!isOver)
+        while (true)
         {
-            isOver = world.buildTemplate(() => buildSlice(steps, world.options.isLive));
+            var isOver = world.buildTemplate(() => buildSlice(steps, world.options.isLive));
             loading.progress = 0.3f + 0.6f * builder.roots.Count / Math.Max(1, node.children.Count);
-            if (!isOver)
-                await Delay.frame();
+            if (isOver)
+                break;
+            var end = Stopwatch.GetTimestamp();
+            await Delay.frame();
+            // Frames that a late game catches up on follow each other at once. Nobody waits for a held scene yet, so it takes no slice in each of them.
+            await Delay.until(() => !loading.isHeld || Stopwatch.GetElapsedTime(end).TotalMilliseconds > sliceMilliseconds);
         }
         roots.AddRange(builder.roots);
     }
