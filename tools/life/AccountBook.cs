@@ -25,6 +25,7 @@ public sealed class AccountBook
     private readonly List<Page> _pages = [];
     private readonly List<Movement> _movements = [];
     private readonly List<GivenReward> _rewards = [];
+    private readonly List<Holdings> _betweenRewards = [];
     private readonly HashSet<string> _reasons = [];
     private readonly List<string> _written = [];
     private Page? _page;
@@ -83,7 +84,8 @@ public sealed class AccountBook
     private void checkSaves(Holdings before, Holdings after)
     {
         foreach (var text in _written)
-            if (new Holdings(JsonMapper.read<PlayerData>(SaveChecksum.verify(text)), 0) is var saved && !saved.equals(before) && !saved.equals(after) && !saved.liesOnWay(before, after))
+            if (new Holdings(JsonMapper.read<PlayerData>(SaveChecksum.verify(text)), 0) is var saved && !saved.equals(before) && !saved.equals(after) && !saved.liesOnWay(before, after)
+                && !_betweenRewards.Exists(saved.equals))
                 complain($"A save holds {saved}, which lies between {before} and {after}");
         _written.Clear();
     }
@@ -101,7 +103,7 @@ public sealed class AccountBook
         if (_wallet == null && services.hasService<ICurrencyManager>())
             (_wallet = services.getService<ICurrencyManager>()).onChangedCurrency += note;
         if (_manager == null && services.hasService<IRewardManager>())
-            (_manager = services.getService<IRewardManager>()).onRewardApplied += (id, source, multiplier) => _rewards.Add(new GivenReward(id, source, multiplier));
+            (_manager = services.getService<IRewardManager>()).onRewardApplied += note;
         var before = _page?.holdings;
         if (player != _player)
             open(player);
@@ -112,6 +114,7 @@ public sealed class AccountBook
         checkSaves(before ?? _page!.holdings, _page!.holdings);
         _movements.Clear();
         _rewards.Clear();
+        _betweenRewards.Clear();
         _lastSeen = _world.clock.utcNow;
     }
 
@@ -172,6 +175,14 @@ public sealed class AccountBook
         if (_player == null || balance == known)
             return;
         _movements.Add(new Movement(currency, balance - known, _page!.holdings.level));
+    }
+
+    private void note(int id, RewardTypes source, float multiplier)
+    {
+        _rewards.Add(new GivenReward(id, source, multiplier));
+        // Several promises may be kept in one frame, and each stands for itself.
+        if (_player != null && Reasons.isPromised(source))
+            _betweenRewards.Add(read(_player));
     }
 
     private void complain(string what) => fault ??= $"{what} (frame {_world.clock.frame}).\nIn that frame: {string.Join(", ", _movements)}; rewards {string.Join(", ", _rewards)}";

@@ -31,6 +31,9 @@ public sealed class Reasons(Holdings before, Holdings after, List<string> fresh,
 
     private static bool isInLevel => World.current.find<LevelView>() != null;
 
+    /// <summary>Whether such a reward is promised first, and handed over later.</summary>
+    public static bool isPromised(RewardTypes source) => source is RewardTypes.ONE_SHOT_LEVEL or RewardTypes.CHEST;
+
     /// <summary>One name for each reason that can pay only once in a life. What has no reason is told to <paramref name="complain"/>.</summary>
     public List<string> find(Action<string> complain)
     {
@@ -99,7 +102,7 @@ public sealed class Reasons(Holdings before, Holdings after, List<string> fresh,
         RewardTypes.ROOM_COMPLETE or RewardTypes.FACEBOOK_LOGIN => 1,
         RewardTypes.FAVORITE_ITEM or RewardTypes.ANIMATED_ITEM => fresh.Count(static thing => thing.StartsWith("room ")),
         RewardTypes.LEVEL_REWARD => fresh.Count(static thing => thing.StartsWith("ladder ")),
-        RewardTypes.ONE_SHOT_LEVEL or RewardTypes.CHEST => before.promises - after.promises,
+        _ when isPromised(source) => before.promises - after.promises,
         _ => countNotes(),
     };
 
