@@ -1,8 +1,10 @@
 using Velmora.Engine;
 using Velmora.Game.App.Registry;
+using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Popups;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
 
 namespace Velmora.Game.Net.Screens;
 
@@ -15,7 +17,9 @@ public sealed class ReconnectionScreenController : IReconnectionScreenController
     private readonly IServiceLocator _serviceLocator;
     private readonly IApplicationActions _applicationActions;
     private readonly Func<IPopupManager> _getPopupManager;
+    private readonly ISceneLoader _scenes;
     private DelayedCall? _showPopupCall;
+    private bool _isNoticed;
 
     public ReconnectionScreenController(IServiceLocator serviceLocator, Func<IPopupManager> getPopupManager)
     {
@@ -23,6 +27,8 @@ public sealed class ReconnectionScreenController : IReconnectionScreenController
         _getPopupManager = getPopupManager;
         _applicationActions = serviceLocator.getService<IApplicationActions>();
         _applicationActions.onResume += showReconnectionScreenWithDelay;
+        _scenes = serviceLocator.getService<ISceneLoader>();
+        _scenes.onSceneLoaded += onSceneLoaded;
         connectionChecker.attachOnConnectionChanged(onConnectionStatusChanged);
         socket.onDisconnected += showReconnectionScreenWithDelay;
         socket.onConnected += hideReconnectionScreen;
@@ -37,6 +43,7 @@ public sealed class ReconnectionScreenController : IReconnectionScreenController
 
     public void hideReconnectionScreen()
     {
+        _isNoticed = false;
         _getPopupManager().hidePopup<ReconnectionScreen>();
         _showPopupCall?.cancel();
     }
@@ -52,12 +59,21 @@ public sealed class ReconnectionScreenController : IReconnectionScreenController
     public void Dispose()
     {
         _applicationActions.onResume = (_applicationActions.onResume - showReconnectionScreenWithDelay)!;
+        _scenes.onSceneLoaded -= onSceneLoaded;
         _showPopupCall?.cancel();
     }
 
     private void showUnlessConnected()
     {
-        if (!connectionChecker.hasConnection || !socket.isConnectionOpen)
+        _isNoticed = !connectionChecker.hasConnection || !socket.isConnectionOpen;
+        if (_isNoticed)
             _getPopupManager().showPopup<ReconnectionScreen>();
+    }
+
+    /// <summary>The screen has gone with the former scene, and what the new one asks for waits all the same.</summary>
+    private void onSceneLoaded(Scenes scene)
+    {
+        if (_isNoticed)
+            showUnlessConnected();
     }
 }
