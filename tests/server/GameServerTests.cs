@@ -107,6 +107,72 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal("", (string)ask(server, "getUserData", "b")["data"]!["facebookId"]!);
     }
 
+    [Fact]
+    public void eachDeviceHasItsOwnSignInsAndSharesTheProgressUntilItsLastOneEnds()
+    {
+        var server = startWithPlayers("a", "b");
+        signIn(server, "a", "f", "p");
+        signIn(server, "b", "f", "");
+        Assert.Equal((("f", "p"), ("f", "")), (signIns(server, "a"), signIns(server, "b")));
+
+        ask(server, "facebookDisconnection", "a");
+        Assert.Equal(((("", "p"), ("f", "")), 2), ((signIns(server, "a"), signIns(server, "b")), countLinked(server, "a")));
+        upload(server, "a", """{"owner":"both"}""", "");
+        Assert.Equal("both", owner(server, "b"));
+
+        ask(server, "appleDisconnection", "a");
+        Assert.Equal((("", ""), 1, "both"), (signIns(server, "a"), countLinked(server, "a"), owner(server, "a")));
+        upload(server, "a", """{"owner":"a"}""", "");
+        Assert.Equal("both", owner(server, "b"));
+    }
+
+    /// <summary>"a" was signed in with Apple, and now joins the account behind a Facebook id.</summary>
+    [Theory]
+    [InlineData(false, "p", "a's choice")]
+    [InlineData(true, "", "old")]
+    public void aSignInFollowsItsDeviceUnlessAnotherDeviceUsesItToo(bool isShared, string appleId, string found)
+    {
+        var server = startWithPlayers("a", "b", "other", "new");
+        signIn(server, "b", "f", "");
+        signIn(server, "a", "", "p");
+        if (isShared)
+            signIn(server, "other", "", "p");
+        upload(server, "a", """{"owner":"old"}""", "");
+
+        signIn(server, "a", "f", "", """{"owner":"a's choice"}""");
+
+        Assert.Equal((("f", appleId), "a's choice"), (signIns(server, "a"), owner(server, "b")));
+        Assert.Equal(found, (string?)ask(server, "appleConnection", "new", """{"appleId":"p"}""")["data"]!["userData"]!["owner"]);
+    }
+
+    [Fact]
+    public void anIdThatItsHolderHasGivenUpMeanwhileGoesToWhoChoseIt()
+    {
+        var server = startWithPlayers("a", "b");
+        signIn(server, "b", "f", "");
+        Assert.Equal(4, status(ask(server, "facebookConnection", "a", """{"facebookId":"f"}""")));
+        ask(server, "facebookDisconnection", "b");
+        upload(server, "a", """{"owner":"a"}""", "f");
+        Assert.Equal((("f", ""), ("", "")), (signIns(server, "a"), signIns(server, "b")));
+    }
+
+    [Fact]
+    public void signInsOfAnOlderStoreGoOn()
+    {
+        var server = startWithPlayers("a", "b");
+        server.database.run("UPDATE account SET facebook_id = 'f', apple_id = 'p' WHERE id = 1");
+        foreach (var provider in new[] { "facebook", "apple" })
+        {
+            server.database.run($"DROP INDEX user_by_{provider}");
+            server.database.run($"ALTER TABLE user DROP COLUMN {provider}_id");
+        }
+        server.database.run("DELETE FROM schema_step WHERE name LIKE '%own-sign-ins%'");
+        server.Dispose();
+
+        server = start();
+        Assert.Equal((("f", "p"), ("", "")), (signIns(server, "a"), signIns(server, "b")));
+    }
+
     [Theory]
     [InlineData("uploadUserData", """{"currentLevel":"many"}""")]
     [InlineData("uploadUserData", """{"Currencies":[1]}""")]
@@ -235,6 +301,36 @@ public sealed class GameServerTests : IDisposable
 
     private static void upload(GameServer server, string device, string progress, string facebookId) => Assert.Equal(0, status(
         ask(server, "uploadUserData", device, $$"""{"userData":{{progress}},"facebookId":"{{facebookId}}","forceUpdate":true}""")));
+
+    private GameServer startWithPlayers(params string[] devices)
+    {
+        var server = start();
+        foreach (var device in devices)
+        {
+            ask(server, "createUser", device);
+            upload(server, device, $$"""{"owner":"{{device}}"}""", "");
+        }
+        return server;
+    }
+
+    /// <summary>Signs a device in with what isn't empty. Where an account holds it already, the device joins with its progress.</summary>
+    private static void signIn(GameServer server, string device, string facebookId, string appleId, string progress = "{}")
+    {
+        if (facebookId != "")
+            ask(server, "facebookConnection", device, $$"""{"facebookId":"{{facebookId}}"}""");
+        if (appleId != "")
+            ask(server, "appleConnection", device, $$"""{"appleId":"{{appleId}}"}""");
+        Assert.Equal(0, status(ask(server, "uploadUserData", device,
+            $$"""{"userData":{{progress}},"facebookId":"{{facebookId}}","appleId":"{{appleId}}","forceUpdate":true}""")));
+    }
+
+    private static (string facebook, string apple) signIns(GameServer server, string device)
+    {
+        var data = ask(server, "getUserData", device)["data"]!;
+        return ((string)data["facebookId"]!, (string)data["appleId"]!);
+    }
+
+    private static int countLinked(GameServer server, string device) => ask(server, "getLinkedUsers", device)["data"]!["userIds"]!.Count();
 
     private static JObject ask(GameServer server, string name, string device, string data = "{}")
     {

@@ -2,7 +2,7 @@ using Velmora.Server.Store;
 
 namespace Velmora.Server.Accounts;
 
-/// <summary>One progress and what it is linked with.</summary>
+/// <summary>One progress, which one or more devices share.</summary>
 public sealed class Account(Row row)
 {
     public int id { get; } = row.number("id");
@@ -14,10 +14,6 @@ public sealed class Account(Row row)
     public int stamp { get; } = row.number("stamp");
 
     public string? lastDevice { get; } = row.text("last_device");
-
-    public string facebookId { get; } = row.text("facebook_id") ?? "";
-
-    public string appleId { get; } = row.text("apple_id") ?? "";
 
     public bool isTester { get; } = row.flag("is_tester");
 

@@ -14,8 +14,9 @@ public sealed class AccountStore(Database database)
 
     public Account findAccount(int id) => new(database.find("SELECT * FROM account WHERE id = @0", id)!);
 
+    /// <summary>The account to which an outside id leads: that of the devices which are signed in with it.</summary>
     public Account? findAccount(LinkProvider provider, string externalId) =>
-        database.find($"SELECT * FROM account WHERE {provider}_id = @0", externalId) is { } row ? new Account(row) : null;
+        database.find($"SELECT account.* FROM account JOIN user ON account_id = id WHERE user.{provider}_id = @0", externalId) is { } row ? new Account(row) : null;
 
     public IEnumerable<User> findUsers(int accountId) =>
         database.query("SELECT * FROM user WHERE account_id = @0 ORDER BY user_id", accountId).Select(row => new User(row));
@@ -42,12 +43,23 @@ public sealed class AccountStore(Database database)
         return stamp;
     }
 
-    public void link(int accountId, LinkProvider provider, string? externalId) =>
-        database.run($"UPDATE account SET {provider}_id = @1 WHERE id = @0", accountId, externalId);
+    /// <summary>Notes with which outside account a device is signed in; null signs it out.</summary>
+    public void signIn(User user, LinkProvider provider, string? externalId) =>
+        database.run($"UPDATE user SET {provider}_id = @1 WHERE user_id = @0", user.userId, externalId);
 
-    /// <summary>Moves a device to another account.</summary>
-    public void join(User user, int accountId) =>
+    /// <summary>
+    /// Moves a device to another account. Its sign-ins come along, so that they lead to the progress that was chosen; but one
+    /// that other devices use too stays theirs, and leads where it has led.
+    /// </summary>
+    public void join(User user, int accountId)
+    {
+        foreach (var provider in Enum.GetValues<LinkProvider>())
+            database.run($"""
+                UPDATE user SET {provider}_id = NULL
+                WHERE user_id = @0 AND {provider}_id IN (SELECT {provider}_id FROM user WHERE user_id <> @0)
+                """, user.userId);
         database.run("UPDATE user SET account_id = @1 WHERE user_id = @0", user.userId, accountId);
+    }
 
     /// <summary>Gives a device an account of its own, with a copy of the progress that it shared until now.</summary>
     public void leave(User user)

@@ -17,6 +17,14 @@ public sealed class User(Row row)
 
     public int firstSeen { get; } = row.number("first_seen");
 
+    /// <summary>The Facebook account with which this device is signed in, or an empty text.</summary>
+    public string facebookId { get; } = row.text("facebook_id") ?? "";
+
+    /// <summary>The Apple account with which this device is signed in, or an empty text.</summary>
+    public string appleId { get; } = row.text("apple_id") ?? "";
+
+    public bool isSignedIn => facebookId != "" || appleId != "";
+
     /// <summary>The day of play that the game has last been told; 0 before the first.</summary>
     public int toldDay { get; } = row.number("told_day");
 

@@ -148,6 +148,72 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void whoSignsOutOfOneOfTwoWaysIsStillSignedInByTheOther()
+    {
+        _world.sit("home", static game => signIn(game, "Facebook", "Ann", WORD));
+        _world.sit("away", static async game =>
+        {
+            await signIn(game, "Facebook", "Ann", WORD);
+            await choose(game, "Remote");
+        });
+        _world.sit("away", static game => signIn(game, "AppleSignIn", "Ann", WORD));
+        _world.sit("away", static async game =>
+        {
+            await openSaveProgress(game);
+            await game.tap("SaveProgressPopup/Panel/Body/Facebook");
+            await game.seconds(1);
+            Assert.Equal((false, true, 2), (isSignedIn("facebook.isLoggedIn"), isSignedIn("signInWithApple.loggedIn"), await countLinked(game)));
+        });
+        _world.sit("away", static async game =>
+        {
+            Assert.True(isSignedIn("signInWithApple.loggedIn"));
+            await openSaveProgress(game);
+            await game.tap("AppleSignOut");
+            await game.seconds(1);
+            Assert.Equal((false, 1), (isSignedIn("signInWithApple.loggedIn"), await countLinked(game)));
+        });
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void whoJoinsAnotherAccountSeesAtOnceWhichSignInStillLeadsThere(bool isAppleShared)
+    {
+        _world.sit("home", static game => signIn(game, "Facebook", "Ann", WORD));
+        _world.sit("away", static game => signIn(game, "AppleSignIn", "Ann", WORD));
+        if (isAppleShared)
+            _world.sit("third", static async game =>
+            {
+                await signIn(game, "AppleSignIn", "Ann", WORD);
+                await choose(game, "Remote");
+            });
+        _world.sit("away", async game =>
+        {
+            await signIn(game, "Facebook", "Ann", WORD);
+            await choose(game, "Local");
+            Assert.Equal((true, !isAppleShared), (isSignedIn("facebook.isLoggedIn"), isSignedIn("signInWithApple.loggedIn")));
+            await picture(game, "joined" + isAppleShared);
+        });
+    }
+
+    [Fact]
+    public void anAppleSignInWhoseChoiceTheServerCouldNotStoreIsNone()
+    {
+        _world.sit("home", static game => signIn(game, "AppleSignIn", "Ann", WORD));
+        FlakyLine line = null!;
+        _world.sit("away", async game =>
+        {
+            await signIn(game, "AppleSignIn", "Ann", WORD);
+            line.fails = static command => command == UploadUserDataCommand.name;
+            game.expectError("uploadUserData");
+            await choose(game, "Local");
+            Assert.Equal(("", false), (ownId, isSignedIn("signInWithApple.loggedIn")));
+            await game.shown("ErrorPopup");
+            await picture(game, "refused");
+        }, onStarted: _ => line = FlakyLine.plug());
+    }
+
+    [Fact]
     public void theOfferComesOnceADayFromTheSecondAndPaysOnlyForALinkThatStands()
     {
         foreach (var installation in new[] { "home", "away" })
@@ -254,6 +320,16 @@ public sealed class SignInTests : IDisposable
         new PlayerIdRequester(get<ICommandSender>(), get<IDeviceIdentifierProvider>()).getAllLinkedPlayerIds(linked => count = linked.playerIds.Count);
         await game.until(() => count > 0, "the linked players");
         return count;
+    }
+
+    /// <summary>What the screens show.</summary>
+    private static bool isSignedIn(string key) => GameSession.getModel().getValue<bool>(key);
+
+    private static async Task choose(GameDriver game, string panel)
+    {
+        await game.tap("AccountConflictPopup/Panel/Body/" + panel);
+        await game.tap("Confirm");
+        await game.seconds(2);
     }
 
     private static async Task openSaveProgress(GameDriver game)

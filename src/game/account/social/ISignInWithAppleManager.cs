@@ -11,6 +11,7 @@ public interface ISignInWithAppleManager
 
     event Action<string> onSignOutFailed;
 
+    /// <summary>Also raised when the id is forgotten.</summary>
     event Action<string> onCredentialRevoked;
 
     void signIn();

@@ -36,6 +36,11 @@ public static class SignInServices
             login.finishSignOut();
         }
         dropUnlinkedSignIns(api, facebook, services.getService<ISignInWithAppleManager>());
+        api.onAccountJoined += () =>
+        {
+            dropUnlinkedSignIns(api, facebook, services.getService<ISignInWithAppleManager>());
+            api.startAuth();
+        };
     }
 
     public static void registerContexts(IServiceLocator services)
@@ -47,8 +52,9 @@ public static class SignInServices
     }
 
     /// <summary>
-    /// A game that was killed between the sign-in and the link would go on saying that the progress is safe, and its next
-    /// forced upload would replace the account's progress without the player ever having chosen that.
+    /// Holds the sign-ins against what the next login says. One that other devices use too has stayed behind when this one joined
+    /// another account. And a game that was killed between the sign-in and the link would go on saying that the progress is safe,
+    /// and its next forced upload would replace the account's progress without the player ever having chosen that.
     /// </summary>
     private static void dropUnlinkedSignIns(IClientServerAPI api, IFacebookManager facebook, ISignInWithAppleManager apple)
     {
@@ -60,7 +66,10 @@ public static class SignInServices
                 return;
             api.onGetUserDataResponse -= compare;
             if (facebook.isLoggedIn() && facebook.getFacebookAppScopedUserID() != reply.data.facebookId)
+            {
                 facebook.logout();
+                GameSession.getModel()?.getContext<FacebookContext>(FacebookContext.Name)?.isLoggedIn = false;
+            }
             if (apple.hasCredential() && apple.getSignInWithAppleID() != reply.data.appleId)
                 apple.forgetCredential();
         }

@@ -89,6 +89,8 @@ public sealed class ClientServerAPI : IClientServerAPI
 
     public event Action<string> onPlayerDataParsingError = _ => { };
 
+    public event Action onAccountJoined = () => { };
+
     public Action onUserDataUploaded { get; set; } = () => { };
 
     public Action<string> onUserDataUploadError { get; set; } = _ => { };
@@ -167,7 +169,13 @@ public sealed class ClientServerAPI : IClientServerAPI
             new FacebookDisconnectionCommand(_deviceIdentifierProvider.getDeviceId()), _responseHandler);
     }
 
-    public void resolveAccountConflict(PlayerData remote, Action onResolved) => resolveConflict(remote, _ => onResolved());
+    public void resolveAccountConflict(PlayerData remote, Action<bool> onResolved) => _turns.run(ended => letPlayerChoose(remote, isLinked =>
+    {
+        ended();
+        onResolved(isLinked);
+        if (isLinked)
+            onAccountJoined();
+    }));
 
     /// <param name="uploader">What to send.</param>
     /// <param name="isForced">Whether the server takes it whatever it holds.</param>
@@ -246,16 +254,10 @@ public sealed class ClientServerAPI : IClientServerAPI
         if (reply.data != null)
             _playerDataTimestampHolder.timestamp = reply.data.timestamp;
         if (reply.status_code == StatusCode.ACCOUNTS_CONFLICT && reply.data?.userData is { } remote)
-            resolveConflict(remote, endFacebookConnection);
+            resolveAccountConflict(remote, endFacebookConnection);
         else
             endFacebookConnection(reply.status_code == StatusCode.SUCCESS);
     }
-
-    private void resolveConflict(PlayerData remote, Action<bool> onResolved) => _turns.run(ended => letPlayerChoose(remote, isLinked =>
-    {
-        ended();
-        onResolved(isLinked);
-    }));
 
     /// <param name="remote">The progress of the account.</param>
     /// <param name="end">Told whether the upload has linked the account.</param>

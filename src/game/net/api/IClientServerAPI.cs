@@ -51,7 +51,12 @@ public interface IClientServerAPI
     void sendFacebookDisconnectionCommand(Action onDisconnect);
 
     /// <summary>Lets the player choose between their progress and that of the account which they have signed in to, and uploads the choice.</summary>
-    void resolveAccountConflict(PlayerData remote, Action onResolved);
+    /// <param name="remote">The account's progress.</param>
+    /// <param name="onResolved">Told whether the server has taken the choice, and with it the sign-in.</param>
+    void resolveAccountConflict(PlayerData remote, Action<bool> onResolved);
+
+    /// <summary>Raised when this device has moved to the account of a sign-in. Another sign-in may have stayed behind.</summary>
+    event Action onAccountJoined;
 
     /// <summary>Uploads the whole progress and calls back with "complete" or with what went wrong.</summary>
     void startUploadDataFlow(bool forceUpdate, Action<string>? onComplete);

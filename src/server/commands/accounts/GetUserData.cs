@@ -17,8 +17,8 @@ public sealed class GetUserData : ServerCommand
         data["userData"] = account.progress == null ? null : new JRaw(account.progress);
         // A device id lets its holder in, and the game only asks whether it is its own.
         data["lastDeviceId"] = account.lastDevice == null || account.lastDevice == request.deviceId ? account.lastDevice : "another device";
-        data["facebookId"] = account.facebookId;
-        data["appleId"] = account.appleId;
+        data["facebookId"] = user.facebookId;
+        data["appleId"] = user.appleId;
         data["magicUser"] = account.isTester || request.server.options.testerDevices.Contains(request.deviceId);
         data["rtba"] = account.rtba;
         data["logs"] = user.logs;

@@ -21,7 +21,7 @@ public abstract class LinkCommand(LinkProvider provider) : ServerCommand
             request.accounts.setPendingLink(user.deviceId, provider, externalId);
             return new CommandReply(StatusCode.ACCOUNTS_CONFLICT, describe(user, holder, externalId));
         }
-        request.accounts.link(user.accountId, provider, externalId);
+        request.accounts.signIn(user, provider, externalId);
         return CommandReply.success(describe(user, request.accounts.findAccount(user.accountId), externalId));
     }
 

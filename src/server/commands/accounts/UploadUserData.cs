@@ -33,12 +33,15 @@ public sealed class UploadUserData : ServerCommand
         foreach (var provider in Enum.GetValues<LinkProvider>())
         {
             var externalId = request.text(provider + "Id");
-            if (externalId == "" || !request.accounts.hasPendingLink(user.deviceId, provider, externalId)
-                || request.accounts.findAccount(provider, externalId) is not { } holder)
+            if (externalId == "" || !request.accounts.hasPendingLink(user.deviceId, provider, externalId))
                 continue;
-            request.accounts.join(user, holder.id);
+            // Whoever held it may have signed out meanwhile.
+            var holder = request.accounts.findAccount(provider, externalId);
+            if (holder != null && holder.id != user.accountId)
+                request.accounts.join(user, holder.id);
+            request.accounts.signIn(user, provider, externalId);
             request.accounts.clearPendingLinks(user.deviceId);
-            return holder;
+            return holder ?? request.accounts.findAccount(user.accountId);
         }
         return request.accounts.findAccount(user.accountId);
     }

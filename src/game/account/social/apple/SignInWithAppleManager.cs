@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Api;
@@ -58,6 +59,7 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
         _settings.delete(kAppleIDKey);
         _settings.delete(kAppleUserName);
         _storedAppleId = "";
+        onCredentialRevoked?.Invoke("");
     }
 
     private static string asServerKnowsIt(string id) => id.Replace('.', '_');
@@ -90,7 +92,7 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
                 break;
             case StatusCode.ACCOUNTS_CONFLICT when reply.data?.userData is { } remote:
                 remember(credential);
-                _api.resolveAccountConflict(remote, () => onSignInComplete?.Invoke());
+                _api.resolveAccountConflict(remote, finish);
                 break;
             case StatusCode.ACCOUNTS_CONFLICT:
                 fail("Response contains no data");
@@ -99,6 +101,18 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
                 fail("unexpected status code : " + reply.status_code);
                 break;
         }
+    }
+
+    private void finish(bool isLinked)
+    {
+        if (isLinked)
+        {
+            onSignInComplete?.Invoke();
+            return;
+        }
+        // Signed in without a link, the player would be told that their progress is safe.
+        forgetCredential();
+        fail(GameSession.getServiceLocator().getService<ILocalizationManager>().translate("signInFailed"));
     }
 
     private void remember(AppleCredential credential)
