@@ -12,7 +12,9 @@ public sealed class StoryDialogPopup : UnclosablePopup
     public const string ENABLED_MESSAGE = "storyDialogueEnabled";
     public const string DISABLED_MESSAGE = "storyDialogueDisabled";
 
-    private const float DimmCoef = 0.5f;
+    /// <summary>Shade enough to tell who is silent; at half the light, dark hair and skin turn black.</summary>
+    private const float DimmCoef = 0.75f;
+
     private const float FadeDuration = 0.2f;
     private const float AppearDuration = 0.2f;
     private const float CharacterMinScale = 0.93f;
