@@ -78,6 +78,60 @@ public class RoomSelectionTests
     });
 
     [Fact]
+    public void aGameClosedDuringTheFirstWordsInANewRoomBeginsThemAgainAndOnlyThen()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-words").FullName;
+        try
+        {
+            var visits = new List<string>();
+            visit(async game =>
+            {
+                get<IPlayerPersistenceManager>().player.name = "Mirra";
+                saves.getRoomSaveByRoomId(1).isOpenedFirstTime = saves.getRoomSaveByRoomId(1).isFullyOpen = true;
+                await Furnishing.goToRoom(game, 2);
+                await note(game);
+            });
+            visit(async game =>
+            {
+                await note(game);
+                await hear(game, "IntroDialogPopup/Next", nameof(IntroDialogPopup));
+                await game.shown(nameof(StoryDialogPopup));
+            });
+            visit(async game =>
+            {
+                await note(game);
+                await hear(game, "TouchZone", nameof(StoryDialogPopup));
+            });
+            visit(note);
+            Assert.Equal([nameof(IntroDialogPopup), nameof(IntroDialogPopup), nameof(StoryDialogPopup), ""], visits);
+
+            void visit(Func<GameDriver, Task> story) => RoomGame.play(folder, story, withStories: true);
+
+            async Task note(GameDriver game)
+            {
+                await game.seconds(3);
+                visits.Add(game.world.find<IntroDialogPopup>()?.name ?? game.world.find<StoryDialogPopup>()?.name ?? "");
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+
+        static async Task hear(GameDriver game, string target, string popup)
+        {
+            while (game.world.find(popup) != null)
+            {
+                if (game.reachable(target) is { } button)
+                    await game.tap(button);
+                else if (game.reachable("Close") is { } close)
+                    await game.tap(close);
+                await game.seconds(0.3f);
+            }
+        }
+    }
+
+    [Fact]
     public void theListOfThingsStartsAtTheNextOneAndOnlyFoundFavouritesCount() => RoomGame.play(null, async game =>
     {
         await Furnishing.furnishUpTo(game, 2, "asset_4");

@@ -4,6 +4,7 @@ using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui.Flows;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Popups;
+using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Rooms.Screens.Variants;
 using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Triggers;
@@ -46,6 +47,7 @@ public sealed partial class RoomSceneManager
         {
             RoomRewardPopup => onRoomRewardPopupClosed,
             DecorItemsPopup => onDecorItemsPopupClosed,
+            StoryDialogPopup => roomDataManager.onStoryTold,
             _ => null,
         };
         if (onClosed != null && shown is BasePopup popup)

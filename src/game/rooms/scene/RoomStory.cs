@@ -18,7 +18,10 @@ public static class RoomStory
     public static void setVariable(string name, bool value) => StoryMachine.globals.set(name, value);
 
     /// <summary>Starts the story of a room, if it has one.</summary>
-    public static void begin(SceneObject room) => room.get<StoryMachine>()?.enabled = World.current.settings.getInt(SETTING, 1) != 0;
+    public static void begin(SceneObject room) => room.get<StoryMachine>()?.enabled = isToldIn(room);
+
+    /// <summary>Whether a room has a story, and the player wants to hear stories.</summary>
+    public static bool isToldIn(SceneObject room) => room.get<StoryMachine>() != null && World.current.settings.getInt(SETTING, 1) != 0;
 
     public static bool isTold(SceneObject room) => room.get<StoryMachine>() is { enabled: true };
 }

@@ -40,6 +40,9 @@ public interface IRoomDataManager
 
     IRoomProgression roomProgression { get; }
 
+    /// <summary>A dialogue has ended. Until the first has, the room counts as new, and a game that was closed begins it again.</summary>
+    void onStoryTold();
+
     /// <summary>Builds the current room from its package and its save.</summary>
     void init();
 

@@ -17,6 +17,8 @@ public sealed partial class RoomDataManager
 
     private readonly BusListeners _nameListener = new();
 
+    private bool isIntroArea => _roomId == RoomServices.config<RoomsConfig>().getIntroAreaRoomId();
+
     /// <exception cref="InvalidDataException">The package holds no room. Nothing has changed then.</exception>
     public void init()
     {
@@ -30,7 +32,7 @@ public sealed partial class RoomDataManager
             save.resetProgress();
             save.isFullyOpen = save.isOpenedFirstTime = trial.unlocked;
         }
-        handleFirstOpening();
+        handleFirstOpening(template);
         fitSave();
         buildRoom(template);
         // The game was closed while the last piece appeared, so the room still owes its reward.
@@ -85,14 +87,22 @@ public sealed partial class RoomDataManager
         }
     }
 
-    private void handleFirstOpening()
+    public void onStoryTold()
+    {
+        if (_hasRoom && !isIntroArea && !save.isOpenedFirstTime)
+            markOpened();
+    }
+
+    private void handleFirstOpening(SceneObject template)
     {
         var isFirstTime = !save.isOpenedFirstTime;
         RoomStory.setVariable(RoomStory.FIRST_TIME_OPENED, isFirstTime);
         if (!isFirstTime)
             return;
-        if (_roomId == RoomServices.config<RoomsConfig>().getIntroAreaRoomId())
+        if (isIntroArea)
             _nameListener.add(RoomSceneEvents.PLAYER_NAME_SET, markOpened);
+        else if (RoomStory.isToldIn(template))
+            storeAndUpload();
         else
             markOpened();
         roomFirstTimeOpened?.Invoke();

@@ -177,6 +177,8 @@ public sealed partial class RoomDataManager(IRandomRewardGenerator favoriteItemR
             save.addToOpenItems(item, variant);
         save.boxAmount = roomProgression.getOpenedItemsCount(RoomItemType.BOX);
         save.totalBoxAmount = roomProgression.getItemsCount(RoomItemType.BOX);
+        // Not every story has first words.
+        save.isOpenedFirstTime |= !isIntroArea;
         store();
     }
 

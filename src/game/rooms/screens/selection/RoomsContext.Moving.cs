@@ -22,15 +22,20 @@ public sealed partial class RoomsContext
         gotoRoom(roomId);
     }
 
-    /// <summary>Lets the two show what the current room is to become, the first time that it is entered.</summary>
+    /// <summary>Lets the two show what the current room is to become, until the player has once heard them out.</summary>
     public void introduceRoom()
     {
         var save = getRoomSave(getCurrentRoomId());
         if (currentRoom() is not { roomType: RoomType.REGULAR } room || !room.hasDialogs() || save.dialogsShown || save.isFullyOpen)
             return;
         RoomScreens.model.registerContext(IntroDialogContext.Name, new IntroDialogContext(_texts, static () => RoomScreens.popups, currentRoom));
-        RoomScreens.popups.showPopup<IntroDialogPopup>();
-        save.dialogsShown = true;
+        RoomScreens.popups.showPopup<IntroDialogPopup>()!.hiddingCompleteCallback = () => keepIntroduced(room.id);
+    }
+
+    private void keepIntroduced(int roomId)
+    {
+        getRoomSave(roomId).dialogsShown = true;
+        RoomScreens.service<IPlayerPersistenceManager>().saveSoon();
     }
 
     private RoomsConfig.Room? currentRoom() => RoomScreens.config<RoomsConfig>().getRoom(getCurrentRoomId());
