@@ -94,6 +94,19 @@ public sealed class RoomTests : IDisposable
     });
 
     [Fact]
+    public void theWalletComesBackAfterAWordAboutCoins() => play(_folder, async game =>
+    {
+        await game.tap("CoinsMeter/Body/Icon");
+        await game.shown("EarnMoreCoinsPopup");
+        await game.seconds(1);
+        await game.press(Key.Escape);
+        await game.gone("EarnMoreCoinsPopup");
+        await game.seconds(2);
+        foreach (var meter in new[] { "LivesMeter", "CoinsMeter", "CrystalsMeter" })
+            Assert.Equal((meter, 1), (meter, game.find(meter + "/Body").get<CanvasGroup>()!.alpha));
+    });
+
+    [Fact]
     public void escapeClosesOnlyThePopupOnTop() => play(_folder, async game =>
     {
         await openLanguages(game);

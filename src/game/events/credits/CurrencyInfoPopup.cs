@@ -8,6 +8,8 @@ namespace Velmora.Game.Events.Credits;
 /// <summary>Explains a currency, with its meter in front.</summary>
 public abstract class CurrencyInfoPopup : ClosablePopup
 {
+    private bool _hasMeter;
+
     /// <summary>The player goes to earn some, so a box that was being opened is put away.</summary>
     public void onClicked()
     {
@@ -16,9 +18,29 @@ public abstract class CurrencyInfoPopup : ClosablePopup
         onCloseClicked();
     }
 
+    /// <summary>The room brings its meters back from now on, while the popup is still on its way out.</summary>
+    public override void closeDispatch()
+    {
+        putMeterAway();
+        base.closeDispatch();
+    }
+
+    protected override void onEnabled()
+    {
+        _hasMeter = true;
+        base.onEnabled();
+    }
+
     protected override void onDisabled()
     {
-        GameSession.getModel()?.getContext<WalletContext>(WalletContext.NAME)?.hideFakeTopPanel();
+        putMeterAway();
         base.onDisabled();
+    }
+
+    private void putMeterAway()
+    {
+        if (_hasMeter)
+            GameSession.getModel()?.getContext<WalletContext>(WalletContext.NAME)?.hideFakeTopPanel();
+        _hasMeter = false;
     }
 }
