@@ -68,7 +68,7 @@ public static class FieldSketch
     {
         null => ' ',
         { entity: null } => '.',
-        { entity: var e } when e.isGem() => GEMS[e.subtype - 1],
+        { entity: var e } when e.isGem() && e.subtype > 0 => GEMS[e.subtype - 1],
         { entity: var e } when e.isBonus() => _bonuses.First(pair => pair.Value == e.bonusType).Key,
         _ => '#',
     };

@@ -94,7 +94,7 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
         var carried = false;
         for (var row = _rowCount - 1; row >= 0; row--)
             for (var column = 0; column < _colCount; column++)
-                if (model.getCell(column, row) is { portalAdditionalData.isInType: false } exit && isCellEmpty(exit) && !isBlocked(exit)
+                if (model.getCell(column, row) is { portalAdditionalData.isInType: false } exit && isCellEmpty(exit) && !isPortalShut(exit)
                     && findDeliverable(exit) is { } entry)
                 {
                     var entity = entry.entity!;
@@ -351,17 +351,20 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
     /// <summary>The entry of an exit portal, when a piece there can pass.</summary>
     private Cell? findDeliverable(Cell exit) =>
         partnerOf(exit) is { entity: { } entity } entry
-        && !isBlocked(entry)
+        && !isPortalShut(entry)
         && entity.isCanFall() && !entity.behaveComponent.isFalling && !entry.isHidden()
             ? entry
             : null;
+
+    /// <summary>Blocked portals carry nothing, in a forecast either: until they open, others fill the gap.</summary>
+    private static bool isPortalShut(Cell portal) => portal.getBlockStatus(BlockPurpose.FALLING);
 
     private Cell? partnerOf(Cell portal) =>
         model.getCell(portal.portalAdditionalData!.supporterPosition.position);
 
     private bool isOutPortalOpen(Cell exit)
     {
-        if (isBlocked(exit))
+        if (isPortalShut(exit))
             return false;
         var (column, row) = exit.portalAdditionalData!.supporterPosition.position;
         return !model.fieldAnalyst.checkBlockedInPortalCell(column, row, model) || checkAboveInPortal(column, row);

@@ -96,8 +96,7 @@ public class FallTests
     {
         var level = fieldWithMarkedNewPieces("R /Y./GB");
         var model = level.levelModel;
-        model.getCell(0, 2)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new SimpleVectorInt(1, 1) };
-        model.getCell(1, 1)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(0, 2) };
+        connect(model, (0, 2), (1, 1));
 
         fallToRest(level);
 
@@ -135,8 +134,7 @@ public class FallTests
         // The left column ends in a portal that feeds the right one.
         var level = fieldWithMarkedNewPieces("R./G./B.");
         var model = level.levelModel;
-        model.getCell(0, 2)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new SimpleVectorInt(1, 0) };
-        model.getCell(1, 0)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(0, 2) };
+        connect(model, (0, 2), (1, 0));
 
         fallToRest(level);
 
@@ -190,13 +188,28 @@ public class FallTests
         Assert.Equal(4, plan.fallStepIndex);
     }
 
+    [Theory]
+    [InlineData(0, 1, "*R/*G/*B")]
+    [InlineData(0, 2, "R./G./B.")]
+    [InlineData(1, 0, "*./R*/BG")]
+    public void theForecastPassesBlocksExceptAtPortals(int x, int y, string after)
+    {
+        var level = fieldWithMarkedNewPieces("R./G./B.");
+        var model = level.levelModel;
+        connect(model, (0, 2), (1, 0));
+        model.getCell(x, y)!.blockCell(new CellBlockInitiatorInfo(CellBlockInitiatorInfo.BlockedBy.Bonus), BlockPurpose.ALL);
+
+        level.create<FullFallDownCalculatorComponent>().executeFallCalculation(true);
+
+        Assert.Equal(after.Split('/'), draw(model));
+    }
+
     [Fact]
     public void aForecastOfPiecesThatGoRoundInCirclesEnds()
     {
         var level = fieldWithMarkedNewPieces("./R");
         var model = level.levelModel;
-        model.getCell(0, 0)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(0, 1) };
-        model.getCell(0, 1)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new SimpleVectorInt(0, 0) };
+        connect(model, (0, 1), (0, 0));
 
         Assert.InRange(level.create<FullFallDownCalculatorComponent>().executeFallCalculation(true).fallStepIndex, 1, 1000);
     }
@@ -215,11 +228,16 @@ public class FallTests
         Assert.Equal(isCircle, PortalCircleFinder.hasCircle(description));
 
         var level = new FieldOnlyLevel(FieldSketch.build("R.R", "YGY", "BMB", "PRP"));
-        level.levelModel.getCell(entry)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new SimpleVectorInt(exit.Item1, exit.Item2) };
-        level.levelModel.getCell(exit)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(entry.Item1, entry.Item2) };
+        connect(level.levelModel, entry, exit);
         step(level, 200);
         Assert.DoesNotContain(level.levelModel.getAllCells(), cell => cell.entity == null || cell.entity.behaveComponent.isFalling);
         Assert.Equal(isCircle, level.levelModel.getCell(entry)!.portalAdditionalData == null);
+    }
+
+    private static void connect(LevelModel model, GridPosition entry, GridPosition exit)
+    {
+        model.getCell(entry)!.portalAdditionalData = new PortalAdditionalData { isInType = true, supporterPosition = new SimpleVectorInt(exit.x, exit.y) };
+        model.getCell(exit)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(entry.x, entry.y) };
     }
 
     private static void addPortal(LevelVO level, (int x, int y) at, (int x, int y) other, bool isInType)
