@@ -20,6 +20,9 @@ public class IngredientHelperTests
         model.initializeTargets(new LevelVO { LT = [LevelSketch.collect(Target.CollectTypes.INGREDIENT_1, 2)] });
         Assert.Equal([(0, 2), (1, 2), (2, 1)], exits());
 
+        model.getCell((1, 2))!.portalAdditionalData = new PortalAdditionalData { isInType = true };
+        Assert.Equal([(0, 2), (1, 0), (2, 1)], exits());
+
         model.getCell((1, 0))!.addModifier(new CellModifier { type = (int)CellModifierTypes.INGREDIENT_CATCH, hp = 1 });
         Assert.Equal([(1, 0)], exits());
 

@@ -9,13 +9,17 @@ public static class IngredientHelper
     /// <summary>The rows between all ingredients and their catchers. One that is still to come counts as the height of the field.</summary>
     public static int calculateDistanceToIngredientCatchers(LevelModel model, Target target)
     {
-        var ingredients = Array.FindAll(model.getAllCells(), static cell => cell.hasIngredient());
+        var ingredients = findAllIngredients(model).ToList();
         var catchers = findCatchers(model);
-        return Math.Max(0, target.getTargetCount() - ingredients.Length) * model.levelSize.y
+        return Math.Max(0, target.getTargetCount() - ingredients.Count) * model.levelSize.y
             + ingredients.Sum(cell => Math.Abs(getNearestCatcher(cell, catchers).y - cell.positionInModel.y));
     }
 
-    /// <summary>The cells on which ingredients are collected: the catchers, or without any the lowest cell of each column that no portal leads on from.</summary>
+    public static IEnumerable<Cell> findAllIngredients(LevelModel model) => model.getAllCells().Where(static cell => cell.hasIngredient());
+
+    public static bool doesGameFieldContainIngredientCatcher(LevelModel model) => model.haveModifiersOfType(CellModifierTypes.INGREDIENT_CATCH);
+
+    /// <summary>The cells under which players see that ingredients leave; none where no goal asks for any.</summary>
     public static IEnumerable<Cell> findExits(LevelModel model) =>
         model.targets?.levelTargets.Values.Any(static target => target.isIngredient()) == true ? findCatchers(model).Select(at => model.getCell(at)!) : [];
 
@@ -31,5 +35,5 @@ public static class IngredientHelper
     private static int distance(GridPosition way) => way.x * way.x + way.y * way.y;
 
     private static List<GridPosition> findCatchers(LevelModel model) =>
-        GameFieldCalculationsHelper.getPositionsWithIngredientArrows(model, model.haveModifiersOfType(CellModifierTypes.INGREDIENT_CATCH));
+        GameFieldCalculationsHelper.getPositionsWithIngredientArrows(model, doesGameFieldContainIngredientCatcher(model));
 }

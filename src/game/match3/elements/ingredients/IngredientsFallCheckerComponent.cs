@@ -7,25 +7,22 @@ namespace Velmora.Game.Match3.Elements.Ingredients;
 /// Collects ingredients: at catchers where the field has any, else in the lowest cell of their column. Without a goal
 /// that asks for ingredients it does nothing.
 /// </summary>
-public sealed class IngredientsFallCheckerComponent : BaseComponent
+public sealed class IngredientsFallCheckerComponent : BaseIngredientComponent
 {
     private ILevelController _controller = null!;
-    private bool _isActing;
     private bool _isUseUngredientCatchers;
-    private readonly List<Cell> _lowestCells = [];
+
+    /// <summary>For each column the lowest row with a cell.</summary>
+    private int[] _lowerRowIndecies = [];
 
     public override void initialize(ILevelController controller)
     {
         base.initialize(controller);
         _controller = controller;
-        _isActing = model.targets?.levelTargets.Values.Any(target => target.isIngredient()) ?? false;
         if (!_isActing)
             return;
-        _isUseUngredientCatchers = model.haveModifiersOfType(CellModifierTypes.INGREDIENT_CATCH);
-        _lowestCells.Clear();
-        for (var x = 0; x < model.levelSize.x; x++)
-            if (model.getColumn(x) is [.., var lowest])
-                _lowestCells.Add(lowest);
+        _isUseUngredientCatchers = IngredientHelper.doesGameFieldContainIngredientCatcher(model);
+        _lowerRowIndecies = GameFieldCalculationsHelper.getLowerFieldIndecies(model);
     }
 
     public void checkIngredientsFall()
@@ -65,8 +62,8 @@ public sealed class IngredientsFallCheckerComponent : BaseComponent
     /// <summary>An ingredient on a portal's entrance goes through it instead.</summary>
     private void catchIngredientsAtLowerRow()
     {
-        foreach (var cell in _lowestCells)
-            if (cell.hasIngredient() && !cell.hasEntityModifier()
+        for (var column = 0; column < _lowerRowIndecies.Length; column++)
+            if (model.getCell(column, _lowerRowIndecies[column]) is { } cell && cell.hasIngredient() && !cell.hasEntityModifier()
                 && (!cell.hasModifier(CellModifierTypes.PORTAL) || cell.portalAdditionalData is { isInType: false }))
                 collectIngredient(cell);
     }
