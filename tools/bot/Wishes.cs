@@ -32,7 +32,7 @@ public sealed class Wishes
     {
         _model = model;
         _goals = [.. model.targets!.levelTargets.Values.Where(goal => !goal.isCompleted)];
-        _wallColors = [.. model.getAllModifiersByType(COLORED_WALL).Select(ColoredWall.colorOf).Distinct()];
+        _wallColors = [.. model.getAllModifiersByType(COLORED_WALL).Select(ColoredWallComponent.colorOf).Distinct()];
         if (_goals.Exists(goal => goal.isHiddenStatueTarget() || goal.isSpecialItemTarget()))
             foreach (var (origin, size) in model.hiddenStatuesOriginCellsPosition)
                 _hiding.UnionWith(new CompositeItem(0, new SimpleVectorInt(size.x, size.y)).getCoveredPositions(origin));

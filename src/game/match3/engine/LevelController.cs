@@ -278,11 +278,11 @@ public sealed partial class LevelController : ILevelController, IDisposable
         bonusDamageMonitor = new BonusDamageMonitor(this);
         ingameBoosterDamageMonitor = new IngameBoosterDamageMonitor(this);
         pieDamageMonitor = new PieDamageMonitor(this);
-        var carpet = new CarpetController(this);
+        var carpet = new CarpetController(this, new CarpetSpawner(this));
         carpet.onInitialized(matchMonitor, bonusDamageMonitor, ingameBoosterDamageMonitor, pieDamageMonitor);
         cellModifierControllersKeeper = new CellModifierControllersKeeper();
         cellModifierControllersKeeper.add(carpet);
-        ColoredWall.initializeAll(this);
+        ColoredWallComponent.initializeAll(this);
         entityControllersKeeper = EntityControllersKeeperCreator.create(this);
         var additionalMoves = entityControllersKeeper.get<AdditionalMovesController>()!;
         additionalMoves.addMovesFlyEnd += count =>

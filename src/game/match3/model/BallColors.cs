@@ -4,7 +4,7 @@ namespace Velmora.Game.Match3.Model;
 public static class BallColors
 {
     /// <summary>Another one than it has, and if possible none that lies beside it.</summary>
-    public static GemColors choose(Cell cell)
+    public static GemColors chooseNewBallColor(Cell cell)
     {
         var model = cell.levelModel;
         var candidates = new List<GemColors>();

@@ -105,11 +105,13 @@ public static partial class CellData
         {
             if (needCheckDamagedCell && isDamaged || !cell.canTakeDamage(isNeighbor, isSuperExplosion))
                 return false;
-            if (cell.entity is { } entity && !(entity.isBall() && entity.behaveComponent.isBallDamaged)
-                && !entity.isBlockedForActionWithoutNullCheck())
+            if (cell.entity is { } entity && !canBallDamageCell() && !entity.isBlockedForActionWithoutNullCheck())
                 return false;
             return !cell.isHidden();
         }
+
+        /// <summary>A ball that has just been hit lets the hit through to its floor.</summary>
+        public bool canBallDamageCell() => cell.entity is { } entity && entity.isBall() && entity.behaveComponent.isBallDamaged;
 
         public void setDamaged() => isDamaged = true;
 
@@ -242,7 +244,7 @@ public static partial class CellData
             {
                 entity.hp--;
                 if (entity.isBall() && entity.hp > 0)
-                    entity.subtype = (int)BallColors.choose(cell);
+                    entity.subtype = (int)BallColors.chooseNewBallColor(cell);
                 cell.view?.changeCellsEntityHP();
                 if (entity.isBall())
                     entity.behaveComponent.setIsBallDamagedFlag(true);

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Match3.Elements.Generators;
 
 namespace Velmora.Game.Match3.Model;
 
@@ -8,11 +9,17 @@ public sealed class CellModifier : Modifier
     /// <summary>Of a pie: one bit for each colour whose slice is left.</summary>
     private int _slices;
 
-    /// <summary>Of a generator or a spawner: how many pieces have been planned to come out of it.</summary>
-    public int piecesLetOut;
+    private GeneratorComponent? _generator;
+    private SpawnerComponent? _spawner;
 
     /// <summary>Of a coloured wall, in its first cell: how many gems have still to arrive.</summary>
     public int gemsMissing;
+
+    /// <summary>Of a generator: lets its pieces out.</summary>
+    public GeneratorComponent generator => _generator ??= new GeneratorComponent(generatorDrop ?? new GeneratorDrop());
+
+    /// <summary>Of a spawner: lets its pieces out.</summary>
+    public SpawnerComponent spawner => _spawner ??= new SpawnerComponent(spawnerDrop ?? new SpawnerDropSettings());
 
     /// <summary>Gives a pie a slice of each of the first so many colours, and as many hit points.</summary>
     public void setupSlices(int colorLimit) => (hp, _slices) = (colorLimit, (1 << colorLimit) - 1 << 1);

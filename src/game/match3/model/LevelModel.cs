@@ -115,6 +115,8 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
     {
         this.clock = clock ?? new LevelClock();
         this.chance = chance ?? new Chance(1);
+        pieDamageEvents.OnPieDamageApplied += pieQueue.onDamageApplied;
+        pieDamageEvents.OnBombPieDamageApplied += bombPieQueue.onDamageApplied;
     }
 
     /// <summary>The time of the level.</summary>
@@ -127,6 +129,8 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
     public PieBombQueue pieQueue { get; } = new();
 
     public PieBombQueue bombPieQueue { get; } = new();
+
+    public PieDamageEvents pieDamageEvents { get; } = new();
 
     /// <summary>Runs what destroyed elements set off; none on a field that only stands for itself.</summary>
     public CommandRunner? commandRunner;

@@ -1,5 +1,6 @@
-using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.BirdHouses;
 using Velmora.Game.Match3.Elements.Bottles;
+using Velmora.Game.Match3.Elements.CatBushes;
 using Velmora.Game.Match3.Elements.Chests;
 using Velmora.Game.Match3.Elements.ColoredBoxes;
 using Velmora.Game.Match3.Elements.FlowerBoxes;
@@ -19,14 +20,14 @@ public static class SpecialDamageBehaviours
         return type switch
         {
             CellModifierTypes.FLOWER_BOX => new FlowerBoxDamageBehaviour(cell, loseHitPoint),
-            CellModifierTypes.BOTTLE => new BottleDamageBehaviour(cell, () => cell.bottleAdditionalData?.color, loseHitPoint),
-            CellModifierTypes.BOTTLE_V2 => new BottleDamageBehaviour(cell, () => cell.bottleV2AdditionalData?.color, loseHitPoint),
+            CellModifierTypes.BOTTLE => new BottleDamageBehaviour(cell, loseHitPoint),
+            CellModifierTypes.BOTTLE_V2 => new BottleV2DamageBehaviour(cell, loseHitPoint),
             CellModifierTypes.COLORED_WOOD_BOX => new ColoredBoxDamageBehaviour(cell, loseHitPoint),
             CellModifierTypes.PENCIL => new PencilDamageBehaviour(cell, damage),
             CellModifierTypes.CHEST => new ChestDamageBehaviour(loseHitPoint),
             CellModifierTypes.WOODEN_PLANK => new WoodenPlankDamageBehaviour(cell, loseHitPoint),
-            CellModifierTypes.CAT_BUSH => new SpanningDamageBehaviour(cell, type, SpanningDamageBehaviour.CAT_BUSH_DAMAGE_TIME, loseHitPoint),
-            CellModifierTypes.BIRD_HOUSE => new SpanningDamageBehaviour(cell, type, SpanningDamageBehaviour.BIRD_HOUSE_DAMAGE_TIME, loseHitPoint),
+            CellModifierTypes.CAT_BUSH => new CatBushDamageBehaviour(cell, loseHitPoint),
+            CellModifierTypes.BIRD_HOUSE => new BirdHouseDamageBehaviour(cell, loseHitPoint),
             _ => null,
         };
     }

@@ -2,12 +2,7 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Elements.Bottles;
 
-/// <summary>A bottle takes every direct hit, and feels matches of its colour beside it; one of all colours feels every match.</summary>
-public sealed class BottleDamageBehaviour(Cell cell, Func<GemColors?> getColor, Action changeCellModifierHitPoints) : ISpecialDamageBehaviour
+public sealed class BottleDamageBehaviour(Cell cell, Action changeCellModifierHitPoints) : BaseBottleDamageBehaviour(cell, changeCellModifierHitPoints)
 {
-    public void apply(GemColors destroyColor, EntityExplosionTypes explType, bool isNeighbor)
-    {
-        if (!cell.isCellDamaged() && (!isNeighbor || getColor() is { } color && (color == destroyColor || color == GemColors.MULTICOLOR)))
-            changeCellModifierHitPoints();
-    }
+    protected override GemColors? getColor(Cell bottle) => bottle.bottleAdditionalData?.color;
 }

@@ -9,7 +9,7 @@ using static Velmora.Game.Match3.Elements.Carpet.CarpetRules;
 namespace Velmora.Game.Match3.Elements.Carpet;
 
 /// <summary>Lays carpet where a match, a bonus, a booster or a pie strikes that has started on carpet, or has flown over it.</summary>
-public sealed class CarpetController(ILevelController levelController) : ICellModifierController
+public sealed class CarpetController(ILevelController levelController, CarpetSpawner carpetSpawner) : ICellModifierController
 {
     /// <summary>Cells that stopped the carpet when a blow was about to land. Each swallows the next carpet that comes to it.</summary>
     private readonly HashSet<GridPosition> _cellsToPreventSpreadOfCarpet = [];
@@ -114,7 +114,7 @@ public sealed class CarpetController(ILevelController levelController) : ICellMo
     {
         if (_cellsToPreventSpreadOfCarpet.Remove(cell.positionInModel) || !canBeSpawnedIn(cell))
             return;
-        levelController.lay(cell, CellModifierTypes.CARPET);
+        carpetSpawner.spawn(cell);
         levelController.countCarpet(1);
         model.checkLevelTargetsComplete();
     }

@@ -15,10 +15,13 @@ public sealed class DestroyCatBushCommand : BaseCommand
     /// <summary>What shields the grass under it, and must go on taking hits itself.</summary>
     private static readonly CellModifierTypes[] _shielding = [BOMB_PIE, WOOD_BOX, FLOWER_BOX, COLORED_WOOD_BOX, CAT, BASKET, BOTTLE, BOTTLE_V2];
 
+    private GrassSpawner _grassSpawner = null!;
+
     public override void initialize(ILevelController controller)
     {
         name = "DESTROY_CAT_BUSH";
         base.initialize(controller);
+        _grassSpawner = new GrassSpawner(controller);
     }
 
     protected override void executeExt(object? data, Success success)
@@ -39,8 +42,7 @@ public sealed class DestroyCatBushCommand : BaseCommand
     private void spawnGrass(Cell cell, int gradation)
     {
         var isShielded = cell.getHigestModifier() is { } top && _shielding.Contains(top.cellModifierType);
-        controller.lay(cell, GRASS, gradation);
-        cell.setIgnoreDamageForAWhile(isShielded ? 0 : GRASS_IGNORE_DAMAGE_TIME);
+        _grassSpawner.spawn(cell, gradation, isShielded ? 0 : GRASS_IGNORE_DAMAGE_TIME);
         controller.raiseGoal(GRASS, gradation);
     }
 }

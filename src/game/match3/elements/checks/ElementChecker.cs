@@ -76,7 +76,7 @@ public static class ElementChecker
         BOTTLE or BOTTLE_V2 when element.color != GemColors.MULTICOLOR && !isPlayed(plan, element.color) => "has a colour that the level does not play with",
         BOTTLE when element.bottleDrops?.TrueForAll(static drop => drop.dropIndex is >= 0 and < Cell.BottleAdditionalData.MAX_DROP_INDEX) != true => "needs a list of up to three bonuses",
         BOTTLE_V2 when element.bottleV2Drops?.TrueForAll(drop => drop.fallCount > 0 && drop.gemColor <= plan.level.colorLimit) != true => "holds something that can't fall",
-        COLORED_WALL when !isPlayed(plan, ColoredWall.colorOf(element)) || element.coloredWallTarget!.limit < 1 => "asks for no gems that the level plays with",
+        COLORED_WALL when !isPlayed(plan, ColoredWallComponent.colorOf(element)) || element.coloredWallTarget!.limit < 1 => "asks for no gems that the level plays with",
         CAT_BUSH when element is { disabledGrass: false, catBushGrassGradation: < 1 or > 2 } => "leaves grass that has neither 1 nor 2 hit points",
         CHEST when !hasKeyAbove(plan, cell) => "has no key above it",
         GENERATOR when plan.cellAt(cell.gridPosition + (0, 1)) is not { } below || below.cellWalls.HasFlag(Directions.UP) || cell.cellWalls.HasFlag(Directions.DOWN) =>

@@ -6,6 +6,4 @@ namespace Velmora.Game.Match3.Elements.Pies;
 public sealed class BombPieDestroyCommand : PieDestroyCommand
 {
     protected override CellModifierTypes type => CellModifierTypes.BOMB_PIE;
-
-    protected override PieBombQueue queue => model.bombPieQueue;
 }

@@ -24,12 +24,9 @@ public class PieDestroyCommand : BaseCommand
     /// <summary>The same, before the cell is struck.</summary>
     public event Action<CellModifierTypes, Cell, Cell>? onCellAboutToBeDamaged;
 
-    protected LevelModel model => controller.levelModel;
+    private LevelModel model => controller.levelModel;
 
     protected virtual CellModifierTypes type => CellModifierTypes.PIE;
-
-    /// <summary>The pies that wait for this command's waves.</summary>
-    protected virtual PieBombQueue queue => model.pieQueue;
 
     public override void initialize(ILevelController controller)
     {
@@ -64,7 +61,7 @@ public class PieDestroyCommand : BaseCommand
             _bonusActivator.activateBonusByBonus(cell);
         else
             damage(cell);
-        queue.onDamageApplied(cell);
+        model.pieDamageEvents.raise(type, cell);
         onCellDamaged?.Invoke(CellModifierTypes.PIE, startCell, cell);
     }
 

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Game.Match3.Elements.Generators;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Fall;
@@ -60,16 +59,16 @@ public sealed class FullFallDownCalculatorComponent : BaseFallDownCalculatorComp
     protected override void spawnBySpawner()
     {
         foreach (var cell in model.getAllCells())
-            if (cell.getModifierByType(CellModifierTypes.SPAWNER) is { spawnerDrop.type: not SpawnerTypes.NONE } spawner
+            if (cell.getModifierByType(CellModifierTypes.SPAWNER) is { spawnerDrop.type: not SpawnerTypes.NONE } source
                 && isCellEmpty(cell) && !cell.getCellWalls(Directions.UP))
-                addNewEntity(Generator.spawn(spawner, _controller.entityPool), cell, fromGenerator: true);
+                addNewEntity(source.spawner.drop(_controller.entityPool), cell, fromGenerator: true);
     }
 
     protected override void spawnFromGenerator()
     {
         foreach (var generator in model.getAllCells())
             if (checkGenerator(generator) && model.getCell(generator.positionInModel + (0, 1)) is { } cell && isCellEmpty(cell))
-                addNewEntity(Generator.drop(generator.getModifierByType(CellModifierTypes.GENERATOR)!, model, _controller.entityPool), cell, fromGenerator: true);
+                addNewEntity(generator.getModifierByType(CellModifierTypes.GENERATOR)!.generator.drop(model, _controller.entityPool), cell, fromGenerator: true);
     }
 
     protected override void setNewFallEntities()

@@ -19,7 +19,7 @@ public sealed partial class WinAnimationCommand
     {
         foreach (var cell in _allField)
             if (cell.getModifierByType(CellModifierTypes.GENERATOR) is { } generator)
-                generator.generatorDrop = new GeneratorDrop { type = GeneratorDropTypes.RANDOM_GEM };
+                generator.generator.setup(new GeneratorDrop { type = GeneratorDropTypes.RANDOM_GEM });
         yield return FRAME;
     }
 

@@ -171,7 +171,7 @@ public class WinSequenceTests
         var drop = new GeneratorDrop { type = GeneratorDropTypes.BOMB, period = 1 };
         var (level, _) = win(moves: 3, cell => (cell.entity, cell.modifiers) = (null, [new Modifier { type = (int)CellModifierTypes.GENERATOR, generatorDrop = drop }]));
         runTo(level, WinFlowState.DestroyAddMoves);
-        Assert.Equal(GeneratorDropTypes.RANDOM_GEM, level.levelModel.getCell(0, 5)!.getModifierByType(CellModifierTypes.GENERATOR)!.generatorDrop!.type);
+        Assert.Equal(GeneratorDropTypes.RANDOM_GEM, level.levelModel.getCell(0, 5)!.getModifierByType(CellModifierTypes.GENERATOR)!.generator.type);
         Assert.Equal(GeneratorDropTypes.BOMB, drop.type);
     }
 

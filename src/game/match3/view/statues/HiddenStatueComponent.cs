@@ -6,7 +6,7 @@ using Velmora.Game.Match3.View.Layers;
 namespace Velmora.Game.Match3.View.Statues;
 
 /// <summary>A toy under the floor. It lies to the right of and below its cell; for a size that was not drawn the nearest shape is fitted in.</summary>
-public sealed class HiddenStatueView : ModifierView
+public sealed class HiddenStatueComponent : ModifierView
 {
     [Field] private SpriteRenderer _renderer = null!;
     [Field] private List<Sprite> _pictures = [];

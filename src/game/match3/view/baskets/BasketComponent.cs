@@ -7,7 +7,7 @@ using Velmora.Game.Match3.View.Layers;
 namespace Velmora.Game.Match3.View.Baskets;
 
 /// <summary>A basket of candles; each hit takes one.</summary>
-public sealed class BasketView : ModifierView
+public sealed class BasketComponent : ModifierView
 {
     private const string CANDLE_EFFECT = "candle_hit_effect";
 

@@ -3,30 +3,34 @@ using static Velmora.Game.Match3.Model.GeneratorDropTypes;
 
 namespace Velmora.Game.Match3.Elements.Generators;
 
-/// <summary>What generators and spawners let out: plain gems, and after each period the piece that the level names.</summary>
-public static class Generator
+/// <summary>What one generator lets out: plain gems, and after each period the piece that the level names.</summary>
+public sealed class GeneratorComponent
 {
-    /// <summary>The next piece of a generator, in no cell yet.</summary>
-    public static Entity drop(CellModifier generator, LevelModel model, EntityCreatorAndPool pool)
+    private int _currPeriod;
+
+    public GeneratorComponent(GeneratorDrop drp) => setup(drp);
+
+    /// <summary>Every how many pieces the special one comes; never with 0.</summary>
+    public int period { get; private set; }
+
+    public GeneratorDropTypes type { get; private set; }
+
+    public void setup(GeneratorDrop drp) => (period, type, _currPeriod) = (drp.period, drp.type, 1);
+
+    /// <summary>The next piece, in no cell yet.</summary>
+    public Entity drop(LevelModel model, EntityCreatorAndPool pool)
     {
         var piece = pool.createEntity(null, EntityTypes.GEM, (int)GemColors.NONE);
-        if (generator.generatorDrop is { } setting && isDue(generator, setting.period))
-            change(piece, setting.type, model, pool);
+        if (_currPeriod == period)
+        {
+            _currPeriod = 0;
+            change(piece, model, pool);
+        }
+        _currPeriod++;
         return piece;
     }
 
-    /// <summary>The next piece of a spawner, in no cell yet.</summary>
-    public static Entity spawn(CellModifier spawner, EntityCreatorAndPool pool)
-    {
-        var piece = pool.createEntity(null, EntityTypes.GEM, (int)GemColors.NONE);
-        if (spawner.spawnerDrop is { type: SpawnerTypes.CRYSTAL } setting && isDue(spawner, setting.period))
-            pool.modifyEntityTo(piece, EntityTypes.CRYSTAL, 1);
-        return piece;
-    }
-
-    private static bool isDue(CellModifier source, int period) => period > 0 && ++source.piecesLetOut % period == 0;
-
-    private static void change(Entity piece, GeneratorDropTypes type, LevelModel model, EntityCreatorAndPool pool)
+    private void change(Entity piece, LevelModel model, EntityCreatorAndPool pool)
     {
         switch (type)
         {

@@ -9,7 +9,7 @@ namespace Velmora.Game.Match3.Elements.ColoredWalls;
 /// A trellis counts the gems of its colour that are destroyed anywhere on the field. Each flies to its plate, and when the last
 /// that it asks for is there, it sets its cells free.
 /// </summary>
-public sealed class ColoredWall
+public sealed class ColoredWallComponent
 {
     /// <summary>Cells a second.</summary>
     private const float SPEED = 6;
@@ -19,7 +19,10 @@ public sealed class ColoredWall
     private readonly CellModifier _element;
     private bool _counterEnabled = true;
 
-    private ColoredWall(ILevelController controller, Cell origin) =>
+    /// <summary>Raised when the last gem has arrived.</summary>
+    public event Action? onTargetCollected;
+
+    private ColoredWallComponent(ILevelController controller, Cell origin) =>
         (_controller, _origin, _element) = (controller, origin, origin.getModifierByType(CellModifierTypes.COLORED_WALL)!);
 
     private LevelModel model => _origin.levelModel;
@@ -32,7 +35,8 @@ public sealed class ColoredWall
         {
             if (cell.compositeRootItemCoord.GetValueOrDefault(CellModifierTypes.COLORED_WALL, cell.positionInModel) != cell.positionInModel)
                 continue;
-            var wall = new ColoredWall(controller, cell);
+            var wall = new ColoredWallComponent(controller, cell);
+            wall.onTargetCollected += wall.open;
             model.onCellDamaged += wall.onCellDamaged;
             model.onLevelTargetsComplete += () => wall._counterEnabled = false;
         }
@@ -42,6 +46,9 @@ public sealed class ColoredWall
     public static GemColors colorOf(Modifier wall) => wall.coloredWallTarget is { type: (int)Target.Types.COLLECT, subtype: > 0 and <= (int)GemColors.MULTICOLOR } goal
         ? (GemColors)goal.subtype
         : GemColors.NONE;
+
+    /// <summary>How many gems the plate still asks for.</summary>
+    public int getVisualTargetCounter() => _element.gemsMissing;
 
     /// <summary>The gem's cell is held meanwhile, so that the turn doesn't end before the wall has opened.</summary>
     private void onCellDamaged(Cell cell, CellData.CellDamageData damageData)
@@ -61,8 +68,8 @@ public sealed class ColoredWall
             return;
         _element.gemsMissing = Math.Max(0, _element.gemsMissing - 1);
         _origin.updateModifierViewState(CellModifierTypes.COLORED_WALL);
-        if (_element.gemsMissing == 0)
-            open();
+        if (getVisualTargetCounter() == 0)
+            onTargetCollected?.Invoke();
     }
 
     private void open()

@@ -5,7 +5,7 @@ using Velmora.Game.Match3.View.Layers;
 namespace Velmora.Game.Match3.View.Pies;
 
 /// <summary>A pie with a slice of each colour of the level; the one that is eaten hops off the plate.</summary>
-public sealed class PieView : ModifierView
+public sealed class PieComponent : ModifierView
 {
     private const int FEWEST_SLICES = 4;
     private const int MOST_SLICES = 6;
