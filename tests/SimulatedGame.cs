@@ -225,6 +225,8 @@ public sealed class SimulatedGame : IDisposable
 
     public sealed class SimulatedFacebook : IFacebookSdk
     {
+        public readonly Dictionary<string, object> profile = [];
+
         public string id = "";
 
         public bool isAvailable => true;
@@ -237,11 +239,15 @@ public sealed class SimulatedGame : IDisposable
 
         public void activateApp() => throw new NotSupportedException();
 
-        public void logInWithReadPermissions(IReadOnlyList<string> permissions, Action<string?> callback) => throw new NotSupportedException();
+        public void logInWithReadPermissions(IReadOnlyList<string> permissions, Action<string?> callback)
+        {
+            id = "friend";
+            callback(null);
+        }
 
         public void logOut() => id = "";
 
-        public void get(string query, Action<Dictionary<string, object>> answer) => throw new NotSupportedException();
+        public void get(string query, Action<Dictionary<string, object>> answer) => answer(profile);
 
         public void logPurchase(float amount, string? currency, Dictionary<string, object?> parameters) => throw new NotSupportedException();
     }

@@ -7,9 +7,13 @@ public sealed class LateLine
 {
     private Action? _onOpened;
     private Action? _onRefused;
+    private Action? _deliver;
 
     /// <summary>What becomes of the server's words on their way.</summary>
     public Func<string, string> garble { get; set; } = static text => text;
+
+    /// <summary>Asked with each of the server's words: whether they stay on their way until <see cref="deliver"/>.</summary>
+    public Func<string, bool> delays { get; set; } = static _ => false;
 
     /// <summary>The commands that the game has sent, whole.</summary>
     public List<string> sent { get; } = [];
@@ -25,6 +29,13 @@ public sealed class LateLine
 
     public void open() => _onOpened?.Invoke();
 
+    public void deliver()
+    {
+        delays = static _ => false;
+        _deliver?.Invoke();
+        _deliver = null;
+    }
+
     /// <summary>An attempt to connect has failed, and the next begins.</summary>
     public void refuse() => _onRefused?.Invoke();
 
@@ -36,7 +47,13 @@ public sealed class LateLine
         public Held(ISocketClient client, LateLine line)
         {
             (_client, _line) = (client, line);
-            client.onReceived += (name, text) => onReceived?.Invoke(name, line.garble(text));
+            client.onReceived += (name, text) =>
+            {
+                if (line.delays(text))
+                    line._deliver += () => onReceived?.Invoke(name, text);
+                else
+                    onReceived?.Invoke(name, line.garble(text));
+            };
         }
 
         public event Action<string, string>? onReceived;

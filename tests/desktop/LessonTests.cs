@@ -5,6 +5,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Scene;
 using Velmora.Game.Match3.View;
@@ -100,6 +101,24 @@ public class LessonTests
 
         await swipe(game, to, from);
         await game.until(() => lessons.getCurrentTutorialStep() != step, "the swap the other way round to count", 1);
+    });
+
+    [Fact]
+    public void betweenTwoStepsNothingCanBeMoved() => play(async game =>
+    {
+        await enterLevel(game, 2);
+        await lessonShown(game);
+        await Pupil.followTheHand(game);
+        await game.gone("TutorialPopup");
+        var (moves, tried) = (level.levelHistory.countOfMoves, 0);
+        foreach (var move in level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations())
+        {
+            if (game.world.find("TutorialPopup") != null)
+                break;
+            await swipe(game, move.getSwitchPosition(), move.getSwitchDestinationPosition());
+            tried++;
+        }
+        Assert.Equal((moves, true), (level.levelHistory.countOfMoves, tried > 0));
     });
 
     [Fact]

@@ -8,6 +8,7 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Ui.Binding;
 using Xunit;
@@ -99,6 +100,23 @@ public class LobbyTests
         services.getService<IConfigProvider>().getConfig<LocalizationConfig>().strings["play"]![(int)SystemLanguage.English] = "Come in";
         ((ConfigMonitor)services.getService<IConfigMonitor>()).configsUpdated();
         Assert.Equal("Come in", Model.instance.getValue<string>("strings.play"));
+    });
+
+    /// <summary>The server takes its time over the level that the player is at.</summary>
+    [Theory]
+    [InlineData(3, 6, 7)]
+    [InlineData(60, 9, 10)]
+    public void theLobbyWaitsSomeSecondsForTheCurrentLevel(float delay, float earliest, float latest) => GameDriver.play(async game =>
+    {
+        DesktopGame.start(game.world);
+        var line = LateLine.plug();
+        line.delays = static text => text.Contains("\"getLevel\"");
+        game.world.delays.add(delay, true, line.deliver);
+        await game.until(static () => GameSession.getServiceLocator()?.hasService<ISocketConnectionProvider>() == true, "the first attempt to connect");
+        line.open();
+        await game.tap("Accept", 20);
+        await game.until(static () => World.current.find("Play") != null, "the lobby", 20);
+        Assert.InRange(game.world.clock.realTime, earliest, latest);
     });
 
     [Theory]

@@ -149,25 +149,30 @@ public sealed class ConnectionScreensTests : IDisposable
         Assert.False(isShown<MandatoryUpdatePopup>());
     }
 
-    [Fact]
-    public void thePlayerPicksOneOfTwoProgresses()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void thePlayerPicksOneOfTwoProgresses(int last)
     {
         var answers = new List<bool>();
         var selector = new ProgressSelector(getPopups) { onProgressSelected = answers.Add };
-        selector.startProgressSelection(new PlayerData { currentLevel = 15 }, new PlayerData { currentLevel = 40 });
+        var local = new PlayerData { currentLevel = 15, currencies = { coins = 300, crystals = 20 } };
+        // This player's levels go on from 30 with 131.
+        var remote = new PlayerData { currentLevel = 140, levelToStartIncrease = 30, levelsIncreaseVal = 100, currencies = { coins = 5, crystals = 6 } };
+        selector.startProgressSelection(local, remote);
         var popup = _popups.getPopup<AccountConflictPopup>(false)!;
         var panels = popup.sceneObject.getAllInChildren<ConflictPanel>(includeInactive: true);
-        Assert.Equal(["15", "40"], panels.Select(panel => labelIn(panel.sceneObject, "Level")));
+        Assert.Equal(["15 300 20", "40 5 6"], panels.Select(static panel => string.Join(' ', ((string[])["Level", "Coins", "Crystals"]).Select(name => labelIn(panel.sceneObject, name)))));
 
         popup.onConfirmClicked();
         Assert.Empty(answers);
-        panels[1].selectProgress();
-        panels[0].selectProgress();
-        Assert.Equal([true, false], panels.Select(isChecked));
+        panels[1 - last].selectProgress();
+        panels[last].selectProgress();
+        Assert.Equal([last == 0, last == 1], panels.Select(isChecked));
         popup.onConfirmClicked();
         popup.onConfirmClicked();
 
-        Assert.Equal([false], answers);
+        Assert.Equal([last == 1], answers);
         seconds(1);
         Assert.False(isShown<AccountConflictPopup>());
     }
