@@ -219,7 +219,7 @@ public sealed class Label : Graphic
         shape();
         if (_layout.isArranged && space == _space)
             return;
-        _layout.arrange(space, _alignment, _wraps && look.wraps, _smallest, _overflow);
+        _layout.arrange(space, _alignment, _wraps && look.wraps, _smallest, _overflow, _isPlain);
         _space = space;
         _picture.isStale = true;
         _hasTiles = _hasEffects = false;

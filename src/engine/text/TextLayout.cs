@@ -6,6 +6,9 @@ namespace Velmora.Engine;
 /// <summary>Shaped text broken into lines and put into a rectangle.</summary>
 internal sealed class TextLayout
 {
+    /// <summary>A last line that is shorter, as a part of the longest one, looks lost.</summary>
+    private const float SHORT_LINE = 0.4f;
+
     private readonly List<ShapedLetter> _letters = [];
     private List<TextLine> _lines = [];
     private List<TextLine> _measuredLines = [];
@@ -49,7 +52,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>Puts the letters into their places.</summary>
-    internal void arrange(Rect space, Alignment alignment, bool wraps, float smallest, TextOverflow overflow)
+    /// <param name="isWritten">Whether somebody may be writing it, and wants each word to stay where it is.</param>
+    internal void arrange(Rect space, Alignment alignment, bool wraps, float smallest, TextOverflow overflow, bool isWritten)
     {
         restore();
         var width = wraps ? space.width : float.PositiveInfinity;
@@ -57,7 +61,7 @@ internal sealed class TextLayout
         breakLines(width / scale);
         if (overflow != TextOverflow.StickOut)
             cut(space.size / scale, overflow);
-        else if (alignment.share().X == 0.5f)
+        else if (alignment.share().X == 0.5f || (!isWritten && endsInShortLine()))
             balance(width / scale);
         place(space, alignment.share());
         isArranged = true;
@@ -148,7 +152,15 @@ internal sealed class TextLayout
             addLine(start, all.Length);
     }
 
-    // Centred lines are about equally long, so that no single word stands below a full line.
+    private bool endsInShortLine()
+    {
+        var longest = 0f;
+        foreach (var line in lines)
+            longest = Math.Max(longest, line.width);
+        return _lines.Count > 1 && _lines[^1].width < longest * SHORT_LINE;
+    }
+
+    // Lines are about equally long, so that no single word stands below a full line.
     private void balance(float width)
     {
         if (_lines.Count < 2 || _hasBrokenWord || float.IsInfinity(width))

@@ -7,6 +7,7 @@ namespace Velmora.Engine;
 internal static class TextShaper
 {
     private const float _iconHeight = 1.05f;
+    private const string _leadingWords = " the an во до за из ко на не ни об от по со ";
 
     internal static void shape(RichText text, TextStyle style, List<ShapedLetter> shaped)
     {
@@ -73,14 +74,25 @@ internal static class TextShaper
                 isSpace = isSpace,
                 isVisible = !isSpace,
                 breaksAfter = letter is ' ' or '\t' or '-' or '/' or '\u2013' or '\u2014'
-                    && !endsShortWord(letters, (int)infos[i].Cluster),
+                    && !bindsWords(letters, (int)infos[i].Cluster),
             });
         }
     }
 
-    // "A" and the Russian prepositions of one letter stay with the word that they belong to.
-    private static bool endsShortWord(ReadOnlySpan<char> letters, int space) =>
-        letters[space] == ' ' && space > 0 && char.IsLetter(letters[space - 1]) && (space == 1 || letters[space - 2] == ' ');
+    // Articles and short Russian prepositions stay with the word that they belong to, and a dash with the one before it.
+    private static bool bindsWords(ReadOnlySpan<char> letters, int space)
+    {
+        if (letters[space] != ' ' || space == 0)
+            return false;
+        if (space + 2 < letters.Length && letters[space + 1] is '\u2013' or '\u2014' && letters[space + 2] == ' ')
+            return true;
+        var word = letters[(letters[..space].LastIndexOf(' ') + 1)..space];
+        if (word.Length is 0 or > 3)
+            return false;
+        Span<char> spaced = stackalloc char[] { ' ', ' ', ' ', ' ', ' ' };
+        word.CopyTo(spaced[1..]);
+        return (word.Length == 1 && char.IsLetter(word[0])) || _leadingWords.AsSpan().Contains(spaced[..(word.Length + 2)], StringComparison.OrdinalIgnoreCase);
+    }
 
     // Answers null for what can't be shown at all.
     private static Font? fontAt(ReadOnlySpan<char> letters, Font wanted, out int length)

@@ -18,6 +18,8 @@ public sealed class LabelTests : IDisposable
         return label;
     }
 
+    private static string[] linesOf(Label label) => [.. label.characters.ToArray().GroupBy(x => x.line).Select(x => string.Concat(x.Select(y => y.letter)))];
+
     private static string lettersOf(Label label) => string.Concat(label.characters.ToArray().Select(x => x.letter));
 
     [Theory]
@@ -79,25 +81,44 @@ public sealed class LabelTests : IDisposable
     {
         var label = make(text, 560, 400);
         label.alignment = Alignment.UpperLeft;
+        label.isPlain = true;
         var (lines, longest) = (linesOf(label), label.textBounds.width);
         label.alignment = Alignment.Center;
         Assert.Equal(lines.Length, linesOf(label).Length);
         Assert.True(label.textBounds.width < longest, $"{label.textBounds.width} is no shorter than {longest}");
         Assert.True(linesOf(label)[^1].Length > lines[^1].Length, string.Join("|", linesOf(label)));
-
-        static string[] linesOf(Label label) => [.. label.characters.ToArray().GroupBy(x => x.line).Select(x => string.Concat(x.Select(y => y.letter)))];
     }
 
     [Fact]
-    public void a_word_of_one_letter_never_ends_a_line()
+    public void no_word_stands_alone_below_a_paragraph_but_what_is_being_written_stays_where_it_is()
     {
-        var label = make("Я испытывал его сорок минут. С закрытыми глазами, в тишине и с интересом", 400, 600);
+        var label = make("Be among the best five when the time is up.", 600, 400);
+        label.alignment = Alignment.UpperLeft;
+        for (var width = 500; width < 1000; width += 20)
+        {
+            label.transform.sizeDelta = new Vector2(width, 400);
+            var lines = linesOf(label);
+            Assert.True(lines.Length == 1 || lines[^1].Trim().Contains(' '), $"{string.Join("|", lines)} at {width}");
+        }
+        label.isPlain = true;
+        label.transform.sizeDelta = new Vector2(500, 400);
+        var before = linesOf(label);
+        label.text += " So";
+        Assert.StartsWith(before[0], linesOf(label)[0]);
+    }
+
+    [Theory]
+    [InlineData("Я испытывал его сорок минут. С закрытыми глазами, в тишине и с интересом", "Я", "С", "в", "и", "с")]
+    [InlineData("Подарки ждут пятерых. За сложные уровни больше кубков, но не за простые", "За", "но", "не", "за")]
+    [InlineData("Каждая победа — один гребок, а каждый гребок — это победа", "победа", "гребок", "а")]
+    public void short_words_and_dashes_stand_where_they_belong(string text, params string[] neverLast)
+    {
+        var label = make(text, 400, 600);
         for (var width = 400; width < 900; width += 20)
         {
             label.transform.sizeDelta = new Vector2(width, 600);
-            var letters = label.characters.ToArray();
-            for (var i = 2; i < letters.Length - 1; i++)
-                Assert.False(letters[i].line != letters[i + 1].line && letters[i - 2].letter == ' ', $"{letters[i - 1].letter} at {width}");
+            foreach (var line in linesOf(label)[..^1])
+                Assert.DoesNotContain(line.Trim().Split(' ')[^1], neverLast);
         }
     }
 

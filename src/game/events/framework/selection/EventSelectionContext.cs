@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Registry;
 using Velmora.Game.Core.Time;
@@ -14,6 +15,11 @@ public sealed class EventSelectionContext : DataContext
     public const int MAX_AMOUNT_TO_SELECT = 2;
     public const int MAX_EVENTS_TO_DISPLAY = 4;
     public const string TIMER_TO_NEXT_EVENT = "TimeToNextEvent";
+
+    private const float WIDTH_OF_AN_OFFER = 300;
+    private const float WIDTH_AROUND_OFFERS = 180;
+    private const float SMALLEST_WIDTH = 900;
+    private const float HEIGHT = 800;
 
     private readonly List<EventSelectionItemContext> _selected = [];
 
@@ -35,6 +41,9 @@ public sealed class EventSelectionContext : DataContext
     public bool isWayInShown { get => getValue<bool>(); private set => setValue(value); }
 
     public string timeToNextEvent { get => getValue<string>()!; private set => setValue(value); }
+
+    /// <summary>The panel is as wide as its offers need.</summary>
+    public Vector2 panelSize { get => getValue<Vector2>(); private set => setValue(value); }
 
     /// <summary>Whether exactly two are picked.</summary>
     public bool isSelectionAvailable { get => getValue<bool>(); private set => setValue(value); }
@@ -105,6 +114,7 @@ public sealed class EventSelectionContext : DataContext
     {
         _offered = [.. currentOrders.Take(MAX_EVENTS_TO_DISPLAY).Select(type => new EventSelectionItemContext(type, this))];
         registerContext("events", new DataListContext(_offered));
+        panelSize = new Vector2(Math.Max(SMALLEST_WIDTH, WIDTH_AROUND_OFFERS + _offered.Count * WIDTH_OF_AN_OFFER), HEIGHT);
         clearPicks();
     }
 
