@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Economy.Store.Practice;
@@ -119,11 +120,45 @@ public sealed class FurnishingTests : IDisposable
         await game.tap("PaletteButton");
         await game.seconds(3);
         Assert.InRange(cameraX, -5.5f, 0);
+        Assert.True(room.currentRoom.hasUnviwedItems());
+        var swing = room.getItem("asset_2")!;
+        Assert.Equal((Vector2)swing.config.variantIconPosition!, swing.parentObj.getInChildren<RoomItemIcon_ItemHaveVariants>()!.transform.localPosition.AsVector2());
         var pin = game.find("View/Pin").transform;
         await game.tap(RoomView.camera!.worldToScreen(pin.toWorld(pin.rect.center)));
         await game.seconds(1);
-        Assert.Equal(["asset_2"], save.ViewedItems);
+        Assert.Equal((false, "asset_2"), (room.currentRoom.hasUnviwedItems(), Assert.Single(save.ViewedItems)));
+        Assert.Superset(new HashSet<string>(["swing_1_icon", "swing_2_icon", "swing_3_icon"]),
+            game.find(nameof(RoomItemVariantsPopup)).getAllInChildren<Image>().Select(static image => image.sprite?.name ?? "").ToHashSet());
         Assert.Equal(room.getItem("asset_2")!.config.isVariantPopupAtop, game.find(nameof(RoomItemVariantsPopup)).child("Upper")!.activeSelf);
+    });
+
+    [Fact]
+    public void whoeverSpeaksOfANewThingIsHeardOutBeforeItsLookIsChosen() => play(null, async game =>
+    {
+        await furnishUpTo(game, PORCH, "asset_4");
+        Resources.parseTemplate("""
+            <object name="Story"><StoryMachine>
+              <state name="Listens" on="onVariativePopupIsAboutToOpen: Speaks"/>
+              <state name="Speaks" then="Listens"><StoryLeftCharacterAppearAction character="Oriska_pose_1" text="ok"/> <StoryDialogEndAction/></state>
+            </StoryMachine></object>
+            """, "story")!.copy(null);
+        await game.tap("Pick");
+        await game.shown("TouchZone");
+        await game.seconds(3);
+        Assert.Null(game.world.find<RoomItemVariantsPopup>());
+        await game.tap("TouchZone");
+        await choose(game, 1);
+    });
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void whatCanMoveSaysSoOnlyOnceThePlayerKnowsOfThat(bool isKnown) => play(null, async game =>
+    {
+        GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<FeatureUnlockConfig>().animationCreditsStatus = isKnown;
+        await furnishUpTo(game, CONSERVATORY, null);
+        await game.tap("PaletteButton");
+        await game.seconds(1);
+        Assert.Equal(isKnown, game.world.find("MotionPin(Clone)") != null);
     });
 
     [Fact]
@@ -180,6 +215,7 @@ public sealed class FurnishingTests : IDisposable
     {
         await furnishUpTo(game, KITCHEN, "box_11");
         var honey = room.currentRoomConfig.items.Single(item => item.isSpecial).id;
+        Assert.Equal((null, true), (game.world.find("BoxButton/Tag/Amount"), game.find("BoxButton/Tag/Keepsake").isActive));
         await game.tap("BoxButton/Buy");
         for (var i = 0; i < 2; i++)
         {
@@ -234,6 +270,7 @@ public sealed class FurnishingTests : IDisposable
         const string butterflies = "asset_24";
         await furnishUpTo(game, CONSERVATORY, butterflies);
         await pick(game);
+        Assert.Equal(room.currentConfig!.unlockAnimationPopupTop, !GameSession.getModel().getValue<bool>("animationCreditsUnlockPopup.bottom"));
         await game.tap("AnimationCreditsUnlockPopup/Column/Panel/Close");
         await game.seconds(1);
         await pick(game);

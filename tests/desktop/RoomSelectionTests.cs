@@ -59,6 +59,7 @@ public class RoomSelectionTests
     {
         await Furnishing.goToRoom(game, 2);
         var two = get<IConfigProvider>().getConfig<RoomsConfig>().getRoom(2)!.characters;
+        two.left.character = StoryDialogCharacters.None;
         foreach (var (left, right, voices) in new[] { ("a", "b", "L R L R -"), ("", "b", "L R R -"), ("a", "", "L R L -"), ("", "", "L R -") })
         {
             (two.left.dialog2, two.right.dialog2, saves.getRoomSaveByRoomId(2).dialogsShown) = (left, right, false);
@@ -71,6 +72,8 @@ public class RoomSelectionTests
             }
             // The last click closes the popup.
             Assert.Equal(voices + " -", string.Join(' ', heard));
+            var stage = game.find<IntroDialogPopup>().sceneObject;
+            Assert.Equal((false, true), (stage.child("Left")!.activeSelf, stage.child("Right")!.activeSelf));
             await game.gone(nameof(IntroDialogPopup));
             rooms.introduceRoom();
             Assert.Null(game.world.find<IntroDialogPopup>());

@@ -6,6 +6,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Features;
@@ -91,6 +92,45 @@ public class StoryActionTests
         await game.seconds(2);
         Assert.True(RoomUIManager.isInDialogs());
         Assert.Equal((false, true), (StoryDialogPopup.hasCharacterShown(StoryDialogPopup.find().leftCharacter), StoryDialogPopup.hasCharacterShown(StoryDialogPopup.find().rightCharacter)));
+    });
+
+    [Fact]
+    public void aStoryHidesGreysOutAndRestoresWhatItNamesAndFillsTheStripOverTheDialogue() => RoomGame.play(null, async game =>
+    {
+        (string action, bool interactable, float saturation)[] cases =
+        [
+            ("""<HideUIElementAction element="PLAY_BUTTON"/>""", false, 1), ("""<DisableUIElement element="PLAY_BUTTON"/>""", false, 0),
+            ("""<ShowUIElementAction element="PLAY_BUTTON"/>""", false, 0), ("""<EnableUIElement element="PLAY_BUTTON"/>""", true, 1),
+        ];
+        foreach (var (action, interactable, saturation) in cases)
+        {
+            Assert.False(tell(action).isBusy);
+            Assert.Equal((action, interactable, saturation), (action, play.interactable, play.saturation));
+        }
+
+        tell("""<StoryImagesAppearAction imagesToShow="Textures/UI/UILibrary/Icons/palette; Textures/Story/Dialog/name_plate"/>""");
+        var (strip, place) = (StoryDialogPopup.find().scrollObject, StoryDialogPopup.find().scrollContent);
+        Assert.Equal((true, 2), (strip.activeSelf, place.childCount));
+        Assert.All(place.sceneObject.getAllInChildren<Image>(), image =>
+            Assert.Equal(place.rect.height * image.sprite!.width / image.sprite.height, image.transform.sizeDelta.X, 0.1));
+        tell("<StoryImagesHideAction/>");
+        Assert.Equal((false, 0), (strip.activeSelf, place.childCount));
+
+        var party = Resources.parseTemplate("""
+            <object name="Room">
+              <StoryMachine><state name="A" final="true"><RoomCompleteAnimationAction/></state></StoryMachine>
+              <object name="Animation" active="false"><RoomCompletionAnimationComponent/></object>
+            </object>
+            """, "room")!.copy(null);
+        Assert.True(party.get<StoryMachine>()!.isBusy);
+        party.getInChildren<RoomCompletionAnimationComponent>()!.onCompleted();
+        Assert.Equal((false, false), (party.get<StoryMachine>()!.isBusy, party.child("Animation")!.activeSelf));
+
+        foreach (var name in (string[])["Hat", "Hat", "Coat"])
+            new SceneObject(name);
+        tell("""<HideAnyActiveObjectAction objectName="Hat"/>""");
+        Assert.Equal((null, true), (game.world.find("Hat"), game.find("Coat").isActive));
+        await game.frames();
     });
 
     [Fact]

@@ -48,6 +48,33 @@ public class StoryStageTests
     });
 
     [Fact]
+    public void whoIsSilentStandsInALightShadeAndABubbleFitsItsWordsAndTheWindow() => RoomGame.play(null, async game =>
+    {
+        var dialog = StoryDialogPopup.open();
+        await dialog.showCharacter(dialog.rightCharacter);
+        Assert.Equal((-1, 1), (dialog.rightCharacter.transform.localScale.X, dialog.rightCharacter.transform.localScale.Y));
+        await dialog.dimRightCharacter();
+        Assert.Equal((-0.93f, 0.93f), (dialog.rightCharacter.transform.localScale.X, dialog.rightCharacter.transform.localScale.Y));
+        var shade = dialog.rightCharacter.color;
+        Assert.All([shade.r, shade.g, shade.b], static light => Assert.InRange(light, 0.65f, 0.85f));
+
+        var bubble = dialog.sceneObject.child("Stage/LeftBubble")!.transform;
+        foreach (var (window, width) in new[] { (1600, 840), (1610, 1100) })
+        {
+            Screen.resize(window, 1000);
+            Assert.Equal(width, bubble.rect.width);
+        }
+        List<float> heights = [];
+        foreach (var lines in new[] { 1, 3, 7, 9 })
+        {
+            dialog.setLeftText(string.Join("<br>", Enumerable.Repeat("Well!", lines)));
+            await game.frames(2);
+            heights.Add(bubble.rect.height);
+        }
+        Assert.Equal((heights[0], true, true), (heights[1], heights[1] < heights[2], heights[2] < heights[3]));
+    });
+
+    [Fact]
     public void onlyANameIsNeededSinceAPictureIsProposedAndItsBlanksDontCount() => RoomGame.play(null, async game =>
     {
         var player = services.getService<IPlayerPersistenceManager>().player;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Events;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
@@ -12,10 +13,13 @@ using Velmora.Game.Events.Credits;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Hub;
+using Velmora.Game.Events.Framework.Progression;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Rush;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens.Story;
+using Velmora.Game.Ui.Level.Contexts;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 
@@ -82,7 +86,7 @@ public sealed class EventRoomTests : IDisposable
             me.picture("rush-gift");
             await me.comeToRest();
 
-            Assert.All(me.game.world.findAll<EventIcon>(includeInactive: true), static icon => Assert.Equal(Vector3.One, icon.getFlyTransform().localScale));
+            Assert.All(me.game.world.findAll<EventIcon>(includeInactive: true), static icon => Assert.Equal((Vector3.One, true), (icon.getFlyTransform().localScale, icon.isMainIconActive)));
             Assert.Equal([RewardTypes.CHEST, RewardTypes.STAR_RUSH], paid.Where(static source => source is RewardTypes.CHEST or RewardTypes.STAR_RUSH));
             await me.openIcon(DesignersCup);
             await me.game.tap("Gift");
@@ -90,6 +94,33 @@ public sealed class EventRoomTests : IDisposable
             Assert.True(RewardHintController.instance.isVisible);
         });
     }
+
+    [Fact]
+    public void tokensComeInTheirOrderAndThatOfAWaitingGiftAlsoWhenItsEventIsOver() => _life.sit(static async me =>
+    {
+        var (context, order, isCollected) = (GameSession.getServiceLocator().createWithInjection<EventsProgressionContext>(), new List<GameEventType>(), false);
+        GameSession.getModel().registerContext(EventsProgressionContext.NAME, context);
+        context.setFlyItem = new EventProgressFlyItemData(true, DesignersCup);
+        context.availableEvents = [KittyRise, Seahorse, StarsEvent, ClubQuest];
+        context.subcribeOnItemsCollected(() => isCollected = true);
+        EventsHub.find()!.setEventRewardsActive(true);
+        context.collectIcons();
+        await me.game.until(() =>
+        {
+            order.AddRange(me.game.world.findAll<EventsProgressItemView>().Where(static token => token.sceneObject.get<Animator>()!.stateName() == "Appear").Select(static token => token.Type).Except(order));
+            return isCollected;
+        }, "the tokens to land");
+        // Who is in no club has nothing to show for the quest.
+        Assert.Equal([StarsEvent, DesignersCup, KittyRise, Seahorse], order);
+
+        var level = GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME)!;
+        foreach (var isSpecial in new[] { true, false })
+        {
+            level["isSpecialLevel"] = isSpecial;
+            EventsHub.find()!.initialize();
+            Assert.Equal(!isSpecial, EventsHub.find()!.getEventsPanel().sceneObject.activeSelf);
+        }
+    });
 
     [Fact]
     public void aTesterRewindsAndResetsBothEvents() => _life.sit(static async me =>
@@ -114,8 +145,11 @@ public sealed class EventRoomTests : IDisposable
         var offer = new AnimationCreditsUnlockPopupContext(static () => EventStage.popups, EventPlayer.get<ILocalizationManager>(),
             EventPlayer.get<IDialogMonitor>(), GameSession.Instance!, price: 25, isBottom: true) { unlock = () => unlocks++, reset = () => resets++ };
         model.registerContext(AnimationCreditsUnlockPopupContext.NAME, offer);
+        var dialogue = StoryDialogPopup.open();
         offer.openUnlockPopup();
+        await me.game.seconds(1);
         Assert.False(me.sees(nameof(AnimationCreditsUnlockPopup)));
+        dialogue.hideWithoutAnswer();
         await me.game.tap("Unlock");
         me.picture("credits-unlock");
         await me.game.press(Key.Escape);
@@ -126,13 +160,19 @@ public sealed class EventRoomTests : IDisposable
         offer.closeUnlockPopup();
         await me.comeToRest();
 
+        // A box that was being opened is put away.
+        List<string> heard = [];
+        foreach (var message in new[] { RoomSceneEvents.END_OPEN_BOX_MODE, RoomSceneEvents.HIDE_BOX_ITEM })
+            EventPlayer.get<IEventManager>().addListener(message, () => heard.Add(message));
         foreach (var meter in new[] { "AnimationCreditsMeter", "CoinsMeter" })
         {
             await me.game.seconds(1);
             await me.game.tap(meter + "/Body/Icon");
             await me.game.seconds(0.6f);
             me.picture(meter);
+            heard.Clear();
             await me.game.tap("Buttons/Play");
+            Assert.Equal([RoomSceneEvents.END_OPEN_BOX_MODE, RoomSceneEvents.HIDE_BOX_ITEM], heard);
             await me.game.shown("StartLevelPopup");
             await me.comeToRest();
         }

@@ -80,6 +80,27 @@ public sealed class RoomGraphTests
         Assert.DoesNotContain("roomCompleted", JsonMapper.write(save));
     }
 
+    [Fact]
+    public void aRoomThatIsBegunAnewKeepsOnlyItsNumberAndItsBoxes()
+    {
+        var save = JsonMapper.read<RoomSave>("""
+            {"i": 4, "fo": true, "oi": {"box_1": 0}, "vi": ["asset_1"], "bi": [{"i": "asset_3", "p": 5, "v": 1}], "sisd": [{"id": "asset_2", "index": 1}], "ft": true, "fi": 2, "ba": 3, "tb": 5, "sl": true, "ds": true}
+            """);
+        Assert.Equal((true, true, true, true), (save.inProgress, save.dialogsShown, save.isBought("asset_3", 1), save.isSpecialItemUnlocked(1)));
+        save.resetProgress();
+        Assert.Equal("""{"i":4,"fo":false,"oi":{},"bi":[],"sisd":[],"vi":[],"ft":false,"fi":0,"ba":3,"tb":5,"inProgress":false,"dialogsShown":false}""", JsonMapper.write(save));
+    }
+
+    [Fact]
+    public void whoDescribesARoomFindsFreeNumbersAndRelinksItems()
+    {
+        Assert.Equal([7, -1, -1, -1], new[] { "box_7", "sprite_chair_2", "box_x", "box" }.Select(_room.getItemIdIndex));
+        Assert.Equal(12, _room.getMaxItemIndex());
+        Assert.Equal("sprite_2 sprite_4", ids(_room.getParents(item("asset_2"))));
+        item("asset_1").reconnect(item("sprite_1"), item("box_2"));
+        Assert.Equal(["sprite_3", "box_2"], item("asset_1").nextItems);
+    }
+
     private static RoomSave saveWith(string open, int variant = 0) =>
         new() { openItems = open.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToDictionary(id => id, _ => variant) };
 
