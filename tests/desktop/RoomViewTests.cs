@@ -75,6 +75,28 @@ public sealed class RoomViewTests
     });
 
     [Fact]
+    public void aLevelThatBeginsWhileTheWholeRoomIsSeenEndsThatView() => play(null, async game =>
+    {
+        var usual = RoomView.camera!.worldRect.width;
+        await game.tap("ShowFullRoom");
+        await game.seconds(1.5f);
+        GameSession.getModel().runCommand("gotoGame");
+        await game.shown("StartLevelPopup");
+        await game.seconds(0.5f);
+        await game.tap("StartLevel");
+        await game.shown("LevelView");
+        await game.gone("SceneTransitionScreen");
+        Assert.Null(game.reachable("HideFullRoom"));
+        await game.seconds(1);
+        await leave(game);
+        await game.gone("LevelView");
+        await game.gone("SceneTransitionScreen");
+        await game.seconds(2);
+        Assert.Equal(usual, RoomView.camera!.worldRect.width, 0.001);
+        Assert.NotNull(game.reachable("ShowFullRoom"));
+    });
+
+    [Fact]
     public void aPopupOverTheBlueprintBringsNoButtonsBack() => play(null, async game =>
     {
         await game.tap("Blueprint/Body/Button");

@@ -56,6 +56,7 @@ public sealed class Room_GUI_Manager : Component
             showPalleteButton();
             return;
         }
+        endWholeView();
         _isHidden = !status;
         _topPanel.setActiveStatus(status, needHidePallete);
         if (status)
@@ -81,6 +82,7 @@ public sealed class Room_GUI_Manager : Component
 
     public void setCustomizeItemMode()
     {
+        endWholeView();
         hud?.hideButtons();
         _topPanel.setActiveStatus(false, true);
         _packageItems_panel?.setActive(false);
@@ -96,6 +98,13 @@ public sealed class Room_GUI_Manager : Component
     protected override void onCreated() => hud?.showButtons();
 
     private static bool isTrue(string question) => GameSession.getServiceLocator()?.getService<IEventManager>().getValue(question) is true;
+
+    /// <summary>A popup or a level can come while the player looks at the whole room, whose way back is hidden with the rest.</summary>
+    private void endWholeView()
+    {
+        if (hud is { showFullModeActive: true })
+            changeZoomStatus();
+    }
 
     private void showPackagePanels(bool isShown)
     {

@@ -127,6 +127,8 @@ public sealed partial class SceneUIContext : DataContext
 
     public void hideButtons(IReadOnlyCollection<ButtonContext>? exceptList = null)
     {
+        if (exceptList?.Contains(_showFullRoomButton) != true)
+            showFullModeActive = false;
         foreach (var button in _allButtons)
         {
             if (exceptList?.Contains(button) == true)
