@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Matching.Conversion;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Matching;
@@ -8,8 +9,7 @@ public interface IMatchView
     /// <summary>A plain match of three goes; the number counts such matches since the last move.</summary>
     void onSimpleMatchDestroyed(List<Cell> cells, int matchesThreeInRow);
 
-    /// <summary>The pieces of a match fly together where its bonus will stand. They are still in their cells.</summary>
-    void flyToBonus(Combination combination, Cell target);
+    IConvertTweenHandler convertTweenHandler { get; }
 
     /// <summary>An ingredient has reached its exit and left the field.</summary>
     void onIngredientCollected();

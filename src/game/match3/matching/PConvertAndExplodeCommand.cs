@@ -23,6 +23,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
     private CombinationMultiplier _combinationMultiplier = null!;
     private IngredientsFallCheckerComponent _ingredientsSolver = null!;
     private ChestOpener _chestOpener = null!;
+    private CombinationRecorder _combinationRecorder = null!;
     private float _explosionTime;
 
     /// <summary>Raised for every match, with the number of matches since the player's last move.</summary>
@@ -45,6 +46,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         _combinationMultiplier = createAndInitComponent<CombinationMultiplier>();
         _ingredientsSolver = createAndInitComponent<IngredientsFallCheckerComponent>();
         _chestOpener = createAndInitComponent<ChestOpener>();
+        _combinationRecorder = new CombinationRecorder(controller.fieldBehaviour);
         bonusBehaviourRunner = new BonusBehaviourRunner(controller);
         bonusBehaviourRunner.onActivateBonus += payForBonus;
         _explosionTime = controller.gameParameters.getFloatValue(GameParametersKeys.GEM_EXPLOSION_TIME);
@@ -94,8 +96,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         var (start, destination) = findStartAndDestinationCells(combination);
         controller.matchesInARow++;
         controller.levelModel.matchesMade++;
-        if (start != null && destination != null)
-            controller.fieldBehaviour.recordAssembled(combination.type);
+        _combinationRecorder.recordCombinationConvertion(start, destination, combination.type);
         onCombinationAssembled?.Invoke(combination, controller.matchesInARow);
 
         if (combination.type == BonusTypes.SIMPLE || combinationDoesntHavePlaceForBonus(combination))

@@ -17,9 +17,6 @@ public interface IPlayerFieldBehaviourManager
     /// <summary>Counts the moves on the field, those that the refill has added, and the bonuses that stand side by side.</summary>
     void recordPossibleCombinationsToPlayerBehaviourData(LevelModel model, List<Combination> readyCombinations, GFF_BaseMoveData moveData);
 
-    /// <summary>The player has made a match.</summary>
-    void recordAssembled(BonusTypes type);
-
     /// <summary>A pair of bonuses has gone off.</summary>
     void recordExploded(DoubleBonusTypes type);
 }

@@ -24,12 +24,6 @@ public sealed class PlayerFieldBehaviourManager : IPlayerFieldBehaviourManager
         recordReadyPairs(model);
     }
 
-    public void recordAssembled(BonusTypes type)
-    {
-        if (nameOf(type) is { } name)
-            addValue("assembled" + name, 1);
-    }
-
     public void recordExploded(DoubleBonusTypes type)
     {
         if (nameOf(type) is { } name)

@@ -35,7 +35,7 @@ public sealed class CombinationConverter : BaseComponent
     public void convertCombinationByType(Combination combination)
     {
         var target = takeSwitchedCell(combination) ?? combination.convertationLackingCell!;
-        _controller.matchView?.flyToBonus(combination, target);
+        _controller.matchView?.convertTweenHandler.startConvertFlying(target, combination.cells);
         damagePieces(combination);
         if (combination.multiplier > Combination.DEFAULT_MULTIPLIER)
             spawnBonusesByMultiplier(combination);
