@@ -59,7 +59,7 @@ public sealed class GarbageTests
         await enterEndlessLevel(game);
         await swipe(game);
         await game.seconds(ShowHintsCommand.HINT_DELAY * 2);
-        Assert.NotNull(game.find<HintView>().sceneObject.getInChildren<TrailRenderer>());
+        Assert.NotNull(game.find<HintOutlineComponent>().sceneObject.getInChildren<TrailRenderer>());
 
         Assert.Equal(0, await takenAtRest());
     });

@@ -40,7 +40,7 @@ public sealed class LevelView : Component, IFieldViews
     [Field] private Transform _layersRoot = null!;
     [Field] private Transform _piecesRoot = null!;
     [Field] private RainbowEffectsPool _rainbowEffects = null!;
-    [Field] private HintView _hints = null!;
+    [Field] private HintOutlineComponent _hintOutline = null!;
     [Field] private LevelFlyTargetViewHolder _flights = null!;
     [Field] private CurrencyLauncher _currencyLauncher = null!;
 
@@ -91,7 +91,8 @@ public sealed class LevelView : Component, IFieldViews
         levelController.onLevelStarted += winView.onLevelStarted;
         World.current.find<ReshuffleView>(true)?.attach(levelController);
         if (levelController.hintManager is HintManager hints)
-            hints.view = _hints;
+            (hints.hintOutlineComponent, hints.hintSwitchEffect, hints.doubleBonusHintSwitchEffect) =
+                (_hintOutline, new HintSwitchEffect(), new DoubleBonusHintSwitchEffect());
         levelController.fieldClicklHandler.onFirstTouch += SoundHelper.playSelectSound;
         levelController.fieldClicklHandler.onTapResponse += static cell => SwitchView.viewOf(cell)?.answerTouch();
         cellWasTouched += levelController.cellTouchHandler;

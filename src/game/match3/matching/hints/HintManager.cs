@@ -13,8 +13,10 @@ public sealed class HintManager : IHintManager
 
     private bool _hintEnabled = true;
 
-    /// <summary>Attached by the level screen.</summary>
-    public IHintView? view;
+    /// <summary>These three are attached by the level screen.</summary>
+    public IHintOutlineComponent? hintOutlineComponent;
+    public IHintSwitchEffect? hintSwitchEffect;
+    public IHintSwitchEffect? doubleBonusHintSwitchEffect;
 
     /// <summary>The cells of the last hint, the target cell included.</summary>
     public IReadOnlyList<Cell> shownCells => _combinationToShowHint;
@@ -28,7 +30,7 @@ public sealed class HintManager : IHintManager
         var from = hintCombination.switchCell;
         var to = hintCombination.targetCell;
         if (from != null && to != null)
-            view?.showNudge(from, to, from.hasBonus());
+            (from.hasBonus() ? doubleBonusHintSwitchEffect : hintSwitchEffect)?.showHint(from, to);
 
         _tipping.RemoveAll(entity => entity.cell?.entity != entity);
         _combinationToShowHint.Clear();
@@ -41,7 +43,7 @@ public sealed class HintManager : IHintManager
                 entity.changeAnimatorState(EntityAnimationTypes.TIP);
                 _tipping.Add(entity);
             }
-        view?.showOutline(_combinationToShowHint);
+        hintOutlineComponent?.showHint(_combinationToShowHint);
     }
 
     public void hideHint(SwitchPair switchPair)
@@ -75,8 +77,9 @@ public sealed class HintManager : IHintManager
 
     private void hideView()
     {
-        view?.hideOutline();
-        view?.hideNudge();
+        hintOutlineComponent?.hideHint();
+        hintSwitchEffect?.hideHint();
+        doubleBonusHintSwitchEffect?.hideHint();
     }
 
     private void resetTip(Cell? cell)

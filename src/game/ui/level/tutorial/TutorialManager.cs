@@ -83,7 +83,7 @@ public sealed class TutorialManager : Component, ITutorialManager
             this,
             World.current.find<TutorialUIHighlighter>(includeInactive: true),
             World.current.find<TutorialUIBoostersHighlighter>(includeInactive: true),
-            (levelController.hintManager as HintManager)?.view), config);
+            (levelController.hintManager as HintManager)?.doubleBonusHintSwitchEffect), config);
         _tutorialStepsConfig.initTutorialSteps();
     }
 

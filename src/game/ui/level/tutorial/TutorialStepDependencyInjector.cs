@@ -16,7 +16,7 @@ public sealed record TutorialStepDependencyInjector(
     ITutorialManager tutorialManager,
     TutorialUIHighlighter? tutorialUIHighligher,
     TutorialUIBoostersHighlighter? tutorialBoosterHighligher,
-    IHintView? hintView)
+    IHintSwitchEffect? hintSwitchEffect)
 {
     /// <summary>Whether the player could pick up that booster now.</summary>
     public bool canTeach(InGameBoosterTypes booster) =>

@@ -30,7 +30,7 @@ public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cel
         level.tutorialPalmController.show(startCell, destinationCell);
         if (startCell != null && destinationCell != null)
         {
-            level.hintView?.showNudge(startCell, destinationCell, true);
+            level.hintSwitchEffect?.showHint(startCell, destinationCell);
             level.doubleClickLocker.lockCells([startCell, destinationCell]);
         }
         level.levelController.commandFlowController.assignOnSwitchEntities(onSwitchEntities);
@@ -54,7 +54,7 @@ public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cel
     public override void stepCompleted()
     {
         level.levelController.commandFlowController.unassignOnSwitchEntities(onSwitchEntities);
-        level.hintView?.hideNudge();
+        level.hintSwitchEffect?.hideHint();
         level.tutorialPalmController.hide();
         level.cellsHighlighter.disableHighlight();
         level.tutorialUIHighligher?.lightGoals(false);
@@ -69,7 +69,7 @@ public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cel
     {
         if ((start != startCell || destination != destinationCell) && (start != destinationCell || destination != startCell))
             return;
-        level.hintView?.hideNudge();
+        level.hintSwitchEffect?.hideHint();
         level.tutorialPalmController.hide();
         _timeToComplete = 0;
         _readyToComplete = true;

@@ -1,24 +1,18 @@
 using System.Numerics;
 using Velmora.Engine;
-using Velmora.Game.Core.Ui;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Matching.Hints.Outline;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.View.Pieces;
-using Velmora.Game.Match3.View.Swaps;
 
 namespace Velmora.Game.Match3.View.Hints;
 
-/// <summary>Shows a move: lights run around its cells, and the piece to be moved leans towards where it should go.</summary>
-public sealed class HintView : Component, IHintView
+/// <summary>Lights that run around the cells of a hint.</summary>
+public sealed class HintOutlineComponent : Component, IHintOutlineComponent
 {
     private const float SMOOTH = 0.2f;
-    private const float NUDGE = 0.12f;
-    private const float NUDGE_TIME = 2.3f;
 
     private readonly SmoothOutlinePathBuilder _outlinePathBuilder = new(new OutlinePathBuilder(), SMOOTH);
     private readonly List<SceneObject> _lights = [];
-    private readonly List<(EntityView piece, Cell cell)> _nudged = [];
 
     /// <summary>What runs around the cells; it carries a trail.</summary>
     [Field] private SceneObject _effectTemplate = null!;
@@ -27,11 +21,10 @@ public sealed class HintView : Component, IHintView
     [Field] private float _speed = 2;
 
     [Field] private int _effectNumber = 3;
-    [Field] private AnimationCurveSO? _nudgeCurve;
 
     private bool _isShown;
 
-    public void showOutline(List<Cell> cells)
+    public void showHint(List<Cell> cells)
     {
         if (_isShown || cells.Count < 2)
             return;
@@ -48,7 +41,7 @@ public sealed class HintView : Component, IHintView
             run(_lights[i], points, i / (float)_lights.Count);
     }
 
-    public void hideOutline()
+    public void hideHint()
     {
         _isShown = false;
         foreach (var light in _lights)
@@ -56,24 +49,6 @@ public sealed class HintView : Component, IHintView
             Tween.killAll(light.transform);
             light.setActive(false);
         }
-    }
-
-    public void showNudge(Cell switchCell, Cell targetCell, bool bothPieces)
-    {
-        if (_nudged.Count > 0)
-            return;
-        var way = Vector3.Normalize(targetCell.position - switchCell.position) * NUDGE;
-        nudge(switchCell, way);
-        if (bothPieces)
-            nudge(targetCell, -way);
-    }
-
-    public void hideNudge()
-    {
-        foreach (var (piece, cell) in _nudged)
-            if (cell.entity?.viewComponent == piece)
-                piece.endNudge();
-        _nudged.Clear();
     }
 
     private void run(SceneObject light, List<Vector3> points, float share)
@@ -84,13 +59,5 @@ public sealed class HintView : Component, IHintView
         var tween = light.transform.tweenLocalPath(points.ToArray(), _speed).atSpeed().ease(Ease.Linear).loops(-1);
         tween.jumpTo(tween.duration * share);
         light.get<TrailRenderer>()?.clear();
-    }
-
-    private void nudge(Cell cell, Vector3 way)
-    {
-        if (SwitchView.viewOf(cell) is not { } piece || !piece.isRestingIn(cell))
-            return;
-        piece.nudge(way, NUDGE_TIME, _nudgeCurve?.animationCurve ?? Curve.linear());
-        _nudged.Add((piece, cell));
     }
 }
