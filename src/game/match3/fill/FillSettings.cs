@@ -9,8 +9,8 @@ namespace Velmora.Game.Match3.Fill;
 public sealed class FillSettings
 {
     public RtbaConfig rtba = new();
-    public CombinationWeights combinationWeights = new();
-    public FieldModifiersWorth modifiersWorth = new();
+    public ICombinationWeights combinationWeights = new CombinationWeights();
+    public IFieldModifiersWorthDataProvider modifiersWorth = new FieldModifiersWorth();
 
     /// <summary>Whose luck the budget follows; without a player it stays even.</summary>
     public IBudgetPlayer? player;

@@ -3,8 +3,8 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;
 
-/// <summary>How often the refill plants each kind of move, when it can afford several.</summary>
-public sealed class CombinationWeights : DataAsset
+/// <summary>The weights as the game's designers have set them.</summary>
+public sealed class CombinationWeights : DataAsset, ICombinationWeights
 {
     [Field] private float _m3 = 60;
     [Field] private float _rocket_v = 10;
@@ -13,14 +13,27 @@ public sealed class CombinationWeights : DataAsset
     [Field] private float _bomb = 6;
     [Field] private float _rainbow = 4;
 
-    public float getWeight(BonusTypes type) => type switch
+    public float getWeight(BonusTypes type)
     {
-        BonusTypes.SIMPLE => _m3,
-        BonusTypes.ROCKET_V => _rocket_v,
-        BonusTypes.ROCKET_H => _rocket_h,
-        BonusTypes.GLIDER => _glider,
-        BonusTypes.BOMB => _bomb,
-        BonusTypes.RAINBOW => _rainbow,
-        _ => 0,
-    };
+        switch (type)
+        {
+            case BonusTypes.SIMPLE:
+                return _m3;
+            case BonusTypes.ROCKET_V:
+                return _rocket_v;
+            case BonusTypes.ROCKET_H:
+                return _rocket_h;
+            case BonusTypes.GLIDER:
+                return _glider;
+            case BonusTypes.BOMB:
+                return _bomb;
+            case BonusTypes.RAINBOW:
+                return _rainbow;
+            case BonusTypes.NONE:
+                return 0;
+            default:
+                Log.error($"[{nameof(CombinationWeights)}] unknown combination {type}");
+                return 0;
+        }
+    }
 }

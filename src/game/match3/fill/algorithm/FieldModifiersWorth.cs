@@ -3,8 +3,8 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;
 
-/// <summary>How much more a field must offer for each element and cover on it.</summary>
-public sealed class FieldModifiersWorth : DataAsset
+/// <summary>The worths as the game's designers have set them.</summary>
+public sealed class FieldModifiersWorth : DataAsset, IFieldModifiersWorthDataProvider
 {
     [Field] private float ICE = 0.15f;
     [Field] private float CHAIN = 0.15f;
@@ -38,24 +38,6 @@ public sealed class FieldModifiersWorth : DataAsset
     [Field] private float GRASS = 0.05f;
     [Field] private float SPECIAL_ITEM_WINDOW_TILE = 0.15f;
     [Field] private float SPECIAL_ITEM = 0.5f;
-
-    /// <summary>What all elements of a cell are worth, its walls included.</summary>
-    public float getCellModifiersWorth(Cell cell)
-    {
-        var worth = WALL * cell.wallsCount;
-        foreach (var modifier in cell.getAllModifiers())
-            worth += getWorth(modifier.cellModifierType) * (isFlat(modifier.cellModifierType) ? 1 : modifier.hp);
-        return worth;
-    }
-
-    /// <summary>What the covers of a piece are worth.</summary>
-    public float getEntityModifiersWorth(Entity entity)
-    {
-        var worth = 0f;
-        foreach (var modifier in entity.getAllModifiers())
-            worth += getWorth(modifier.entityModifierType) * modifier.hp;
-        return worth;
-    }
 
     public float getWorth(EntityModifierTypes type) => type switch
     {
@@ -98,9 +80,4 @@ public sealed class FieldModifiersWorth : DataAsset
         CellModifierTypes.SPECIAL_ITEM => SPECIAL_ITEM,
         _ => 0,
     };
-
-    /// <summary>Elements whose hit points don't count.</summary>
-    private static bool isFlat(CellModifierTypes type) => type is CellModifierTypes.HIDDEN_STATUE or CellModifierTypes.BASKET
-        or CellModifierTypes.PIE or CellModifierTypes.BOMB_PIE or CellModifierTypes.GENERATOR or CellModifierTypes.COLORED_WALL
-        or CellModifierTypes.BIRD_HOUSE or CellModifierTypes.CAT_BUSH or CellModifierTypes.SPECIAL_ITEM;
 }

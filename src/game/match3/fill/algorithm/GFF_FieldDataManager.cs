@@ -4,8 +4,10 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Fill.Algorithm;
 
 /// <summary>Counts what the field is worth, and keeps count while the refill adds to it.</summary>
-public sealed class GFF_FieldDataManager(LevelModel model, FieldModifiersWorth modifiersWorth)
+public sealed class GFF_FieldDataManager(LevelModel model, IFieldModifiersWorthDataProvider worthData)
 {
+    private readonly GFF_FieldModifiersWorthProvider _modifiersWorth = new(worthData);
+
     public readonly GFF_FieldWorthData fieldData = new();
 
     public void initialSetup(int freeCellsCount, float cellWorth)
@@ -41,11 +43,11 @@ public sealed class GFF_FieldDataManager(LevelModel model, FieldModifiersWorth m
         var worth = 0f;
         foreach (var cell in model.getAllCells())
         {
-            worth += modifiersWorth.getCellModifiersWorth(cell);
+            worth += _modifiersWorth.getCellModifiersWorth(cell);
             if (cell.isBlockByCellModifier() || cell.isGemGenerationBlocker())
                 continue;
             if (cell.entity is { } entity)
-                worth += modifiersWorth.getEntityModifiersWorth(entity);
+                worth += _modifiersWorth.getEntityModifiersWorth(entity);
             if (isWorthy(cell.entity))
                 fieldData.worthyCellsCount++;
         }

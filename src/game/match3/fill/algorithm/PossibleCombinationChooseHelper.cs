@@ -6,7 +6,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Fill.Algorithm;
 
 /// <summary>Chooses which kind of move the refill plants next, among those that it can afford.</summary>
-public sealed class PossibleCombinationChooseHelper(RtbaConfig.Combinations worths, CombinationWeights weights, Chance chance)
+public sealed class PossibleCombinationChooseHelper(RtbaConfig.Combinations worths, ICombinationWeights weights, Chance chance)
 {
     private readonly PossiblePatternData[] _combinationWorth =
     [
