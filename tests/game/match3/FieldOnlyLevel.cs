@@ -3,6 +3,7 @@ using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Feedback;
+using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Fill.Statistics;
@@ -111,6 +112,12 @@ public sealed class FieldOnlyLevel : ILevelController
     public void dropMatchesInARow() => matchesThreeInRow = matchesInARow = 0;
 
     public void tryToShowComboMessage() => dropMatchesInARow();
+
+    public void onSendCurrentMoveData(GFF_BaseMoveData moveData)
+    {
+        levelHistory.addMoveDataToHistory(moveData);
+        howFillTheFieldDecisionMaker.makeDecisionForMove(currentStatus, moveData);
+    }
 
     public void movesEnded()
     {

@@ -26,14 +26,22 @@ public static class PlayerEndGameBoosters
     {
         if (failCounter is < 0 or >= (int)EndGameBoosterTypes.COUNT)
             return new MovePack(0, 0, []);
-        var pack = economy.getEndLevelBooster((EndGameBoosterTypes)failCounter);
-        return new MovePack(pack.crystals, pack.moves,
+        var type = (EndGameBoosterTypes)failCounter;
+        var pack = economy.getEndLevelBooster(type);
+        return new MovePack(pack.crystals, pack.moves, getEndGameBonuses(economy, type, chance));
+    }
+
+    /// <summary>The bonuses of a pack. Which way its rockets point is drawn anew each time.</summary>
+    public static BonusTypes[] getEndGameBonuses(EconomyConfig economy, EndGameBoosterTypes type, Chance chance)
+    {
+        var pack = economy.getEndLevelBooster(type);
+        return
         [
             .. Enumerable.Repeat(BonusTypes.GLIDER, pack.glider),
             .. Enumerable.Repeat(BonusTypes.RAINBOW, pack.rainbow),
             .. Enumerable.Repeat(BonusTypes.BOMB, pack.bomb),
             .. Enumerable.Range(0, pack.rocket).Select(_ => chance.range(0, 2) == 0 ? BonusTypes.ROCKET_H : BonusTypes.ROCKET_V),
-        ]);
+        ];
     }
 
     /// <summary>What the purchase of a pack is called in the records.</summary>

@@ -3,6 +3,7 @@ using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Feedback;
+using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Fill.Statistics;
@@ -116,6 +117,9 @@ public interface ILevelController
 
     /// <summary>Tells how many matches the last move made, and counts anew.</summary>
     void tryToShowComboMessage();
+
+    /// <summary>Keeps what a refill has done, and decides by it what the next one is to do.</summary>
+    void onSendCurrentMoveData(GFF_BaseMoveData moveData);
 
     /// <summary>The last move has been played out.</summary>
     void movesEnded();

@@ -161,9 +161,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         endLevel();
         _isStarted = true;
         _startNumber++;
-        levelModel = createLevelModel();
-        _levelHistory.clear();
-        fieldBehaviour.startLevel();
+        reinitialize();
         howFillTheFieldDecisionMaker = new GFF_DecisionMaker(surroundings.fillSettings);
         howFillTheFieldDecisionMaker.weHaveNoEntitiesToFall += commandFlowController.needToStartAlgorithm;
         _commands.addSetUpCommands(commandRunner);
@@ -171,9 +169,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         isWinPending = false;
         _isLost = false;
         didPlayerMakeFirstMove = false;
-        _bonusTargetCount = 0;
         _timeToNextStep = 0;
-        dropMatchesInARow();
         commandFlowController.exitWinState();
         commandFlowController.start();
         fieldClicklHandler.changeClickBlockingState(false);
@@ -188,6 +184,16 @@ public sealed partial class LevelController : ILevelController, IDisposable
             else
                 onLevelUnavailable?.Invoke();
         });
+    }
+
+    /// <summary>Prepares the next level: an empty field, a new history, and all counts at nothing.</summary>
+    public void reinitialize()
+    {
+        levelModel = createLevelModel();
+        _levelHistory.clear();
+        fieldBehaviour.startLevel();
+        _bonusTargetCount = 0;
+        dropMatchesInARow();
     }
 
     /// <summary>Takes the level down; nothing that it waits for happens any more.</summary>
@@ -227,6 +233,12 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     /// <summary>Lets the time of the level go on.</summary>
     public void onFrame(float deltaTime) => levelModel.clock.advance(deltaTime);
+
+    public void onSendCurrentMoveData(GFF_BaseMoveData moveData)
+    {
+        levelHistory.addMoveDataToHistory(moveData);
+        howFillTheFieldDecisionMaker.makeDecisionForMove(currentStatus, moveData);
+    }
 
     public void dropMatchesInARow()
     {

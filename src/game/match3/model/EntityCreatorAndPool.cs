@@ -43,7 +43,7 @@ public sealed class EntityCreatorAndPool(Func<LevelModel> getLevelModel, float b
         if (_freeEntitiesPool.TryPop(out var entity))
         {
             entity.initialize(getLevelModel(), type);
-            modifyEntity(entity, type, subtype, getStartingHp(type, subtype, HP));
+            modifyEntity(entity, type, subtype, EntityCreator.getHP(type, subtype, HP));
             addCovers(entity, modVO);
             entity.changeAnimatorState(EntityAnimationTypes.APPEAR);
         }
@@ -158,20 +158,11 @@ public sealed class EntityCreatorAndPool(Func<LevelModel> getLevelModel, float b
 
     private Entity createNew(EntityTypes type, int subtype, int hp, EntityModifiersVO? covers)
     {
-        var entity = new Entity { subtype = subtype };
-        entity.initialize(getLevelModel(), type);
-        entity.hp = getStartingHp(type, subtype, hp);
-        entity.viewComponent = views?.createEntityView(entity);
+        var entity = EntityCreator.createEntity(type, subtype, hp, getLevelModel(), views);
         entity.entityWillAppear();
         addCovers(entity, covers);
         return entity;
     }
-
-    /// <summary>Kinds that count hits begin with their subtype where no hit points are given.</summary>
-    private static int getStartingHp(EntityTypes type, int subtype, int hp) =>
-        type == EntityTypes.BALL ? hp
-        : !EntityExtMethods.hasHP(type) ? 0
-        : hp > 0 ? hp : subtype;
 
     private void addCovers(Entity entity, EntityModifiersVO? covers)
     {

@@ -44,6 +44,7 @@ public sealed class GFF_Foreman : BaseComponent, IGameFieldEvents
     {
         var decisions = _controller.howFillTheFieldDecisionMaker;
         decisions.countMovesAndTargetsResults(_controller.levelHistory.countOfMoves, model.targets);
+        decisions.loger.init();
         decisions.loger.showCurrentDecision(decision, _controller.levelHistory.currentMoveIndex);
         _freeCellsCounter.initFreeCellPositions(model, plan);
 
@@ -55,7 +56,6 @@ public sealed class GFF_Foreman : BaseComponent, IGameFieldEvents
             _ => _standartWorker,
         };
         worker.startWorking(_freeCellsCounter.freeCellsPositions, moveData, plan);
-        _controller.levelHistory.addMoveDataToHistory(moveData);
-        decisions.makeDecisionForMove(_controller.currentStatus, moveData);
+        _controller.onSendCurrentMoveData(moveData);
     }
 }

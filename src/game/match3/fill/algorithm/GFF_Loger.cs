@@ -15,9 +15,10 @@ public sealed class GFF_Loger(FillSettings settings)
     private readonly Dictionary<BonusTypes, (int count, float worth)> _logsCombinations = [];
 
     /// <summary>A refill begins.</summary>
+    public void init() => _logsCombinations.Clear();
+
     public void showCurrentDecision(GFF_DECISION_TYPES neededDecision, int currentMove)
     {
-        _logsCombinations.Clear();
         if (settings.isLogEnabled)
             write($"{brown("Algorithm will work on decision")} {neededDecision}  {brown("Current move is")} {currentMove}");
     }
@@ -46,11 +47,16 @@ public sealed class GFF_Loger(FillSettings settings)
         }
     }
 
+    /// <summary>Counts a move that was planted; all of a kind count with the worth of the first.</summary>
+    public void addDataToLogCombination(BonusTypes type, float patternWorth)
+    {
+        var (count, worth) = _logsCombinations.GetValueOrDefault(type, (0, patternWorth));
+        _logsCombinations[type] = (count + 1, worth);
+    }
+
     /// <summary>A move was planted.</summary>
     public void sucessfulCombinationLog(GFF_CombinationData combination)
     {
-        var (count, worth) = _logsCombinations.GetValueOrDefault(combination.type, (0, combination.worth));
-        _logsCombinations[combination.type] = (count + 1, worth);
         if (settings.isLogEnabled)
             write($"{brown("Combinaton created of type")} {combination.type}    {brown("we randomly choose from")} "
                 + string.Concat(combination.choosedFromTypes.Select(static type => shortNameOf(type) + "  "))
@@ -68,7 +74,8 @@ public sealed class GFF_Loger(FillSettings settings)
         {
             var color = combination.cells[0].entity is { } piece && (piece.isGem() || piece.isBall()) ? piece.gemColor : GemColors.NONE;
             write($"{brown("We have already combination Type")} {shortNameOf(combination.type)}      {brown("Color")} {color}    "
-                + $"{brown("Worth")} {worthOf(combination.type)}{pointsOf(combination.cells.Select(static cell => cell.positionInModel))}");
+                + $"{brown("Worth")} {worthOf(combination.type)}"
+                + string.Concat(combination.cells.Select(static cell => $"    {brown("point is")} {textOf(cell.positionInModel)}")));
         }
     }
 
@@ -81,9 +88,11 @@ public sealed class GFF_Loger(FillSettings settings)
 
     public void showAutofillCombinationLog(GFF_CombinationData combination)
     {
-        if (settings.isLogEnabled)
-            write($"{green("Autofill combination of type")} {combination.type}{green("   color ")}{combination.color}\n"
-                + string.Concat(combination.cells.Select(static cell => $"   {green("point is")} {textOf(cell.positionInModel)}")));
+        if (!settings.isLogEnabled)
+            return;
+        write($"{green("Autofill combination of type")} {combination.type}{green("   color ")}{combination.color}\n"
+            + string.Concat(combination.cells.Select(static cell => $"   {green("point is")} {textOf(cell.positionInModel)}")));
+        writeGap();
     }
 
     /// <summary>What each cell should bring, and why.</summary>
@@ -142,6 +151,14 @@ public sealed class GFF_Loger(FillSettings settings)
         write($"{brown("At the end")}   Full field worth {full}     free worth {data.lackOfWorth}   curr field worth {full - data.lackOfWorth}\n"
             + $"curr field worth with bonuses {full - data.lackOfWorthIncludeReadyBonuses}    if curr field worth less than "
             + $"{full / 100 * settings.rtba.algorithm.emptyPercentForAutofill}  autofill must start\n{string.Concat(planted)}");
+        writeGap();
+    }
+
+    /// <summary>Sets off what follows.</summary>
+    private static void writeGap()
+    {
+        Log.info("\n");
+        Log.info("\n");
     }
 
     private static void write(string text) => Log.info(PREFIX + text);

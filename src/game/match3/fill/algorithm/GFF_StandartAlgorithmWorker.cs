@@ -153,6 +153,7 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
         if (color == GemColors.NONE || _combinationData.type == BonusTypes.GLIDER && !tryToUseForGlider())
             return false;
         _combinationData.addCombinatonData(color, _patterns.currPattern, _moves.possibleCombinations);
+        loger.addDataToLogCombination(_combinationData.type, _combinationData.worth);
         loger.sucessfulCombinationLog(_combinationData);
         _moveData.addNewCombinationData(_combinationData);
         foreach (var cell in _combinationData.cells)
