@@ -173,6 +173,8 @@ public sealed unsafe class GameWindow
             if (left > 0)
                 SDL_DelayPrecise((ulong)(left * 1e9));
         }
+        // Saving and saying goodbye to the server can take a moment, in which nobody should look at a frozen picture.
+        SDL_HideWindow(_window);
         (_presenter as GlPresenter)?.forgetSurface();
         _world.shutDown();
         _presenter.Dispose();
