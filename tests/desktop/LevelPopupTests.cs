@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Popups;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
@@ -29,6 +30,30 @@ public class LevelPopupTests
         await game.until(() => count.text == "256", "the doubled coins", 2);
         Assert.Equal(before + 256, player.currencies.coins);
         await game.gone("WinPopup", 8);
+    });
+
+    /// <summary>The counter climbs instead of jumping, and what the icons can't share evenly is not missing in the wallet bar.</summary>
+    [Fact]
+    public void aMultipliedAwardClimbsInEvenStepsAndTheLastIconBringsTheRest() => play(null, async game =>
+    {
+        var modes = service<ICurrencyMultiplierModeEnabler>();
+        modes.setMultiplier(CurrencyTypes.COINS, 1.75f);
+        modes.enableMultiplyCurrencyModeFor(CurrencyTypes.COINS);
+        service<IConfigProvider>().getConfig<EconomyConfig>().levelCompleteCoins.reward = 100;
+        var before = player.currencies.coins;
+        await enter(game, 1);
+        await win(game);
+        await game.shown("WinPopup", 60);
+        var (count, shown) = (game.find("Coins/Counter/Count").get<Label>()!, new List<string>());
+        for (var frame = 0; frame < 120 && count.text != "175"; frame++)
+        {
+            if (shown.LastOrDefault() != count.text)
+                shown.Add(count.text);
+            await game.frames();
+        }
+        Assert.Equal(["100", "109", "118", "127", "136", "145", "154", "163"], shown);
+        await game.gone("WinPopup", 8);
+        Assert.Equal($"{before + 175}", GameSession.getModel().getValue<string>("wallet.coinsMeter.text"));
     });
 
     [Fact]

@@ -20,6 +20,9 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 {
     private const float TIME_TO_FADE_OUT_MUSIC = 3;
 
+    /// <summary>Seconds for which a warning takes no answer: the second click of a hasty player comes before it is read.</summary>
+    private const float TIME_TO_SEE_WARNING = 0.5f;
+
     [Field] private List<Label> _buyButtonLabels = [];
     [Field] private Button _buyBoosterButton = null!;
     [Field] private List<Label> _descriptionTexts = [];
@@ -29,6 +32,7 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
     private WarningEventsPreFailContext? _waitingPreFailContext;
     private int _failCounter;
     private bool _doesNeedToShowOneShotLevelWarning;
+    private double _warnedUntil;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
@@ -60,12 +64,11 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 
     public override void onCloseClicked()
     {
-        if (_waitingPreFailContext?.eventsPanelOpened() == true)
+        if (World.current.clock.time < _warnedUntil)
             return;
-        if (_doesNeedToShowOneShotLevelWarning)
+        if (showNextWarning())
         {
-            _oneShotLevelWarning.setActive(true);
-            _doesNeedToShowOneShotLevelWarning = false;
+            _warnedUntil = World.current.clock.time + TIME_TO_SEE_WARNING;
             return;
         }
         hideFakeWalletBar(this);
@@ -92,6 +95,18 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
     {
         leaveOffers();
         base.onDisabled();
+    }
+
+    /// <returns>Whether giving up costs something that the player has not been told yet.</returns>
+    private bool showNextWarning()
+    {
+        if (_waitingPreFailContext?.eventsPanelOpened() == true)
+            return true;
+        if (!_doesNeedToShowOneShotLevelWarning)
+            return false;
+        _oneShotLevelWarning.setActive(true);
+        _doesNeedToShowOneShotLevelWarning = false;
+        return true;
     }
 
     private void showPack(MovePack pack)

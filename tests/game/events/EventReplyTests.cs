@@ -1,0 +1,42 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Events.Cup;
+using Velmora.Game.Events.Island;
+using Velmora.Game.Events.Rush;
+using Velmora.Game.Events.Seahorse;
+using Velmora.Game.Events.Stars;
+using Xunit;
+
+namespace Velmora.Tests.Game.Events;
+
+/// <summary>What the game reads out of the server's replies.</summary>
+public sealed class EventReplyTests
+{
+    /// <summary>The server counts in wider numbers than a countdown does.</summary>
+    [Theory]
+    [InlineData("3000000000", int.MaxValue)]
+    [InlineData("90", 90)]
+    [InlineData("-5", -5)]
+    public void aVeryLongTimeIsNotTakenForOneThatIsOver(string cooldown, int seconds)
+    {
+        var reply = $$$"""{"status_code":0,"data":{"cooldown":{{{cooldown}}}}}""";
+        Assert.All(
+            [
+                read(reply).cooldown,
+                GetStarRushEventCommand.deserialize(reply).asStarRushData().cooldown,
+                IslandQuestDataRequester.createData(GetIslandQuestEventCommand.deserialize(reply)).cooldown,
+                new DesignersCupData(true, GetDesignersCupEventCommand.deserialize(reply).data).cooldown,
+                new SeahorseData(true, GetSeahorseEventCommand.deserialize(reply).data).cooldown,
+            ],
+            one => Assert.Equal(seconds, one));
+    }
+
+    [Fact]
+    public void theFirstBoxIsTheOneToPayAndAnEndThatWasSeenIsNoneAnyMore()
+    {
+        var stars = read("""{"status_code":0,"data":{"cooldown":0,"rewardsToApply":[{"id":1,"rewardId":221,"iconId":5},{"id":2,"rewardId":222}]}}""");
+        Assert.Equal((221, true, false), (stars.getRewardId(), stars.isEventExpired(new()), stars.isEventExpired(new StarsEventPersistenceData { completed = true })));
+        Assert.Equal((0, false), (StarsEventData.Empty.getRewardId(), StarsEventData.Empty.isEventExpired(new())));
+    }
+
+    private static StarsEventData read(string reply) => new(GetStarsEventCommand.deserialize(reply), static () => "me");
+}
