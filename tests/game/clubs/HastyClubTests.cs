@@ -55,6 +55,22 @@ public sealed class HastyClubTests
         static void alter(string sql) => DesktopGame.server!.actFor("", request => request.database.run(sql));
     });
 
+    [Fact]
+    public void nothingCanBeWrittenBeforeTheChatHasCome() => play(null, async game =>
+    {
+        await joinAGuest(game);
+        Club.popups.showPopup<GroupScreen>();
+        model.runCommand("groupsNavigation.showChatCommand");
+        await game.seconds(1);
+        Assert.Equal((null, null), (game.reachable("ChatPage/Body/Send"), game.reachable("ChatPage/Body/Message")));
+        model.runCommand("groupsNavigation.getChatCommand");
+        await game.seconds(1);
+        await write(game, "ChatPage/Body/Message", "Hello");
+        await game.tap("ChatPage/Body/Send");
+        await game.seconds(1);
+        Assert.Equal(["Hello"], textsOf(game, "Messages", "Words"));
+    });
+
     private static List<SceneObject> findButtons(GameDriver game) => [.. game.world.findAll<Button>().Select(static button => button.sceneObject)
         .Where(button => button.name != "background" && button.getInParent<BasePopup>() != null && Pointer.topmost(game.placeOf(button)) == button)];
 

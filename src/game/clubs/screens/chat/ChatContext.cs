@@ -38,12 +38,16 @@ public sealed class ChatContext : DataContext
         this["setChatVisibleState"] = (Action<object?>)onSetChatButtonState;
         fillContext(reply.data);
         inputText = "";
+        isOpen = true;
     }
 
     /// <summary>A request in the list has run out.</summary>
     public event Action? onMessageExpired;
 
     public DataListContext messages => getContext<DataListContext>()!;
+
+    /// <summary>Until the chat has come from the server, there is nothing to write to.</summary>
+    public bool isOpen { get => getValue<bool>(); private set => setValue(value); }
 
     public string? inputText { get => getValue<string>(); set => setValue(value); }
 
