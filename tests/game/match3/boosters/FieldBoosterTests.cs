@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
@@ -10,6 +11,18 @@ namespace Velmora.Tests.Game.Match3.Boosters;
 
 public class FieldBoosterTests
 {
+    [Fact]
+    public void aPackBringsItsGlidersFirstAndItsRocketsLast()
+    {
+        var economy = new EconomyConfig();
+        economy.endLevelBoosters[EconomyConfig.EndGameBoosterKeys.EndGameBooster1] = new() { glider = 2, rainbow = 1, bomb = 3, rocket = 1 };
+
+        var bonuses = PlayerEndGameBoosters.getEndGameBonuses(economy, EndGameBoosterTypes.MOVES, new Chance(1));
+
+        Assert.Equal([BonusTypes.GLIDER, BonusTypes.GLIDER, BonusTypes.RAINBOW, BonusTypes.BOMB, BonusTypes.BOMB, BonusTypes.BOMB], bonuses[..^1]);
+        Assert.True(bonuses[^1] is BonusTypes.ROCKET_H or BonusTypes.ROCKET_V);
+    }
+
     [Fact]
     public void chosenBoostersFallOntoTheFieldAndAreSpent()
     {

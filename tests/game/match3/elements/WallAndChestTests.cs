@@ -9,7 +9,7 @@ public class WallAndChestTests
     [Fact]
     public void everyTrellisCountsTheGemsOfItsColourAndOpensWithinTheTurn()
     {
-        var level = new DrawnLevel("", "h R qR Y R - ZR2(1x2)b - ZR5(1x1)B - ZG1(1x1)", "- - - - - - . - - - -");
+        var level = new DrawnLevel("", "h R qR Y R - ZR2(1x2)b - ZR3(1x1)B - ZG1(1x1)", "- - - - - - . - - - -");
         level.tap(0, 0);
         level.run(0.4);
         Assert.Equal(2, level[6, 0].getModifierByType(COLORED_WALL)!.gemsMissing);
@@ -17,7 +17,7 @@ public class WallAndChestTests
         level.rest();
 
         Assert.Equal(["........1.1", "..........."], level.map(COLORED_WALL));
-        Assert.Equal(3, level[8, 0].getModifierByType(COLORED_WALL)!.gemsMissing);
+        Assert.Equal(1, level[8, 0].getModifierByType(COLORED_WALL)!.gemsMissing);
         Assert.True(level[6, 1].hasBonusOfType(BonusTypes.BOMB));
     }
 

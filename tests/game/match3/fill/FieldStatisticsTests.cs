@@ -1,6 +1,7 @@
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.Matching;
+using Velmora.Game.Match3.Matching.Conversion;
 using Velmora.Game.Match3.Model;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
@@ -22,6 +23,20 @@ public class FieldStatisticsTests
         statistics.recordPossibleCombinationsToPlayerBehaviourData(FieldSketch.build(field), [], new GFF_StandartMoveData());
 
         Assert.Equal(expected, string.Join(", ", statistics.collectedData.getCounted().OrderBy(pair => pair.Key).Select(pair => $"{pair.Key} {pair.Value}")));
+    }
+
+    [Fact]
+    public void countsOnlyMatchesThatAPlayerHasMadeByASwap()
+    {
+        var statistics = new PlayerFieldBehaviourManager();
+        var recorder = new CombinationRecorder(statistics);
+        var (start, destination) = (FieldSketch.build("R").getCell(0, 0), FieldSketch.build("R").getCell(0, 0));
+
+        foreach (var type in new[] { BonusTypes.ROCKET_H, BonusTypes.ROCKET_V, BonusTypes.NONE })
+            recorder.recordCombinationConvertion(start, destination, type);
+        recorder.recordCombinationConvertion(start, null, BonusTypes.SIMPLE);
+
+        Assert.Equal(["assembledRocket 2"], statistics.collectedData.getCounted().Select(pair => $"{pair.Key} {pair.Value}"));
     }
 
     [Fact]

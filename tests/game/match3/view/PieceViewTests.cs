@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
 using Xunit;
@@ -119,6 +120,28 @@ public class PieceViewTests
                 await driver.seconds(0.3f);
                 Assert.All(driver.world.findAll<EntityView>(), assertSeen);
             }
+        });
+    }
+
+    [Theory]
+    [InlineData(BonusTypes.BOMB, true)]
+    [InlineData(BonusTypes.NONE, false)]
+    public void aHintLetsThePieceLeanAndTwoBonusesTowardsEachOther(BonusTypes bonus, bool bothLean)
+    {
+        if (bonus != BonusTypes.NONE)
+            _field.put((3, 3), EntityTypes.BONUS, (int)bonus);
+        _field.play(async driver =>
+        {
+            var (from, to) = (_field.cell((3, 3)), _field.cell((4, 3)));
+            _field.level.hintManager.hideAllHints();
+            await driver.seconds(0.3f);
+            _field.level.hintManager.showHint(new Combination { switchCell = from, targetCell = to, cells = [from, to] });
+            await driver.seconds(1);
+            Assert.Equal((false, !bothLean), (_field.piece((3, 3)).isRestingIn(from), _field.piece((4, 3)).isRestingIn(to)));
+
+            _field.level.hintManager.hideAllHints();
+            await driver.seconds(0.3f);
+            Assert.Equal((true, true), (_field.piece((3, 3)).isRestingIn(from), _field.piece((4, 3)).isRestingIn(to)));
         });
     }
 

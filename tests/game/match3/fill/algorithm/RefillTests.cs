@@ -16,6 +16,34 @@ namespace Velmora.Tests.Game.Match3.Fill.Algorithm;
 public class RefillTests
 {
     [Fact]
+    public void aRefillThatLeavesTheFieldPoorIsFollowedByOneWithBonuses()
+    {
+        var level = new DrawnLevel("", "R Y B").controller;
+        foreach (var (last, next) in new[] { (GFF_DECISION_TYPES.STANDART, GFF_DECISION_TYPES.FULL_BUDGET_AUTOFILL), (GFF_DECISION_TYPES.FULL_BUDGET_AUTOFILL, GFF_DECISION_TYPES.STANDART) })
+        {
+            level.onSendCurrentMoveData(new GFF_StandartMoveData { moveDecision = last });
+            Assert.Equal(next, level.howFillTheFieldDecisionMaker.getDecisionForMove());
+        }
+    }
+
+    [Fact]
+    public void theLogCountsPlantedMovesByTheWorthOfTheFirst() => GameDriver.play(game =>
+    {
+        var log = new GFF_Loger(new FillSettings { isLogEnabled = true });
+        log.addDataToLogCombination(BonusTypes.BOMB, 9);
+        log.init();
+        foreach (var worth in new[] { 2, 3, 4 })
+            log.addDataToLogCombination(BonusTypes.ROCKET_H, worth);
+
+        log.showFieldData(FieldLogTypes.AFTER_MOVE, new GFF_FieldWorthData());
+
+        var line = Assert.Single(game.log, static line => line.Contains("At the end"));
+        Assert.Contains("M4_RH <b><color=brown>count is</color></b> 3   x   <b><color=brown>pattern Worth</color></b> 2   =   6", line);
+        Assert.DoesNotContain("M5_B", line);
+        return Task.CompletedTask;
+    });
+
+    [Fact]
     public void planningLeavesTheFieldAsItWas()
     {
         var chance = new Chance(5);
