@@ -4,35 +4,24 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Engine;
 
 /// <summary>
-/// Gives the level a description of its own. One that is missing or cannot be played is fetched from the server, once;
-/// without a result when that does not help either.
+/// Fetches a description that is missing or cannot be played from the server, once; without a result when that does not
+/// help either.
 /// </summary>
-public sealed class SafeParseLevelConfigCommand : BaseCommand
+public sealed class SafeParseLevelConfigCommand : ParseLevelConfigCommand
 {
-    public override void initialize(ILevelController controller)
-    {
-        name = "ParseLevelConfig";
-        base.initialize(controller);
-    }
-
     protected override void executeExt(object? data, Success success)
     {
-        if (read() is { } description)
+        if (tryToRead() is { } description)
             success(description);
         else
             download(success).forget();
     }
 
-    private LevelVO? read()
+    private LevelVO? tryToRead()
     {
-        var level = controller.surroundings.currentLevel;
         try
         {
-            if (controller.surroundings.loadLevel() is not { } stored)
-                throw new InvalidDataException($"{GetType().Name} LevelVO loading failed with levelId.id: {level.id} and levelId.version: {level.version}");
-            var description = stored.copy();
-            LevelChecker.refuseBroken(description);
-            return description;
+            return read();
         }
         catch (Exception e)
         {
@@ -53,6 +42,6 @@ public sealed class SafeParseLevelConfigCommand : BaseCommand
             success(null);
             return;
         }
-        success(read());
+        success(tryToRead());
     }
 }

@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Elements.Chests;
@@ -7,7 +8,7 @@ namespace Velmora.Game.Match3.Elements.Chests;
 public sealed class ChestOpener : BaseComponent
 {
     private ILevelController _controller = null!;
-    private KeyChestCombinationFinder _finder = null!;
+    private ICombinationFinder _finder = null!;
 
     public override void initialize(ILevelController controller)
     {

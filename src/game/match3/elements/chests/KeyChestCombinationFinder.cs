@@ -5,12 +5,12 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Elements.Chests;
 
 /// <summary>Finds the keys that have come to rest on a chest.</summary>
-public sealed class KeyChestCombinationFinder(ILevelController levelController)
+public sealed class KeyChestCombinationFinder(ILevelController levelController) : ICombinationFinder
 {
     private readonly List<Combination> _found = [];
     private List<Cell>? _cellsWithChests;
 
-    /// <summary>Each with the cell of the key and that of the chest. The list holds until the next search.</summary>
+    /// <summary>Each with the cell of the key and that of the chest.</summary>
     public List<Combination> findCombinations()
     {
         _found.Clear();
