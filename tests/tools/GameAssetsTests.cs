@@ -1,5 +1,6 @@
 using Velmora.Check;
 using Velmora.Engine;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Ui.Popups;
 using Xunit;
 
@@ -28,6 +29,19 @@ public sealed class GameAssetsTests
             static problem => Assert.Contains("\"level\" has to stand before \"play\"", problem),
             static problem => Assert.Contains("Screen.xml:2: there is no text levle", problem),
             static problem => Assert.Contains("Screen.xml:3: there is no text plays; did you mean play?", problem));
+    }
+
+    [Fact]
+    public void a_product_that_is_only_half_there_is_named()
+    {
+        using var world = new World();
+        var configs = new EmbeddedConfigProvider();
+        configs.getConfig<ShopConfig>().items.Add(new ShopItem { storePurchaseId = "Lamp", rewardId = 9999, graphics = "Textures/Shop/lamp@2x.png" });
+        Assert.Collection(ProductCheck.run(configs),
+            static problem => Assert.Equal("Data/Configs/shop.json: Lamp has no text productLamp", problem),
+            static problem => Assert.Contains("no price", problem),
+            static problem => Assert.Contains("reward 9999", problem),
+            static problem => Assert.Contains("lamp@2x.png", problem));
     }
 
     [Fact]

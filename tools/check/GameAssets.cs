@@ -21,9 +21,10 @@ public static class GameAssets
         return
         [
             .. check.run(world, assets).Distinct(),
-            .. RoomsCheck.run(world, check, stories),
+            .. RoomsCheck.run(world, check, stories).Distinct(),
             .. TextCheck.run(assets),
             .. popups.findUnreachable(typeof(Game.Ui.Binding.Model).Assembly.GetTypes()),
+            .. ProductCheck.run(new Game.Content.Configs.EmbeddedConfigProvider()),
             .. CalendarCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),
         ];
     }

@@ -1,4 +1,6 @@
 using Velmora.Engine;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Tools.Reliability;
 
 const string USAGE = """
@@ -37,7 +39,7 @@ switch (args)
     case ["presses", var times, .. var first]:
         return pressAtRandom(int.Parse(times), first is [var firstSeed] ? int.Parse(firstSeed) : 1);
     case ["home", .. var rooms]:
-        return furnishTwice(rooms.Length > 0 ? [.. rooms.Select(int.Parse)] : [2, 3, 4, 5, 6]);
+        return furnishTwice([.. rooms.Select(int.Parse)]);
     case [PaymentKills.CHILD, var folder, var payment, var step]:
         PaymentKills.payUntilKilled(folder, Enum.Parse<Payment>(payment), Enum.Parse<PaymentStep>(step));
         return 1;
@@ -88,6 +90,16 @@ static int pressAtRandom(int times, int firstSeed)
 
 static int furnishTwice(int[] roomIds)
 {
+    using var world = new World();
+    var config = new EmbeddedConfigProvider().getConfig<RoomsConfig>();
+    int[] all = [.. config.rooms.Select(static room => room.id).Where(id => !config.isIntoAreaRoom(id))];
+    if (roomIds.Except(all).Any())
+    {
+        Console.Error.WriteLine($"The rooms to choose from are {string.Join(", ", all)}.");
+        return 2;
+    }
+    if (roomIds.Length == 0)
+        roomIds = all;
     var inOneGo = new HomeRun(roomIds).play(quitsAfterEachStep: false);
     var restless = new HomeRun(roomIds);
     var stepByStep = restless.play(quitsAfterEachStep: true);
