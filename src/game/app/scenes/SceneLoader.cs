@@ -5,6 +5,11 @@ namespace Velmora.Game.App.Scenes;
 /// <inheritdoc cref="ISceneLoader"/>
 public sealed class SceneLoader : Component, ISceneLoader
 {
+    private const string CURTAINS = "Prefabs/Popups/SceneTransitionScreen";
+
+    /// <summary>After so many seconds a scene begins although its curtains can't be drawn yet.</summary>
+    private const float PICTURES_PATIENCE = 2;
+
     private Scenes _preloadedScene;
     private SceneLoading? _preloading;
 
@@ -17,7 +22,9 @@ public sealed class SceneLoader : Component, ISceneLoader
     public void loadScene(Scenes name, Action complete)
     {
         currentScene = name;
-        run(finish(name, SceneSwitcher.load(pathOf(name)), complete));
+        var loading = SceneSwitcher.load(pathOf(name), isHeld: true);
+        letInBehindCurtains(loading).forget();
+        run(finish(name, loading, complete));
     }
 
     public void preloadScene(Scenes name, Action complete)
@@ -37,6 +44,14 @@ public sealed class SceneLoader : Component, ISceneLoader
         currentScene = Enum.TryParse<Scenes>(SceneSwitcher.current, out var scene) && Enum.IsDefined(scene) ? scene : Scenes.Lobby;
 
     private static string pathOf(Scenes name) => "Scenes/" + name;
+
+    /// <summary>A scene begins covered. Unless the curtains have been seen lately, one half of them would else come after the other.</summary>
+    private static async Task letInBehindCurtains(SceneLoading loading)
+    {
+        if (Resources.load<SceneObject>(CURTAINS) is { } curtains)
+            await Task.WhenAny(Pictures.bring(curtains), Delay.realSeconds(PICTURES_PATIENCE));
+        loading.activate();
+    }
 
     private IEnumerator<Wait> finish(Scenes name, SceneLoading loading, Action complete)
     {
