@@ -38,6 +38,8 @@ public sealed class Chronicle(AccountBook book)
 
     public override string ToString()
     {
+        if (_economy == null!)
+            return "The game never came as far as its prices.";
         var text = new StringBuilder("room   boxes, and the levels before which they were opened\n");
         foreach (var room in _opened.GroupBy(static one => one.room))
         {
