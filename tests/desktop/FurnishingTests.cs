@@ -90,9 +90,15 @@ public sealed class FurnishingTests : IDisposable
         var uploads = countUploads();
         await buyBox(game);
         Assert.Equal((0, 5, 11, uploads + 1), (coins, save.boxAmount, save.totalBoxAmount, countUploads()));
-        await pick(game);
-        await game.seconds(1.5f);
-        Assert.Equal(3, shown("asset_12").Split(' ').Length);
+        await game.tap("Pick");
+        HashSet<int> seen = [];
+        for (var i = 0; i < 180; i++)
+        {
+            seen.Add(room.getItem("asset_12")!.getSpritesData().Count(static picture => picture.view.isActive));
+            await game.frames();
+        }
+        // One after another.
+        Assert.Equal([0, 1, 2, 3], seen);
 
         Animator tag() => game.find("BoxButton/Tag").get<Animator>()!;
 
@@ -169,6 +175,7 @@ public sealed class FurnishingTests : IDisposable
         await game.seconds(1.5f);
         await pick(game);
         await choose(game, 1);
+        await game.until(() => game.world.findAll<Label>().Exists(static label => label.text == "+15"), "the bonus to rise");
         await RewardPopupTests.collect(game);
         await game.seconds(1);
         Assert.Equal(315, purse.getCurrency(CurrencyTypes.CRYSTALS));
@@ -243,6 +250,7 @@ public sealed class FurnishingTests : IDisposable
             await game.tap("Unlock");
             await game.seconds(1);
             Assert.Equal("lamps_1_left lamps_1_right", shown(lamps));
+            Assert.StartsWith("8", GameSession.getModel().getValue<string>("notEnoughMessage.message"));
 
             purse.add(CurrencyTypes.ANIMATION_CREDITS, 10);
             await game.tap("Variant_3");

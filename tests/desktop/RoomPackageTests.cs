@@ -33,12 +33,13 @@ public sealed class RoomPackageTests : IDisposable
         var services = GameSession.getServiceLocator();
         var kitchen = services.getService<IPlayerPersistenceManager>().player.rooms.getRoomSaveByRoomId(KITCHEN);
         kitchen.openItems = new() { ["box_1"] = 0, ["asset_1"] = 2 };
+        await goToRoom(game, 5);
         game.expectError(error);
         await enterBrokenRoom();
         await game.seconds(1);
         await game.tap("AssetLoadErrorPopup/Panel/Body/ButtonBlue");
         await game.shown("RoomSelectPopup");
-        Assert.Equal(1, services.getService<IRoomManager>().currentRoomId);
+        Assert.Equal(5, services.getService<IRoomManager>().currentRoomId);
         Assert.Equal(2, kitchen.openItems.Count);
 
         game.expectError(error);

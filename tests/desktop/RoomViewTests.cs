@@ -5,6 +5,7 @@ using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Effects;
+using Velmora.Game.Rooms.Scene.Ui;
 using Velmora.Game.Rooms.Scene.Ui.Images;
 using Xunit;
 using static Velmora.Tests.Desktop.Furnishing;
@@ -55,6 +56,21 @@ public sealed class RoomViewTests
         camera.startZoom();
         await game.seconds(1.2f);
         Assert.Equal(room.scrollRules.bounds.width, RoomView.camera!.worldRect.width, 0.001);
+    });
+
+    [Fact]
+    public void thePaletteNearestToTheCameraIsTheOneToGoToWhenNoneIsInView() => play(null, async game =>
+    {
+        await furnishUpTo(game, 1, null);
+        await game.tap("PaletteButton");
+        await game.seconds(1);
+        var (camera, pins) = (game.find<CameraActions>(), game.world.findAll<RoomItemIcon_ItemHaveVariants>().Take(3).ToArray());
+        foreach (var (pin, x) in pins.Zip([60f, -30f, -40f]))
+            pin.transform.position = new Vector3(cameraX + x, 0, 0);
+        Assert.True(camera.isNeedToMoveToNearestPalette(pins, out var distance, out var nearest));
+        Assert.Equal((30, 1), (distance, nearest));
+        pins[2].transform.position = new Vector3(cameraX, 0, 0);
+        Assert.False(camera.isNeedToMoveToNearestPalette(pins, out _, out _));
     });
 
     [Fact]
@@ -144,6 +160,12 @@ public sealed class RoomViewTests
                 await game.seconds(4);
                 Assert.True(arrivals == 1 && Vector2.Distance(dust.transform.position.AsVector2(), target.AsVector2()) < 0.5f, $"{type} to {target}");
             }
+
+        var arrival = game.find<RoomEffectsManager>().sendFairyDustToTarget(default, new Vector3(10, 0, 0));
+        await game.seconds(0.45f);
+        Assert.False(arrival.IsCompleted);
+        await game.seconds(0.1f);
+        Assert.True(arrival.IsCompleted);
     });
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
@@ -92,6 +93,61 @@ public class StoryActionTests
         await game.seconds(2);
         Assert.True(RoomUIManager.isInDialogs());
         Assert.Equal((false, true), (StoryDialogPopup.hasCharacterShown(StoryDialogPopup.find().leftCharacter), StoryDialogPopup.hasCharacterShown(StoryDialogPopup.find().rightCharacter)));
+    });
+
+    [Fact]
+    public void aStoryLooksAroundPointsAtThingsAndGoesBySomethingThatWasBought() => RoomGame.play(null, async game =>
+    {
+        var (bounds, halfAView) = (Furnishing.room.scrollRules.bounds, RoomView.camera!.worldRect.width / 2);
+        foreach (var (where, x) in new[] { ("ScrollCameraAction", bounds.min.X + halfAView), ("""ScrollCameraAction direction="RIGHT" """, bounds.max.X - halfAView), ("ScrollCameraInPercentageAction", bounds.center.X) })
+        {
+            tell($"<{where}/>");
+            await game.seconds(1.2f);
+            Assert.Equal(x, Furnishing.cameraX, 0.01);
+        }
+        tell("""<ScrollCameraSetActiveAction enabled="false"/>""");
+        await game.drag(new Vector2(900, 600), new Vector2(600, 600));
+        Assert.Equal(bounds.center.X, Furnishing.cameraX, 0.01);
+
+        tell("""<ShowArrowAction toShowOn="BOX_BUTTON" timeToShow="0"/>""");
+        Assert.True(roomUI.boxArrow);
+        tell("""<HideArrowAction toHide="BOX_BUTTON"/>""");
+        Assert.False(roomUI.boxArrow);
+
+        var story = Resources.parseTemplate("""
+            <object name="Story"><StoryMachine>
+              <state name="Asks" on="next: Waits"><RoomItemBoughAction itemIdToCompare="mat" fsmEvent="Wrong"/><RoomItemBoughAction itemIdToCompare="swing" fsmEvent="Waits"/></state>
+              <state name="Waits"><RoomItemsSwitch roomIdVariable="mood" compareTo="sad; glad" sendEvent="Wrong; Right" everyFrame="true"/></state>
+              <state name="Wrong" final="true"/><state name="Right" final="true"/>
+            </StoryMachine></object>
+            """, "story")!;
+        StoryMachine.globals.set(RoomStory.BOUGHT_ITEM_ID, "asset_2");
+        var machine = story.copy(null).get<StoryMachine>()!;
+        await game.frames(3);
+        Assert.Equal("Waits", machine.activeState!.name);
+        StoryMachine.globals.set("mood", "glad");
+        await game.frames(3);
+        Assert.Equal("Right", machine.activeState.name);
+
+        var favourites = tell("""<ShowSpecialItemPopupAction waitClick="true"/>""");
+        await game.seconds(1);
+        Assert.True(favourites.isBusy);
+        await game.tap("SpecialItemsPopup/TouchZone");
+        Assert.False(favourites.isBusy);
+    });
+
+    [Fact]
+    public void theGiftForARoomComesWithWordsForThePlayer() => RoomGame.play(null, async game =>
+    {
+        get<IPlayerPersistenceManager>().player.name = "Mirra";
+        tell("""<StoryLeftCharacterAppearAction character="Oriska_pose_1" name="oriska" text="yes"/>""");
+        tell("""<StoryLeftCharacterNextPhraseAction text="ok"/>""");
+        tell("""<StoryLeftCharacterAppearAction text="ok"/>""");
+        Assert.Equal("ORISKA", game.find("LeftBubble/Plate/Name").get<Label>()!.text);
+
+        tell("""<ShowRoomRewardPopupAction name="talvin" character="Talvin_pose_6" text="roomPorchGift"/>""");
+        await game.shown("RoomRewardPopup");
+        Assert.Equal(("The neighbours have left you something, Mirra.", "TALVIN"), (game.find("Words/Text").get<Label>()!.text, game.find("Words/Plate/Name").get<Label>()!.text));
     });
 
     [Fact]

@@ -77,7 +77,7 @@ public sealed class EventRoomTests : IDisposable
             await me.game.shown("Flights/Fly", 120);
             await me.game.seconds(0.9f);
             me.picture("icon-flight");
-            Assert.True(EventsHub.find()!.areIconsLocked);
+            Assert.Equal([false], me.game.world.findAll<EventIcon>().SelectMany(static icon => icon.sceneObject.getAllInChildren<Button>()).Select(static button => button.interactable).Distinct());
             await me.game.shown("ShowRewardsPopup");
             while (me.sees("ShowRewardsPopup"))
                 await me.game.tap(me.game.placeOf(me.game.find("ShowRewardsPopup")) * 0.9f);
@@ -149,6 +149,7 @@ public sealed class EventRoomTests : IDisposable
         offer.openUnlockPopup();
         await me.game.seconds(1);
         Assert.False(me.sees(nameof(AnimationCreditsUnlockPopup)));
+        Assert.All(["watchText", "needToUnlockText"], text => Assert.Matches(@"(^| )25 ", (string)offer[text]!));
         dialogue.hideWithoutAnswer();
         await me.game.tap("Unlock");
         me.picture("credits-unlock");

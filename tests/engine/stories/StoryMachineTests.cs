@@ -80,6 +80,19 @@ public class StoryMachineTests
         return Task.CompletedTask;
     });
 
+    [Fact]
+    public void aStoryCanSayItsLastStepAgainAndAtItsStartTheFirst() => GameDriver.play(async game =>
+    {
+        var machine = make("""<StoryMachine><state name="Talk" final="true"><Pause seconds="1"/><Note text="a"/><Note text="b"/><Pause seconds="1"/><Note text="c"/></state></StoryMachine>""");
+        machine.stepBack();
+        await game.seconds(1.5f);
+        Assert.Equal("ab", notes);
+        machine.stepBack();
+        Assert.Equal("abb", notes);
+        await game.seconds(1.5f);
+        Assert.Equal("abbc", notes);
+    });
+
     [Theory]
     [InlineData("""<state name="A" then="Bee"/><state name="Be" final="true"/>""", "A leads to Bee, but there is no such state; did you mean Be?")]
     [InlineData("""<state name="A" on="go: B"/><state name="B"><Pause/></state>""", "nothing leaves the state B")]
