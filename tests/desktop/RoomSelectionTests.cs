@@ -8,6 +8,7 @@ using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Ui.Binding.Placing;
+using Velmora.Tools.Reliability;
 using Xunit;
 using static Velmora.Tools.Reliability.HomeMaker;
 
@@ -81,9 +82,9 @@ public class RoomSelectionTests
     });
 
     [Fact]
-    public void aGameClosedDuringTheFirstWordsInANewRoomBeginsThemAgainAndOnlyThen()
+    public void aGameKilledDuringTheFirstWordsInANewRoomBeginsThemAgainAndOnlyThen()
     {
-        var folder = Directory.CreateTempSubdirectory("velmora-words").FullName;
+        var root = Directory.CreateTempSubdirectory("velmora-words").FullName;
         try
         {
             var visits = new List<string>();
@@ -108,7 +109,17 @@ public class RoomSelectionTests
             visit(note);
             Assert.Equal([nameof(IntroDialogPopup), nameof(IntroDialogPopup), nameof(StoryDialogPopup), ""], visits);
 
-            void visit(Func<GameDriver, Task> story) => RoomGame.play(folder, story, withStories: true);
+            // The next start finds what lies on the disk a second after the last words.
+            void visit(Func<GameDriver, Task> story)
+            {
+                var folder = Path.Combine(root, visits.Count.ToString());
+                RoomGame.play(folder, async game =>
+                {
+                    await story(game);
+                    await game.seconds(1);
+                    KilledGame.copyFiles(folder, Path.Combine(root, visits.Count.ToString()));
+                }, withStories: true);
+            }
 
             async Task note(GameDriver game)
             {
@@ -118,7 +129,7 @@ public class RoomSelectionTests
         }
         finally
         {
-            Directory.Delete(folder, true);
+            Directory.Delete(root, true);
         }
 
         static async Task hear(GameDriver game, string target, string popup)

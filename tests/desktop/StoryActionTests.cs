@@ -145,6 +145,14 @@ public class StoryActionTests
         tell("""<StoryLeftCharacterAppearAction text="ok"/>""");
         Assert.Equal("ORISKA", game.find("LeftBubble/Plate/Name").get<Label>()!.text);
 
+        // Where the player is to press a button under the dialogue.
+        foreach (var (action, letsThrough) in new[] { ("Disable", true), ("Enable", false) })
+        {
+            tell($"""<RoomStoryDialogue{action}RaycastAction/><ShowUIElementAction element="PLAY_BUTTON"/>""");
+            await game.seconds(0.6f);
+            Assert.Equal((letsThrough, !letsThrough), (game.reachable("RoomHud/Play/Body") != null, game.reachable("TouchZone") != null));
+        }
+
         tell("""<ShowRoomRewardPopupAction name="talvin" character="Talvin_pose_6" text="roomPorchGift"/>""");
         await game.shown("RoomRewardPopup");
         Assert.Equal(("The neighbours have left you something, Mirra.", "TALVIN"), (game.find("Words/Text").get<Label>()!.text, game.find("Words/Plate/Name").get<Label>()!.text));
