@@ -185,6 +185,9 @@ public sealed class ClubEventTests : IDisposable
         await me.comeToRest();
         await pass(me, hours: 63);
         await me.winQuickly(3);
+        GameSession.getModel().runCommand("gotoGroups");
+        await me.game.shown("QuestPage");
+        await me.comeToRest();
         await go();
         await me.game.shown("ClaimChest");
 
@@ -237,11 +240,18 @@ public sealed class ClubEventTests : IDisposable
         _life.away(ROUND);
         _life.sit(async me =>
         {
-            await me.openIcon(GameEventType.ClubChallenge);
+            GameSession.getModel().runCommand("openClubChallenge");
+            await me.game.tap("Won/Action");
             await me.game.shown(nameof(UniversalRewardPopup));
             await me.game.seconds(2);
             me.picture("challenge-gift");
-            await me.comeToRest();
+            var titles = new HashSet<string>();
+            await me.comeToRest(() =>
+            {
+                titles.UnionWith(me.game.world.find(nameof(UniversalRewardPopup))?.getAllInChildren<Label>().Select(static label => label.text) ?? []);
+                return false;
+            });
+            Assert.Superset(new HashSet<string> { Club.text("clubChallengeReward"), Club.text("topContributorBonus") }, titles);
             Assert.Equal((_crystals + FIRST_PRIZE_AND_BONUS, false, true), (me.crystals, me.sees("ClubChallengeIcon"), me.sees("ClubQuestIcon")));
         });
     }

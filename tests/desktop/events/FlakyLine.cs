@@ -29,6 +29,9 @@ internal sealed class FlakyLine : ISocketClient
 
     public int lostReplies { get; private set; }
 
+    /// <summary>All requests, as they were written.</summary>
+    public List<string> sent { get; } = [];
+
     private bool isDown { get; set; }
 
     public static FlakyLine plug()
@@ -49,6 +52,7 @@ internal sealed class FlakyLine : ISocketClient
 
     public void emit(string eventName, string body)
     {
+        sent.Add(body);
         // An answer from another process takes its time, and the game's clock must not run away from it.
         if (_client is SocketIoClient && JObject.Parse(body).Value<string>("u") is { } id && !_asked.ContainsKey(id))
             _asked.Add(id, World.current.loop.hold());

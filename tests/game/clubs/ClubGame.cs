@@ -12,6 +12,7 @@ using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Tests.Desktop;
+using Velmora.Tests.Desktop.Events;
 using Velmora.Tests.Server.Clubs;
 
 namespace Velmora.Tests.Game.Clubs;
@@ -26,14 +27,21 @@ internal static class ClubGame
     public static GroupScreens screen => model.groupsNavigation()!.screenIndex;
 
     /// <summary>Plays as Nell, who has come far enough for clubs.</summary>
-    public static void play(string? folder, Func<GameDriver, Task> story) => RoomGame.play(folder, async game =>
+    public static void play(string? folder, Func<GameDriver, Task> story, Action<GameDriver>? onStarted = null) => RoomGame.play(folder, async game =>
     {
         Club.get<IPlayerPersistenceManager>().player.name = "Nell";
         Club.get<ILevelProgression>().setCurrentLevel(30, 1);
         GameSession.Instance!.uploadUserData(static _ => { });
         await game.seconds(1);
         await story(game);
-    });
+    }, onStarted: onStarted);
+
+    /// <summary>Plays in the same way over a line that can be made to fail.</summary>
+    public static void play(Func<GameDriver, FlakyLine, Task> story)
+    {
+        FlakyLine line = null!;
+        play(null, game => story(game, line), _ => line = FlakyLine.plug());
+    }
 
     /// <summary>Founds a club for a guest and puts the player into it, behind the game's back.</summary>
     public static async Task<Guest> joinAGuest(GameDriver game)

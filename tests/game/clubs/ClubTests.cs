@@ -89,6 +89,7 @@ public sealed class ClubTests
         await game.seconds(0.5f);
         Assert.Equal((GroupScreens.CreateGroupScreen, 1100), (screen, Club.crystals));
         await write(game, "ClubName", "Marmots");
+        await write(game, "About", "We nap");
         await game.tap("Choose");
         await game.seconds(1);
         await game.tap(game.find("Badges").transform.child(3).sceneObject);
@@ -105,10 +106,12 @@ public sealed class ClubTests
         ann.join(ann.list("findGroups", 40, "marmots").Single().groupId);
         await game.tap("Details");
         await game.tap("GroupInfoPopup/Panel/Body/Owner/Edit");
+        await write(game, "EditGroupPopup/Panel/Body/Form/ClubName", " ");
+        await game.tap("Save");
         await write(game, "EditGroupPopup/Panel/Body/Form/ClubName", "Dormice");
         await game.tap("Save");
         await game.gone("EditGroupPopup");
-        Assert.Equal(("Dormice", 3), (ann.club.groupName, ann.club.icon));
+        Assert.Equal(("Dormice", "We nap", 3, true, 30), (ann.club.groupName, ann.club.description, ann.club.icon, ann.club.isOpen, ann.club.minLevel));
 
         await game.tap(inRow(game, "TeamPage", "Gift"));
         for (var i = 0; i < 3; i++)
@@ -118,7 +121,10 @@ public sealed class ClubTests
         await game.gone("SendResourcesPopup");
         Assert.Equal((597, 3), (Club.crystals, Assert.IsType<ResourcesGiftMessage>(Assert.Single(ann.inbox)).content.qty));
 
-        await game.tap(inRow(game, "TeamPage", "Kick"));
+        var row = game.placeOf(inRow(game, "TeamPage", "Kick"));
+        await game.tap(row);
+        var button = game.placeOf(await game.shown("Removal/Remove"));
+        Assert.True(button.X > row.X && Math.Abs(button.Y - row.Y) < 5, $"{button} is not beside {row}");
         await game.tap("Removal/Remove");
         await game.seconds(0.5f);
         Assert.Equal((0, "Nell"), (ann.club.groupId, Assert.Single(textsOf(game, "TeamPage", "Name"))));

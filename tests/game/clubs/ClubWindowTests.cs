@@ -1,0 +1,131 @@
+using Velmora.Desktop;
+using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Core.Monitors;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Screens.Chat;
+using Velmora.Game.Clubs.Screens.Editing;
+using Velmora.Game.Clubs.Screens.Popups;
+using Velmora.Game.Economy;
+using Velmora.Tests.Desktop;
+using Velmora.Tests.Server.Clubs;
+using Xunit;
+using static Velmora.Tests.Game.Clubs.ClubGame;
+
+namespace Velmora.Tests.Game.Clubs;
+
+public sealed class ClubWindowTests
+{
+    private static readonly string[] _ways = ["gotoGroups", "gotoClubQuest", "openClubChallenge", "gotoQuestJoinInfo"];
+
+    [Fact]
+    public void onlyWhoHasComeFarEnoughIsLedIntoTheWindow() => RoomGame.play(null, async game =>
+    {
+        foreach (var way in _ways)
+            model.runCommand(way);
+        await game.seconds(1);
+        Assert.Equal((false, false), (Club.popups.isAnyPopupActive(), model.getValue<bool>("groupAvailability.status")));
+
+        Club.get<ILevelProgression>().setCurrentLevel(30, 1);
+        Assert.True(model.getValue<bool>("groupAvailability.status"));
+        model.runCommand(_ways[0]);
+        await game.shown(nameof(GroupScreen));
+    });
+
+    [Fact]
+    public void theTeamKeepsItselfUpToDateAndSaysWhenTheLineIsDown() => play(async (game, line) =>
+    {
+        game.expectError("faced disconnect");
+        var ann = await joinAGuest(game);
+        await game.tap("ClubsButton");
+        await game.tap("TeamTab");
+        await game.shown("TeamPage");
+        Club.get<ICheckGroupStatusLogic>().check(null, null);
+        await game.seconds(1);
+        ann.ask("uploadUserData", new { userData = new { name = "Annie", currentLevel = 40 }, forceUpdate = true });
+        line.sent.Clear();
+        await game.seconds(16);
+        Assert.Contains("Annie", textsOf(game, "TeamPage", "Name"));
+        Assert.Single(line.sent, static request => request.Contains(GetGroupMembersCommand.name));
+
+        (line.loses, line.staysDown) = (static command => command == GetGroupMembersCommand.name, true);
+        await game.shown("OfflinePage", 20);
+        (line.loses, line.staysDown) = (static _ => false, false);
+        await game.shown("TeamPage");
+    });
+
+    [Fact]
+    public void aClubThatWasSearchedForIsJoinedLeftAndJoinedAgainFromTheList() => play(async (game, line) =>
+    {
+        game.expectError("[FindGroupsCommand] error");
+        model.runCommand("gotoGroups");
+        await game.tap("SearchTab");
+        line.fails = static command => command == FindGroupsCommand.name;
+        await search("the");
+        await game.gone("LoadingScreen");
+        line.fails = static _ => false;
+        await search("the");
+        await search("rocking");
+        await game.seconds(1.5f);
+        Assert.Equal(["Rocking Horses"], textsOf(game, "SearchPage", "Name"));
+
+        model.groupsNavigation()!.showChallenge = true;
+        await join("SearchPage", JoinGroupCommand.Source.Search);
+        await game.shown("ChallengePage");
+
+        var left = 0;
+        Club.get<ILeaveGroupMonitor>().onGroupLeft += () => left++;
+        await game.tap("TeamTab");
+        await game.tap("TeamPage/Side/Card/Leave");
+        await game.tap("GroupConfirmationPopup/Panel/Body/Yes");
+        await game.shown("RecommendedPage");
+        await game.seconds(1);
+        Assert.Equal((1, 0, false), (left, model.getContext<ChatContext>(ChatContext.NAME)!.messages.List.Count, model.getValue<bool>("clubData.isMember")));
+
+        await game.tap("SearchTab");
+        await game.tap("JoinTab");
+        await game.seconds(1.5f);
+        await join("RecommendedPage", JoinGroupCommand.Source.Listing);
+        await game.shown("ChatPage");
+
+        async Task search(string name)
+        {
+            await game.tap("Wanted");
+            await game.press(Key.A, KeyModifiers.Control);
+            await game.type(name);
+            await game.press(Key.Enter);
+        }
+
+        async Task join(string page, JoinGroupCommand.Source source)
+        {
+            await game.tap(inRow(game, page, "View"));
+            await game.tap("PreviewPage/Side/Card/Join");
+            await game.gone("PreviewPage");
+            Assert.Contains($"\"{source.ToString().ToLowerInvariant()}\"", line.sent.Last(static request => request.Contains(JoinGroupCommand.name)));
+        }
+    });
+
+    [Fact]
+    public void aClubCostsItsPriceAndNeedsAName() => play(null, async game =>
+    {
+        var form = model.getContext<CreateGroupContext>(CreateGroupContext.Name)!;
+        purse.add(CurrencyTypes.CRYSTALS, form.createGroupPrice - Club.crystals);
+        model.runCommand("gotoGroups");
+        await game.tap("CreateTab");
+        await game.tap("Found");
+        await game.shown("NameHint/MeterHint(Clone)");
+        await write(game, "ClubName", "Marmots");
+        Assert.True(form.createGroupAvailable);
+
+        purse.remove(CurrencyTypes.CRYSTALS, 1);
+        Assert.False(form.createGroupAvailable);
+        await game.tap("Found");
+        Assert.StartsWith(form.createGroupPrice.ToString(), model.getValue<string>("notEnoughMessage.message"));
+        await game.seconds(1);
+        Assert.False(model.groupsNavigation()!.isMember);
+        purse.add(CurrencyTypes.CRYSTALS, 1);
+        Assert.True(form.createGroupAvailable);
+    });
+}
