@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Events;
 using Velmora.Game.Clubs.Challenge;
 using Velmora.Game.Clubs.Challenge.Flows;
 using Velmora.Game.Clubs.Core;
@@ -10,6 +11,7 @@ using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Ui.Binding;
 using Xunit;
 using static Velmora.Tests.Game.Clubs.ClubGame;
@@ -42,6 +44,10 @@ public sealed class ChallengeStateTests
             setter.setData(new ClubChallengeData(isAnswered, new() { id = CHALLENGE, rewardToApply = new() { rewardId = rewardId, contributorBonus = bonus } }));
             Assert.Equal(due, describeDue());
         }
+        var ended = 0;
+        setter.setData(ClubChallengeData.Empty);
+        Club.get<EventFlowCatalogue>().create<ClubChallengeClaimRewardFlow>().execute(() => ended++);
+        Assert.Equal(1, ended);
         return Task.CompletedTask;
     });
 
@@ -53,10 +59,11 @@ public sealed class ChallengeStateTests
         {
             id = CHALLENGE,
             cooldown = 100,
+            rewards = [600],
             myClubLeaderboard = [member(1, "Ann", 9), member(2, "Bob", 5), member(3, "Cleo", 5)],
             clubsLeaderboard = [new() { clubID = 1, name = "Tea", score = 3 }, new() { clubID = 2, name = "Nap", score = 8 }],
         }));
-        Assert.Equal(("1 Ann, 2 Bob, 3 Cleo", "1 Nap, 2 Tea"), (rows("players"), rows("clubs")));
+        Assert.Equal(("1 Ann, 2 Bob, 3 Cleo", "1 Nap wins, 2 Tea"), (rows("players"), rows("clubs")));
         Assert.Equal(("Nap", true), (model.getValue<string>("clubChallengeLeaderboard.clubFollowerContext.name"), model.getValue<bool>("clubChallenge.isActive")));
         model.runCommand("clubChallengeLeaderboard.showMyClub");
 
@@ -65,19 +72,38 @@ public sealed class ChallengeStateTests
         Assert.Equal("1 Cleo, 2 Ann, 3 Bob", rows("players"));
         Assert.Equal(("00:01:30", false), (model.getValue<string>("clubChallengeTimer.timer"), model.getValue<bool>("clubChallengeLeaderboard.leftTabVisibility")));
 
+        line.sent.Clear();
+        await win();
+        Assert.DoesNotContain(line.sent, asks);
         Club.get<ILevelProgression>().setCurrentLevel(100, 1);
+        await game.seconds(1);
+        await win();
+        Assert.Contains($"\"currentLevel\":{Club.get<ILevelProgression>().getPreviousLevelId().id},", line.sent.First(asks) + ",");
+        setter.setData(new ClubChallengeData(true, new() { id = CHALLENGE, cooldown = 90 }));
         line.sent.Clear();
         game.world.clock.shift += TimeSpan.FromSeconds(90);
         await game.seconds(1.5f);
-        Assert.Contains(line.sent, static request => request.Contains(GetClubChallengeCommand.name));
+        Assert.Contains(line.sent, asks);
+
+        setter.setData(new ClubChallengeData(true, new() { id = CHALLENGE }));
+        Assert.False(model.getValue<bool>("clubChallenge.isActive"));
 
         setter.setData(new ClubChallengeData(true, new() { id = CHALLENGE, cooldown = 100 }));
         Club.get<IConfigProvider>().getConfig<FeatureUnlockConfig>().clubChallengeStatus = false;
         Club.get<ILevelProgression>().setCurrentLevel(101, 1);
         Assert.True(Club.get<IClubChallengeDataHolder>().getData().isEmpty());
 
+        static bool asks(string request) => request.Contains(GetClubChallengeCommand.name);
+
+        Task win()
+        {
+            Club.get<IEventManager>().invoke(GameSceneEvents.LevelStarted);
+            Club.get<IEventManager>().invoke(GameSceneEvents.LevelCompleted);
+            return game.seconds(1);
+        }
+
         static string rows(string list) =>
-            string.Join(", ", model.getContext<DataListContext>("clubChallengeLeaderboard." + list)!.List.Select(static row => $"{row["position"]} {row["name"]}"));
+            string.Join(", ", model.getContext<DataListContext>("clubChallengeLeaderboard." + list)!.List.Select(static row => $"{row["position"]} {row["name"]}{(row["hasReward"] is true ? " wins" : "")}"));
     });
 
     private static GetClubChallengeCommand.LeaderboardPlayerItem member(int id, string name, int score) =>

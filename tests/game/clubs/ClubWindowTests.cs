@@ -2,13 +2,18 @@ using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Challenge.Flows;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Chat;
 using Velmora.Game.Clubs.Screens.Editing;
+using Velmora.Game.Clubs.Screens.Members;
+using Velmora.Game.Clubs.Screens.Navigation;
 using Velmora.Game.Clubs.Screens.Popups;
+using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
+using Velmora.Game.Events.Framework.Moments;
 using Velmora.Tests.Desktop;
 using Velmora.Tests.Server.Clubs;
 using Xunit;
@@ -30,8 +35,15 @@ public sealed class ClubWindowTests
 
         Club.get<ILevelProgression>().setCurrentLevel(30, 1);
         Assert.True(model.getValue<bool>("groupAvailability.status"));
+        Club.popups.showPopup<SearchGroupPopup>();
         model.runCommand(_ways[0]);
         await game.shown(nameof(GroupScreen));
+        await game.gone(nameof(SearchGroupPopup));
+        Assert.False(SoundManager.areSoundsMute());
+        await game.press(Key.Escape);
+
+        model.runCommand("openInboxLives");
+        await game.shown("LivesPage");
     });
 
     [Fact]
@@ -59,19 +71,19 @@ public sealed class ClubWindowTests
     [Fact]
     public void aClubThatWasSearchedForIsJoinedLeftAndJoinedAgainFromTheList() => play(async (game, line) =>
     {
-        game.expectError("[FindGroupsCommand] error");
-        model.runCommand("gotoGroups");
+        game.expectError("findGroups");
+        Club.get<EventFlowCatalogue>().create<ClubChallengeOpenChallengeTabFlow>().execute(static () => { });
         await game.tap("SearchTab");
         line.fails = static command => command == FindGroupsCommand.name;
         await search("the");
-        await game.gone("LoadingScreen");
+        await game.seconds(0.5f);
+        Assert.Null(game.world.find("LoadingScreen"));
         line.fails = static _ => false;
         await search("the");
         await search("rocking");
         await game.seconds(1.5f);
         Assert.Equal(["Rocking Horses"], textsOf(game, "SearchPage", "Name"));
 
-        model.groupsNavigation()!.showChallenge = true;
         await join("SearchPage", JoinGroupCommand.Source.Search);
         await game.shown("ChallengePage");
 
@@ -108,6 +120,25 @@ public sealed class ClubWindowTests
     });
 
     [Fact]
+    public void oneWhomAClubNoLongerTakesStaysBeforeItsDoor() => play(null, async game =>
+    {
+        var ann = new Guest(DesktopGame.server!, "Ann");
+        var id = ann.found("Tea");
+        model.runCommand("gotoGroups");
+        await game.shown("RecommendedPage");
+        foreach (var isOpen in new[] { true, false })
+        {
+            ann.send(new UpdateGroupCommand(ann.deviceId, id, "Tea", "", 2, isOpen, 1, ""));
+            model.groupsNavigation()!.gotoJoinScreen(id);
+            await game.seconds(0.5f);
+            Assert.Equal(Club.text(isOpen ? "open" : "closed"), model.getValue<string>("clubPreview.teamType"), ignoreCase: true);
+        }
+        model.runCommand("clubPreview.joinGroupCommand");
+        await game.seconds(1);
+        Assert.Equal((GroupScreens.ClubPreview, 1), (screen, ann.club.members.Count));
+    });
+
+    [Fact]
     public void aClubCostsItsPriceAndNeedsAName() => play(null, async game =>
     {
         var form = model.getContext<CreateGroupContext>(CreateGroupContext.Name)!;
@@ -127,5 +158,17 @@ public sealed class ClubWindowTests
         Assert.False(model.groupsNavigation()!.isMember);
         purse.add(CurrencyTypes.CRYSTALS, 1);
         Assert.True(form.createGroupAvailable);
+
+        purse.remove(CurrencyTypes.CRYSTALS, Club.crystals - 2);
+        var gift = new SendResourcesContext();
+        var steps = new List<(int crystals, bool less, bool more, bool send)> { look() };
+        foreach (var step in new[] { gift.minusCommand, gift.plusCommand, gift.plusCommand, gift.plusCommand, gift.minusCommand, gift.minusCommand })
+        {
+            step!();
+            steps.Add(look());
+        }
+        Assert.Equal([(0, false, true, false), (0, false, true, false), (1, true, true, true), (2, true, false, true), (2, true, false, true), (1, true, true, true), (0, false, true, false)], steps);
+
+        (int, bool, bool, bool) look() => (gift.crystals, gift.minusInteractable, gift.plusInteractable, gift.canSend);
     });
 }

@@ -5,15 +5,18 @@ using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Clubs.Quest.Flows;
+using Velmora.Game.Clubs.Quest.Popups;
+using Velmora.Game.Clubs.Quest.Rewards;
 using Velmora.Game.Clubs.Quest.Screens;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Status;
-using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Screens.Special;
 using Xunit;
 using static Velmora.Tests.Game.Clubs.ClubGame;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Tests.Game.Clubs;
 
@@ -73,6 +76,37 @@ public sealed class QuestStateTests
     });
 
     [Fact]
+    public void aChestIsNeitherOfferedTwiceNorBeforeThePlayerHasLookedUp() => play(null, async game =>
+    {
+        var (flows, ended) = (Club.get<EventFlowCatalogue>(), 0);
+        hear("member running full");
+        foreach (var (status, isWaiting) in new[] { (StatusCode.REWARD_IS_NOT_AVAILABLE, true), (StatusCode.SUCCESS, false) })
+        {
+            Club.get<IGroupCommandEvents>().receivedResponse(new ClaimQuestRewardCommand.Response { status_code = status });
+            Assert.Equal(isWaiting, model.getValue<bool>("clubQuestEventRewards.hasRewardsToClaim"));
+        }
+        hear("member running full taken");
+        flows.create<ClubQuestMilestoneFlow>().execute(() => ended++);
+        Assert.Equal(1, ended);
+
+        flows.create<ClubQuestMilestoneIntroFlow>().execute(() => ended++);
+        await game.shown(nameof(ClubQuestInfoPopup));
+        await game.seconds(0.6f);
+        Assert.Equal(1, ended);
+        await game.tap("Intro/Start");
+        await game.gone(nameof(ClubQuestInfoPopup));
+        await game.seconds(0.5f);
+        Assert.Equal(2, ended);
+
+        Club.popups.showPopup<TimeToWinSpecialItemPopup>();
+        flows.create<ClubQuestFinishedWithRewardsFlow>().execute(() => ended++);
+        await game.seconds(1);
+        Assert.Null(game.world.find(nameof(ClubQuestSummaryPopup)));
+        Club.popups.hidePopup<TimeToWinSpecialItemPopup>();
+        await game.shown(nameof(ClubQuestSummaryPopup));
+    });
+
+    [Fact]
     public void whenItsTimeIsUpTheIconAsksHowTheQuestEnded() => play(null, async game =>
     {
         var (icon, asked) = (model.getContext<QuestIconContext>(QuestIconContext.name)!, 0);
@@ -93,7 +127,7 @@ public sealed class QuestStateTests
         var (isMember, runs, isFull, isTaken) = (state.Contains("member"), state.Contains("running"), state.Contains("full"), state.Contains("taken"));
         Club.get<IGroupCommandEvents>().receivedResponse(new GetUserGroupCommand.Response
         {
-            status_code = isMember ? ClientServerAPICodes.StatusCode.SUCCESS : ClientServerAPICodes.StatusCode.GROUP_NOT_FOUND,
+            status_code = isMember ? StatusCode.SUCCESS : StatusCode.GROUP_NOT_FOUND,
             data = new()
             {
                 groupId = isMember ? 1 : 0,
