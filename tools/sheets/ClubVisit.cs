@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Screens.Popups;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
@@ -19,7 +20,10 @@ public static class ClubVisit
         await me.comeHome();
         await me.see("gotoGroups", null);
         await me.seeTabs();
+        await game.tap("JoinTab");
+        await me.press("View");
         await me.clear();
+        await me.see(typeof(JoinGroupPopup), static () => Openings.open(typeof(JoinGroupPopup)));
 
         await me.joinAClub();
         await Club.get<ICommandSender>().sendCommandAsync(new SendChatMessageCommand(Club.myId, 1, "Hello, neighbours!"));
@@ -45,6 +49,8 @@ public static class ClubVisit
         await me.see();
         await me.seeTabs();
         await game.tap("GiftsTab");
+        // The tickets are taken in the list, the crystals with the letter that they came in.
+        await me.press("Claim");
         await me.press("Claim");
         await me.clear();
     }

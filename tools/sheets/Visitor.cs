@@ -26,6 +26,8 @@ public sealed partial class Visitor(GameDriver game, Tour tour)
 {
     private const string CURRENT_LANGUAGE = "CurrentLanguage";
     private const int LEVEL = 87;
+    private const int PORCH = 1;
+    private const int ROOM = 2;
 
     /// <summary>Seconds that a popup takes to come in, with all its parts.</summary>
     private const float APPEARANCE = 1.6f;
@@ -60,8 +62,24 @@ public sealed partial class Visitor(GameDriver game, Tour tour)
         prepare();
         await game.tap("Play");
         await waitForRoom();
+        await furnish();
         await game.seconds(1);
         await settle();
+    }
+
+    /// <summary>Leaves the room and comes back to most of its furniture.</summary>
+    private async Task furnish()
+    {
+        var old = RoomSceneManager.findInstance()!;
+        var things = old.roomDataManager.currentRoomConfig.buildItemSequence().ToList();
+        // A box that is open would wait for what is in it.
+        var nextBox = things.FindIndex(things.Count * 2 / 3, static thing => thing.isBox());
+        var save = get<IPlayerPersistenceManager>().player.rooms.getRoomSaveByRoomId(ROOM);
+        foreach (var thing in things.Take(nextBox).Where(thing => !save.openItems!.ContainsKey(thing.id)).ToList())
+            save.addToOpenItems(thing, 0);
+        get<ISceneLoader>().loadScene(Scenes.RoomScene);
+        await game.until(() => !Lifetime.exists(old), "the old room to go");
+        await waitForRoom();
     }
 
     /// <summary>Becomes a member of the first club.</summary>
@@ -196,6 +214,8 @@ public sealed partial class Visitor(GameDriver game, Tour tour)
     {
         var player = get<IPlayerPersistenceManager>().player;
         player.name = HomeMaker.NAME;
+        player.rooms.getRoomSaveByRoomId(PORCH).isFullyOpen = true;
+        player.rooms.currentRoomId = ROOM;
         get<ILevelProgression>().setCurrentLevel(LEVEL, 1);
         GameSession.getModel().getContext<LevelProgressionContext>(LevelProgressionContext.NAME)?.updateCurrentLevel();
         player.piggyBankData.currency = 640;

@@ -1,23 +1,27 @@
 namespace Velmora.Server.Neighbours;
 
 /// <summary>A neighbour's name in the languages of the game.</summary>
-public sealed record NeighbourName(string english, string russian)
+/// <param name="faces">The built-in pictures of people that suit it, a digit for each.</param>
+public sealed record NeighbourName(string english, string russian, string faces = "")
 {
     private const int HOUSES_A_NAME = 12;
+    private const string WOMEN = "23589";
+    private const string MEN = "467";
 
     /// <summary>Every name that there is. Stores rely on the order: words may be spelled anew, but not added, moved or removed.</summary>
     public static List<NeighbourName> createAll() => surnames.SelectMany(static surname => titles.Select(title => title.before(surname)))
         .Concat(firstNames.SelectMany(static name => (name.isWoman ? womensAges : mensAges).Select(age => age.before(name.name))))
-        .Concat(firstNames.SelectMany(static (one, at) => Enumerable.Range(0, HOUSES_A_NAME).Select(house => one.name.from(1 + house * 4 + at % 4))))
+        .Concat(firstNames.SelectMany(static (one, at) => Enumerable.Range(0, HOUSES_A_NAME).Select(house => one.name.from(1 + house * 4 + at % 4) with { faces = one.isWoman ? WOMEN : MEN })))
         .ToList();
 
     private static List<NeighbourName> titles => read("""
-        Mr=Мистер Mrs=Миссис Miss=Мисс Granny=Бабушка Grandpa=Дедушка Auntie=Тётушка Uncle=Дядюшка Dr=Доктор Captain=Капитан Nurse=Нянюшка
+        Mr=Мистер=67 Mrs=Миссис=2589 Miss=Мисс=3589 Granny=Бабушка=2 Grandpa=Дедушка=7 Auntie=Тётушка=2589 Uncle=Дядюшка=67
+        Dr=Доктор=256789 Captain=Капитан=256789 Nurse=Нянюшка=2589
         """);
 
-    private static List<NeighbourName> mensAges => read("Old=Старина Young=Юный Little=Малыш Cousin=Кузен");
+    private static List<NeighbourName> mensAges => read("Old=Старина=7 Young=Юный=46 Little=Малыш=4 Cousin=Кузен=46");
 
-    private static List<NeighbourName> womensAges => read("Old=Мудрая Young=Юная Little=Малышка Cousin=Кузина");
+    private static List<NeighbourName> womensAges => read("Old=Мудрая=2 Young=Юная=3589 Little=Малышка=3 Cousin=Кузина=3589");
 
     private static List<NeighbourName> surnames => read("""
         Thimble=Напёрсток Bobbin=Катушка Pudding=Пудинг Teasel=Ворсянка Marrow=Кабачок Crumpet=Оладушек Doily=Салфетка Fennel=Фенхель
@@ -42,9 +46,9 @@ public sealed record NeighbourName(string english, string russian)
 
     private static List<NeighbourName> read(string words) => words
         .Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)
-        .Select(static word => word.Split('=')).Select(static pair => new NeighbourName(pair[0], pair[1])).ToList();
+        .Select(static word => word.Split('=')).Select(static parts => new NeighbourName(parts[0], parts[1], parts.Length > 2 ? parts[2] : "")).ToList();
 
-    private NeighbourName before(NeighbourName name) => new($"{english} {name.english}", $"{russian} {name.russian}");
+    private NeighbourName before(NeighbourName name) => new($"{english} {name.english}", $"{russian} {name.russian}", faces);
 
     // A number never stands alone on a second line.
     private NeighbourName from(int house) => new($"{english} from No.\u00A0{house}", $"{russian} из дома\u00A0{house}");

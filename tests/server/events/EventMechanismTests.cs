@@ -204,6 +204,20 @@ public sealed class EventMechanismTests : IDisposable
             Assert.Equal(Neighbourhood.COUNT, Enumerable.Range(0, Neighbourhood.COUNT).Select(i => Neighbourhood.translate(Neighbourhood.get(i), language).name).Distinct().Count());
     }
 
+    /// <param name="faces">The pictures of people that others may have; those of animals suit everybody.</param>
+    [Theory]
+    [InlineData("Grandpa ", 7)]
+    [InlineData("Granny ", 2)]
+    [InlineData("Little Teddy", 4)]
+    [InlineData("Stan from", 4, 6, 7)]
+    [InlineData("Effie from", 2, 3, 5, 8, 9)]
+    public void neighboursLookLikeTheirNames(string name, params int[] faces)
+    {
+        var people = Enumerable.Range(0, Neighbourhood.COUNT).Select(Neighbourhood.get).Where(one => one.name.StartsWith(name)).ToList();
+        Assert.NotEmpty(people);
+        Assert.All(people, one => Assert.Contains(one.avatarId, faces.Concat([0, 1, 10, 11])));
+    }
+
     private static int code(JObject reply) => (int)reply["status_code"]!;
 
     private int pickBoth(string deviceId, int level = EventServer.LEVEL)

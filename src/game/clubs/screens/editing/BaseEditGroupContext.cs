@@ -22,11 +22,26 @@ public abstract class BaseEditGroupContext : DataContext
         increaseLevel = () => step(1);
         decreaseLevel = () => step(-1);
         changeStatus = () => setStatus(!status);
-        this["groupNameChanged"] = (Action<object?>)(_ => updateAvailability());
+        this["groupNameChanged"] = (Action<object?>)(_ =>
+        {
+            isNamed = hasName;
+            updateAvailability();
+        });
         Club.get<ILocalizationManager>().onLanguageChanged += _ => setStatus(status);
     }
 
-    public string? groupName { get => getValue<string>(); set => setValue(value); }
+    public string? groupName
+    {
+        get => getValue<string>();
+        set
+        {
+            setValue(value);
+            isNamed = hasName;
+        }
+    }
+
+    /// <summary>Whether the player has written a name; until then the preview says what belongs there.</summary>
+    public bool isNamed { get => getValue<bool>(); private set => setValue(value); }
 
     public string? groupDescription { get => getValue<string>(); set => setValue(value); }
 
