@@ -81,6 +81,24 @@ public class BoosterLessonTests
     }, withLessons: true);
 
     [Fact]
+    public void aLessonWaitsForWhomeverLooksAtAnOfferBetweenTwoSteps() => play(null, async game =>
+    {
+        await enter(game, 13);
+        await game.shown("TutorialPopup");
+        await game.seconds(0.3f);
+        await Pupil.followTheHand(game);
+        await game.gone("TutorialPopup");
+        await game.tap(game.placeOf(game.find("Booster1")));
+        await game.shown("BuyInGameBoosterPopup");
+        await game.seconds(5);
+        Assert.Null(game.world.find("TutorialPopup"));
+
+        await game.tap("BuyInGameBoosterPopup/Panel/Close");
+        await game.shown("TutorialPopup", 3);
+        Assert.IsType<InGameBoosterSelectTutorialStep>(step);
+    }, withLessons: true);
+
+    [Fact]
     public void aBoosterThatWasPickedUpBeforeALessonIsPutBackForIt() => play(null, async game =>
     {
         player.inGameBoosters.addBoostersByType((int)InGameBoosterTypes.HAMMER, 1, true);

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
@@ -8,6 +9,7 @@ using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Ui.Level.Tutorial.Mask;
 using Velmora.Game.Ui.Level.Tutorial.Steps;
+using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Ui.Level.Tutorial;
 
@@ -53,6 +55,9 @@ public sealed class TutorialManager : Component, ITutorialManager
 
     /// <summary>A step can win the level by chance, and what it won must not wait for the next one.</summary>
     private bool isLevelDecided => _levelController!.isWinPending || _levelController.currentStatus != SessionStatus.PLAY;
+
+    /// <summary>Between two steps a player can open the settings, or the offer of a booster. The next step would lie beneath.</summary>
+    private static bool isPlayerElsewhere => World.current.findAll<BasePopup>().Exists(static popup => popup is not (TutorialPopup or SceneTransitionScreen) && !popup.isHidingNow);
 
     /// <summary>Teaches in every level that this controller plays from now on.</summary>
     public void attach(LevelController levelController)
@@ -145,7 +150,7 @@ public sealed class TutorialManager : Component, ITutorialManager
     {
         if (_stepsForCurrentLevel == null)
             return;
-        if (isSceneReadyForTutorial && !_startedSteps.Contains(_currentStep!) && isFieldAtRest)
+        if (isSceneReadyForTutorial && !_startedSteps.Contains(_currentStep!) && isFieldAtRest && !isPlayerElsewhere)
             startOrPassOver(_currentStep!);
         _currentStep?.update(World.current.clock.deltaTime);
     }
