@@ -199,6 +199,27 @@ public class BoosterTests
         Assert.Equal([PreGameBoosterTypes.TWO_GLIDERS], Enum.GetValues<PreGameBoosterTypes>().Where(type => stock.isEnabled((int)type)));
     });
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void aBoosterFromTheStartComesBackToWhoeverLeavesBeforeTheFirstMove(bool hasMoved) => play(null, async game =>
+    {
+        player.preGameBoosters.addBoostersByType(PreGameBoosterTypes.RAINBOW, 1);
+        goTo(ALL_OPEN);
+        await openStartPopup(game);
+        await game.tap("BoosterRow/Rainbow");
+        await startLevel(game);
+        await rest(game);
+        Assert.Equal(0, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
+
+        if (hasMoved)
+            await swipe(game);
+        await leave(game);
+        if (hasMoved)
+            await game.tap("ExitLevelPopup/Panel/Body/Leave");
+        await game.gone("LevelView");
+        Assert.Equal(hasMoved ? 0 : 1, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
+    });
+
     private static async Task buy(GameDriver game, string booster)
     {
         await game.tap("BoosterRow/" + booster);

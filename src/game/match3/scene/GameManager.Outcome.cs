@@ -35,7 +35,8 @@ public sealed partial class GameManager
     {
         GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.LEVEL_EXIT, LevelExitTrackingData.create(levelController));
         _lastSight?.fadeOut();
-        levelController!.exitLevel();
+        (levelController!.surroundings as PlayerSurroundings)?.returnStartBoosters();
+        levelController.exitLevel();
         services.getService<IEventManager>().invoke(GameSceneEvents.LevelExit);
         exitToRoom();
     }

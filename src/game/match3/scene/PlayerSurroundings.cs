@@ -43,6 +43,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     [InjectFromServiceLocator] private ICurrencyMultiplierModeEnabler _multipliers = null!;
     [InjectFromServiceLocator] private IPromisedRewards _promises = null!;
 
+    private readonly List<(PreGameBoosterTypes type, bool isFree)> _untouchedBoosters = [];
     private BudgetPlayer? _budgetPlayer;
 
     public LevelID currentLevel => _levelProgression.getCurrentLevelId();
@@ -72,6 +73,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     /// <summary>Much hangs on a win, so that its listeners get a frame each.</summary>
     public void tell(string message)
     {
+        if (message == GameSceneEvents.PlayerMadeFirstMove)
+            _untouchedBoosters.Clear();
         if (message == GameSceneEvents.LevelCompleted)
             _events.invokeOneInFrame(message);
         else
@@ -122,7 +125,20 @@ public sealed class PlayerSurroundings : ILevelSurroundings
 
     public void spendBooster(PreGameBoosterTypes boosterType)
     {
-        _progress.player.preGameBoosters.boosterWasUsed((int)boosterType);
+        var stock = _progress.player.preGameBoosters;
+        var (free, all) = (stock.getCount((int)boosterType, true), stock.getOverallCountByType(boosterType));
+        stock.boosterWasUsed((int)boosterType);
+        if (stock.getOverallCountByType(boosterType) < all)
+            _untouchedBoosters.Add((boosterType, stock.getCount((int)boosterType, true) < free));
+        _progress.saveSoon();
+    }
+
+    /// <summary>Puts back what came onto the field of a level that is left before the first move.</summary>
+    public void returnStartBoosters()
+    {
+        foreach (var (type, isFree) in _untouchedBoosters)
+            _progress.player.preGameBoosters.addBoostersByType((int)type, 1, isFree);
+        _untouchedBoosters.Clear();
         _progress.saveSoon();
     }
 
