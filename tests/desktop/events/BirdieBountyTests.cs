@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Birdie;
@@ -44,6 +45,11 @@ public sealed class BirdieBountyTests : IDisposable
         await film(me, "bird-climb", 2.8f);
         Assert.Equal("Branch3", game.find("Tree").get<Animator>()!.stateName());
         me.picture("bird-three", 1440);
+        Assert.Equal(("inactive", false), (read<string>("birdieFeederBonusPanel.trigger"), read<bool>("birdStats.boostersActive")));
+        await me.comeToRest();
+        await me.openIcon(BirdieBounty);
+        await game.seconds(0.3f);
+        Assert.Equal("Branch3", game.find("Tree").get<Animator>()!.stateName());
         await game.tap("Buttons/Play");
         await game.shown("StartLevelPopup");
         await me.comeToRest();
@@ -56,6 +62,7 @@ public sealed class BirdieBountyTests : IDisposable
         await game.shown("Buttons/GoOn");
         me.picture("bird-won");
         game.find("Streak/Reward/TimeLeft");
+        Assert.Equal((true, 1), (read<bool>("birdStats.boostersActive"), read<int>("birdProgress.rewardIcon")));
         await me.comeToRest();
         me.picture("bird-room");
 
@@ -78,6 +85,7 @@ public sealed class BirdieBountyTests : IDisposable
         await game.shown("TimeIsUp");
         await game.seconds(0.7f);
         me.picture("bird-over", 1440);
+        Assert.Equal(("", false), (read<string>("earlyBird.rewardTimer"), game.find("Panel/Streak").child("Reward")!.isActive));
         await game.tap("Buttons/GoOn");
         await game.shown("FailLevelPopup");
         Assert.Equal((0, false), (bounty.winsCount, bounty.claimed));
@@ -148,7 +156,12 @@ public sealed class BirdieBountyTests : IDisposable
             await me.comeToRest();
             await me.openIcon(BirdieBounty);
             await me.game.shown("Panel/Streak");
-            Assert.False(me.sees("Panel/Intro"));
+            Assert.False(me.sees("Intro"));
+            await me.comeToRest();
+            // Another edition has its own intro.
+            var (held, saved) = (bounty, EventPlayer.get<IPlayerPersistenceManager>().player.birdieBountyData);
+            EventPlayer.get<IBirdieBountyDataSetter>().setData(new BirdieBountyData(true, new() { id = held.id, version = held.configVersion + 1, winsCount = 2 }));
+            Assert.Equal((false, 2), (saved.isIntroShown(held.id), saved.currentPosition));
         });
     }
 
@@ -218,6 +231,8 @@ public sealed class BirdieBountyTests : IDisposable
         Assert.Equal([BonusTypes.ROCKET_V, BonusTypes.BOMB], bonusesOnTheField);
         Assert.Equal(2, RoomGame.level.levelModel.getAllCells().Count(static cell => cell.hasCookie()));
     }, withLessons: true);
+
+    private static T read<T>(string path) => GameSession.getModel().getValue<T>(path)!;
 
     private static async Task film(EventPlayer me, string name, float seconds)
     {

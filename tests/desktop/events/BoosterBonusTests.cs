@@ -19,6 +19,7 @@ public sealed class BoosterBonusTests
 {
     private const int HARD_LEVEL = 25;
     private const int NORMAL_LEVEL = 24;
+    private const int SUPER_HARD_LEVEL = 70;
 
     private static BoosterBonusConfig config => EventPlayer.get<IConfigProvider>().getConfig<BoosterBonusConfig>();
 
@@ -44,6 +45,7 @@ public sealed class BoosterBonusTests
             if (!isShown)
                 game.find<GameManager>().exitLevel();
         }
+        Assert.Equal((true, 0f), (meter.blackLineEnabled, meter.saturation));
         await game.tap("Dial");
         Assert.Equal((true, 0.5f), (me.sees("Help"), game.find("Face/Fill").get<Image>()!.fillAmount));
         me.picture("meter-help", 1440);
@@ -62,6 +64,24 @@ public sealed class BoosterBonusTests
             me.picture($"meter-{i:00}", 1440);
         }
         Assert.Equal((0f, PBStates.Cooling), (meter.progress, meter.state));
+        await game.seconds(3);
+        Assert.Equal(PBStates.Fill, meter.state);
+    });
+
+    /// <summary>What there is for hard levels is there for the hardest too.</summary>
+    [Theory]
+    [InlineData(NORMAL_LEVEL, "Normal", false)]
+    [InlineData(HARD_LEVEL, "Hard", true)]
+    [InlineData(SUPER_HARD_LEVEL, "SuperHard", true)]
+    public void aLevelSaysHowHardItIsBeforeItBeginsAndTheHardHaveTheMeter(int number, string mark, bool isHard) => play(async game =>
+    {
+        BoosterGame.goTo(number);
+        await game.seconds(1);
+        Assert.Equal(isHard ? [mark] : [], new[] { "Hard", "SuperHard" }.Where(one => game.find("RoomHud/Play/Body").child(one)!.isActive));
+        await BoosterGame.openStartPopup(game);
+        game.find($"Heading/{mark}");
+        await BoosterGame.startLevel(game);
+        Assert.Equal(isHard, game.world.find("Dial") != null);
     });
 
     [Fact]
@@ -90,6 +110,7 @@ public sealed class BoosterBonusTests
         await BoosterGame.enter(game, HARD_LEVEL);
         RoomGame.swap();
         await game.until(static () => meter.state == PBStates.Ready, "the meter to fill");
+        Assert.Equal((1f, false), (meter.saturation, meter.blackLineEnabled));
         game.find<GameManager>().exitLevel();
         await game.seconds(1.5f);
         Assert.Equal((ProgressBarTriggers.Full, 0f), ((string?)meter["trigger"], meter.progress));

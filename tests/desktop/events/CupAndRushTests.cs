@@ -26,7 +26,7 @@ public sealed class CupAndRushTests : IDisposable
     private const int RUSH_PRIZE = 100;
     private const int ROUND = 73;
     private const int HARD_LEVEL = 25;
-    private const int CUPS_OF_A_HARD_LEVEL = 4;
+    private const int SUPER_HARD_LEVEL = 70;
 
     private readonly EventLife _life = new("designersCup", "starRush");
 
@@ -79,6 +79,12 @@ public sealed class CupAndRushTests : IDisposable
         await game.seconds(1.2f);
         me.picture("rush");
         await game.seconds(1.5f);
+        Assert.Equal(3, ownRushScore());
+        await me.comeToRest();
+        // Only the new star is still to come.
+        await me.winQuickly();
+        await me.openIcon(StarRush);
+        await game.seconds(0.3f);
         Assert.Equal(3, ownRushScore());
         await me.comeToRest();
         // The stars of one race are not missed in the next.
@@ -212,16 +218,18 @@ public sealed class CupAndRushTests : IDisposable
         });
     }
 
-    [Fact]
-    public void aHardLevelBringsItsCupsThoughTheNextIsEasier() => _life.sit(static async me =>
+    [Theory]
+    [InlineData(HARD_LEVEL, 4)]
+    [InlineData(SUPER_HARD_LEVEL, 6)]
+    public void aHardLevelBringsItsCupsThoughTheNextIsEasier(int number, int cups) => _life.sit(async me =>
     {
         await me.pickAndBegin(DesignersCup, StarRush);
-        BoosterGame.goTo(HARD_LEVEL);
+        BoosterGame.goTo(number);
         EventPlayer.get<IEventManager>().invoke(GameSceneEvents.LevelStarted);
-        BoosterGame.goTo(HARD_LEVEL + 1);
+        BoosterGame.goTo(number + 1);
         EventPlayer.get<IEventManager>().invoke(GameSceneEvents.LevelCompleted);
         await me.game.seconds(1);
-        Assert.Equal(CUPS_OF_A_HARD_LEVEL, cup.cups);
+        Assert.Equal(cups, cup.cups);
         Assert.Equal([201, 202, 203, 204, 204, 0], Enumerable.Range(1, 6).Select(cup.getRewardForPosition));
     });
 
@@ -315,6 +323,17 @@ public sealed class CupAndRushTests : IDisposable
         await RoomGame.enterLevel(me.game);
         RoomGame.level.levelLost();
         await me.game.shown("FailLevelPopup", 1);
+        // What was known before is still known.
+        Assert.True(rush.available);
+    });
+
+    [Fact]
+    public void aRaceWhoseTimeRunsOutInTheRoomIsClosedWithoutAWord() => _life.sit(static async me =>
+    {
+        await me.pickAndBegin(DesignersCup, StarRush);
+        me.game.world.clock.shift += TimeSpan.FromHours(ROUND - 1);
+        await me.game.seconds(3);
+        Assert.Equal((true, false), (rush.complete, me.sees(nameof(StarRushPopup))));
     });
 
     private static int ownRushScore() =>

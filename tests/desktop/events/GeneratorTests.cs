@@ -70,6 +70,7 @@ public sealed class GeneratorTests : IDisposable
             await game.seconds(0.4f);
             me.picture("generator-later");
             Assert.False(me.sees(nameof(GeneratorRewardPopup)));
+            Assert.Contains(game.world.findAll<Label>(), static label => label.text == "Still winding up!");
             game.world.clock.shift += TimeSpan.FromDays(1);
             await game.seconds(1);
         }

@@ -1,4 +1,6 @@
 using Velmora.Engine;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Hints;
 using Velmora.Game.Events.Seahorse;
@@ -63,6 +65,7 @@ public sealed class SeahorseTests : IDisposable
         await game.tap(game.placeOf(game.find("Podium/Action")));
         await game.seconds(1.5f);
         me.picture("seahorse-gift");
+        Assert.Equal((int)UniversalRewardRewardType.REWARD_SEAHORSE_FIRST, GameSession.getModel().getValue<int>("universalReward.rewardGiftItem"));
         await me.comeToRest(() => me.sees("Intro"));
         await game.seconds(0.6f);
         me.picture("seahorse-intro");
@@ -173,6 +176,30 @@ public sealed class SeahorseTests : IDisposable
         me.line.fails = static _ => false;
         await me.game.tap("Intro/Start");
         await me.game.shown("Racers");
+    });
+
+    [Fact]
+    public void aSwimIsSeenOnceAndARaceThatIsSwitchedOffIsNoLongerAskedAbout() => _life.sit(static async me =>
+    {
+        var (game, asked) = (me.game, 0);
+        await me.pickAndBegin(DesignersCup, Seahorse);
+        await me.winQuickly(3);
+        await me.openIcon(Seahorse);
+        await game.shown("WaysOut");
+        var there = game.find("Own").transform.anchoredPosition.X;
+        await me.comeToRest();
+        await me.openIcon(Seahorse);
+        await game.shown("Racers");
+        Assert.Equal(there, game.find("Own").transform.anchoredPosition.X);
+        await me.comeToRest();
+
+        EventPlayer.get<IConfigProvider>().getConfig<FeatureUnlockConfig>().seaHorseStatus = false;
+        BoosterGame.goTo(3);
+        await game.seconds(1);
+        me.line.loses = command => command == GetSeahorseEventCommand.name && ++asked < 0;
+        Assert.Same(SeahorseData.Empty, race);
+        await EventPlayer.get<ISeahorseDataRequester>().requestAsync(GetSeahorseEventCommand.ActionType.Status);
+        Assert.Equal(0, asked);
     });
 
     private static async Task startByIcon(EventPlayer me)

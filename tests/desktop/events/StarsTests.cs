@@ -223,6 +223,8 @@ public sealed class StarsTests : IDisposable
         reseter.onReset += () => resets++;
         saved.introShown(stars.getEventId(), stars.getSubEventId());
         saved.completeSubEvent(7);
+        saved.completeSubEvent(7);
+        Assert.Equal([7], saved.completedSubEvents);
         await reseter.resetAsync();
         Assert.Equal((2, 1, false, false), (cleared, resets, saved.isIntroShown(stars.getEventId(), stars.getSubEventId()), saved.isSubEventOver(7)));
         var requester = EventPlayer.get<IStarsEventDataRequester>();

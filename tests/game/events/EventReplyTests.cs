@@ -38,5 +38,34 @@ public sealed class EventReplyTests
         Assert.Equal((0, false), (StarsEventData.Empty.getRewardId(), StarsEventData.Empty.isEventExpired(new())));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(28, true)]
+    [InlineData(23, false)]
+    public void aRaceThatIsNotBegunYetIsOnOfferAllTheSame(int status, bool isOnOffer) =>
+        Assert.Equal(isOnOffer, GetStarRushEventCommand.deserialize($$"""{"status_code":{{status}}}""").asStarRushData().available);
+
+    [Fact]
+    public void onlyNewsOfTheRaceIsAnnouncedAndTheLackOfARaceIsNotItsEnd()
+    {
+        var (holder, heard) = (new StarRushDataHolder(), 0);
+        holder.onDataChanged += _ => heard++;
+        foreach (var data in new[] { "\"id\":1", "\"id\":1", "\"id\":1,\"rewardId\":9", "\"leaderboard\":[{}]", "\"leaderboard\":[{}]" })
+            holder.setData(GetStarRushEventCommand.deserialize($$$"""{"data":{{{{data}}}}}""").asStarRushData());
+        Assert.Equal((3, true, false), (heard, holder.getData().isExpired(), StarRushData.Empty.isExpired()));
+    }
+
+    [Theory]
+    [InlineData(false, 0, false, false)]
+    [InlineData(true, 0, false, true)]
+    [InlineData(true, 9, true, false)]
+    public void theRaceTellsWonFromLostAndHowFarItIs(bool isFinished, int reward, bool hasWon, bool hasLost)
+    {
+        var screen = new StarRushDataContext();
+        screen.fill(new StarRushData { finished = isFinished, rewardIdToApply = reward, currentStars = 7, maxStars = 20 });
+        Assert.Equal([hasWon, hasLost, 13, 0.35f, "7/20"], new[] { "won", "lost", "starsLeft", "progress", "progressText" }.Select(key => screen[key]));
+        Assert.Equal([true, false], new[] { 1, 2 }.Select(static place => new StarRushPlayerItemContext(place, me: false, null!, "", 0, 9, 20).hasReward));
+    }
+
     private static StarsEventData read(string reply) => new(GetStarsEventCommand.deserialize(reply), static () => "me");
 }
