@@ -52,8 +52,13 @@ public class LevelPopupTests
             await game.frames();
         }
         Assert.Equal(["100", "109", "118", "127", "136", "145", "154", "163"], shown);
-        await game.gone("WinPopup", 8);
-        Assert.Equal($"{before + 175}", GameSession.getModel().getValue<string>("wallet.coinsMeter.text"));
+        var balances = new List<string?>();
+        for (; game.world.find("WinPopup") != null; await game.frames())
+            balances.Add(GameSession.getModel().getValue<string>("wallet.coinsMeter.text"));
+        // Ten icons carry 17 each.
+        Assert.Contains($"{before + 153}", balances);
+        Assert.DoesNotContain($"{before + 170}", balances);
+        Assert.Equal($"{before + 175}", balances[^1]);
     });
 
     [Fact]

@@ -248,6 +248,7 @@ public sealed class KittyAndIslandTests : IDisposable
     {
         await me.pickAndBegin(KittyRise, IslandQuest);
         var condition = EventPlayer.get<EventFlowCatalogue>().create<KittyRisePenaltyFlowCondition>();
+        EventPlayer.get<IPlayerPersistenceManager>().player.kittyRiseSaveData.add(kitty);
         foreach (var (previousLives, from, to, isShown) in new[] { (2, 5, 4, true), (2, 4, 4, false), (2, 4, 5, false), (3, 5, 4, false) })
         {
             EventPlayer.get<IKittyRiseDataSetter>().setData(kitty with { previousLives = previousLives, previousTotalProgression = from, totalProgression = to });

@@ -61,6 +61,14 @@ public sealed class LastBalloonTests : IDisposable
         await game.seconds(0.5f);
         // While something is played back, the player can't leave.
         Assert.True(me.sees("Leave"));
+        await me.comeToRest();
+
+        // Without a reply to the next loss the last fall is still all that is known.
+        game.expectError("faced disconnect");
+        (me.line.staysDown, me.line.loses) = (true, static command => command == GetKittyRiseCommand.name);
+        await runOutOfMoves(me);
+        await game.tap("GiveUp");
+        await game.shown("FailLevelPopup", 20);
     });
 
     private static async Task runOutOfMoves(EventPlayer me)
