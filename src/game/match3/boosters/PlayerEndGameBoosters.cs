@@ -31,17 +31,18 @@ public static class PlayerEndGameBoosters
         return new MovePack(pack.crystals, pack.moves, getEndGameBonuses(economy, type, chance));
     }
 
-    /// <summary>The bonuses of a pack. Which way its rockets point is drawn anew each time.</summary>
+    /// <summary>The bonuses of a pack, or NONE alone. Which way its rockets point is drawn anew each time.</summary>
     public static BonusTypes[] getEndGameBonuses(EconomyConfig economy, EndGameBoosterTypes type, Chance chance)
     {
         var pack = economy.getEndLevelBooster(type);
-        return
+        BonusTypes[] bonuses =
         [
             .. Enumerable.Repeat(BonusTypes.GLIDER, pack.glider),
             .. Enumerable.Repeat(BonusTypes.RAINBOW, pack.rainbow),
             .. Enumerable.Repeat(BonusTypes.BOMB, pack.bomb),
             .. Enumerable.Range(0, pack.rocket).Select(_ => chance.range(0, 2) == 0 ? BonusTypes.ROCKET_H : BonusTypes.ROCKET_V),
         ];
+        return bonuses.Length > 0 ? bonuses : [BonusTypes.NONE];
     }
 
     /// <summary>What the purchase of a pack is called in the records.</summary>

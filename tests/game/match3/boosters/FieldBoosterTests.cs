@@ -21,6 +21,9 @@ public class FieldBoosterTests
 
         Assert.Equal([BonusTypes.GLIDER, BonusTypes.GLIDER, BonusTypes.RAINBOW, BonusTypes.BOMB, BonusTypes.BOMB, BonusTypes.BOMB], bonuses[..^1]);
         Assert.True(bonuses[^1] is BonusTypes.ROCKET_H or BonusTypes.ROCKET_V);
+
+        economy.endLevelBoosters[EconomyConfig.EndGameBoosterKeys.EndGameBooster1] = new() { moves = 5 };
+        Assert.Equal([BonusTypes.NONE], PlayerEndGameBoosters.getEndGameBonuses(economy, EndGameBoosterTypes.MOVES, new Chance(1)));
     }
 
     [Fact]

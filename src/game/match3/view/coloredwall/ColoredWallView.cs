@@ -12,13 +12,12 @@ namespace Velmora.Game.Match3.View.ColoredWalls;
 public sealed class ColoredWallView : ModifierView
 {
     private const string GEM_ARRIVED_TRIGGER = "gem";
-    private const string PICTURES = "Textures/GameField/Cells/Modifiers/colored_wall_";
+    internal const string PICTURES = "Textures/GameField/Cells/Modifiers/colored_wall_";
 
     /// <summary>In cells; a larger trellis is put together from several panels.</summary>
     private const int LARGEST_PANEL = 4;
 
-    [Field] private SpriteRenderer _plate = null!;
-    [Field] private Label _count = null!;
+    [Field] private ColoredWallTargetComponent _plate = null!;
     [Field] private Transform _targetIcon = null!;
 
     private Target _target = null!;
@@ -39,7 +38,7 @@ public sealed class ColoredWallView : ModifierView
     /// <summary>A gem has arrived.</summary>
     public override void refresh(Modifier modifier, Cell? ownCell)
     {
-        _count.text = ((CellModifier)modifier).gemsMissing.ToString();
+        _plate.setTargetCounter(((CellModifier)modifier).gemsMissing);
         animator?.setTrigger(GEM_ARRIVED_TRIGGER);
         SoundManager.play(SoundKeys.GEM_SELECT);
     }
@@ -57,10 +56,8 @@ public sealed class ColoredWallView : ModifierView
         _plate.sceneObject.setActive(modifier.coloredWallTarget != null);
         if (modifier.coloredWallTarget is not { } goal)
             return;
-        _target = new Target { type = (Target.Types)goal.type, collectGoal = (Target.CollectTypes)goal.subtype };
-        var color = _target.getGemColor();
-        _plate.sprite = Sprites.load($"{PICTURES}plate_{(color == GemColors.NONE ? GemColors.MULTICOLOR : color)}");
-        _count.text = goal.limit.ToString();
+        _target = new Target { type = (Target.Types)goal.type, collectGoal = (Target.CollectTypes)goal.subtype, countOnStart = goal.limit };
+        _plate.setTarget(_target);
     }
 
     /// <summary>The panels along one side, as even as can be: where the middle of each lies from that of all, and its length.</summary>
