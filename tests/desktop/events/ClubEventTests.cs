@@ -70,7 +70,7 @@ public sealed class ClubEventTests : IDisposable
         await game.shown(nameof(ClubQuestSummaryPopup), 30);
         await game.seconds(0.8f);
         me.picture("quest-summary");
-        Assert.False(me.sees(nameof(ClubQuestSummaryPopup) + "/Panel/Close"));
+        Assert.Null(game.reachable("Panel/Close"));
         _crystals = me.crystals;
         var claim = game.placeOf(game.find("ClaimChest"));
         await game.tap(claim);

@@ -78,7 +78,8 @@ public sealed class ChallengeStateTests
         Club.get<ILevelProgression>().setCurrentLevel(100, 1);
         await game.seconds(1);
         await win();
-        Assert.Contains($"\"currentLevel\":{Club.get<ILevelProgression>().getPreviousLevelId().id},", line.sent.First(asks) + ",");
+        // The level before this one, which is the one that was won.
+        Assert.Contains("\"currentLevel\":30,", line.sent.First(asks));
         setter.setData(new ClubChallengeData(true, new() { id = CHALLENGE, cooldown = 90 }));
         line.sent.Clear();
         game.world.clock.shift += TimeSpan.FromSeconds(90);

@@ -5,6 +5,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Net;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Inbox;
@@ -104,6 +105,29 @@ public sealed class InboxTests : IDisposable
         await game.tap(inRow(game, "LettersPage", "Delete"));
         await game.tap(inRow(game, "LettersPage", "Confirm"));
         Assert.Equal(["earlier", "its answer"], store.getMessages().Where(static message => message.status != InboxMessageStatuses.DELETED).Select(static message => message.id));
+    });
+
+    [Fact]
+    public void aLetterIsSeenWhereItComesInAndComesAlsoAfterADroppedLine() => play(async (game, line) =>
+    {
+        game.expectError("faced disconnect");
+        var mail = new TeamMail(DesktopGame.server!);
+        await game.tap("InboxButton");
+        await game.seconds(1);
+        mail.write(GameSession.getShortPlayerId(), "Look up!");
+        await game.seconds(0.5f);
+        var letter = Assert.Single(store.getMessages());
+        Assert.Equal(InboxMessageStatuses.OPENED, letter.status);
+
+        // The server sends it once more, and knows less of it than the game.
+        (letter.status, letter.timestamp) = (InboxMessageStatuses.READ, 1);
+        (line.loses, line.staysDown) = (static command => command == GetUserGroupCommand.name, true);
+        Club.get<ICheckGroupStatusLogic>().check(null, null);
+        await game.seconds(0.5f);
+        mail.write(GameSession.getShortPlayerId(), "Are you there?");
+        (line.loses, line.staysDown) = (static _ => false, false);
+        await game.seconds(2);
+        Assert.Equal([InboxMessageStatuses.READ, InboxMessageStatuses.OPENED], store.getMessages().Select(static message => message.status));
     });
 
     [Fact]
