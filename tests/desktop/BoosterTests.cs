@@ -220,6 +220,28 @@ public class BoosterTests
         Assert.Equal(hasMoved ? 0 : 1, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
     });
 
+    [Fact]
+    public void aBoosterFromTheStartOutlastsAWindowThatIsClosedBeforeTheFirstMove()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-test-").FullName;
+        play(folder, async game =>
+        {
+            player.preGameBoosters.addBoostersByType(PreGameBoosterTypes.RAINBOW, 1);
+            goTo(ALL_OPEN);
+            await openStartPopup(game);
+            await game.tap("BoosterRow/Rainbow");
+            await startLevel(game);
+            await rest(game);
+            Assert.Equal(0, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
+        });
+        play(folder, static _ =>
+        {
+            Assert.Equal(1, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
+            return Task.CompletedTask;
+        });
+        Directory.Delete(folder, true);
+    }
+
     private static async Task buy(GameDriver game, string booster)
     {
         await game.tap("BoosterRow/" + booster);

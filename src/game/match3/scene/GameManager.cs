@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
@@ -129,6 +130,15 @@ public sealed partial class GameManager : Component
     }
 
     protected override void onCreated() => StartLevelPopup.onPlayButtonClicked = () => showTransitionScreenAndGotoNextLevel().forget();
+
+    /// <summary>To close the window before the first move is to leave the level too.</summary>
+    protected override void onQuitting()
+    {
+        if (levelController?.surroundings is not PlayerSurroundings surroundings)
+            return;
+        surroundings.returnStartBoosters();
+        services.getService<IPlayerPersistenceManager>().save();
+    }
 
     protected override void onDestroyed()
     {
