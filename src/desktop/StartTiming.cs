@@ -70,6 +70,12 @@ internal sealed class StartTiming
         await game.pressCalmly("Play");
         _stretch = "Play to room";
         await game.passCurtains();
+        // A player who has come far is told the news first.
+        while (game.reachable("RoomHud/Play/Body") == null)
+        {
+            await game.press(Key.Escape);
+            await game.seconds(1);
+        }
         await game.pressCalmly("RoomHud/Play/Body");
         _stretch = "room to level";
         await game.pressCalmly("StartLevel");

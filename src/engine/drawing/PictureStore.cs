@@ -178,7 +178,7 @@ internal sealed class PictureStore : IDisposable
         if (source.slot is { page.isDisposed: false } slot && source.version == texture.version)
             return slot;
         source.version = texture.version;
-        using var framed = new FramedPicture(texture.pixels, default, texture.repeatsEdge, _device.wantsSmallerCopies);
+        using var framed = texture.frame(_device.wantsSmallerCopies);
         if (source.slot is { page.isDisposed: false } same && same.page is not TargetPage && same.size == framed.size)
         {
             framed.writeTo(same.page, same.x, same.y);

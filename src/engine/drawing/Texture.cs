@@ -5,7 +5,11 @@ namespace Velmora.Engine;
 /// <summary>Pixels made or fetched while the game runs: a downloaded picture, a drawn label, what a camera sees. Built pictures need none.</summary>
 public sealed class Texture : IPerishable, IDisposable
 {
+    /// <summary>Making so many pixels ready for drawing takes a good part of a frame.</summary>
+    private const int LARGE_AREA = 512 * 512;
+
     private readonly SKBitmap _pixels;
+    private FramedPicture? _ready;
     private Action<SKBitmap>? _fetch;
 
     /// <summary>Takes over the pixels, which must be premultiplied and in the machine's own order.</summary>
@@ -65,7 +69,7 @@ public sealed class Texture : IPerishable, IDisposable
             return null;
         var pixels = newPixels(codec.Info.Width, codec.Info.Height);
         if (codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success)
-            return new Texture(pixels, name);
+            return new Texture(pixels, name) { _ready = pixels.Width * pixels.Height > LARGE_AREA ? new FramedPicture(pixels, default, false, true) : null };
         pixels.Dispose();
         return null;
     }
@@ -79,6 +83,17 @@ public sealed class Texture : IPerishable, IDisposable
     /// <summary>Draws this picture over the whole of another, on request through a material.</summary>
     public void copyTo(Texture target, Material? material = null) => Drawing.current.copy(this, target, material);
 
+    /// <summary>The pixels ready for a page: as they were read, on whatever thread that was, unless they have changed since.</summary>
+    internal FramedPicture frame(bool withSmallerCopies)
+    {
+        var ready = _ready;
+        _ready = null;
+        if (ready != null && version == 0 && !repeatsEdge && withSmallerCopies)
+            return ready;
+        ready?.Dispose();
+        return new FramedPicture(pixels, default, repeatsEdge, withSmallerCopies);
+    }
+
     /// <summary>Tells that newer pixels lie elsewhere, to be brought when somebody asks.</summary>
     internal void fetchLater(Action<SKBitmap>? fetch) => _fetch = fetch;
 
@@ -89,6 +104,7 @@ public sealed class Texture : IPerishable, IDisposable
             return;
         isDestroyed = true;
         _fetch = null;
+        _ready?.Dispose();
         _pixels.Dispose();
     }
 
