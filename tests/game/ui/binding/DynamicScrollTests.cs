@@ -64,6 +64,29 @@ public sealed class DynamicScrollTests : IDisposable
         _list.Remove(_list[0]);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void anotherBeginningReplacesTheRows(int framesBetween)
+    {
+        fill(20);
+        var view = make();
+        scroll(view, 900);
+        var (completed, template) = ("", Resources.parseTemplate("""<object rect="center 300x200"><DynamicScrollViewItem/><Label/></object>""", "row")!);
+        begin("former");
+        frames(framesBetween);
+        completed = "";
+        begin("latter");
+        frames(2);
+        Assert.Equal("latter", completed);
+        Assert.Equal("@0 @200 @400 @600 @800 @1000 @1200 @1400", shown(view));
+        Assert.Equal(1600, length(view));
+        Assert.Equal(view.items.Count, view.get<ScrollView>()!.content!.sceneObject.getAllInChildren<DynamicScrollViewItem>().Count());
+
+        void begin(string name) => view.init(
+            200, 0, 0, new Dictionary<string, SceneObject> { ["Row"] = template }, static (_, slot) => slot.sceneObject!.get<Label>()!.text = "", () => completed += name, () => 20, false);
+    }
+
     [Fact]
     public void filterOrderAndReverseWorkOnACopy()
     {

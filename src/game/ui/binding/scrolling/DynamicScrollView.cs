@@ -13,6 +13,7 @@ public abstract class DynamicScrollView : Component
 
     private readonly List<Slot> _itemsInitOrder = [];
     private ScrollView? _scroll;
+    private Routine? _creation;
     private float _peddingFromStart;
     private float _initItemSize;
     private float _prevAnchoredPosition;
@@ -35,7 +36,7 @@ public abstract class DynamicScrollView : Component
     /// <summary>How many places are made.</summary>
     public int createItemCount => _initItemSize <= 0 ? 0 : (int)(viewportSize / _initItemSize) + spareSlots;
 
-    /// <summary>Makes the rows and shows the first items.</summary>
+    /// <summary>Makes the rows and shows the first items. Called again, it begins anew with other rows.</summary>
     /// <param name="itemSize">The usual length of a row, which decides how many there are.</param>
     /// <param name="peddingFromStart">The space before the first row.</param>
     /// <param name="spaceBetweenItems">The space behind each row.</param>
@@ -48,6 +49,7 @@ public abstract class DynamicScrollView : Component
         float itemSize, float peddingFromStart, float spaceBetweenItems, IReadOnlyDictionary<string, SceneObject> itemTemplates,
         Action<int, Slot> itemUpdatedCallback, Action itemsInitializedCallback, Func<int> getTotalItemsCount, bool invertScroll)
     {
+        removeRows();
         isInitialized = true;
         (_initItemSize, _peddingFromStart, _invertScroll) = (itemSize, peddingFromStart, invertScroll);
         (_itemUpdated, _getTotalItemsCount) = (itemUpdatedCallback, getTotalItemsCount);
@@ -58,7 +60,7 @@ public abstract class DynamicScrollView : Component
             viewport.pivot = new Vector2(0.5f);
             viewport.localRotation = new Vector3(180, 0, 0);
         }
-        run(createItems(itemTemplates, spaceBetweenItems, itemsInitializedCallback));
+        _creation = run(createItems(itemTemplates, spaceBetweenItems, itemsInitializedCallback));
     }
 
     /// <summary>Shows a new item, if it falls among the rows.</summary>
@@ -186,6 +188,19 @@ public abstract class DynamicScrollView : Component
                     size += slot.size;
             return size;
         }
+    }
+
+    private void removeRows()
+    {
+        if (_itemsInitOrder.Count == 0)
+            return;
+        _creation?.stop();
+        scroll.stop();
+        _contentSize = position = 0;
+        foreach (var row in _itemsInitOrder.SelectMany(static slot => slot.items))
+            row.sceneObject.destroy();
+        _itemsInitOrder.Clear();
+        items.Clear();
     }
 
     private IEnumerator<Wait> resetLater()
