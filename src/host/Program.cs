@@ -6,7 +6,7 @@ using Velmora.Server;
 // Serves several games on this machine or, behind something that encrypts, games on other ones.
 //   dotnet run --project src/host -- [data folder] [address]
 // Lines typed into its console are messages to every connected game, such as: maintenance {"data":{"isActive":true,"message":"Back soon"}}
-// But "mail" shows what players have written to the team, and "mail ID text" writes to one of them.
+// But "mail" shows what players have written to the team, "mail ID text" writes to one of them, and "reset ID" has one begin anew.
 var dataFolder = args.ElementAtOrDefault(0) ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "velmora-server");
 var address = args.ElementAtOrDefault(1) ?? "http://127.0.0.1:5180";
@@ -15,6 +15,18 @@ var lowestVersion = Environment.GetEnvironmentVariable("VELMORA_LOWEST_VERSION")
 if (!Version.TryParse(lowestVersion, out var minimumVersion) && lowestVersion.Length > 0)
 {
     Console.Error.WriteLine($"VELMORA_LOWEST_VERSION is \"{lowestVersion}\", but must be a version such as 1.2.0");
+    return 1;
+}
+
+IReadOnlyDictionary<string, string> releaseNotes, logins;
+try
+{
+    releaseNotes = TextTable.read("VELMORA_RELEASE_NOTES");
+    logins = TextTable.read("VELMORA_LOGINS");
+}
+catch (FormatException error)
+{
+    Console.Error.WriteLine(error.Message);
     return 1;
 }
 
@@ -30,6 +42,8 @@ using var server = new GameServer(new ServerOptions
     picturesFolder = ContentFolder.findPictures(),
     signSalt = keys.signSalt,
     minimumVersion = minimumVersion,
+    releaseNotes = releaseNotes,
+    testers = logins,
     maintenanceMessage = Environment.GetEnvironmentVariable("VELMORA_MAINTENANCE"),
     testerDevices = (Environment.GetEnvironmentVariable("VELMORA_TESTERS") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
 });
@@ -51,7 +65,7 @@ await using (host)
     {
         var line = Console.ReadLine();
         for (; line is { Length: > 0 }; line = Console.ReadLine())
-            if (!MailLine.tryRun(server, line, Console.Out))
+            if (!MailLine.tryRun(server, line, Console.Out) && !ResetLine.tryRun(server, line, Console.Out))
                 PushLine.send(server, line);
         if (line != null)
             host.stop();

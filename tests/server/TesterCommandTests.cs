@@ -9,6 +9,7 @@ using Velmora.Game.Core.Json;
 using Velmora.Game.Debug.Requests;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Net.Transport;
+using Velmora.Host;
 using Velmora.Server;
 using Velmora.Tests.Server.Clubs;
 using Xunit;
@@ -92,6 +93,44 @@ public sealed class TesterCommandTests
     {
         using var server = new GameServer(new ServerOptions { minimumVersion = new Version(1, 2, 0) });
         Assert.Equal(mustUpdate, (bool)new Guest(server, "Paul").ask("getUserData", new { appVersion = version })["data"]!["appllicationUpdate"]!);
+    }
+
+    [Fact]
+    public void theHostHasOnePlayerBeginAnewOnce()
+    {
+        using var server = new GameServer(new ServerOptions());
+        var (paul, olga) = (new Guest(server, "Paul"), new Guest(server, "Olga"));
+        var id = (string)paul.ask("getUserData")["data"]!["shortUserId"]!;
+        var console = new StringWriter();
+
+        Assert.False(ResetLine.tryRun(server, "resetAll", console));
+        Assert.True(ResetLine.tryRun(server, "reset", console));
+        Assert.True(ResetLine.tryRun(server, "reset nobody", console));
+        Assert.Equal((StatusCode.SUCCESS, StatusCode.SUCCESS), (login(paul), login(olga)));
+
+        Assert.True(ResetLine.tryRun(server, $"reset {id}", console));
+        Assert.Equal((StatusCode.RESET_USER, StatusCode.SUCCESS), (login(paul), login(olga)));
+        paul.ask("uploadUserData", new { userData = new { currentLevel = 1 }, forceUpdate = true });
+        Assert.Equal(StatusCode.SUCCESS, login(paul));
+
+        static StatusCode login(Guest guest) => (StatusCode)(int)guest.ask("getUserData")["status_code"]!;
+    }
+
+    [Theory]
+    [InlineData(null, "")]
+    [InlineData("""{"1.2.0": "A new room", "1.1.0": "Frogs"}""", "1.2.0=A new room;1.1.0=Frogs")]
+    [InlineData("""{"tess": ""}""", null)]
+    [InlineData("""{"tess": null}""", null)]
+    [InlineData("tess:secret", null)]
+    [InlineData("null", null)]
+    public void aHostRefusesATableThatItCannotReadWithoutRepeatingIt(string? text, string? expected)
+    {
+        const string variable = "VELMORA_TABLE_OF_A_TEST";
+        Environment.SetEnvironmentVariable(variable, text);
+        if (expected != null)
+            Assert.Equal(expected, string.Join(';', TextTable.read(variable).Select(static one => $"{one.Key}={one.Value}")));
+        else
+            Assert.DoesNotContain("secret", Assert.Throws<FormatException>(() => TextTable.read(variable)).ToString());
     }
 
     [Theory]

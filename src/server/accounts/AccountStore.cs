@@ -12,6 +12,11 @@ public sealed class AccountStore(Database database)
     public User? findUser(string deviceId) =>
         database.find("SELECT * FROM user WHERE device_id = @0", deviceId) is { } row ? new User(row) : null;
 
+    /// <summary>The user whom the support knows by that id.</summary>
+    public User? findUserByShortId(string shortId) =>
+        database.query("SELECT user_id, device_id FROM user").Find(row => User.toShortId(row.number("user_id")).Equals(shortId, StringComparison.OrdinalIgnoreCase))
+            is { } row ? findUser(row.text("device_id")!) : null;
+
     public Account findAccount(int id) => new(database.find("SELECT * FROM account WHERE id = @0", id)!);
 
     /// <summary>The account to which an outside id leads: that of the devices which are signed in with it.</summary>

@@ -23,10 +23,9 @@ public sealed class TeamMail(GameServer server)
     /// <summary>Writes a letter that the player can answer; false when nobody has that id.</summary>
     public bool write(string shortId, string text) => server.actFor("", request =>
     {
-        var user = request.database.query("SELECT user_id, device_id FROM user")
-            .Find(row => User.toShortId(row.number("user_id")).Equals(shortId, StringComparison.OrdinalIgnoreCase));
+        var user = request.accounts.findUserByShortId(shortId);
         if (user != null)
-            new Mailbox(request).post(user.text("device_id")!, InboxMessageTypes.DEVELOPERS_MESSAGE,
+            new Mailbox(request).post(user.deviceId, InboxMessageTypes.DEVELOPERS_MESSAGE,
                 new DevelopersMessage.Content { message = text, from = SENDER, direction = DevelopersMessage.FROM_TEAM, replyTo = "" });
         return user != null;
     });
