@@ -263,6 +263,37 @@ public class BonusRulesTests
         Assert.Equal(ALL & ~(gone == "" ? 0 : Enum.Parse<Directions>(gone)), wallsOf(model.getCell(x, y)!));
     }
 
+    [Theory]
+    [InlineData(EntityExplosionTypes.ROCKET_V, EntityExplosionTypes.BOMB, "UP, DOWN")]
+    [InlineData(EntityExplosionTypes.NONE, EntityExplosionTypes.ROCKET_H, "LEFT, RIGHT")]
+    [InlineData(EntityExplosionTypes.JET, EntityExplosionTypes.NONE, "LEFT, RIGHT, UP, DOWN")]
+    [InlineData(EntityExplosionTypes.RAINBOW_JET, EntityExplosionTypes.BOMB, "")]
+    public void whatGoesOffTearsDownWallsOfItsOwnCell(EntityExplosionTypes blast, EntityExplosionTypes standIn, string gone)
+    {
+        var cell = FieldSketch.build("R").getCell(0, 0)!;
+        cell.initCellWalls(ALL);
+        ExplosionWalls.removeCentralCellWallByExplosion(cell, blast, standIn);
+        Assert.Equal(ALL & ~(gone == "" ? 0 : Enum.Parse<Directions>(gone)), wallsOf(cell));
+    }
+
+    [Fact]
+    public void boostersComeToCellsWhereNothingIsInTheWay()
+    {
+        var model = FieldSketch.build("RYBG");
+        add(0, CellModifierTypes.GRASS);
+        add(0, CellModifierTypes.WOOD_BOX);
+        add(1, CellModifierTypes.TILES);
+        add(1, CellModifierTypes.HIDDEN_STATUE);
+        add(3, CellModifierTypes.WALLPAPER);
+        Assert.Equal([1, 2], RandomCells.getCellsForPreGameBooster(model).Select(static cell => cell.positionInModel.x));
+        add(2, CellModifierTypes.CAT);
+        Assert.Equal(1, RandomCells.getRandomCellForPreGameBooster(model)!.positionInModel.x);
+        add(1, CellModifierTypes.PIE);
+        Assert.Null(RandomCells.getRandomCellForPreGameBooster(model));
+
+        void add(int column, CellModifierTypes type) => model.getCell(column, 0)!.addModifier(new CellModifier { type = (int)type, hp = 1 });
+    }
+
     [Fact]
     public void wavesOfPiesEndTogether()
     {
