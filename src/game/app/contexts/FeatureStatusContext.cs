@@ -9,10 +9,10 @@ public sealed class FeatureStatusContext : DataContext
 
     public FeatureStatusContext(IFeatureStatusProvider featureStatusProvider)
     {
-        follow(GameFeatures.MESSAGES, "messages");
-        follow(GameFeatures.FACEBOOK_ICON, "facebookIcon");
-        follow(GameFeatures.CUSTOMIZATION_ICON, "customizationIcon");
-        follow(GameFeatures.CLUBS_ICON, "clubsIcon");
+        follow(GameFeatures.MESSAGES, nameof(messages));
+        follow(GameFeatures.FACEBOOK_ICON, nameof(facebookIcon));
+        follow(GameFeatures.CUSTOMIZATION_ICON, nameof(customizationIcon));
+        follow(GameFeatures.CLUBS_ICON, nameof(clubsIcon));
         follow(GameFeatures.CLUB_QUESTS, "clubQuest");
         follow(GameFeatures.CLUB_CHALLANGE, "clubChallenge");
 
@@ -21,5 +21,29 @@ public sealed class FeatureStatusContext : DataContext
             setValue(featureStatusProvider.isFeatureUnlocked(feature), value);
             featureStatusProvider.addListener(feature, status => setValue(status, value));
         }
+    }
+
+    public bool messages
+    {
+        get => getValue<bool>();
+        set => setValue(value);
+    }
+
+    public bool facebookIcon
+    {
+        get => getValue<bool>();
+        set => setValue(value);
+    }
+
+    public bool customizationIcon
+    {
+        get => getValue<bool>();
+        set => setValue(value);
+    }
+
+    public bool clubsIcon
+    {
+        get => getValue<bool>();
+        set => setValue(value);
     }
 }

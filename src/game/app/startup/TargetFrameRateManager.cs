@@ -84,6 +84,9 @@ public sealed class TargetFrameRateManager
         _cancellationTokenSource.value = null;
     }
 
+    /// <summary>Whether a popup goes on moving after it has appeared.</summary>
+    public bool hasAnimation(BasePopup? popup) => _frameRateSettings.hasAnimation(popup);
+
     [OnFieldsInjected]
     private void onInitialized()
     {
@@ -128,7 +131,7 @@ public sealed class TargetFrameRateManager
 
     private void onPopupShown(BasePopup popup)
     {
-        setFrameRate(_frameRateSettings.hasAnimation(popup) ? ON_ANIMATED_POPUP_SHOWED : ON_STATIC_POPUP_SHOWED);
+        setFrameRate(hasAnimation(popup) ? ON_ANIMATED_POPUP_SHOWED : ON_STATIC_POPUP_SHOWED);
         popup.closeCallback += onClosed;
         popup.successCallback += onSuccess;
         popup.waitPopupClosing(() => setFrameRate(REGULAR));

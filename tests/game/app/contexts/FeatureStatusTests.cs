@@ -89,6 +89,21 @@ public sealed class FeatureStatusTests : IDisposable
     }
 
     [Fact]
+    public void eachIconAppearsWithItsOwnFeature()
+    {
+        (features.messages, features.facebookIcon, features.customizationIcon, features.clubsIcon) = (2, 3, 4, 5);
+        features.messagesStatus = features.facebookIconStatus = features.customizationIconStatus = features.clubsIconStatus = true;
+        _services.registerService<ILevelProgression>(_levels);
+        _monitor.configsUpdated();
+        var icons = new FeatureStatusContext(_features);
+        for (var level = 2; level <= 6; level++)
+        {
+            _levels.goTo(level);
+            Assert.Equal((level > 2, level > 3, level > 4, level > 5), (icons.messages, icons.facebookIcon, icons.customizationIcon, icons.clubsIcon));
+        }
+    }
+
+    [Fact]
     public void testersHaveEverything()
     {
         Assert.True(_features.isFeatureUnlocked(GameFeatures.FEATURE_ICON));
