@@ -260,6 +260,27 @@ public sealed class ShopTests : IDisposable
     });
 
     [Fact]
+    public void aSecondClickOnTheYesToAnOfferPaysForNothingBehindIt() => RoomGame.play(null, async game =>
+    {
+        await enter(game, 26);
+        await RoomGame.rest(game);
+        RoomGame.level.levelHistory.setMovesCount(1);
+        RoomGame.swap();
+        await game.shown("PreFailPopup", 30);
+        await game.seconds(2);
+        var before = crystals;
+        await game.tap(game.find("Offers/Window/Row").transform.child(0).sceneObject.child("Card/Buy")!);
+        await game.seconds(1);
+        var yes = game.placeOf(game.find("Confirm"));
+        await game.tap(yes);
+        await game.tap(yes);
+        await RewardPopupTests.collect(game);
+        await game.gone("PreFailPopup");
+        await game.seconds(3);
+        Assert.Equal((before + 500, 5), (crystals, RoomGame.level.levelHistory.countOfMoves));
+    });
+
+    [Fact]
     public void aPurchaseStaysWithTheStoreWhileTheDiskRefusesItAndIsNotPaidAgainWhenItsProductIsAskedFor() => RoomGame.play(_folder, async game =>
     {
         var (before, save) = (crystals, Path.Combine(_folder, "Player.enc"));

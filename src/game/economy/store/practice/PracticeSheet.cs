@@ -7,17 +7,18 @@ public sealed class PracticeSheet : Component, IPressGate
 {
     private const string TEMPLATE = "Prefabs/Shop/PracticeSheet";
 
-    /// <summary>The second half of a double click on a price must not buy.</summary>
+    /// <summary>The second half of a double click on a price must not buy, and that of one on an answer must not reach what lies behind.</summary>
     private const float DEAF_SECONDS = 0.5f;
 
     [Field] private Label _product = null!;
     [Field] private Label _price = null!;
+    [Field] private CanvasGroup _look = null!;
 
     private Action? _onBuy;
     private Action? _onCancel;
     private double _askedAt;
 
-    public bool letsPressesIn => World.current.clock.realTime >= _askedAt + DEAF_SECONDS;
+    public bool letsPressesIn => _onBuy != null && World.current.clock.realTime >= _askedAt + DEAF_SECONDS;
 
     public static void ask(StoreProduct product, Action onBuy, Action onCancel)
     {
@@ -35,7 +36,8 @@ public sealed class PracticeSheet : Component, IPressGate
     private void end(Action? answer)
     {
         _onBuy = _onCancel = null;
-        sceneObject.destroy();
+        _look.alpha = 0;
+        World.current.delays.add(DEAF_SECONDS, true, sceneObject.destroy);
         answer?.Invoke();
     }
 }
