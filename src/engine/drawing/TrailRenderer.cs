@@ -8,6 +8,7 @@ public sealed class TrailRenderer : Drawable
 {
     private readonly List<(Vector2 place, double time)> _path = [];
     private readonly List<Ribbon.Point> _band = [];
+    private Vector2 _screenSize;
 
     /// <summary>Seconds after which the band is gone.</summary>
     [Field] public float time { get; set; } = 0.5f;
@@ -62,6 +63,12 @@ public sealed class TrailRenderer : Drawable
     /// <inheritdoc/>
     protected internal override void onAfterFrame()
     {
+        // In a window of another shape all things have jumped to other places.
+        if (_screenSize != Screen.size)
+        {
+            _screenSize = Screen.size;
+            clear();
+        }
         var now = World.current.clock.time;
         var gone = 0;
         while (gone < _path.Count && now - _path[gone].time > time)

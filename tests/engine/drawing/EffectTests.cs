@@ -131,4 +131,19 @@ public sealed class EffectTests : IDisposable
         pass(0.6f);
         Assert.Equal("000000 000000", look());
     }
+
+    [Fact]
+    public void a_trail_draws_no_line_to_where_a_window_of_another_shape_has_put_its_object()
+    {
+        var trail = new SceneObject("trail").add<TrailRenderer>();
+        trail.endColor = Color.white;
+        trail.endWidth = trail.startWidth = 1;
+        trail.transform.localPosition = new Vector3(-4, 0, 0);
+        _world.frame();
+        Screen.resize(Screen.width / 2, Screen.height);
+        trail.transform.localPosition = new Vector3(4, 0, 0);
+        _world.frame();
+        using var seen = Screenshot.take(100, 100);
+        Assert.Equal("000000", seen.at(0, 0));
+    }
 }
