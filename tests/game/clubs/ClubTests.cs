@@ -8,6 +8,7 @@ using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Editing;
 using Velmora.Game.Clubs.Screens.Members;
 using Velmora.Game.Clubs.Screens.Navigation;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Inbox;
 using Velmora.Game.Inbox.Messages;
@@ -43,6 +44,7 @@ public sealed class ClubTests
         await game.tap(help);
         await game.seconds(1);
         Assert.Equal(crystals + 2, Club.crystals);
+        Assert.True(game.find("CrystalsMeter").transform.getScreenRect().max.X < game.find("ChatTab").transform.getScreenRect().min.X, "The crystals cover a tab.");
 
         var lives = Club.get<ILivesManager>();
         await game.tap("Ask");

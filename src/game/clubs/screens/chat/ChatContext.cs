@@ -143,8 +143,10 @@ public sealed class ChatContext : DataContext
 
     private void showReward(int rewardId)
     {
-        if (Club.get<IRewardManager>().getRewardById(rewardId) is { crystals: not 0 and var crystals })
-            World.current.find<RoomEffectsManager>()?.showRewardAppearEffect(_rewardAppearPos, new CurrencyItem(CurrencyTypes.CRYSTALS, crystals), static () => { });
+        if (Club.get<IRewardManager>().getRewardById(rewardId) is not { crystals: not 0 and var crystals })
+            return;
+        Club.popups.getPopup<GroupScreen>(false)?.makeRoomForCrystals();
+        World.current.find<RoomEffectsManager>()?.showRewardAppearEffect(_rewardAppearPos, new CurrencyItem(CurrencyTypes.CRYSTALS, crystals), static () => { });
     }
 
     /// <summary>The looks of rows.</summary>

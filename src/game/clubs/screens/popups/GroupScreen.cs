@@ -1,3 +1,4 @@
+using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Game.Ui.Popups;
 
@@ -13,5 +14,14 @@ public sealed class GroupScreen : ClosablePopup
     {
         if (_chatScroll is { isInitialized: true })
             _chatScroll.reset();
+    }
+
+    /// <summary>Lets the crystals that are about to be shown stand beside the window, not on its tabs.</summary>
+    public void makeRoomForCrystals() => World.current.find<TopWalletPanel>()?.setCrystalsInCorner(true);
+
+    protected override void onDisabled()
+    {
+        World.current.find<TopWalletPanel>()?.setCrystalsInCorner(false);
+        base.onDisabled();
     }
 }
