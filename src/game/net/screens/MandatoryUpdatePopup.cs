@@ -12,6 +12,7 @@ public sealed class MandatoryUpdatePopup : BasePopup
     private const float HEIGHT = 880;
     private const float HEIGHT_OF_NEWS = 260;
     private const float HEIGHT_OF_BUTTON = 120;
+    private const float GAP = 16;
 
     [Field] private readonly Transform? _panel = null;
     [Field] private readonly SceneObject? _news = null;
@@ -39,11 +40,18 @@ public sealed class MandatoryUpdatePopup : BasePopup
         fit(_notes?.text.Length > 0);
     }
 
-    /// <summary>Where nothing is told of what is new, the panel has no room for it.</summary>
+    /// <summary>The panel has room for what it shows, and no more.</summary>
     private void fit(bool hasNews)
     {
+        var button = hasStorePage ? HEIGHT_OF_BUTTON : 0;
+        var news = 0f;
         _news?.setActive(hasNews);
-        _panel?.sizeDelta = new Vector2(_panel.sizeDelta.X, hasNews ? HEIGHT : HEIGHT - HEIGHT_OF_NEWS - (hasStorePage ? 0 : HEIGHT_OF_BUTTON));
+        if (hasNews && _news != null && _notes != null)
+        {
+            _news.transform.offsetMin = new Vector2(_news.transform.offsetMin.X, GAP + button);
+            news = Math.Min(_notes.transform.preferredSize().Y + GAP, HEIGHT_OF_NEWS);
+        }
+        _panel?.sizeDelta = new Vector2(_panel.sizeDelta.X, HEIGHT - HEIGHT_OF_NEWS - HEIGHT_OF_BUTTON + news + button);
     }
 
     protected override void setBackgroundBehavior() => _popupBackgroundBehavior = new UnclosablePopupBehavior();
