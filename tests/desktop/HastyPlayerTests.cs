@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
+using Velmora.Game.Events;
 using Velmora.Game.Settings;
 using Velmora.Game.Ui.Level;
 using Velmora.Tools.Reliability;
@@ -165,6 +166,35 @@ public sealed class HastyPlayerTests
         await game.shown("WinPopup", 60);
         Assert.Null(game.world.find("ExitLevelPopup"));
         await game.seconds(1);
+    });
+
+    /// <summary>An event that shows a win has a Play button of its own, and another event may not have finished yet.</summary>
+    [Fact]
+    public void theNextLevelStaysWhenTheEventsOfTheLastWinEndLater() => play(null, async game =>
+    {
+        var services = GameSession.getServiceLocator();
+        services.unregisterService(services.getService<IGlobalEventFlowHandler>());
+        var events = new HeldEventFlows();
+        services.registerService<IGlobalEventFlowHandler>(events);
+        await enterLevel(game);
+        await win(game);
+        await game.gone("LevelView", 60);
+        await game.seconds(1);
+
+        GameSession.getModel().runCommand("gotoGame");
+        await game.seconds(0.7f);
+        await game.tap("StartLevel");
+        await game.shown("LevelView");
+        await game.gone("SceneTransitionScreen");
+        events.letGo();
+        await game.seconds(1);
+        Assert.NotNull(game.world.find("LevelView"));
+        Assert.Null(game.reachable("RoomHud/Play/Body"));
+
+        await rest(game);
+        await leave(game);
+        await game.gone("LevelView");
+        await enterLevel(game);
     });
 
     private static async Task runOutOfMoves(GameDriver game)

@@ -81,9 +81,11 @@ public sealed partial class GameManager
         if (levels.getMaxLevel().id >= _startedLevel!.id)
             services.getService<ILevelLoader>().load(levels.getCurrentLevelId());
         levelController!.exitLevel();
+        var starts = _startsOfLevels;
         if (levels.getMaxLevel().id >= _startedLevel.id && !isSpecialLevel && !configs.getConfig<LevelsConfig>().isSpecialLevel(_startedLevel.id))
             await letEventsShowTheWin();
-        if (!isDestroyed)
+        // An event's own Play button can have led into the next level meanwhile.
+        if (!isDestroyed && starts == _startsOfLevels)
             exitToRoom();
     }
 

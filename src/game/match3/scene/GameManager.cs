@@ -45,6 +45,7 @@ public sealed partial class GameManager : Component
     [Field] private LastSight? _lastSight;
 
     private LevelServices? _levelServices;
+    private int _startsOfLevels;
     private bool _exitLevelManually;
     private bool _isRoomPictured;
     private bool _isLevelUnavailable;
@@ -64,6 +65,7 @@ public sealed partial class GameManager : Component
             offerLives();
             return;
         }
+        _startsOfLevels++;
         if (World.current.settings.getInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY) != 0)
         {
             playNextLevel();
