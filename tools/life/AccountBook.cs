@@ -130,6 +130,11 @@ public sealed class AccountBook
         }
         if (holdings.equals(_page.holdings))
             return;
+        if (holdings.hasBoostersBack(_page.holdings))
+        {
+            _pages.Add(_page = new Page(_page, holdings, _page.things, [], now));
+            return;
+        }
         var found = _pages.FindLast(page => page.holdings.equals(holdings));
         if (found == null)
         {

@@ -36,6 +36,10 @@ public readonly record struct Holdings
     /// <summary>Whether some of several crystals have been paid: each bonus of a win brings its own.</summary>
     public bool liesOnWay(Holdings before, Holdings after) => crystals > before.crystals && crystals < after.crystals && (this with { crystals = before.crystals }).equals(before);
 
+    /// <summary>Whether boosters that were chosen for the level under way have come back, as they do when the game ends before its first move.</summary>
+    public bool hasBoostersBack(Holdings before) =>
+        before.moves > 0 && boosters > before.boosters && boosters <= before.boosters + _preGame.Length && (this with { boosters = before.boosters }).equals(before);
+
     public int level { get; }
 
     public int coins { get; }
@@ -48,7 +52,7 @@ public readonly record struct Holdings
 
     public int animationCredits { get; }
 
-    public int boosters { get; }
+    public int boosters { get; private init; }
 
     public int furniture { get; }
 
