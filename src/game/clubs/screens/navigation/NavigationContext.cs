@@ -59,8 +59,12 @@ public sealed class NavigationContext : DataContext
     {
         if (!areClubsUnlocked)
             return;
-        _model.groupsNavigation()?.Dispose();
+        var former = _model.groupsNavigation();
+        former?.Dispose();
         var navigation = new GroupsNavigationContext(_model);
+        // An open window keeps its page until the server has answered: the chat could not be used before.
+        if (former?.isGroupScreenActive() == true)
+            navigation.screenIndex = former.screenIndex;
         _model.registerContext(GroupsNavigationContext.NAME, navigation);
         navigation.onCheckStatusAndGoToScreen(screen, true);
     }
