@@ -1,5 +1,5 @@
+using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Scene;
 
 namespace Velmora.Desktop;
 

@@ -1,7 +1,7 @@
 using Velmora.Game.App.Session;
-using Velmora.Game.App.Startup;
 using Velmora.Game.Content;
 using Velmora.Game.Core.Binary;
+using Velmora.Game.Startup;
 using Velmora.Server;
 using Velmora.Server.Local;
 using Environment = Velmora.Game.Core.Constants.Environment;

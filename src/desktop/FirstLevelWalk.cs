@@ -1,4 +1,4 @@
-using Velmora.Game.Match3.Scene;
+using Velmora.Game.Level.Scene;
 
 namespace Velmora.Desktop;
 

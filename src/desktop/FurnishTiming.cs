@@ -1,6 +1,6 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene;
 

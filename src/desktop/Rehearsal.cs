@@ -1,19 +1,19 @@
 using System.Diagnostics;
 using Velmora.Game.App.Platform;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Images;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Tasks;
+using Velmora.Game.Level.Scene;
+using Velmora.Game.Level.Tutorial;
+using Velmora.Game.Level.Win;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Tracking;
-using Velmora.Game.Ui.Level.Tutorial;
-using Velmora.Game.Ui.Level.Win;
 
 namespace Velmora.Desktop;
 

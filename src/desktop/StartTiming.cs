@@ -1,7 +1,7 @@
 using System.Diagnostics;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Tracking;
 
 namespace Velmora.Desktop;

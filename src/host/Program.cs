@@ -69,7 +69,8 @@ await using (host)
                 PushLine.send(server, line);
         if (line != null)
             host.stop();
-    }) { IsBackground = true }.Start();
+    })
+    { IsBackground = true }.Start();
     await host.stopped;
 }
 return 0;

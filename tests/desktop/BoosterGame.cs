@@ -2,9 +2,9 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Match3.View;
 
 namespace Velmora.Tests.Desktop;

@@ -1,9 +1,9 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
+using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Match3.View.Swaps;
 using Velmora.Game.Settings;
 using Xunit;

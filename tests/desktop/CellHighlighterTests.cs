@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Velmora.Engine;
+using Velmora.Game.Level.Tutorial.Mask;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Ui.Level.Tutorial.Mask;
 using Xunit;
 using static Velmora.Tests.Desktop.BoosterGame;
 using static Velmora.Tests.Desktop.RoomGame;

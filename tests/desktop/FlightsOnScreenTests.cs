@@ -1,11 +1,11 @@
 using Velmora.Engine;
+using Velmora.Game.Level;
+using Velmora.Game.Level.Panels;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Tracking;
-using Velmora.Game.Ui.Level;
-using Velmora.Game.Ui.Level.Panels;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 

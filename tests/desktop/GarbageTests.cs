@@ -1,9 +1,9 @@
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Levels;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;

@@ -4,8 +4,8 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Tasks;
 using Velmora.Game.Economy;
-using Velmora.Game.Ui.Level;
-using Velmora.Game.Ui.Level.Win;
+using Velmora.Game.Level;
+using Velmora.Game.Level.Win;
 using Xunit;
 using static Velmora.Tools.Reliability.HomeMaker;
 

@@ -3,15 +3,15 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Level.Scene;
+using Velmora.Game.Level.Tutorial;
+using Velmora.Game.Level.Tutorial.Steps;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Cells;
-using Velmora.Game.Ui.Level.Tutorial;
-using Velmora.Game.Ui.Level.Tutorial.Steps;
 using Velmora.Tools.Reliability;
 using Xunit;
 

@@ -1,12 +1,12 @@
 using Velmora.Engine;
-using Velmora.Game.App.Popups;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Rewards.Ladder;
-using Velmora.Game.Ui.Level.Feedback;
-using Velmora.Game.Ui.Level.Steps;
+using Velmora.Game.Level.Feedback;
+using Velmora.Game.Level.Steps;
+using Velmora.Game.Startup.Popups;
 using Xunit;
 using static Velmora.Tests.Desktop.BoosterGame;
 using static Velmora.Tests.Desktop.RoomGame;

@@ -1,18 +1,18 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Popups;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Fill.Budget;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Settings;
+using Velmora.Game.Startup.Popups;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 

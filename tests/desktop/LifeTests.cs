@@ -2,7 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
-using Velmora.Game.Ui.Level;
+using Velmora.Game.Level;
 using Velmora.Tools.Life;
 using Xunit;
 

@@ -1,14 +1,14 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Binary;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
+using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Rooms.Scene;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;

@@ -4,10 +4,10 @@ using Velmora.Game.Account.Social.Facebook;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Rooms.Scene;
 
 namespace Velmora.Tests.Desktop;

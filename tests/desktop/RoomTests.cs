@@ -6,9 +6,9 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Level;
+using Velmora.Game.Level.Panels;
 using Velmora.Game.Rooms.Scene;
-using Velmora.Game.Ui.Level;
-using Velmora.Game.Ui.Level.Panels;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 

@@ -4,12 +4,12 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Scenes;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
-using Velmora.Game.App.Startup;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Startup;
 using Xunit;
 
 namespace Velmora.Tests.Desktop;

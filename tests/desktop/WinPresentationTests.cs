@@ -3,9 +3,9 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Flights;
+using Velmora.Game.Level;
+using Velmora.Game.Level.Win;
 using Velmora.Game.Match3.View;
-using Velmora.Game.Ui.Level;
-using Velmora.Game.Ui.Level.Win;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 

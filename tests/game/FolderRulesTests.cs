@@ -27,8 +27,8 @@ public sealed partial class FolderRulesTests
     ];
 
     [Theory]
-    [InlineData("core ui/binding ui/popups app/registry app/events net/transport", "match3 rooms economy events clubs inbox")]
-    [InlineData("match3/model match3/engine match3/fill match3/matching match3/bonus match3/elements match3/targets", "match3/view match3/scene ui rooms net economy events clubs")]
+    [InlineData("core ui/binding ui/popups net/transport", "match3 level rooms economy events clubs inbox")]
+    [InlineData("match3/model match3/engine match3/fill match3/matching match3/bonus match3/elements match3/targets", "match3/view level ui rooms net economy events clubs")]
     public void whatOthersStandOnDoesNotKnowThem(string folders, string forbidden) =>
         assertNoUses(folders.Split(' ').Select(folder => (folder, forbidden.Split(' '))));
 

@@ -1,6 +1,6 @@
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Level;
 using Velmora.Game.Settings;
-using Velmora.Game.Ui.Level;
 using Velmora.Tools.Sheets;
 using Xunit;
 

@@ -1,7 +1,7 @@
 using System.Text;
+using Velmora.Game.Level;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
-using Velmora.Game.Ui.Level;
 
 namespace Velmora.Tools.Levels;
 

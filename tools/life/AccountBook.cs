@@ -5,7 +5,7 @@ using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
-using Velmora.Game.Match3.Scene;
+using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.View;
 
 namespace Velmora.Tools.Life;

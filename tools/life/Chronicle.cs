@@ -1,8 +1,8 @@
 using System.Text;
 using Velmora.Engine;
-using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;

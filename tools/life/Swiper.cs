@@ -1,9 +1,9 @@
 using Velmora.Engine;
+using Velmora.Game.Level.Scene;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Match3.View;
-using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tools.Bot;
 using Velmora.Tools.Reliability;

@@ -33,7 +33,7 @@ internal static class Coverage
         for (var y = 0; y < bitmap.Height; y++)
             for (var x = 0; x < bitmap.Width; x++)
                 if (strongest > 0 && pixels[(y * bitmap.Width + x) * 4 + 3] * 2 >= strongest)
-                    {
+                {
                     var column = x * columns / bitmap.Width;
                     bits[y * rows / bitmap.Height * rowBytes + column / 8] |= (byte)(0x80 >> (column % 8));
                 }

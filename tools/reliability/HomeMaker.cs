@@ -4,14 +4,14 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Events.Conflicts;
+using Velmora.Game.Level.Scene;
+using Velmora.Game.Level.Win;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Game.Rooms.Screens.Variants;
-using Velmora.Game.Ui.Level.Win;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Tools.Reliability;

@@ -1,9 +1,9 @@
 using Velmora.Engine;
+using Velmora.Game.Level.Tutorial;
+using Velmora.Game.Level.Tutorial.Steps;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Cells;
-using Velmora.Game.Ui.Level.Tutorial;
-using Velmora.Game.Ui.Level.Tutorial.Steps;
 
 namespace Velmora.Tools.Reliability;
 

@@ -4,9 +4,9 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
+using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Ui.Popups;
 
@@ -79,7 +79,7 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
     }
 
     private bool canMove => runningLevel is { currentStatus: SessionStatus.PLAY, isWinPending: false, isFullyGenerated: true, levelHistory.countOfMoves: > 0 } level
-        && level.commandFlowController.isWaitingUserInput() && !popups.Exists(static popup => popup is not Game.Ui.Level.Tutorial.TutorialPopup);
+        && level.commandFlowController.isWaitingUserInput() && !popups.Exists(static popup => popup is not Game.Level.Tutorial.TutorialPopup);
 
     private static T get<T>() => GameSession.getServiceLocator().getService<T>();
 

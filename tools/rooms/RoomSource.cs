@@ -48,7 +48,8 @@ public sealed class RoomSource
     [JsonIgnore] public IEnumerable<Variant> variants => things.SelectMany(thing => thing.variants);
 
     /// <summary>The names of all pictures that stand in the room or on its buttons.</summary>
-    [JsonIgnore] public IEnumerable<string> pictureNames =>
+    [JsonIgnore]
+    public IEnumerable<string> pictureNames =>
         always.Concat(variants.SelectMany(variant => variant.pictures)).Select(picture => picture.picture)
             .Concat(variants.Select(variant => variant.icon).OfType<string>()).Distinct();
 

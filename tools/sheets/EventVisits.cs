@@ -1,7 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
-using Velmora.Game.App.Events;
 using Velmora.Game.Content;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Events;
 using Velmora.Game.Match3.Engine;
 

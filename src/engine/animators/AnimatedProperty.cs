@@ -14,7 +14,8 @@ internal sealed class AnimatedProperty
 
     [Memo] private static readonly ConcurrentDictionary<string, AnimatedProperty> _partsOfTransforms = new();
 
-    [Memo] private static readonly Dictionary<string, AnimatedProperty> _ofTransforms = new()
+    [Memo]
+    private static readonly Dictionary<string, AnimatedProperty> _ofTransforms = new()
     {
         ["position"] = place(static t => new Vector4(t.localPosition, 0), static (t, v) => t.localPosition = point(v)),
         ["rotation"] = place(static t => new Vector4(t.localRotation, 0), static (t, v) => t.localRotation = point(v), static numbers => numbers is [var angle] ? new Vector4(0, 0, angle, 0) : null),

@@ -9,7 +9,8 @@ public sealed class Camera : Component
     private Rect _viewport = new(0, 0, 1, 1);
 
     /// <summary>Half the height that it sees, in world units.</summary>
-    [Field] public float orthographicSize
+    [Field]
+    public float orthographicSize
     {
         get => _orthographicSize;
         set
@@ -32,7 +33,8 @@ public sealed class Camera : Component
     [Field] public bool isPerspective { get; set; }
 
     /// <summary>The part of the screen that it fills, 0 to 1 from the lower left.</summary>
-    [Field] public Rect viewport
+    [Field]
+    public Rect viewport
     {
         get => _viewport;
         set

@@ -13,7 +13,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     private bool _isSquashed;
 
     /// <summary>Whether it can be used. Groups around it can forbid that too, without changing its look.</summary>
-    [Field] public bool interactable
+    [Field]
+    public bool interactable
     {
         get => _interactable;
         set

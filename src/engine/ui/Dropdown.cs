@@ -8,7 +8,8 @@ public sealed class Dropdown : Control, IPointerClick
     private List<string> _options = [];
 
     /// <summary>The texts of the choices.</summary>
-    [Field] public List<string> options
+    [Field]
+    public List<string> options
     {
         get => _options;
         set

@@ -12,7 +12,8 @@ public sealed class Image : Graphic
     public Image() => takesTouches = true;
 
     /// <summary>The picture; null fills the rectangle with the colour.</summary>
-    [Field] public Sprite? sprite
+    [Field]
+    public Sprite? sprite
     {
         get => _sprite;
         set

@@ -10,7 +10,8 @@ public sealed class Toggle : Control, IPointerClick
     [Field] public bool isOn { get => _isOn; set => turn(value, true); }
 
     /// <summary>The group in which only one can be on.</summary>
-    [Field] public ToggleGroup? group
+    [Field]
+    public ToggleGroup? group
     {
         get => _group;
         set

@@ -1,5 +1,4 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
@@ -11,11 +10,12 @@ using Velmora.Game.Clubs.Screens.Members;
 using Velmora.Game.Clubs.Screens.Navigation;
 using Velmora.Game.Clubs.Screens.Popups;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Inbox;
+using Velmora.Game.Level;
 using Velmora.Game.Ui.Binding;
-using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Clubs;

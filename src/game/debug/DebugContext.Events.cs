@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Debug.Events;
 using Velmora.Game.Debug.Requests;
 using Velmora.Game.Events;

@@ -1,8 +1,8 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Popup;
 using Velmora.Game.Tracking;

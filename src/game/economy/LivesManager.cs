@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Match3.Engine;
 

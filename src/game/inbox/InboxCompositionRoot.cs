@@ -1,10 +1,10 @@
 using Velmora.Game.Account.Avatars;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Payments;

@@ -1,9 +1,9 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 

@@ -1,8 +1,8 @@
 using Velmora.Engine;
-using Velmora.Game.App.Startup;
 using Velmora.Game.Content;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Startup;
 
 namespace Velmora.Server.Local;
 

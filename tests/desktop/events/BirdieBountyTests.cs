@@ -9,8 +9,8 @@ using Velmora.Game.Events.Birdie.Screens;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Bonuses;
 using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Ui.Level.Tutorial;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 

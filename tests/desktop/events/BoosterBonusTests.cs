@@ -6,10 +6,10 @@ using Velmora.Game.Events.Booster;
 using Velmora.Game.Events.Booster.Activation;
 using Velmora.Game.Events.Booster.Screens;
 using Velmora.Game.Events.Framework.Bonuses;
+using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Scene;
 using Velmora.Game.Match3.View.Pieces;
 using Xunit;
 

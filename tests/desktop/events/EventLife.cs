@@ -1,7 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
-using Velmora.Game.App.Startup;
 using Velmora.Game.Content;
+using Velmora.Game.Startup;
 using Velmora.Host;
 using Velmora.Tools.Reliability;
 

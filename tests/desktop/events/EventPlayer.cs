@@ -1,6 +1,6 @@
 using Velmora.Engine;
-using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events;

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Hints;
@@ -17,9 +17,9 @@ using Velmora.Game.Events.Framework.Progression;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Rush;
+using Velmora.Game.Level.Contexts;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens.Story;
-using Velmora.Game.Ui.Level.Contexts;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 
@@ -143,7 +143,8 @@ public sealed class EventRoomTests : IDisposable
         EventPlayer.get<ICurrencyManager>().add(CurrencyTypes.ANIMATION_CREDITS, 3);
         var (unlocks, resets) = (0, 0);
         var offer = new AnimationCreditsUnlockPopupContext(static () => EventStage.popups, EventPlayer.get<ILocalizationManager>(),
-            EventPlayer.get<IDialogMonitor>(), GameSession.Instance!, price: 25, isBottom: true) { unlock = () => unlocks++, reset = () => resets++ };
+            EventPlayer.get<IDialogMonitor>(), GameSession.Instance!, price: 25, isBottom: true)
+        { unlock = () => unlocks++, reset = () => resets++ };
         model.registerContext(AnimationCreditsUnlockPopupContext.NAME, offer);
         var dialogue = StoryDialogPopup.open();
         offer.openUnlockPopup();

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.Economy.Rewards.Hints;
 using Velmora.Game.App.Session;
+using Velmora.Game.Economy.Rewards.Hints;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
@@ -11,7 +11,7 @@ using Velmora.Game.Events.Island.View;
 using Velmora.Game.Events.Kitty;
 using Velmora.Game.Events.Kitty.Flows;
 using Velmora.Game.Events.Kitty.View;
-using Velmora.Game.Ui.Level;
+using Velmora.Game.Level;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 

@@ -1,12 +1,12 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Events;
 using Velmora.Game.Clubs.Challenge;
 using Velmora.Game.Clubs.Challenge.Flows;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Moments;

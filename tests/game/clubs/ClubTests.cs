@@ -1,6 +1,5 @@
 using Velmora.Desktop;
 using Velmora.Engine;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
@@ -8,6 +7,7 @@ using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Editing;
 using Velmora.Game.Clubs.Screens.Members;
 using Velmora.Game.Clubs.Screens.Navigation;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Inbox;

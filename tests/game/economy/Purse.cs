@@ -1,8 +1,8 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy;
 

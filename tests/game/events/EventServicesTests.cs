@@ -1,6 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Framework.Moments;

@@ -17,8 +17,8 @@ using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Server.Inbox;
 using Xunit;
-using static Velmora.Tests.Game.Clubs.ClubGame;
 using static Velmora.Game.Inbox.Messages.InboxMessageTypes;
+using static Velmora.Tests.Game.Clubs.ClubGame;
 
 namespace Velmora.Tests.Game.Inbox;
 

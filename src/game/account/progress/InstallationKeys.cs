@@ -1,8 +1,8 @@
 using System.Security.Cryptography;
 using Newtonsoft.Json;
 using Velmora.Engine;
-using Velmora.Game.App.Startup;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Startup;
 
 namespace Velmora.Game.Account.Progress;
 

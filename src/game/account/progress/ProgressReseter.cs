@@ -1,9 +1,9 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Login;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Birdie;
 using Velmora.Game.Events.Stars;
 using Velmora.Game.Net.Transport;

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;

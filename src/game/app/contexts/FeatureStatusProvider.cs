@@ -1,8 +1,8 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Debug;
 
 namespace Velmora.Game.App.Contexts;

@@ -1,21 +1,21 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Social;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Debug;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Level.Contexts;
+using Velmora.Game.Level.Win;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
-using Velmora.Game.Ui.Level.Contexts;
-using Velmora.Game.Ui.Level.Win;
 
 namespace Velmora.Game.App.Contexts;
 

@@ -1,16 +1,16 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Platform;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
-using Velmora.Game.App.Startup;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Startup;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Popups;
 

@@ -1,6 +1,6 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Debug.Meters;
 using Velmora.Game.Settings.Support;
 using Velmora.Game.Ui.Popups;

@@ -1,6 +1,5 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
-using Velmora.Game.App.Popups;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy;
@@ -9,10 +8,11 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;
+using Velmora.Game.Level;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Net.Screens;
+using Velmora.Game.Startup.Popups;
 using Velmora.Game.Tracking;
-using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Session;

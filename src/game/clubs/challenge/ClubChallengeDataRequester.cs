@@ -1,9 +1,9 @@
 using Newtonsoft.Json;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;

@@ -1,10 +1,10 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Clubs.Challenge.Rewards;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Net.Transport;

@@ -1,10 +1,10 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core.Senders;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Members;
 using Velmora.Game.Clubs.Screens.Navigation;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Ui.Binding;

@@ -1,6 +1,6 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Navigation;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
 

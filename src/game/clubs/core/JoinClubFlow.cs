@@ -1,8 +1,8 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core.Monitors;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Joining;
 using Velmora.Game.Clubs.Screens.Navigation;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Ui.Binding;
 

@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Net.Transport;
 

@@ -1,5 +1,5 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;

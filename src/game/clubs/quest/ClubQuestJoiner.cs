@@ -1,5 +1,5 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Clubs.Quest;
 

@@ -1,9 +1,9 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest.Rewards;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events;
 using Velmora.Game.Net.Transport;
 

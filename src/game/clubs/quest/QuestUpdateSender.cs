@@ -1,6 +1,6 @@
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;

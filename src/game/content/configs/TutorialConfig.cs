@@ -1,5 +1,5 @@
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Boosters;
-using Velmora.Game.Ui.Level.Tutorial;
 
 namespace Velmora.Game.Content.Configs;
 

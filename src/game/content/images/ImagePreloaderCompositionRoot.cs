@@ -1,5 +1,5 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Content.Images;
 

@@ -1,9 +1,9 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Challenge;
 using Velmora.Game.Clubs.Challenge.Flows;
 using Velmora.Game.Clubs.Challenge.Screens;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
 using static Velmora.Game.Clubs.Challenge.GetClubChallengeCommand;

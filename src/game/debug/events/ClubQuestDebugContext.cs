@@ -1,8 +1,8 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Clubs.Quest.Flows;
 using Velmora.Game.Clubs.Quest.Screens;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Debug.Requests;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Birdie;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework.Status;

@@ -1,6 +1,6 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Status;

@@ -1,7 +1,7 @@
 using Velmora.Game.Economy;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Ui.Level.Tutorial;
 using static Velmora.Game.Debug.DebugActions;
 
 namespace Velmora.Game.Debug.Level;

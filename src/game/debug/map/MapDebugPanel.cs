@@ -4,9 +4,9 @@ using Velmora.Game.Core.Haptics;
 using Velmora.Game.Debug.Meters;
 using Velmora.Game.Debug.Shells;
 using Velmora.Game.Economy;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Rooms.Scene;
-using Velmora.Game.Ui.Level.Tutorial;
 using Velmora.Game.Ui.Popups;
 using static Velmora.Game.Debug.DebugActions;
 

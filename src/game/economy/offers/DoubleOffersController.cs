@@ -1,6 +1,6 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Store;
 
 namespace Velmora.Game.Economy.Offers;

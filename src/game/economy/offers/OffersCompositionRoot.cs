@@ -1,6 +1,6 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Economy.Offers;
 

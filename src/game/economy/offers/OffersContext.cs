@@ -1,6 +1,6 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;

@@ -1,8 +1,8 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Offers.Commands;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Net.Api;

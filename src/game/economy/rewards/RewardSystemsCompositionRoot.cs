@@ -1,8 +1,8 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Payments;

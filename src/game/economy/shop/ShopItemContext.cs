@@ -1,7 +1,7 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Economy.Shop;

@@ -1,6 +1,6 @@
-using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Rooms.Screens.Hud;

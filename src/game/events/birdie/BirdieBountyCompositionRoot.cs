@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Events.Birdie.Flows;
 using Velmora.Game.Events.Birdie.Level;
 using Velmora.Game.Events.Framework;

@@ -1,10 +1,10 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Events;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Events.Booster.Activation;
 using Velmora.Game.Events.Booster.Charge;
 using Velmora.Game.Events.Booster.Screens;

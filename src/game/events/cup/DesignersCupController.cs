@@ -1,6 +1,6 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;

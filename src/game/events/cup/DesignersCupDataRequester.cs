@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Net.Transport;

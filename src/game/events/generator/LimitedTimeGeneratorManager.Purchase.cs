@@ -1,7 +1,7 @@
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;

@@ -1,10 +1,10 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Core.Ui;

@@ -1,7 +1,7 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;

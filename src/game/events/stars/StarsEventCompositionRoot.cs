@@ -1,8 +1,8 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;

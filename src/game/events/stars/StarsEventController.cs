@@ -1,14 +1,14 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Level.Contexts;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
-using Velmora.Game.Ui.Level.Contexts;
 using Velmora.Game.Ui.Popups;
 using static Velmora.Game.Net.Transport.ClientServerAPICodes;
 

@@ -1,5 +1,5 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Framework.Timers;

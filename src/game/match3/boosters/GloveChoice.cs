@@ -1,5 +1,5 @@
+using Velmora.Game.Level.Tutorial.Mask;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Ui.Level.Tutorial.Mask;
 
 namespace Velmora.Game.Match3.Boosters;
 

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Level.Tutorial;
+using Velmora.Game.Level.Tutorial.Mask;
+using Velmora.Game.Level.Tutorial.Steps;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
-using Velmora.Game.Ui.Level.Tutorial;
-using Velmora.Game.Ui.Level.Tutorial.Mask;
-using Velmora.Game.Ui.Level.Tutorial.Steps;
 
 namespace Velmora.Game.Match3.Boosters;
 

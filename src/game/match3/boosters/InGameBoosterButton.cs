@@ -3,8 +3,8 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Ui;
+using Velmora.Game.Level;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Match3.Boosters;

@@ -1,7 +1,7 @@
+using Velmora.Game.Level.Tutorial.Mask;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
-using Velmora.Game.Ui.Level.Tutorial.Mask;
 
 namespace Velmora.Game.Match3.Boosters;
 

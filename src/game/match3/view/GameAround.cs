@@ -1,6 +1,6 @@
 using Velmora.Engine;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Match3.View;
 

@@ -1,7 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.App.Platform;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Net.Screens;

@@ -1,8 +1,8 @@
 using Newtonsoft.Json;
 using Velmora.Engine;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;

@@ -1,7 +1,7 @@
 using Velmora.Engine;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Popups;
 using Scenes = Velmora.Game.App.Scenes.Scenes;

@@ -1,5 +1,5 @@
 using Velmora.Engine;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Net.Transport;
 

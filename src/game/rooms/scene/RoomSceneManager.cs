@@ -1,14 +1,15 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Debug.Meters;
 using Velmora.Game.Economy.Rewards.Ladder;
 using Velmora.Game.Events.Conflicts;
+using Velmora.Game.Level;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Data;
@@ -20,7 +21,6 @@ using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Game.Rooms.Screens.Variants;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
-using Velmora.Game.Ui.Level;
 
 namespace Velmora.Game.Rooms.Scene;
 

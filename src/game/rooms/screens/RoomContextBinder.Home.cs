@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Avatars;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;

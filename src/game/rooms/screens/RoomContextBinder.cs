@@ -1,10 +1,10 @@
 using Velmora.Game.Account.Avatars;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Haptics;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Debug;
 using Velmora.Game.Economy;
@@ -14,6 +14,7 @@ using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Credits;
 using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Level.Tutorial.Prelevel;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
@@ -24,7 +25,6 @@ using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Settings;
 using Velmora.Game.Ui.Binding;
-using Velmora.Game.Ui.Level.Tutorial.Prelevel;
 
 namespace Velmora.Game.Rooms.Screens;
 

@@ -1,4 +1,4 @@
-using Velmora.Game.App.Events;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Events.Credits;
 using Velmora.Game.Events.Framework;

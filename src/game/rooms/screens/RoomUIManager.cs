@@ -1,14 +1,14 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Level;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Ui;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Tracking;
-using Velmora.Game.Ui.Level;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Rooms.Screens;

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Events;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui;

@@ -1,4 +1,4 @@
-using Velmora.Game.App.Popups;
+using Velmora.Game.Startup.Popups;
 
 namespace Velmora.Game.Rooms.Screens;
 

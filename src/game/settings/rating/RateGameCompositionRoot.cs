@@ -1,6 +1,6 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Ui.Popups;
 

@@ -1,4 +1,4 @@
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Settings.Rating;
 

@@ -1,10 +1,10 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Level.Contexts;
 using Velmora.Game.Rooms.Screens;
-using Velmora.Game.Ui.Level.Contexts;
 
 namespace Velmora.Game.Settings.Rating;
 

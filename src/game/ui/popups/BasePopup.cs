@@ -1,6 +1,6 @@
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 
 namespace Velmora.Game.Ui.Popups;

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Events;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Core.Events;
 
 namespace Velmora.Game.Ui.Popups;
 

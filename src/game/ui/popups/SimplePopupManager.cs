@@ -1,7 +1,7 @@
 using Velmora.Engine;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Ui.Popups;
 

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Stars;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking;

@@ -1,11 +1,11 @@
 using SkiaSharp;
 using Velmora.Engine;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;

@@ -1,7 +1,7 @@
 using Velmora.Engine;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
 using Xunit;
 

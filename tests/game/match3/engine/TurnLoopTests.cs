@@ -1,10 +1,10 @@
 using Velmora.Engine;
-using Velmora.Game.App.Events;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Level.Contexts;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
-using Velmora.Game.Ui.Level.Contexts;
 using Velmora.Tests.Game.Match3.Elements;
 using Xunit;
 

@@ -1,8 +1,8 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Social;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Tests.Game.Net.Transport;

@@ -1,9 +1,9 @@
 using Velmora.Engine;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Popups;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Events.Luck;
+using Velmora.Game.Startup.Popups;
 using Velmora.Game.Ui.Popups;
 using Xunit;
 

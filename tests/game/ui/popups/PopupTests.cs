@@ -1,8 +1,8 @@
 using Velmora.Engine;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Popups;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Startup.Popups;
 using Velmora.Game.Ui.Popups;
 using Xunit;
 

@@ -1,6 +1,6 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Cohorts;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Conflicts;
 
 namespace Velmora.Game.Account.Social.Facebook;

@@ -1,7 +1,7 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Cohorts;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Level.Contexts;
 using Velmora.Game.Rooms.Screens;
-using Velmora.Game.Ui.Level.Contexts;
 
 namespace Velmora.Game.Account.Social.Facebook;
 

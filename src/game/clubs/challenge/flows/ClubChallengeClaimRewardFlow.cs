@@ -1,5 +1,5 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Challenge.Rewards;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 
 namespace Velmora.Game.Clubs.Challenge.Flows;

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Payments;
 
 namespace Velmora.Game.Clubs.Challenge.Rewards;

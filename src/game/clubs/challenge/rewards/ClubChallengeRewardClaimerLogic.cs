@@ -1,11 +1,11 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Popup;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
-using Velmora.Game.Ui.Level;
+using Velmora.Game.Level;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Clubs.Challenge.Rewards;

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework.Screens;
 using Velmora.Game.Ui.Binding;
 

@@ -1,6 +1,6 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 

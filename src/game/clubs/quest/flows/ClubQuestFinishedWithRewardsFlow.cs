@@ -1,5 +1,5 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Quest.Screens;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Ui.Binding;
 

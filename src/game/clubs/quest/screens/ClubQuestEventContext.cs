@@ -1,8 +1,8 @@
 using System.Numerics;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Ui.Binding;
 

@@ -1,7 +1,7 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest.Rewards;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Ui.Binding;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 

@@ -1,6 +1,6 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Quest.Popups;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;

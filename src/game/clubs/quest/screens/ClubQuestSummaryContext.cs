@@ -1,6 +1,6 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Quest.Popups;
 using Velmora.Game.Clubs.Quest.Rewards;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards.Popup;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;

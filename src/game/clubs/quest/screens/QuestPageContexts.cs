@@ -1,6 +1,6 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Ui.Binding;
 

@@ -1,8 +1,8 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Clubs.Screens.Joining;

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Events;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Navigation;
 using Velmora.Game.Clubs.Screens.Popups;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;

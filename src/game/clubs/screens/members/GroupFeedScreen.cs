@@ -1,5 +1,5 @@
-using Velmora.Game.App.Events;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Events;
 
 namespace Velmora.Game.Clubs.Screens.Members;
 

@@ -1,6 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Ui.Level.Steps;
+using Velmora.Game.Level.Steps;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Economy.Rewards.Chest;

@@ -1,5 +1,5 @@
+using Velmora.Game.Level.Contexts;
 using Velmora.Game.Ui.Binding;
-using Velmora.Game.Ui.Level.Contexts;
 using static Velmora.Game.Economy.Rewards.Lists.RewardContext;
 
 namespace Velmora.Game.Economy.Rewards.Flights;

@@ -1,5 +1,5 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 
 namespace Velmora.Game.Events.Birdie.Flows;

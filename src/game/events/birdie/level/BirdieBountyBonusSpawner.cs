@@ -1,9 +1,9 @@
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Events.Framework.Bonuses;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Ui.Level.Tutorial;
 
 namespace Velmora.Game.Events.Birdie.Level;
 

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Events;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Tasks;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;

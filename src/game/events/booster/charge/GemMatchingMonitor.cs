@@ -1,4 +1,4 @@
-using Velmora.Game.App.Events;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;

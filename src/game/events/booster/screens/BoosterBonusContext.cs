@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Booster.Activation;
 using Velmora.Game.Events.Booster.Charge;
 using Velmora.Game.Match3.Engine;

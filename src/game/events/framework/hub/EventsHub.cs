@@ -1,7 +1,7 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Level.Contexts;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Binding;
-using Velmora.Game.Ui.Level.Contexts;
 
 namespace Velmora.Game.Events.Framework.Hub;
 

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Ui.Binding;
 

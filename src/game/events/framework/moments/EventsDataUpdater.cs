@@ -1,11 +1,11 @@
-using Velmora.Game.App.Events;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Level.Contexts;
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Ui.Level.Contexts;
 
 namespace Velmora.Game.Events.Framework.Moments;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Match3.Feedback;

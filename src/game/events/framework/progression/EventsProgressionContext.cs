@@ -1,4 +1,4 @@
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Events.Framework.Progression;

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Avatars;
 using Velmora.Game.Account.Social;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Events.Framework.Screens;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Events.Framework.Status;

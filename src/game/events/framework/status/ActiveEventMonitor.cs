@@ -1,5 +1,5 @@
 using Velmora.Game.App.Contexts;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Events.Framework.Status;
 

@@ -1,5 +1,5 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 

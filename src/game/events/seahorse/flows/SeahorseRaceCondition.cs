@@ -1,5 +1,5 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Status;
 

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Registry;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;

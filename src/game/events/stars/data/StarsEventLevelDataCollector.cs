@@ -1,5 +1,5 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Events;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Match3.Engine;
 using static Velmora.Game.Account.Progress.StarsEventPersistenceData;
 

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Level;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
-using Velmora.Game.Ui.Level;
 
 namespace Velmora.Game.Match3.View.Messages;
 

@@ -36,32 +36,37 @@ public sealed class RoomItemConfig
 
     private bool _hasHash;
 
-    [JsonIgnore] public bool unlockAnimationPopupTop
+    [JsonIgnore]
+    public bool unlockAnimationPopupTop
     {
         get => _unlockAnimationPopupTop ?? false;
         set => _unlockAnimationPopupTop = value ? true : null;
     }
 
-    [JsonIgnore] public bool isFavorite
+    [JsonIgnore]
+    public bool isFavorite
     {
         get => _isFavorite ?? false;
         set => _isFavorite = value ? true : null;
     }
 
     /// <summary>Whether it is won in a special level.</summary>
-    [JsonIgnore] public bool isSpecial
+    [JsonIgnore]
+    public bool isSpecial
     {
         get => _isSpecial ?? false;
         set => _isSpecial = value ? true : null;
     }
 
-    [JsonIgnore] public VariativeItemPrice variativeItemPrice
+    [JsonIgnore]
+    public VariativeItemPrice variativeItemPrice
     {
         get => _varItemPrice ?? VariativeItemPrice.FREE;
         set => _varItemPrice = value == VariativeItemPrice.FREE ? null : value;
     }
 
-    [JsonIgnore] public RoomAssetReward itemReward
+    [JsonIgnore]
+    public RoomAssetReward itemReward
     {
         get => _itemReward ?? RoomAssetReward.NONE;
         set => _itemReward = value == RoomAssetReward.NONE ? null : value;

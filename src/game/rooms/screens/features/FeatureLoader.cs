@@ -1,6 +1,6 @@
-using Velmora.Game.App.Registry;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Images;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Rooms.Scene.Data;
 
 namespace Velmora.Game.Rooms.Screens.Features;

@@ -1,9 +1,9 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Registry;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Level;
+using Velmora.Game.Level.Contexts;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Ui;
-using Velmora.Game.Ui.Level;
-using Velmora.Game.Ui.Level.Contexts;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Rooms.Screens.Special;

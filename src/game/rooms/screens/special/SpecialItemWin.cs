@@ -1,7 +1,7 @@
+using Velmora.Game.Level.Contexts;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Ui;
-using Velmora.Game.Ui.Level.Contexts;
 
 namespace Velmora.Game.Rooms.Screens.Special;
 

@@ -1,5 +1,5 @@
 using Velmora.Game.Account.Avatars;
-using Velmora.Game.App.Events;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Rooms.Scene;
 
 namespace Velmora.Game.Rooms.Screens.Story.Actions;

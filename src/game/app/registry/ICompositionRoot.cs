@@ -1,7 +1,0 @@
-namespace Velmora.Game.App.Registry;
-
-/// <summary>Puts the services and contexts of one feature together.</summary>
-public interface ICompositionRoot
-{
-    void compose(IServiceLocator serviceLocator);
-}

@@ -1,5 +1,0 @@
-namespace Velmora.Game.App.Registry;
-
-/// <summary>Marks a field that is filled with the service registered under the field's type.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class InjectFromServiceLocatorAttribute : Attribute;

@@ -1,9 +1,0 @@
-using Velmora.Game.Ui.Popups;
-
-namespace Velmora.Game.App.Startup;
-
-/// <summary>Knows which popups go on moving after they have appeared: they say so themselves.</summary>
-public sealed class TargetFrameRateSettings
-{
-    public bool hasAnimation(BasePopup? popup) => popup is IAnimatedPopup;
-}

@@ -1,0 +1,74 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Core.Ui;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Level;
+
+/// <summary>Sells a pack of one booster for crystals, and leads to the shop whoever has too few.</summary>
+public abstract class BaseBuyBoosterPopup : ClosablePopup
+{
+    [Field] private Image _boosterImage = null!;
+    [Field] private Label _headerText = null!;
+    [Field] private Label _descriptionText = null!;
+    [Field] private Label _countLabel = null!;
+    [Field] private Label _buyButtonLabel = null!;
+    [Field] private Button _buyBoosterButton = null!;
+
+    protected static PlayerData player => services.getService<IPlayerPersistenceManager>().player;
+
+    protected static ILocalizationManager texts => services.getService<ILocalizationManager>();
+
+    protected static string crystal => RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS);
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    public override void setContentData()
+    {
+        fill();
+        _buyBoosterButton.interactable = true;
+        showFakeWalletBar(this);
+    }
+
+    public void OnBuyClicked()
+    {
+        if (isHidingNow)
+            return;
+        if (tryToBuy())
+        {
+            _buyBoosterButton.interactable = false;
+            onCloseClicked();
+            return;
+        }
+        tellPurchasePoint(services.getService<IPurchasePointMonitor>());
+        showShopPopup(this);
+        hideWithoutAnswer();
+    }
+
+    public override void onCloseClicked()
+    {
+        hideFakeWalletBar(this);
+        base.onCloseClicked();
+    }
+
+    /// <summary>Shows the booster on sale, by <see cref="show"/>.</summary>
+    protected abstract void fill();
+
+    /// <summary>Buys the pack, and tells who waits for it.</summary>
+    protected abstract bool tryToBuy();
+
+    protected abstract void tellPurchasePoint(IPurchasePointMonitor monitor);
+
+    protected void show(string picture, string headerKey, string descriptionKey, int amount, string buttonText)
+    {
+        _boosterImage.sprite = Resources.load<Sprite>(picture);
+        _headerText.text = texts.getString(headerKey);
+        _descriptionText.text = texts.getString(descriptionKey);
+        _countLabel.text = "x" + amount;
+        _buyButtonLabel.text = buttonText;
+    }
+}

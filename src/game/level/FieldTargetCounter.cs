@@ -1,0 +1,57 @@
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+
+namespace Velmora.Game.Level;
+
+/// <summary>Counts in a level description how much there is to remove, before the field exists.</summary>
+public static class FieldTargetCounter
+{
+    /// <summary>Elements that count once for a cell, however many hits they take.</summary>
+    private static readonly CellModifierTypes[] _nonHPModifierTypes =
+    [
+        CellModifierTypes.PIE, CellModifierTypes.BOMB_PIE, CellModifierTypes.WOOD_BOX, CellModifierTypes.COLORED_WOOD_BOX, CellModifierTypes.BOTTLE,
+        CellModifierTypes.BOTTLE_V2, CellModifierTypes.CAT, CellModifierTypes.FLOWER_BOX, CellModifierTypes.SPECIAL_ITEM_TILE,
+        CellModifierTypes.CAT_BUSH, CellModifierTypes.SPECIAL_ITEM,
+    ];
+
+    /// <summary>The goals of a level as they stand when it begins.</summary>
+    public static IEnumerable<Target> findTargets(LevelVO level)
+    {
+        var targets = new LevelTargets();
+        targets.initialize(level);
+        foreach (var target in targets.levelTargets.Values)
+        {
+            if (target.isRemovable())
+                target.countOnStart = target.limitCount = count(level, target);
+            yield return target;
+        }
+    }
+
+    private static int count(LevelVO level, Target target)
+    {
+        var cells = (level.gameField ?? []).Where(static cell => cell != null).Select(static cell => cell!);
+        return target.isCarpet()
+            ? cells.Count(static cell => !cell.hasCellModifier(CellModifierTypes.CARPET))
+            : cells.Sum(cell => countIn(cell, target));
+    }
+
+    private static int countIn(LevelCell cell, Target target)
+    {
+        if (target.isCellModifier())
+            return find(cell.modifiers, (int)target.getCellModifierType()) is { } element ? countElement(element) : 0;
+        if (target.isEntityModifier())
+            return find(cell.entity?.modifiers, (int)target.getEntityModifierType()) != null ? 1 : 0;
+        return target.isRemovableEntityTarget() && cell.entity?.type == (int)target.getEntityType() ? 1 : 0;
+    }
+
+    /// <summary>A flower box that is nearly open has no flowers left to count.</summary>
+    private static int countElement(Modifier element)
+    {
+        var type = (CellModifierTypes)element.type;
+        if (type == CellModifierTypes.FLOWER_BOX)
+            return element.hp > 1 ? 1 : 0;
+        return _nonHPModifierTypes.Contains(type) ? 1 : element.hp;
+    }
+
+    private static Modifier? find(Modifier[]? modifiers, int type) => modifiers?.FirstOrDefault(modifier => modifier.type == type);
+}

@@ -1,0 +1,88 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Level.Contexts;
+using Velmora.Game.Match3.Boosters;
+
+namespace Velmora.Game.Level;
+
+/// <summary>The boosters to choose from before a try at a level. The choice goes straight into the player's stock, where the level reads it.</summary>
+public sealed class StartLevelBoosterRow : Component
+{
+    [Field] private List<StartLevelBooster> _boosterViews = [];
+
+    /// <summary>The panel of the popup, which is lower by the row's height without it.</summary>
+    [Field] private Transform _panel = null!;
+
+    private IPlayerPersistenceManager? _progress;
+
+    /// <summary>Raised when the player wants a booster and has none.</summary>
+    public event Action<PreGameBoosterTypes>? onBuyBooster;
+
+    /// <summary>Bonus and special levels are played without boosters.</summary>
+    public static bool areBoostersAvailable => GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is not { isBoostersAvailable: false };
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    public void initializeBoosters()
+    {
+        wire();
+        show(areBoostersAvailable);
+        if (!sceneObject.activeSelf)
+            return;
+        foreach (var view in _boosterViews)
+            view.initialize(view.getBoosterType());
+        checkIfBoostersAreUnlocked();
+    }
+
+    public void checkIfBoostersAreUnlocked()
+    {
+        var locker = services.getService<IBoosterLocker>();
+        foreach (var view in _boosterViews)
+            view.setupView(locker.areBoosterOfTypeLocked(view.getBoosterType()));
+    }
+
+    /// <summary>No level follows, so none takes a booster. The views remember the choice for the next time.</summary>
+    public void resetBoostersState()
+    {
+        var unlimited = services.getService<IUnlimitedBoostersManager>();
+        foreach (var type in Enum.GetValues<PreGameBoosterTypes>())
+            if (!unlimited.isUnlimited(type))
+                onEnableDisableBooster(type, false);
+    }
+
+    public StartLevelBooster getBoosterView(PreGameBoosterTypes type) => _boosterViews.First(view => view.getBoosterType() == type);
+
+    protected override void onDestroyed() => _progress?.onSetPlayerData -= onProgressReplaced;
+
+    private static bool onEnableDisableBooster(PreGameBoosterTypes type, bool state) =>
+        services.getService<IPlayerPersistenceManager>().player.preGameBoosters.changeBoosterState((int)type, state);
+
+    private void wire()
+    {
+        if (_progress != null)
+            return;
+        _progress = services.getService<IPlayerPersistenceManager>();
+        _progress.onSetPlayerData += onProgressReplaced;
+        foreach (var view in _boosterViews)
+        {
+            view.setEnableBoosterAction = onEnableDisableBooster;
+            view.onBuyBooster += type => onBuyBooster?.Invoke(type);
+        }
+    }
+
+    /// <summary>A new connection can bring the server's copy, in which nothing is chosen.</summary>
+    private void onProgressReplaced(PlayerData? progress)
+    {
+        if (isActiveAndEnabled)
+            checkIfBoostersAreUnlocked();
+    }
+
+    private void show(bool isShown)
+    {
+        if (sceneObject.activeSelf == isShown)
+            return;
+        sceneObject.setActive(isShown);
+        _panel.sizeDelta += new System.Numerics.Vector2(0, isShown ? transform.sizeDelta.Y : -transform.sizeDelta.Y);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Velmora.Game.Level.Contexts;
+
+/// <summary>Watches for a moment of which there is nothing more to tell.</summary>
+public interface IGameTriggerpoint
+{
+    event Action? fulfilled;
+}

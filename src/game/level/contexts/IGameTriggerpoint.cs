@@ -1,0 +1,7 @@
+namespace Velmora.Game.Level.Contexts;
+
+/// <summary>Watches a level for one moment.</summary>
+public interface IGameTriggerpoint<T>
+{
+    event Action<T>? fulfilled;
+}

@@ -1,0 +1,7 @@
+namespace Velmora.Game.Level.Tutorial.Map;
+
+/// <summary>Starts lessons when their time has come.</summary>
+public interface ITutorialRunner
+{
+    bool allConditionsToRunCompleted { get; }
+}

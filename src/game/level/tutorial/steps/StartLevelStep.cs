@@ -1,0 +1,15 @@
+namespace Velmora.Game.Level.Tutorial.Steps;
+
+/// <summary>The player starts a level.</summary>
+public sealed class StartLevelStep(Action showPopup, Action hidePopup) : BaseTutorialStep
+{
+    public override void start() => showPopup();
+
+    public void onLevelStarted() => stepCompleted();
+
+    public override void stepCompleted()
+    {
+        hidePopup();
+        complete();
+    }
+}

@@ -1,0 +1,65 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
+using Environment = Velmora.Game.Core.Constants.Environment;
+
+namespace Velmora.Game.Startup;
+
+/// <summary>From an empty world to the lobby.</summary>
+public static class GameStart
+{
+    private const string CURTAINS = "Prefabs/Popups/SceneTransitionScreen";
+
+    /// <param name="built">What this build was made for.</param>
+    /// <param name="plugServer">Puts a server into the game's own process; called where no address of one is set.</param>
+    public static void run(Environment built, Action plugServer)
+    {
+        var folder = World.current.options.dataFolder;
+        if (folder != null)
+            demandWritable(folder);
+        var settings = GameSettings.load(folder);
+        var keys = InstallationKeys.load(folder, settings.keys);
+        // Read here, where a failure is told to the player; among the services it would leave the curtains closed.
+        new DeviceIdentifierProvider().getDeviceId();
+        ApplicationConstants.ENV = settings.environment.Length > 0 ? ApplicationConstants.GetEnvironment(settings.environment) : built;
+        ApplicationConstants.ENCRIPTION_KEY = keys.saveKey;
+        ApplicationConstants.ENCRIPTION_VECTOR = keys.saveVector;
+        ClientServerUtils.SIGN_SALT = keys.signSalt;
+        EnvironmentLinks.addresses = settings.addresses;
+        if (EnvironmentLinks.SOCKET_API.Length == 0)
+            plugServer();
+        else if (SocketIoClient.findFault(EnvironmentLinks.SOCKET_API) is { } fault)
+            throw unusable(nameof(EnvironmentLinks.SOCKET_API), fault);
+        else if (EnvironmentLinks.SOCKET_TRACKING_API is { Length: > 0 } tracking && SocketIoClient.findFault(tracking) is { } trackingFault)
+            throw unusable(nameof(EnvironmentLinks.SOCKET_TRACKING_API), trackingFault);
+        GameSession.createInstance();
+        openLobby().forget();
+    }
+
+    private static InvalidOperationException unusable(string setting, string fault) =>
+        new($"\"{setting}\" in {Path.Combine(World.current.options.dataFolder ?? "", GameSettings.FILE)} can't be used.\n{fault}");
+
+    private static void demandWritable(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            File.Create(Path.Combine(folder, "probe"), 1, FileOptions.DeleteOnClose).Dispose();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new InvalidOperationException($"Nothing can be saved in the folder {folder}. It may be read-only, or its disk full.", error);
+        }
+    }
+
+    /// <summary>The curtains come first, or the player would watch the scene being put together.</summary>
+    private static async Task openLobby()
+    {
+        if (Resources.load<SceneObject>(CURTAINS) is { } curtains)
+            await Pictures.bring(curtains);
+        SceneSwitcher.load("Scenes/" + ApplicationConstants.LOBBY_SCENE_KEY);
+    }
+}

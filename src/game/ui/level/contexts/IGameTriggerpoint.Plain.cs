@@ -1,7 +1,0 @@
-namespace Velmora.Game.Ui.Level.Contexts;
-
-/// <summary>Watches for a moment of which there is nothing more to tell.</summary>
-public interface IGameTriggerpoint
-{
-    event Action? fulfilled;
-}

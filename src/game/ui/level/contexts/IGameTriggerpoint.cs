@@ -1,7 +1,0 @@
-namespace Velmora.Game.Ui.Level.Contexts;
-
-/// <summary>Watches a level for one moment.</summary>
-public interface IGameTriggerpoint<T>
-{
-    event Action<T>? fulfilled;
-}

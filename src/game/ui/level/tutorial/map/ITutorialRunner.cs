@@ -1,7 +1,0 @@
-namespace Velmora.Game.Ui.Level.Tutorial.Map;
-
-/// <summary>Starts lessons when their time has come.</summary>
-public interface ITutorialRunner
-{
-    bool allConditionsToRunCompleted { get; }
-}
