@@ -11,28 +11,22 @@ using Velmora.Game.Debug.Meters;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
-using Velmora.Game.Economy.Wallet;
-using Velmora.Game.Level;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.View;
-using Velmora.Game.Match3.View.Effects;
 using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Rooms.Scene;
-using Velmora.Game.Rooms.Scene.Cameras;
-using Velmora.Game.Rooms.Screens;
-using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Level.Scene;
 
 /// <summary>
-/// The match-3 part of the room scene. It leads from the room into a level and back, and connects the level with the
-/// screen around it.
+/// The match-3 part of the room scene. It brings the player into a level, and connects the level with the screen around it,
+/// with the room that gives way to it, and with what follows its end.
 /// </summary>
-public sealed partial class GameManager : Component
+public sealed class GameManager : Component
 {
     /// <summary>Seconds that a level may take to come from the server.</summary>
     private const double LEVEL_PATIENCE = 15;
@@ -40,22 +34,16 @@ public sealed partial class GameManager : Component
     [Field] private GameUIManager _gameUIManager = null!;
     [Field] private LevelView _levelView = null!;
     [Field] private GoalSoundPlayer _goalSoundPlayer = null!;
-    [Field] private SceneObject _gameView = null!;
-    [Field] private SceneObject? _roomSceneCameras;
-    [Field] private LastSight? _lastSight;
+    [Field] private RoomLevelSwitch _roomSwitch = null!;
+    [Field] private LevelOutcome _outcome = null!;
 
     private LevelServices? _levelServices;
-    private int _startsOfLevels;
-    private bool _exitLevelManually;
-    private bool _isRoomPictured;
     private bool _isLevelUnavailable;
     private bool _isInitialized;
 
     public LevelController? levelController { get; private set; }
 
     private static IServiceLocator services => GameSession.getServiceLocator();
-
-    private static ILevelProgression levels => services.getService<ILevelProgression>();
 
     /// <summary>Starts the current level behind the curtains, or offers lives to a player who has none.</summary>
     public async Task showTransitionScreenAndGotoNextLevel()
@@ -65,7 +53,7 @@ public sealed partial class GameManager : Component
             offerLives();
             return;
         }
-        _startsOfLevels++;
+        _outcome.onNextLevelBegun();
         if (World.current.settings.getInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY) != 0)
         {
             playNextLevel();
@@ -73,21 +61,21 @@ public sealed partial class GameManager : Component
         }
         DebugOptimizationUtil.OnGoToLevel();
         model.getContext<LoadingProgressContext>(LoadingProgressContext.Name)?.announceLevel();
-        await showTransitionScreen();
+        await RoomLevelSwitch.drawCurtains();
         var hasBegun = false;
         try
         {
-            pictureRoom();
+            _roomSwitch.pictureRoom();
             await Delay.frame(FramePhase.Input);
             if (!_isInitialized)
-                await wakeGameView();
+                await _roomSwitch.wakeGameView();
             playNextLevel();
             hasBegun = await waitForField();
             await Garbage.settle();
         }
         finally
         {
-            GameSession.Instance?.getPopupManager().hidePopup<SceneTransitionScreen>();
+            RoomLevelSwitch.openCurtains();
             if (!hasBegun && !_isLevelUnavailable && !isDestroyed)
                 onLevelUnavailable();
         }
@@ -99,34 +87,27 @@ public sealed partial class GameManager : Component
         // Progress from another device may have moved the player on since the last level.
         model.getContext<LevelProgressionContext>(LevelProgressionContext.NAME)?.updateCurrentLevel();
         SoundManager.instance?.playGameSceneBackgroundMusic();
-        _gameView.setActive(true);
-        if (model.getContext<WalletContext>(WalletContext.NAME) is { } wallet)
-        {
-            wallet.setAllMetersVisible(false);
-            wallet.setSettingsMeterVisible(false);
-        }
-        model.getRootContext()["insufficientFunds"] = false;
-        if (model.getContext<RoomUIContext>(RoomUIContext.NAME) is { } roomUI)
-            roomUI.playButtonArrow = false;
-        if (!_isRoomPictured)
-            pictureRoom();
-        _isRoomPictured = false;
-        _gameUIManager.showRoomAsBackground();
-        World.current.find<RoomUIManager>()?.hideUI();
-        model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showHideBlueprintButton(false);
-        showRoom(false);
-        _gameUIManager.hideRoomAsBackground();
+        _roomSwitch.showLevel();
         if (_isInitialized)
             levelController!.restartLevelHandler();
         else
             init();
     }
 
+    /// <summary>Finishes a won level: back to the room, where the next one waits.</summary>
+    public void tryToGoToNextLevel() => _outcome.finishWonLevel().forget();
+
+    /// <summary>Leaves the level before the first move. Nothing is lost.</summary>
+    public void exitLevel() => _outcome.exitLevel();
+
+    /// <summary>Leaves the level as lost. A won one can't be lost any more.</summary>
+    public void exitLevelWithFail() => _outcome.exitLevelWithFail();
+
     /// <summary>Leaves the level for a room that is built anew, behind the curtains.</summary>
     public async Task loadRoomSceneWithTransitionScene()
     {
         DebugOptimizationUtil.StartExitFromGame();
-        await showTransitionScreen();
+        await RoomLevelSwitch.drawCurtains();
         levelController?.exitLevel();
         services.getService<ISceneLoader>().loadScene(Scenes.RoomScene);
     }
@@ -152,25 +133,6 @@ public sealed partial class GameManager : Component
 
     private static bool isSpecialLevel => services.getService<ILevelProgressionSwitcher>().isSpecial();
 
-    /// <summary>For the field to lie on. Behind the curtains that has a frame of its own.</summary>
-    private void pictureRoom()
-    {
-        // Where nobody looks, the room's pictures needn't be read for it.
-        if (World.current.options.isLive)
-            World.current.find<CameraActions>()?.makeScreenshot();
-        _isRoomPictured = true;
-    }
-
-    /// <summary>The effects fill their pool, and the views make theirs when they first wake: too much for the frame that also builds the field. No view gets a frame before the level is there.</summary>
-    private async Task wakeGameView()
-    {
-        EffectsPool.findOrCreate().createInstantCache();
-        await Delay.frame(FramePhase.Input);
-        await Delay.frame(FramePhase.AfterFrame);
-        _gameView.setActive(true);
-        await Delay.frame(FramePhase.Input);
-    }
-
     private void init()
     {
         var surroundings = services.createWithInjection<PlayerSurroundings>();
@@ -193,21 +155,21 @@ public sealed partial class GameManager : Component
         level.onLevelComplete += _gameUIManager.onLevelComplete;
         level.winFlowEnded += _gameUIManager.onWinFlowEnded;
         level.winFlowEnded += static () => RoomPrefab.find()?.preparePictures().forget();
-        level.onWinFlowStarted += withdrawLevelPopups;
+        level.onWinFlowStarted += RoomLevelSwitch.withdrawLevelPopups;
         level.onWinFlowStarted += _gameUIManager.onWinFlowStarted;
         level.onWinFlowStarted += static () => SoundManager.play(UISoundKeys.LEVEL_END_WIN);
         level.showComboMessage += matches => _gameUIManager.showComboMessage(matches, _levelView.getGameFieldXCenter());
         level.gameFieldFullyGenerated += _gameUIManager.onGameFieldFullyGenerated;
-        level.onLevelStarted += onLevelStarted;
+        level.onLevelStarted += () => _roomSwitch.showRoom(false);
+        _outcome.follow(level);
         level.onLevelStarted += _gameUIManager.onLevelStarted;
-        level.onLevelFailed += onLevelFailed;
         level.onLevelUnavailable += onLevelUnavailable;
         new GameSceneContextBinder(level);
         _gameUIManager.getLevelController = () => level;
         _gameUIManager.connectToField(_levelView);
         _levelView.flyTargets.TargetFlyEnded += _goalSoundPlayer.play;
         level.addMovesFlyEnded += _goalSoundPlayer.play;
-        _gameUIManager.leaveLostLevel += leaveLostLevel;
+        _gameUIManager.leaveLostLevel += _outcome.leaveLostLevel;
         _gameUIManager.restartLevel += tryAgain;
         _gameUIManager.addMoreMovesBought += level.onAddMoves;
         _gameUIManager.ommOfferPurchased += level.onOmmOfferPurchased;
@@ -215,7 +177,7 @@ public sealed partial class GameManager : Component
         _gameUIManager.restartLevel += reports.onTriedAgain;
         _gameUIManager.addMoreMovesBought += reports.onMovesBought;
         _gameUIManager.buyMoreLives += onBuyMoreLives;
-        _gameUIManager.onWinPopupCurrencyAnimationsComplete += () => winPopupCurrencyAnimationsComplete().forget();
+        _gameUIManager.onWinPopupCurrencyAnimationsComplete += () => _outcome.onWinShown().forget();
         if (World.current.find<TutorialManager>() is { } tutorial)
         {
             tutorial.attach(level);
@@ -235,18 +197,6 @@ public sealed partial class GameManager : Component
             return;
         }
         levelController.restartLevelHandler();
-    }
-
-    private void showRoom(bool isShown)
-    {
-        _roomSceneCameras?.setActive(isShown);
-        RoomPrefab.find()?.sceneObject.setActive(isShown);
-    }
-
-    private void onLevelStarted()
-    {
-        showRoom(false);
-        _startedLevel = levels.getCurrentLevelId();
     }
 
     /// <summary>Whoever gets lives there goes on to the level.</summary>
@@ -286,18 +236,12 @@ public sealed partial class GameManager : Component
         return model.isFieldCreated;
     }
 
-    private static Task showTransitionScreen()
+    private void onLevelUnavailable()
     {
-        var shown = new TaskCompletionSource();
-        var screen = GameSession.Instance?.getPopupManager().showPopup<SceneTransitionScreen>();
-        if (screen == null)
-            return Task.CompletedTask;
-        screen.onShown = () =>
-        {
-            screen.onShown = null;
-            shown.TrySetResult();
-        };
-        screen.show();
-        return shown.Task;
+        _isLevelUnavailable = true;
+        levelController?.exitLevel();
+        _roomSwitch.exitToRoom();
+        GameSession.Instance?.getPopupManager().showPopup<ErrorPopup>()?
+            .setText(services.getService<ILocalizationManager>().translate("levelUnavailable"));
     }
 }

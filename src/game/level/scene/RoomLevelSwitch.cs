@@ -1,0 +1,96 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Debug.Meters;
+using Velmora.Game.Level.Contexts;
+using Velmora.Game.Match3.View.Effects;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Cameras;
+using Velmora.Game.Rooms.Screens;
+using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Level.Scene;
+
+/// <summary>Room and level share one scene: each gives way to the other.</summary>
+public sealed class RoomLevelSwitch : Component
+{
+    [Field] private GameUIManager _gameUIManager = null!;
+    [Field] private SceneObject _gameView = null!;
+    [Field] private SceneObject? _roomSceneCameras;
+
+    private bool _isRoomPictured;
+
+    /// <summary>Ends when they cover everything.</summary>
+    public static Task drawCurtains()
+    {
+        var shown = new TaskCompletionSource();
+        var screen = GameSession.Instance?.getPopupManager().showPopup<SceneTransitionScreen>();
+        if (screen == null)
+            return Task.CompletedTask;
+        screen.onShown = () =>
+        {
+            screen.onShown = null;
+            shown.TrySetResult();
+        };
+        screen.show();
+        return shown.Task;
+    }
+
+    public static void openCurtains() => GameSession.Instance?.getPopupManager().hidePopup<SceneTransitionScreen>();
+
+    public static void withdrawLevelPopups() => World.current.find<SimplePopupManager>()?.withdrawPopups<ILevelPopup>();
+
+    /// <summary>For the field to lie on. Behind the curtains that has a frame of its own.</summary>
+    public void pictureRoom()
+    {
+        // Where nobody looks, the room's pictures needn't be read for it.
+        if (World.current.options.isLive)
+            World.current.find<CameraActions>()?.makeScreenshot();
+        _isRoomPictured = true;
+    }
+
+    /// <summary>The effects fill their pool, and the views make theirs when they first wake: too much for the frame that also builds the field. No view gets a frame before the level is there.</summary>
+    public async Task wakeGameView()
+    {
+        EffectsPool.findOrCreate().createInstantCache();
+        await Delay.frame(FramePhase.Input);
+        await Delay.frame(FramePhase.AfterFrame);
+        _gameView.setActive(true);
+        await Delay.frame(FramePhase.Input);
+    }
+
+    public void showLevel()
+    {
+        _gameView.setActive(true);
+        LevelWallet.hide();
+        if (model.getContext<RoomUIContext>(RoomUIContext.NAME) is { } roomUI)
+            roomUI.playButtonArrow = false;
+        if (!_isRoomPictured)
+            pictureRoom();
+        _isRoomPictured = false;
+        _gameUIManager.showRoomAsBackground();
+        World.current.find<RoomUIManager>()?.hideUI();
+        model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showHideBlueprintButton(false);
+        showRoom(false);
+        _gameUIManager.hideRoomAsBackground();
+    }
+
+    public void showRoom(bool isShown)
+    {
+        _roomSceneCameras?.setActive(isShown);
+        RoomPrefab.find()?.sceneObject.setActive(isShown);
+    }
+
+    public void exitToRoom()
+    {
+        DebugOptimizationUtil.StartExitFromGame();
+        withdrawLevelPopups();
+        GameSession.getServiceLocator().getService<ILevelProgressionSwitcher>().disableSpecialLevel();
+        model.getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.updateLevelData();
+        _gameUIManager.hideSidePanels();
+        RoomSceneManager.findInstance()?.returnToRoom();
+    }
+
+    private static Ui.Binding.IModel model => GameSession.getModel();
+}
