@@ -32,6 +32,7 @@ public sealed class AuthFlow : IAuthFlow
     private bool _isPlayerLoaded;
     private bool _isLocalProgress;
     private bool _isRunning;
+    private string _outcome = COMPLETED;
 
     public AuthFlow(
         IPlayerPersistenceManager playerPersistenceManager, IPlayerPersistenceManager syncPersistenceManager,
@@ -90,7 +91,14 @@ public sealed class AuthFlow : IAuthFlow
         if (_synchronizedPlayerData.player is { } synchronized)
             _playerPersistenceManager.setPlayerData(synchronized.createCopy());
         else
-            _playerPersistenceManager.setInitialData();
+            beginAnew();
+    }
+
+    /// <summary>The stamp may be left over from a progress that can't be read any more, and this one doesn't go on from that.</summary>
+    private void beginAnew()
+    {
+        _playerPersistenceManager.setInitialData();
+        _playerDataTimestampHolder.timestamp = 0;
     }
 
     private void onGetUserData(string text)
@@ -140,7 +148,7 @@ public sealed class AuthFlow : IAuthFlow
                 _commandSender.sendCommand(new CreateUserCommand(_deviceId), _responseHandler);
                 break;
             case StatusCode.DATA_NOT_FOUND:
-                upload(true, COMPLETED);
+                uploadOver(data?.timestamp ?? 0, true);
                 break;
             case StatusCode.MANDATORY_UPDATE when data?.userData is { } remote:
                 applyMandatory(remote);
@@ -150,7 +158,7 @@ public sealed class AuthFlow : IAuthFlow
                 onUserReset();
                 leaveRoom();
                 _playerPersistenceManager.save();
-                upload(true, COMPLETED);
+                uploadOver(data?.timestamp ?? 0, true);
                 break;
             default:
                 complete("unknown status code " + status);
@@ -170,12 +178,11 @@ public sealed class AuthFlow : IAuthFlow
         else if (_deviceId == lastDeviceId && (synchronized != null || local.currentLevel >= remote.currentLevel))
         {
             Log.info("Local changes found. Initiate upload playerData.");
-            _playerDataTimestampHolder.timestamp = timestamp;
-            upload(false, COMPLETED);
+            uploadOver(timestamp, false);
         }
         else
         {
-            letPlayerChoose(remote);
+            letPlayerChoose(remote, timestamp);
         }
     }
 
@@ -214,7 +221,7 @@ public sealed class AuthFlow : IAuthFlow
             leaveRoom();
         }
         _playerDataTimestampHolder.timestamp = timestamp;
-        complete(COMPLETED);
+        complete(_outcome);
     }
 
     /// <summary>A room that was built from the former progress would sell boxes that aren't next in the new one.</summary>
@@ -233,25 +240,38 @@ public sealed class AuthFlow : IAuthFlow
             _sceneLoader.loadScene(Scenes.Lobby);
     }
 
-    private void letPlayerChoose(PlayerData remote)
+    private void letPlayerChoose(PlayerData remote, int timestamp)
     {
         _progressSelector.onProgressSelected = isRemote => guard(() =>
         {
+            _outcome = "Conflict resolved";
             if (isRemote)
-            {
-                _playerPersistenceManager.setPlayerData(remote);
-                _sceneLoader.loadScene(Scenes.Lobby);
-            }
+                takeServersCopy(remote, timestamp);
             // Killed after the upload, the game would else take what was refused here for newer, and send it over the choice.
             _playerPersistenceManager.save();
-            upload(true, "Conflict resolved");
+            if (isRemote)
+                // While the question stood open, the other device may have played on.
+                startAuth();
+            else
+                uploadOver(timestamp, false);
         });
         _progressSelector.startProgressSelection(_playerPersistenceManager.player, remote);
     }
 
-    private void upload(bool isForced, string completionText)
+    private void takeServersCopy(PlayerData remote, int timestamp)
     {
-        _progressUploader.onUploadCompleted = () => complete(completionText);
+        _synchronizedPlayerData.setPlayerData(remote.createCopy());
+        _synchronizedPlayerData.save();
+        _playerDataTimestampHolder.timestamp = timestamp;
+        _playerPersistenceManager.setPlayerData(remote);
+        _sceneLoader.loadScene(Scenes.Lobby);
+    }
+
+    /// <summary>Uploads the progress, unless the server holds anything newer than what that stamp names.</summary>
+    private void uploadOver(int timestamp, bool isForced)
+    {
+        _playerDataTimestampHolder.timestamp = timestamp;
+        _progressUploader.onUploadCompleted = () => complete(_outcome);
         _progressUploader.onUploadError = complete;
         // Another device was faster: what it stored must be looked at first.
         _progressUploader.onConflict = startAuth;
@@ -282,7 +302,7 @@ public sealed class AuthFlow : IAuthFlow
             return;
         }
         onUserCreated?.Invoke();
-        upload(true, COMPLETED);
+        uploadOver(0, true);
     }
 
     // The whole game waits for the login: a listener that fails on its way must not keep it from ending.
@@ -304,6 +324,7 @@ public sealed class AuthFlow : IAuthFlow
     {
         _isRunning = false;
         _isLocalProgress = true;
+        _outcome = COMPLETED;
         onAuthCompleted(text);
     }
 

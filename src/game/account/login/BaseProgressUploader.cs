@@ -13,13 +13,19 @@ public abstract class BaseProgressUploader : IProgressUploader
     private readonly ResponseHandler _responseHandler = new();
 
     protected BaseProgressUploader(
-        string commandName, ICommandSender commandSender, ITimestampHolder playerDataTimestampHolder, PlayerAccountIds ids)
+        IPlayerPersistenceManager playerPersistence, IPlayerPersistenceManager synchronizedPlayerPersistence,
+        ICommandSender commandSender, ITimestampHolder playerDataTimestampHolder, PlayerAccountIds ids)
     {
+        this.playerPersistence = playerPersistence;
+        this.synchronizedPlayerPersistence = synchronizedPlayerPersistence;
         _commandSender = commandSender;
         this.playerDataTimestampHolder = playerDataTimestampHolder;
         this.ids = ids;
-        _responseHandler.registerHandler(commandName, onUploaded);
-        _responseHandler.registerErrorHandler(commandName, reason => onUploadError(reason));
+        foreach (var commandName in new[] { UploadUserDataCommand.name, UpdateUserDataCommand.name })
+        {
+            _responseHandler.registerHandler(commandName, onUploaded);
+            _responseHandler.registerErrorHandler(commandName, reason => onUploadError(reason));
+        }
     }
 
     public event Action onStartUploading = () => { };
@@ -29,6 +35,11 @@ public abstract class BaseProgressUploader : IProgressUploader
     public Action<string> onUploadError { get; set; } = _ => { };
 
     public Action onConflict { get; set; } = () => { };
+
+    protected IPlayerPersistenceManager playerPersistence { get; }
+
+    /// <summary>What the server has confirmed last.</summary>
+    protected IPlayerPersistenceManager synchronizedPlayerPersistence { get; }
 
     /// <summary>The stamp of the progress that this device last had in common with the server.</summary>
     protected ITimestampHolder playerDataTimestampHolder { get; }
@@ -43,8 +54,11 @@ public abstract class BaseProgressUploader : IProgressUploader
 
     protected abstract BaseServerCommand createCommand(bool forceUpload);
 
-    /// <summary>Takes over what the server has accepted.</summary>
-    protected abstract void synchronize(PlayerData stored);
+    protected UploadUserDataCommand createWholeUpload(bool forceUpload) => new(
+        playerPersistence.player, ids.deviceId, ids.appleId, ids.facebookId, playerDataTimestampHolder.timestamp, forceUpload)
+    {
+        isOnlyOverTimestamp = true,
+    };
 
     private void onUploaded(string text)
     {
@@ -66,7 +80,8 @@ public abstract class BaseProgressUploader : IProgressUploader
                 break;
             case ClientServerAPICodes.StatusCode.SUCCESS when reply.data?.userData is { } stored:
                 playerDataTimestampHolder.timestamp = reply.data.timestamp;
-                synchronize(stored);
+                synchronizedPlayerPersistence.setPlayerData(stored);
+                synchronizedPlayerPersistence.save();
                 onUploadCompleted();
                 break;
             default:

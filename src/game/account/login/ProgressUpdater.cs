@@ -7,41 +7,34 @@ using Velmora.Game.Rooms.Scene;
 
 namespace Velmora.Game.Account.Login;
 
-/// <summary>Uploads the wallet and the current room, after a room item was opened.</summary>
+/// <summary>
+/// Uploads the wallet and the current room, after a room item was opened. Where anything else has changed since the server
+/// last confirmed the progress, the whole of it goes up: another device would else find the price paid and the goods missing.
+/// </summary>
 public sealed class ProgressUpdater(
     IPlayerPersistenceManager playerPersistence, IPlayerPersistenceManager synchronizedPlayerPersistence,
     ICommandSender commandSender, ITimestampHolder playerDataTimestampHolder, PlayerAccountIds ids, IRoomManager roomManager)
-    : BaseProgressUploader(UpdateUserDataCommand.name, commandSender, playerDataTimestampHolder, ids), IProgressUpdater
+    : BaseProgressUploader(playerPersistence, synchronizedPlayerPersistence, commandSender, playerDataTimestampHolder, ids), IProgressUpdater
 {
-    private PlayerData? _lastUploadedProgress;
-    private int _lastUploadedRoomId;
-
-    protected override BaseServerCommand createCommand(bool forceUpload) => new UpdateUserDataCommand(
-        generateDataToUpdate(), ids.deviceId, ids.appleId, ids.facebookId, playerDataTimestampHolder.timestamp, forceUpload);
-
-    protected override void synchronize(PlayerData stored)
-    {
-        // What was not sent is not known to the server, and must still count as changed at the next login.
-        if (synchronizedPlayerPersistence.player is { } synchronized && _lastUploadedProgress is { } sent)
-        {
-            synchronized.currencies = sent.currencies;
-            synchronized.rooms.currentRoomId = _lastUploadedRoomId;
-            if (sent.rooms.rooms.TryGetValue(_lastUploadedRoomId, out var room))
-                synchronized.rooms.rooms[_lastUploadedRoomId] = room;
-        }
-        else
-        {
-            synchronizedPlayerPersistence.setPlayerData(stored);
-        }
-        synchronizedPlayerPersistence.save();
-    }
-
-    private JRaw generateDataToUpdate()
+    protected override BaseServerCommand createCommand(bool forceUpload)
     {
         var player = playerPersistence.player;
-        _lastUploadedProgress = player.createCopy();
-        _lastUploadedRoomId = roomManager.currentRoomId;
-        var room = player.rooms.getRoomSaveByRoomId(_lastUploadedRoomId);
-        return new JRaw(JsonMapper.write(new RoomUpdateData(_lastUploadedRoomId, room, player.currencies)));
+        var roomId = roomManager.currentRoomId;
+        var room = player.rooms.getRoomSaveByRoomId(roomId);
+        if (synchronizedPlayerPersistence.player is not { } known || !JToken.DeepEquals(writeAllBut(roomId, player), writeAllBut(roomId, known)))
+            return createWholeUpload(forceUpload);
+        var update = new JRaw(JsonMapper.write(new RoomUpdateData(roomId, room, player.currencies)));
+        return new UpdateUserDataCommand(update, ids.deviceId, ids.appleId, ids.facebookId, playerDataTimestampHolder.timestamp, forceUpload);
+    }
+
+    /// <summary>What an update of that room leaves out.</summary>
+    private static JObject writeAllBut(int roomId, PlayerData player)
+    {
+        var all = JObject.FromObject(player, JsonMapper.createSerializer());
+        all.Remove("Currencies");
+        var rooms = (JObject)all["RoomsSave"]!;
+        rooms.Remove("currentRoomId");
+        ((JObject)rooms["rooms"]!).Remove(roomId.ToString());
+        return all;
     }
 }

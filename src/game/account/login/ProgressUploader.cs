@@ -8,14 +8,7 @@ namespace Velmora.Game.Account.Login;
 public sealed class ProgressUploader(
     IPlayerPersistenceManager playerPersistence, IPlayerPersistenceManager synchronizedPlayerPersistence,
     ICommandSender commandSender, ITimestampHolder playerDataTimestampHolder, PlayerAccountIds ids)
-    : BaseProgressUploader(UploadUserDataCommand.name, commandSender, playerDataTimestampHolder, ids)
+    : BaseProgressUploader(playerPersistence, synchronizedPlayerPersistence, commandSender, playerDataTimestampHolder, ids)
 {
-    protected override BaseServerCommand createCommand(bool forceUpload) => new UploadUserDataCommand(
-        playerPersistence.player, ids.deviceId, ids.appleId, ids.facebookId, playerDataTimestampHolder.timestamp, forceUpload);
-
-    protected override void synchronize(PlayerData stored)
-    {
-        synchronizedPlayerPersistence.setPlayerData(stored);
-        synchronizedPlayerPersistence.save();
-    }
+    protected override BaseServerCommand createCommand(bool forceUpload) => createWholeUpload(forceUpload);
 }

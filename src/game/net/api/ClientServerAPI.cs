@@ -169,13 +169,14 @@ public sealed class ClientServerAPI : IClientServerAPI
             new FacebookDisconnectionCommand(_deviceIdentifierProvider.getDeviceId()), _responseHandler);
     }
 
-    public void resolveAccountConflict(PlayerData remote, Action<bool> onResolved) => _turns.run(ended => letPlayerChoose(remote, isLinked =>
-    {
-        ended();
-        onResolved(isLinked);
-        if (isLinked)
-            onAccountJoined();
-    }));
+    public void resolveAccountConflict(UploadedProgress held, Func<Task<UploadedProgress?>> fetchHeld, Action<bool> onResolved) =>
+        _turns.run(ended => joinAccount(held, fetchHeld, isLinked =>
+        {
+            ended();
+            onResolved(isLinked);
+            if (isLinked)
+                onAccountJoined();
+        }).forget());
 
     /// <param name="uploader">What to send.</param>
     /// <param name="isForced">Whether the server takes it whatever it holds.</param>
@@ -251,33 +252,93 @@ public sealed class ClientServerAPI : IClientServerAPI
             return;
         }
 
-        if (reply.data != null)
-            _playerDataTimestampHolder.timestamp = reply.data.timestamp;
-        if (reply.status_code == StatusCode.ACCOUNTS_CONFLICT && reply.data?.userData is { } remote)
-            resolveAccountConflict(remote, endFacebookConnection);
+        if (findHeld(reply) is { } held)
+            resolveAccountConflict(held, fetchHeldByFacebook, endFacebookConnection);
         else
             endFacebookConnection(reply.status_code == StatusCode.SUCCESS);
     }
 
-    /// <param name="remote">The progress of the account.</param>
-    /// <param name="end">Told whether the upload has linked the account.</param>
-    private void letPlayerChoose(PlayerData remote, Action<bool> end)
+    private static UploadedProgress? findHeld(FacebookConnectionCommand.Response reply) =>
+        reply is { status_code: StatusCode.ACCOUNTS_CONFLICT, data: { userData: { } progress, timestamp: var timestamp } }
+            ? new UploadedProgress { userData = progress, timestamp = timestamp }
+            : null;
+
+    private async Task<UploadedProgress?> fetchHeldByFacebook()
     {
-        _progressSelector.onProgressSelected = isRemote =>
+        var command = new FacebookConnectionCommand(_deviceIdentifierProvider.getDeviceId(), _facebookManager.getFacebookAppScopedUserID());
+        return findHeld(await _commandSender.askAsync<FacebookConnectionCommand.Response>(command, StatusCode.ACCOUNTS_CONFLICT));
+    }
+
+    private async Task joinAccount(UploadedProgress held, Func<Task<UploadedProgress?>> fetchHeld, Action<bool> end)
+    {
+        var isLinked = false;
+        try
         {
+            isLinked = await keepChosen(held, fetchHeld);
+        }
+        catch (Exception error) when (error is ServerResponseException or JsonException)
+        {
+            Log.error($"[ClientServerAPI] the account can't be joined: {error.Message}");
+        }
+        end(isLinked);
+    }
+
+    /// <summary>Asks for as long as the account's other devices play on, and ends with whether the server has taken the choice.</summary>
+    private async Task<bool> keepChosen(UploadedProgress? held, Func<Task<UploadedProgress?>> fetchHeld)
+    {
+        var isRemote = false;
+        while (held?.userData is { } shown)
+        {
+            isRemote = isRemote || await letPlayerChoose(shown);
             if (isRemote)
-            {
-                _playerPersistenceManager.setPlayerData(remote);
-                _sceneLoader.loadScene(Scenes.Lobby);
-            }
-            // The disk first: killed after the upload, the game would else send the refused progress over the choice.
-            _playerPersistenceManager.save();
-            _progressUploader.onUploadCompleted = () => end(true);
-            _progressUploader.onUploadError = _ => end(false);
-            _progressUploader.onConflict = () => end(false);
-            _progressUploader.startUploading(true);
-        };
+                held = await fetchHeld();
+            if (held != null && await upload(isRemote ? held.userData : null, held.timestamp) is { } isTaken)
+                return isTaken;
+            if (!isRemote)
+                held = await fetchHeld();
+        }
+        return false;
+    }
+
+    private Task<bool> letPlayerChoose(PlayerData remote)
+    {
+        var answer = new TaskCompletionSource<bool>();
+        _progressSelector.onProgressSelected = isRemote => answer.TrySetResult(isRemote);
         _progressSelector.startProgressSelection(_playerPersistenceManager.player, remote);
+        return answer.Task;
+    }
+
+    /// <param name="chosen">The progress to go on with; null for that of this device.</param>
+    /// <param name="timestamp">Names what it may replace.</param>
+    /// <returns>Whether the server has taken it, or null when it holds something newer.</returns>
+    private async Task<bool?> upload(PlayerData? chosen, int timestamp)
+    {
+        var (own, ownTimestamp) = (_playerPersistenceManager.player, _playerDataTimestampHolder.timestamp);
+        if (chosen != null)
+        {
+            _playerPersistenceManager.setPlayerData(chosen);
+            _sceneLoader.loadScene(Scenes.Lobby);
+        }
+        // The disk first: killed after the upload, the game would else send the refused progress over the choice.
+        _playerPersistenceManager.save();
+        _playerDataTimestampHolder.timestamp = timestamp;
+
+        var answer = new TaskCompletionSource<bool?>();
+        _progressUploader.onUploadCompleted = () => answer.TrySetResult(true);
+        _progressUploader.onUploadError = _ => answer.TrySetResult(false);
+        _progressUploader.onConflict = () => answer.TrySetResult(null);
+        _progressUploader.startUploading(true);
+        if (await answer.Task is true)
+            return true;
+
+        // Who has not joined the account goes on with what they had.
+        _playerDataTimestampHolder.timestamp = ownTimestamp;
+        if (chosen != null)
+        {
+            _playerPersistenceManager.setPlayerData(own);
+            _playerPersistenceManager.save();
+        }
+        return await answer.Task;
     }
 
     private void onFacebookConnectionFailed(string error)

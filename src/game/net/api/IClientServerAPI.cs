@@ -51,9 +51,10 @@ public interface IClientServerAPI
     void sendFacebookDisconnectionCommand(Action onDisconnect);
 
     /// <summary>Lets the player choose between their progress and that of the account which they have signed in to, and uploads the choice.</summary>
-    /// <param name="remote">The account's progress.</param>
+    /// <param name="held">What the account holds.</param>
+    /// <param name="fetchHeld">Asks for that afresh, since another device may play on meanwhile; null where there is no answer.</param>
     /// <param name="onResolved">Told whether the server has taken the choice, and with it the sign-in.</param>
-    void resolveAccountConflict(PlayerData remote, Action<bool> onResolved);
+    void resolveAccountConflict(UploadedProgress held, Func<Task<UploadedProgress?>> fetchHeld, Action<bool> onResolved);
 
     /// <summary>Raised when this device has moved to the account of a sign-in. Another sign-in may have stayed behind.</summary>
     event Action onAccountJoined;

@@ -6,8 +6,8 @@ using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 namespace Velmora.Server.Commands.Accounts;
 
 /// <summary>
-/// Takes over a whole progress: one that follows on what the server holds, or any that is forced. A forced one can also
-/// bring its device to the account whose Facebook or Apple id it was refused before.
+/// Takes over a whole progress: one that follows on what the server holds, or any that is forced and doesn't say what it may
+/// replace. A forced one can also bring its device to the account whose Facebook or Apple id it was refused before.
 /// </summary>
 public sealed class UploadUserData : ServerCommand
 {
@@ -19,30 +19,33 @@ public sealed class UploadUserData : ServerCommand
             return new CommandReply(StatusCode.INVALID_DATA);
 
         var isForced = request.flag("forceUpdate");
-        var account = isForced ? findAccountToJoin(request, user) : request.accounts.findAccount(user.accountId);
-        if (!isForced && !ProgressReply.isCurrent(request, user, account))
+        var link = isForced ? findWantedLink(request, user) : null;
+        // Whoever held it may have signed out meanwhile.
+        var holder = link is { } wanted ? request.accounts.findAccount(wanted.provider, wanted.externalId) : null;
+        var account = holder ?? request.accounts.findAccount(user.accountId);
+        if ((!isForced || request.flag("isOnlyOverTimestamp")) && !ProgressReply.isCurrent(request, user, account))
             return new CommandReply(StatusCode.ACCOUNTS_CONFLICT);
 
+        if (link is { } taken)
+            join(request, user, account, taken.provider, taken.externalId);
         if (user.orderedStatus == (int)StatusCode.MANDATORY_UPDATE || isForced)
             request.accounts.orderStatus(user.deviceId, null);
         return ProgressReply.store(request, account, JsonMapper.write(progress));
     }
 
-    private static Account findAccountToJoin(CommandRequest request, User user)
+    private static (LinkProvider provider, string externalId)? findWantedLink(CommandRequest request, User user)
     {
         foreach (var provider in Enum.GetValues<LinkProvider>())
-        {
-            var externalId = request.text(provider + "Id");
-            if (externalId == "" || !request.accounts.hasPendingLink(user.deviceId, provider, externalId))
-                continue;
-            // Whoever held it may have signed out meanwhile.
-            var holder = request.accounts.findAccount(provider, externalId);
-            if (holder != null && holder.id != user.accountId)
-                request.accounts.join(user, holder.id);
-            request.accounts.signIn(user, provider, externalId);
-            request.accounts.clearPendingLinks(user.deviceId);
-            return holder ?? request.accounts.findAccount(user.accountId);
-        }
-        return request.accounts.findAccount(user.accountId);
+            if (request.text(provider + "Id") is { Length: > 0 } externalId && request.accounts.hasPendingLink(user.deviceId, provider, externalId))
+                return (provider, externalId);
+        return null;
+    }
+
+    private static void join(CommandRequest request, User user, Account account, LinkProvider provider, string externalId)
+    {
+        if (account.id != user.accountId)
+            request.accounts.join(user, account.id);
+        request.accounts.signIn(user, provider, externalId);
+        request.accounts.clearPendingLinks(user.deviceId);
     }
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Velmora.Game.Account.Login;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Device;
@@ -68,17 +69,25 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
     {
         try
         {
-            var text = await _sender.sendCommandAsync(new AppleConnectionCommand(_device.getDeviceId(), asServerKnowsIt(credential.user)));
-            if (JsonMapper.readOptional<AppleConnectionCommand.Response>(text) is { } reply)
+            if (await askServer(credential) is { } reply)
                 follow(reply, credential);
             else
-                fail("unexpected response : " + text);
+                fail("unexpected empty response");
         }
         catch (Exception error) when (error is ServerResponseException or JsonException)
         {
             fail(error.Message);
         }
     }
+
+    private async Task<AppleConnectionCommand.Response?> askServer(AppleCredential credential) =>
+        JsonMapper.readOptional<AppleConnectionCommand.Response>(
+            await _sender.sendCommandAsync(new AppleConnectionCommand(_device.getDeviceId(), asServerKnowsIt(credential.user))));
+
+    private static UploadedProgress? findHeld(AppleConnectionCommand.Response? reply) =>
+        reply is { status_code: StatusCode.ACCOUNTS_CONFLICT, data: { userData: { } progress, timestamp: var timestamp } }
+            ? new UploadedProgress { userData = progress, timestamp = timestamp }
+            : null;
 
     private void follow(AppleConnectionCommand.Response reply, AppleCredential credential)
     {
@@ -90,9 +99,9 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
                 GameSession.Instance?.uploadUserData(static _ => { });
                 onSignInComplete?.Invoke();
                 break;
-            case StatusCode.ACCOUNTS_CONFLICT when reply.data?.userData is { } remote:
+            case StatusCode.ACCOUNTS_CONFLICT when findHeld(reply) is { } held:
                 remember(credential);
-                _api.resolveAccountConflict(remote, finish);
+                _api.resolveAccountConflict(held, async () => findHeld(await askServer(credential)), finish);
                 break;
             case StatusCode.ACCOUNTS_CONFLICT:
                 fail("Response contains no data");
