@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Content;
+using Velmora.Game.Startup;
 using Velmora.Host;
 using Velmora.Server;
 

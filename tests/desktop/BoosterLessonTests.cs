@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Level;
+using Velmora.Game.Level.Boosters;
 using Velmora.Game.Level.Panels;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Level.Tutorial;

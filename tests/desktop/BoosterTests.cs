@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
+using Velmora.Game.Level.Boosters;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;

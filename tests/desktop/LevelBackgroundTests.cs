@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
+using Velmora.Game.Level.Background;
 using Velmora.Game.Match3.View.Background;
 using Velmora.Game.Rooms.Scene.Data;
 using Xunit;

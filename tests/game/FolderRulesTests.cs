@@ -16,7 +16,6 @@ public sealed partial class FolderRulesTests
     [
         "core/constants/ApplicationConstants.Field.cs uses match3",
         "core/haptics/HapticEvents.cs uses match3",
-        "core/json/FloatToIntVectorsConverter.cs uses match3",
         "core/ui/RichTextUtils.cs uses economy",
         "match3/engine/AnimationParameters.cs uses match3/view",
         "match3/targets/TargetExtentions.cs uses match3/view",
@@ -25,6 +24,86 @@ public sealed partial class FolderRulesTests
         "ui/binding/images/BindContextChanges.cs uses economy",
         "ui/binding/tweens/FlyText.cs uses economy",
     ];
+
+    /// <summary>The folders of the game, the lowest first. Each uses those before it.</summary>
+    private static readonly string[] _order =
+    [
+        "core", "ui", "net", "content", "app", "match3", "economy", "account", "inbox", "tracking",
+        "events", "notifications", "settings", "rooms", "level", "clubs", "startup", "debug",
+    ];
+
+    /// <summary>Who still uses folders above its own, and which. Lines may go, but none should come.</summary>
+    private static readonly string[] _upwards =
+    [
+        "core/constants: match3",
+        "core/haptics: app match3",
+        "core/sound: net app",
+        "core/time: content app",
+        "core/timers: app",
+        "core/ui: app economy",
+        "ui/binding: content app economy account",
+        "ui/popups: app",
+        "net/api: content app account events",
+        "net/screens: app account",
+        "net/transport: content",
+        "content/cohorts: account",
+        "content/configs: match3 economy rooms level",
+        "content/graphics: match3",
+        "content/images: rooms",
+        "content/levels: match3 account",
+        "content/localization: app",
+        "content/packages: app account",
+        "content/parameters: match3",
+        "app/contexts: economy account tracking events rooms level debug",
+        "app/platform: account",
+        "app/scenes: account tracking settings rooms",
+        "app/session: match3 economy account inbox tracking notifications level startup debug",
+        "match3/boosters: economy account tracking",
+        "match3/fill: account tracking",
+        "match3/targets: tracking rooms",
+        "match3/view: economy level",
+        "economy: account tracking",
+        "economy/multiplier: account",
+        "economy/offers: account",
+        "economy/payments: account",
+        "economy/piggy: account",
+        "economy/rewards: account events rooms level",
+        "economy/store: account tracking",
+        "economy/wallet: events rooms",
+        "account: rooms",
+        "account/levels: events rooms",
+        "account/login: tracking rooms",
+        "account/progress: tracking events rooms",
+        "account/social: events settings rooms",
+        "tracking: rooms",
+        "tracking/contact: settings",
+        "tracking/events: events rooms",
+        "tracking/state: events rooms",
+        "tracking/triggers: rooms",
+        "events/birdie: level",
+        "events/credits: rooms",
+        "events/framework: rooms level",
+        "events/generator: rooms",
+        "events/luck: rooms",
+        "events/stars: level",
+        "settings: rooms",
+        "settings/rating: rooms",
+        "rooms/scene: level",
+        "rooms/screens: level startup debug",
+    ];
+
+    [Fact]
+    public void foldersUseThoseBelowThem()
+    {
+        Assert.Equal(_order.Order(), Directory.GetDirectories(_game).Select(static path => Path.GetFileName(path)!).Except(["bin", "obj"]).Order());
+        var known = _upwards.Select(static line => line.Split(": ")).ToDictionary(static x => x[0], static x => x[1].Split(' '));
+        var uses =
+            from use in findUses(_order.Select(static (folder, rank) => (folder, _order[(rank + 1)..])))
+            let place = string.Join('/', use.file.Split('/')[..^1].Take(2))
+            where !known.GetValueOrDefault(place, []).Contains(use.folder)
+            select $"{use.file} uses {use.folder}, which stands above {place}";
+        assertNone(uses);
+    }
 
     [Theory]
     [InlineData("core ui/binding ui/popups net/transport", "match3 level rooms economy events clubs inbox")]
@@ -39,20 +118,23 @@ public sealed partial class FolderRulesTests
         assertNoUses(events.Select(one => (one, events.Where(other => other != one).ToArray())));
     }
 
-    private static void assertNoUses(IEnumerable<(string folder, string[] forbidden)> rules)
+    private static void assertNoUses(IEnumerable<(string folder, string[] forbidden)> rules) =>
+        assertNone(findUses(rules).Select(static use => $"{use.file} uses {use.folder}").Except(_exceptions));
+
+    private static void assertNone(IEnumerable<string> uses)
     {
-        if (findUses(rules) is { Length: > 0 } uses)
-            Assert.Fail("Move these files to the folder whose concern they are, or let them know an interface:\n" + uses);
+        if (string.Join('\n', uses.Order()) is { Length: > 0 } faults)
+            Assert.Fail("Move these files to the folder whose concern they are, or let them know an interface:\n" + faults);
     }
 
-    private static string findUses(IEnumerable<(string folder, string[] forbidden)> rules) => string.Join('\n', (
+    private static IEnumerable<(string file, string folder)> findUses(IEnumerable<(string folder, string[] forbidden)> rules) => (
         from rule in rules
         from file in Directory.GetFiles(Path.Combine(_game, rule.folder), "*.cs", SearchOption.AllDirectories)
         from line in usingLine().Matches(File.ReadAllText(file))
         let used = line.Groups[1].Value.ToLowerInvariant().Replace('.', '/') + "/"
         from folder in rule.forbidden
         where used.StartsWith(folder + "/", StringComparison.Ordinal)
-        select $"{Path.GetRelativePath(_game, file).Replace('\\', '/')} uses {folder}").Except(_exceptions).Order());
+        select (Path.GetRelativePath(_game, file).Replace('\\', '/'), folder)).Distinct();
 
     [GeneratedRegex(@"^using (?:static |\w+ = )?Velmora\.Game\.([\w.]+);", RegexOptions.Multiline)]
     private static partial Regex usingLine();

@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Debug;
 
 /// <summary>Builds a template behind the switcher on its object once that has opened, so that players never load it.</summary>

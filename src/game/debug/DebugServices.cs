@@ -1,4 +1,5 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Debug.Events;
 using Velmora.Game.Debug.Haptics;
 using Velmora.Game.Debug.Map;

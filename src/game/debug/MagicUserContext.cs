@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Debug;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Level.Boosters;
 using Velmora.Game.Level.Panels;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Boosters;

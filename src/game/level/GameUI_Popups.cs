@@ -1,8 +1,8 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Lives;
+using Velmora.Game.Level.Boosters;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.State;
 using Velmora.Game.Ui.Popups;
 

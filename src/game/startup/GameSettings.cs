@@ -1,4 +1,4 @@
-using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Screens;
 

@@ -22,6 +22,7 @@ using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Fill.Colors;
 using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.Matching.Patterns;
+using Velmora.Game.Match3.View;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.App.Scenes;
 using Velmora.Game.Content;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;

@@ -1,12 +1,10 @@
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.Account.Social;
 using Velmora.Game.App.Platform;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
-using Velmora.Game.Debug;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking.Firebase;
 using Scenes = Velmora.Game.App.Scenes.Scenes;

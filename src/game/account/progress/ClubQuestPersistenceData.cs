@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Velmora.Game.Events;
 
 namespace Velmora.Game.Account.Progress;

@@ -2,8 +2,8 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Debug;
 
 namespace Velmora.Game.App.Contexts;
 

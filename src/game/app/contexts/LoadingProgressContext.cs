@@ -1,7 +1,7 @@
+using Velmora.Game.App.Scenes;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Startup;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
 

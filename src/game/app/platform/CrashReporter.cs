@@ -2,7 +2,6 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Device;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.App.Platform;

@@ -10,7 +10,6 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
-using Velmora.Game.Startup;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Popups;
 

@@ -1,7 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Core.Registry;
-using Velmora.Game.Debug.Meters;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Settings.Support;
 using Velmora.Game.Ui.Popups;
 

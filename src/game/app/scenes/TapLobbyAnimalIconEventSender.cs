@@ -1,5 +1,4 @@
 using Velmora.Game.App.Session;
-using Velmora.Game.Tracking;
 
 namespace Velmora.Game.App.Scenes;
 

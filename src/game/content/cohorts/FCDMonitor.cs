@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Login;
-using Velmora.Game.Account.Social;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Api;

@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Velmora.Engine;
-using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Model;

@@ -1,9 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Newtonsoft.Json;
-using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Net.Screens;
 
 namespace Velmora.Game.Content.Configs;
 

@@ -1,4 +1,4 @@
-using Velmora.Game.Core.Constants;
+using Velmora.Game.Net.Screens;
 
 namespace Velmora.Game.Content.Configs;
 

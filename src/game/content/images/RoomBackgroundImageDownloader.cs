@@ -1,5 +1,5 @@
-using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 

@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.Account.Social;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Net.Api;

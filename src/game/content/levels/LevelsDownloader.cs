@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Velmora.Game.Account.Levels;
-using Velmora.Game.Account.Social;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Velmora.Game.Debug;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 

@@ -1,6 +1,5 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Core.Time;
 

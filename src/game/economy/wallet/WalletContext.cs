@@ -3,7 +3,6 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
-using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Economy.Wallet;

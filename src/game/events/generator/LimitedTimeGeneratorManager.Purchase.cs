@@ -1,5 +1,4 @@
 using Velmora.Game.App.Session;
-using Velmora.Game.Clubs.Core;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Store;

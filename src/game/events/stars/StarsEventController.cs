@@ -7,7 +7,6 @@ using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 using static Velmora.Game.Net.Transport.ClientServerAPICodes;

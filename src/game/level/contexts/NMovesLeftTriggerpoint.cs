@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Events;
 using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Level.Contexts;

@@ -1,6 +1,6 @@
+using Velmora.Game.Level.Boosters;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Level.Tutorial.Steps;
-using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Level.Panels;

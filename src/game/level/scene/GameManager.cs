@@ -7,7 +7,7 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
-using Velmora.Game.Debug.Meters;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
-using Velmora.Game.Debug.Meters;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Match3.View.Effects;
 using Velmora.Game.Rooms.Scene;

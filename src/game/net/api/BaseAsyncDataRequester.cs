@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;

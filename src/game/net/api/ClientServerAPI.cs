@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;

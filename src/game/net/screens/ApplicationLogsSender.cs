@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.App.Platform;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;

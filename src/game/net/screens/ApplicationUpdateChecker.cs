@@ -1,7 +1,5 @@
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Account.Login;
-using Velmora.Game.Account.Social;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Registry;

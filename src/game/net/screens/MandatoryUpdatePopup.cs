@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Ui.Popups;

@@ -6,7 +6,7 @@ using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
-using Velmora.Game.Debug.Meters;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy.Rewards.Ladder;
 using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Level;

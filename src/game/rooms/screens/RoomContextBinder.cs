@@ -1,8 +1,5 @@
-using Velmora.Game.Account.Avatars;
-using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
@@ -17,12 +14,7 @@ using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Level.Tutorial.Prelevel;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
-using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Hud;
-using Velmora.Game.Rooms.Screens.Rating;
-using Velmora.Game.Rooms.Screens.Selection;
-using Velmora.Game.Rooms.Screens.Special;
-using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Settings;
 using Velmora.Game.Ui.Binding;
 

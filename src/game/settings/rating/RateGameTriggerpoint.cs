@@ -2,8 +2,8 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Level.Contexts;
 using Velmora.Game.Rooms.Screens;
 
 namespace Velmora.Game.Settings.Rating;

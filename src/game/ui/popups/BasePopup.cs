@@ -1,6 +1,5 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 
 namespace Velmora.Game.Ui.Popups;

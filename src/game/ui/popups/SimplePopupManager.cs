@@ -1,7 +1,5 @@
-using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
-using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Ui.Popups;
 

@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Tasks;
+using Velmora.Game.Startup;
 using Velmora.Tools.Reliability;
 using Xunit;
 

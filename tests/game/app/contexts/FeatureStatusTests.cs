@@ -5,6 +5,7 @@ using Velmora.Game.App.Contexts;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Debug;
 using Velmora.Game.Events;

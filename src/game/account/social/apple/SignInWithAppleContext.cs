@@ -1,7 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
-using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Account.Social.Apple;

@@ -8,7 +8,6 @@ using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Screens.Hud;
-using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 

@@ -1,6 +1,6 @@
 using Velmora.Game.Content.Cohorts;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Level.Contexts;
 using Velmora.Game.Rooms.Screens;
 
 namespace Velmora.Game.Account.Social.Facebook;

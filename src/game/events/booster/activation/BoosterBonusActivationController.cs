@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Events;
 
 namespace Velmora.Game.Events.Booster.Activation;
 

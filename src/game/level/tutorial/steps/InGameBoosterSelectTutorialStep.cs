@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Level.Boosters;
 using Velmora.Game.Match3.Boosters;
 
 namespace Velmora.Game.Level.Tutorial.Steps;

@@ -1,10 +1,7 @@
-using Velmora.Engine;
-using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
-using Velmora.Game.Startup;
 
 namespace Velmora.Game.Match3.View.Flights;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Game.Core.Sound;
-using Velmora.Game.Startup;
 
 namespace Velmora.Game.Match3.View.Messages;
 

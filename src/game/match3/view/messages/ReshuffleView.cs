@@ -1,7 +1,5 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Core.Sound;
-using Velmora.Game.Level;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Model;

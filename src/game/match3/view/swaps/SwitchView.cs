@@ -1,5 +1,5 @@
 using Velmora.Game.Core.Sound;
-using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Level.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Effects;

@@ -1,8 +1,7 @@
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Screens.Story;
 
 namespace Velmora.Game.Rooms.Scene.Data;

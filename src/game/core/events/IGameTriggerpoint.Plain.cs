@@ -1,4 +1,4 @@
-namespace Velmora.Game.Level.Contexts;
+namespace Velmora.Game.Core.Events;
 
 /// <summary>Watches for a moment of which there is nothing more to tell.</summary>
 public interface IGameTriggerpoint

@@ -1,4 +1,4 @@
-namespace Velmora.Game.Startup;
+namespace Velmora.Game.App.Scenes;
 
 /// <summary>What went wrong while the game started, kept until the lobby is there to say it.</summary>
 public static class StartNotices

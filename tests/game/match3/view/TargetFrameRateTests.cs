@@ -4,13 +4,14 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Messages;
 using Velmora.Game.Startup;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop;
 using Xunit;
 
-namespace Velmora.Tests.Game.Startup;
+namespace Velmora.Tests.Game.Match3.View;
 
 public sealed class TargetFrameRateTests : IDisposable
 {

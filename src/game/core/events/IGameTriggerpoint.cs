@@ -1,4 +1,4 @@
-namespace Velmora.Game.Level.Contexts;
+namespace Velmora.Game.Core.Events;
 
 /// <summary>Watches a level for one moment.</summary>
 public interface IGameTriggerpoint<T>

@@ -1,6 +1,6 @@
-using Velmora.Game.Net.Screens;
+using Velmora.Game.Core.Constants;
 
-namespace Velmora.Game.Core.Constants;
+namespace Velmora.Game.Net.Screens;
 
 public static class URLUtils
 {

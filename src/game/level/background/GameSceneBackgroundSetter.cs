@@ -1,10 +1,11 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Match3.View;
+using Velmora.Game.Match3.View.Background;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Rooms.Scene.Data;
 
-namespace Velmora.Game.Match3.View.Background;
+namespace Velmora.Game.Level.Background;
 
 /// <summary>Shows the room that the player furnishes behind its levels. Until its picture is there, and for rooms without one, the built-in one stays.</summary>
 public sealed class GameSceneBackgroundSetter : Component

@@ -1,4 +1,4 @@
-namespace Velmora.Game.Level;
+namespace Velmora.Game.Match3.View.Messages;
 
 /// <summary>
 /// Tells that no move is left, that the pieces are shuffled and, when even that has not helped, that no move is possible.

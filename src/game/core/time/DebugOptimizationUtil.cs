@@ -1,4 +1,4 @@
-namespace Velmora.Game.Debug.Meters;
+namespace Velmora.Game.Core.Time;
 
 /// <summary>Logs how long the ways into a level and back to the room take, until the player sees where they lead.</summary>
 public static class DebugOptimizationUtil

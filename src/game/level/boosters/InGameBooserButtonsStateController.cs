@@ -3,11 +3,12 @@ using Velmora.Game.Core.Sound;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Level.Tutorial.Mask;
 using Velmora.Game.Level.Tutorial.Steps;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 
-namespace Velmora.Game.Match3.Boosters;
+namespace Velmora.Game.Level.Boosters;
 
 /// <summary>Knows which booster the player holds, and turns his taps and swipes on the field into its use.</summary>
 public sealed class InGameBooserButtonsStateController : Component

@@ -1,8 +1,9 @@
 using Velmora.Engine;
 using Velmora.Game.Level;
+using Velmora.Game.Match3.View.Messages;
 using Xunit;
 
-namespace Velmora.Tests.Game.Level;
+namespace Velmora.Tests.Game.Match3.View.Messages;
 
 public class ReshufflePanelTests
 {

@@ -1,7 +1,8 @@
 using System.Numerics;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Boosters;
+namespace Velmora.Game.Level.Boosters;
 
 /// <summary>A booster as it is seen on the field. At the moment of its blow it hands over to the level.</summary>
 public abstract class InGameBoosterInstance : Component

@@ -1,8 +1,8 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Velmora.Game.Match3.Model;
+using Velmora.Game.Core.Json;
 
-namespace Velmora.Game.Core.Json;
+namespace Velmora.Game.Match3.Model;
 
 /// <summary>Reads a place whose numbers may have fractions as the nearest whole one, and writes an object with the names of its members in front.</summary>
 public sealed class FloatToIntVectorsConverter : JsonConverter

@@ -6,7 +6,7 @@ using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Ui.Popups;
 
-namespace Velmora.Game.Startup;
+namespace Velmora.Game.Match3.View;
 
 /// <summary>
 /// Lets the game run at its full frame rate while something happens, and at half of it while the field rests or a still

@@ -1,9 +1,10 @@
 using Velmora.Game.Level.Tutorial.Mask;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 
-namespace Velmora.Game.Match3.Boosters;
+namespace Velmora.Game.Level.Boosters;
 
 /// <summary>The boosters as they are seen on the field while they work: off until one is used.</summary>
 public sealed class InGameBoosterInstances : Component

@@ -1,8 +1,9 @@
 using System.Numerics;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Effects;
 
-namespace Velmora.Game.Match3.Boosters;
+namespace Velmora.Game.Level.Boosters;
 
 /// <summary>The train that runs through a row, from right to left.</summary>
 public sealed class Train() : LineBooster(EffectNames.TRAIN_LAUNCH_EFFECT, TRAIN_SPEED)

@@ -3,11 +3,11 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Ui;
-using Velmora.Game.Level;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Ui.Popups;
 
-namespace Velmora.Game.Match3.Boosters;
+namespace Velmora.Game.Level.Boosters;
 
 /// <summary>A booster beside the field: how many the player has, or a lock while it can't be used yet. A press picks it up, or offers more.</summary>
 public sealed class InGameBoosterButton : Component

@@ -1,4 +1,6 @@
-namespace Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Rooms.Screens.Hud;
+
+namespace Velmora.Game.Economy.Wallet;
 
 /// <summary>The gear at the end of the wallet bar.</summary>
 public sealed class SettingsContext : ButtonContext;

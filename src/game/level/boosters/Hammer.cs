@@ -1,8 +1,9 @@
 using System.Numerics;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Boosters;
+namespace Velmora.Game.Level.Boosters;
 
 /// <summary>The hammer that swings at a cell. Its animation also ends it.</summary>
 public sealed class Hammer : InGameBoosterInstance

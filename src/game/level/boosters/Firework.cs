@@ -1,8 +1,9 @@
 using System.Numerics;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Effects;
 
-namespace Velmora.Game.Match3.Boosters;
+namespace Velmora.Game.Level.Boosters;
 
 /// <summary>The firework that rises through a column.</summary>
 public sealed class Firework() : LineBooster(EffectNames.FIREWORK_LAUNCH_EFFECT, SPEED)

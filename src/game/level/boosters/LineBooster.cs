@@ -1,9 +1,10 @@
 using System.Numerics;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Effects;
 
-namespace Velmora.Game.Match3.Boosters;
+namespace Velmora.Game.Level.Boosters;
 
 /// <summary>A booster that crosses the screen. It marks the touched cell, and its blows begin when what it sends arrives there.</summary>
 public abstract class LineBooster(string launchEffect, float speed) : InGameBoosterInstance

@@ -1,11 +1,11 @@
 using System.Security.Cryptography;
 using System.Text;
-using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
+using Velmora.Game.Match3.View.Background;
 using Velmora.Game.Rooms.Scene.Data;
 
-namespace Velmora.Game.Match3.View.Background;
+namespace Velmora.Game.Level.Background;
 
 /// <inheritdoc cref="IGameSceneBackgroundImageDownloader"/>
 public sealed class GameSceneBackgroundImageDownloader(IConfigProvider configProvider, IImageDownloader imageDownloader) : IGameSceneBackgroundImageDownloader

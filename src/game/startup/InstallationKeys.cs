@@ -1,10 +1,8 @@
 using System.Security.Cryptography;
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Core.Json;
-using Velmora.Game.Startup;
 
-namespace Velmora.Game.Account.Progress;
+namespace Velmora.Game.Startup;
 
 /// <summary>
 /// The secrets of this installation. Those that no setting names are made at random at the first start and kept beside the

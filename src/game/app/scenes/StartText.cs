@@ -1,9 +1,8 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Core.Registry;
 
-namespace Velmora.Game.Startup;
+namespace Velmora.Game.App.Scenes;
 
 /// <summary>Words for the player that may be needed before there is a localisation, or because there is none.</summary>
 /// <param name="key">Their key among the game's texts.</param>

@@ -1,7 +1,4 @@
-using Velmora.Game.Core.Constants;
-using Environment = Velmora.Game.Core.Constants.Environment;
-
-namespace Velmora.Game.Debug;
+namespace Velmora.Game.Core.Constants;
 
 /// <summary>Hides its object from all but testers and the environments that it lists.</summary>
 public sealed class EnviromentSwitcher : Component

@@ -1,8 +1,9 @@
 using System.Numerics;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Swaps;
 
-namespace Velmora.Game.Match3.Boosters;
+namespace Velmora.Game.Level.Boosters;
 
 /// <summary>The glove. It is seen only once the level has agreed to its move.</summary>
 public sealed class Glove : InGameBoosterInstance

@@ -1,7 +1,8 @@
 using Velmora.Game.Level.Tutorial.Mask;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 
-namespace Velmora.Game.Match3.Boosters;
+namespace Velmora.Game.Level.Boosters;
 
 /// <summary>The two taps of the glove: the first takes a piece and shows where it may go, the second says where.</summary>
 public sealed class GloveChoice(ICellHighlighter? cellsHighlighter)
