@@ -8,6 +8,14 @@ namespace Velmora.Server;
 /// <summary>One command of a player, and what it may use.</summary>
 public sealed record CommandRequest(GameServer server, string deviceId, JObject data, string? token)
 {
+    private string? _playerId;
+
+    /// <summary>The installation that has sent it. All that the server keeps for its player goes by <see cref="playerId"/>.</summary>
+    public string deviceId { get; } = deviceId;
+
+    /// <summary>The player, who is the same on all installations that share an account. It lets nobody in, and is never shown.</summary>
+    public string playerId { get => _playerId ??= accounts.findPlayer(deviceId); init => _playerId = value; }
+
     public Database database => server.database;
 
     public AccountStore accounts => server.accounts;
@@ -22,6 +30,20 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
 
     /// <summary>Everybody is on the server inside their own game; on a host only those named in its settings are.</summary>
     public bool isTester => server.options.isInsideGame || server.options.testerDevices.Contains(deviceId);
+
+    /// <summary>Sends a message to all of a player's games that are connected, each as it may see it.</summary>
+    /// <param name="playerId">Whom it is for.</param>
+    /// <param name="name">The message's name.</param>
+    /// <param name="describe">Its data, for a request of that game; null for a message without.</param>
+    /// <param name="except">A device whose game knows already.</param>
+    public void tell(string playerId, string name, Func<CommandRequest, JObject>? describe = null, string? except = null)
+    {
+        foreach (var device in accounts.findDevices(playerId).Where(device => device != except && server.isConnected(device)))
+            server.push(name, describe == null ? null : new JObject { ["data"] = describe(new CommandRequest(server, device, [], null)) }, device);
+    }
+
+    /// <summary>Whether a field names the sender. A claim that has come along with the progress still names the installation that made it.</summary>
+    public bool isSender(string key) => accounts.areOfSamePlayer(deviceId, text(key));
 
     /// <summary>A text of the request; empty when it is missing.</summary>
     public string text(string key) => data[key] is JValue { Type: JTokenType.String } value ? (string)value! : "";

@@ -61,6 +61,7 @@ public sealed partial class GameServer : IDisposable
             _newerContent == null ? null : Path.Combine(_newerContent, "Files"),
             options.contentFolder == null ? null : Path.Combine(options.contentFolder, "Files"),
             options.builtFilesFolder, options.picturesFolder);
+        PlayerUnion.finish(this);
     }
 
     public Database database { get; }
@@ -114,7 +115,7 @@ public sealed partial class GameServer : IDisposable
         {
             if (findActor(request, deviceId) is not { } actor)
                 return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request in another player's name");
-            request = request with { deviceId = actor };
+            request = actor;
         }
         return write(id, name, execute(name, request));
     }
@@ -249,20 +250,22 @@ public sealed partial class GameServer : IDisposable
         && textOf(envelope, "s") == ClientServerUtils.sign((int)t, _options.signSalt);
 
     /// <summary>
-    /// Whom a request that names another device acts for: the player's own other installation, from which a claim has come along
-    /// with the progress, or somebody whom a tester has made up. Null for everybody else.
+    /// The request that one which names another device stands for: the same, where that is the player's own other installation,
+    /// from which a claim has come along with the progress, or that of somebody whom a tester has made up. Null for all others.
     /// </summary>
-    private string? findActor(CommandRequest request, string named)
+    private CommandRequest? findActor(CommandRequest request, string named)
     {
         lock (_lock)
         {
             if (accounts.areOfSamePlayer(request.deviceId, named))
-                return named;
-            return request.isTester && (new People(request).resolve(named) ?? named) is var id && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal) ? id : null;
+                return request;
+            return request.isTester && (new People(request).resolve(named) ?? named) is var id && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal)
+                ? new CommandRequest(this, id, request.data, request.token)
+                : null;
         }
     }
 
-    private bool isConnected(string deviceId) => _connections.Any(entry => entry.Value && entry.Key.deviceId == deviceId);
+    internal bool isConnected(string deviceId) => _connections.Any(entry => entry.Value && entry.Key.deviceId == deviceId);
 
     /// <summary>The refusal of a signed request that is old or has come before; null for one that may act.</summary>
     private string? refuseOld(JObject envelope, string id, string name, string identity)

@@ -23,16 +23,14 @@ internal static class KeptReplies
             return kept;
         var reply = command.execute(request);
         if (reply.status == StatusCode.SUCCESS)
-            request.database.run("INSERT INTO kept_reply (command_key, command, device_id, at, data) VALUES (@0, @1, @2, @3, @4)",
-                request.commandKey, name, request.deviceId, request.now, reply.data == null ? null : JsonMapper.write(reply.data));
+            request.database.run("INSERT INTO kept_reply (command_key, command, player_id, at, data) VALUES (@0, @1, @2, @3, @4)",
+                // A sign-in has perhaps made another player of the sender.
+                request.commandKey, name, request.accounts.findPlayer(request.deviceId), request.now, reply.data == null ? null : JsonMapper.write(reply.data));
         return reply;
     }
 
-    // A claim that waits in the save travels with it to the player's other devices.
-    private static CommandReply? find(string name, CommandRequest request) => request.database.find("""
-        SELECT data FROM kept_reply WHERE command_key = @0 AND command = @1 AND (device_id = @2 OR device_id IN
-          (SELECT other.device_id FROM user own JOIN user other USING (account_id) WHERE own.device_id = @2))
-        """, request.commandKey, name, request.deviceId) is { } row
-        ? CommandReply.success(row.text("data") is { } data ? new JRaw(data) : null)
-        : null;
+    private static CommandReply? find(string name, CommandRequest request) =>
+        request.database.find("SELECT data FROM kept_reply WHERE command_key = @0 AND command = @1 AND player_id = @2", request.commandKey, name, request.playerId) is { } row
+            ? CommandReply.success(row.text("data") is { } data ? new JRaw(data) : null)
+            : null;
 }

@@ -43,7 +43,7 @@ public sealed class InboxCompositionRoot : ICompositionRoot
 
     private static InboxServices gather(IServiceLocator serviceLocator)
     {
-        var applicator = new InventoryApplicator(get<IPlayerPersistenceManager>(), get<ICurrencyManager>(), get<ILivesManager>());
+        var applicator = new InventoryApplicator(get<IPlayerPersistenceManager>(), get<ICurrencyManager>(), get<ILivesManager>(), get<IRewardManager>());
         return new InboxServices
         {
             model = get<IModel>(),

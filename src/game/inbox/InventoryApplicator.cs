@@ -1,12 +1,14 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Match3.Boosters;
 
 namespace Velmora.Game.Inbox;
 
 /// <inheritdoc/>
-public sealed class InventoryApplicator(IPlayerPersistenceManager persistenceManager, ICurrencyManager currencyManager, ILivesManager livesManager)
+public sealed class InventoryApplicator(
+    IPlayerPersistenceManager persistenceManager, ICurrencyManager currencyManager, ILivesManager livesManager, IRewardManager rewards)
     : IInventoryApplicator
 {
     public void applyInventory(InventoryMessage inboxMessage)
@@ -26,6 +28,8 @@ public sealed class InventoryApplicator(IPlayerPersistenceManager persistenceMan
         add(PreGameBoosterTypes.RAINBOW, grant.rainbows);
         add(PreGameBoosterTypes.ROCKET, grant.rockets);
         add(PreGameBoosterTypes.TWO_GLIDERS, grant.gliders);
+        foreach (var rewardId in grant.rewardIds)
+            rewards.applyReward(rewardId, RewardTypes.ADMIN_GIFT);
     }
 
     private void add(InGameBoosterTypes type, int count) => persistenceManager.player.inGameBoosters.addBoostersByType((int)type, count, true);

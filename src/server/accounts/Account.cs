@@ -7,6 +7,9 @@ public sealed class Account(Row row)
 {
     public int id { get; } = row.number("id");
 
+    /// <summary>Under which all that the server keeps for its player goes.</summary>
+    public string playerId { get; } = row.text("player_id")!;
+
     /// <summary>The progress as JSON text, or null.</summary>
     public string? progress { get; } = row.text("progress");
 

@@ -5,9 +5,15 @@ namespace Velmora.Server.Accounts;
 /// <summary>Keeps users and accounts. Every call runs inside the transaction of the command that makes it.</summary>
 public sealed class AccountStore(Database database)
 {
-    /// <summary>Finds what belongs to the player of the device @0, whichever of their installations it came from.</summary>
-    public const string OF_SAME_PLAYER =
-        "(device_id = @0 OR device_id IN (SELECT other.device_id FROM user own JOIN user other USING (account_id) WHERE own.device_id = @0))";
+    /// <summary>The player of a device. One that has no account yet is a player by its own id, and keeps that when it gets one.</summary>
+    public string findPlayer(string deviceId) =>
+        database.find("SELECT player_id FROM user JOIN account ON account.id = account_id WHERE device_id = @0", deviceId)?.text("player_id") ?? deviceId;
+
+    /// <summary>The devices on which somebody plays.</summary>
+    public List<string> findDevices(string playerId) =>
+        database.query("SELECT device_id FROM user JOIN account ON account.id = account_id WHERE player_id = @0", playerId) is [_, ..] rows
+            ? rows.ConvertAll(static row => row.text("device_id")!)
+            : [playerId];
 
     public User? findUser(string deviceId) =>
         database.find("SELECT * FROM user WHERE device_id = @0", deviceId) is { } row ? new User(row) : null;
@@ -26,15 +32,16 @@ public sealed class AccountStore(Database database)
     public IEnumerable<User> findUsers(int accountId) =>
         database.query("SELECT * FROM user WHERE account_id = @0 ORDER BY user_id", accountId).Select(row => new User(row));
 
-    /// <summary>Whether two devices share an account.</summary>
-    public bool areOfSamePlayer(string deviceId, string other) => findUser(deviceId) is { } user && findUser(other)?.accountId == user.accountId;
+    /// <summary>Whether two devices are one or share an account.</summary>
+    public bool areOfSamePlayer(string deviceId, string other) =>
+        deviceId == other || findUser(other) is { } user && findUser(deviceId)?.accountId == user.accountId;
 
     /// <summary>The user of a device, made anew with an empty account where there is none.</summary>
     public User ensureUser(string deviceId, int now)
     {
         if (findUser(deviceId) is { } known)
             return known;
-        database.run("INSERT INTO account DEFAULT VALUES");
+        database.run("INSERT INTO account (player_id) VALUES (@0)", deviceId);
         database.run("INSERT INTO user (device_id, account_id, first_seen) VALUES (@0, last_insert_rowid(), @1)", deviceId, now);
         return findUser(deviceId)!;
     }
@@ -52,6 +59,9 @@ public sealed class AccountStore(Database database)
     public void signIn(User user, LinkProvider provider, string? externalId) =>
         database.run($"UPDATE user SET {provider}_id = @1 WHERE user_id = @0", user.userId, externalId);
 
+    /// <summary>Lets an account go on as another player.</summary>
+    public void setPlayer(int accountId, string? playerId) => database.run("UPDATE account SET player_id = @1 WHERE id = @0", accountId, playerId);
+
     /// <summary>
     /// Moves a device to another account. Its sign-ins come along, so that they lead to the progress that was chosen; but one
     /// that other devices use too stays theirs, and leads where it has led.
@@ -66,14 +76,16 @@ public sealed class AccountStore(Database database)
         database.run("UPDATE user SET account_id = @1 WHERE user_id = @0", user.userId, accountId);
     }
 
-    /// <summary>Gives a device an account of its own, with a copy of the progress that it shared until now.</summary>
-    public void leave(User user)
+    /// <summary>Gives a device an account of its own, with a copy of the progress that it shared until now, and returns its player.</summary>
+    public string leave(User user)
     {
+        var playerId = Guid.NewGuid().ToString("N");
         database.run("""
-            INSERT INTO account (progress, stamp, last_device, is_tester, rtba)
-            SELECT progress, stamp, last_device, is_tester, rtba FROM account WHERE id = @0
-            """, user.accountId);
+            INSERT INTO account (progress, stamp, last_device, is_tester, rtba, player_id)
+            SELECT progress, stamp, last_device, is_tester, rtba, @1 FROM account WHERE id = @0
+            """, user.accountId, playerId);
         database.run("UPDATE user SET account_id = last_insert_rowid() WHERE user_id = @0", user.userId);
+        return playerId;
     }
 
     public void orderStatus(string deviceId, int? status) =>

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Tracking;
+using Velmora.Server.Accounts;
 using Velmora.Server.Commands.Rooms;
 using Velmora.Server.Store;
 
@@ -46,6 +47,6 @@ public sealed class EventStore(Database database)
     private void rateRoom(string deviceId, JObject reported)
     {
         if (reported["roomId"] is JValue { Value: long roomId and > 0 and <= int.MaxValue } && reported["rating"] is JValue { Value: long or double } rating)
-            new RoomRatings(database).record(deviceId, (int)roomId, (float)rating);
+            new RoomRatings(database).record(new AccountStore(database).findPlayer(deviceId), (int)roomId, (float)rating);
     }
 }

@@ -17,7 +17,7 @@ public sealed class ClubChat(CommandRequest request, StoredClub club)
 
     /// <summary>Whether the sender of the request has to wait before they write again.</summary>
     public bool isFlooding => database.find("SELECT COUNT(*) AS written FROM club_chat WHERE club_id = @0 AND author_id = @1 AND at > @2",
-        club.id, request.deviceId, request.now - 60)!.number("written") >= MOST_A_MINUTE;
+        club.id, request.playerId, request.now - 60)!.number("written") >= MOST_A_MINUTE;
 
     public JObject read()
     {
@@ -29,13 +29,11 @@ public sealed class ClubChat(CommandRequest request, StoredClub club)
     /// <summary>Adds the sender's message and passes it on to every player, each of whom knows its author under their own id for them.</summary>
     public void write(string text)
     {
-        database.run("INSERT INTO club_chat (club_id, author_id, at, text) VALUES (@0, @1, @2, @3)", club.id, request.deviceId, request.now, text);
+        database.run("INSERT INTO club_chat (club_id, author_id, at, text) VALUES (@0, @1, @2, @3)", club.id, request.playerId, request.now, text);
         database.run("DELETE FROM club_chat WHERE id IN (SELECT id FROM club_chat WHERE club_id = @0 ORDER BY id DESC LIMIT -1 OFFSET @1)", club.id, MESSAGES_KEPT);
         foreach (var player in club.players)
-        {
-            var message = describe(new People(request with { deviceId = player.id }).describe(request.deviceId), request.now, text);
-            request.server.push(ChatMessageReceivedCommand.name, new JObject { ["data"] = new JObject { ["message"] = message } }, player.id);
-        }
+            request.tell(player.id, ChatMessageReceivedCommand.name,
+                reader => new JObject { ["message"] = describe(new People(reader).describe(request.playerId), request.now, text) });
     }
 
     private static JObject describe(Person author, int at, string text)

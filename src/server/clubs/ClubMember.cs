@@ -3,7 +3,7 @@ using Velmora.Server.Neighbours;
 namespace Velmora.Server.Clubs;
 
 /// <summary>A seat in a club.</summary>
-/// <param name="id">A player's device id or a neighbour's id; never to be shown to others as it is.</param>
+/// <param name="id">A player's id, which is never shown, or a neighbour's.</param>
 /// <param name="joinedAt">Unix seconds.</param>
 public sealed record ClubMember(string id, int joinedAt)
 {

@@ -52,7 +52,7 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
         var row = request.database.find("""
             SELECT CAST(progress ->> 'currentLevel' AS INTEGER) & 0xFFFFF AS level,
               CASE WHEN progress ->> 'weeklyLevelsTs' > @1 THEN CAST(progress ->> 'weeklyLevels' AS INTEGER) & 0xFFFFF END AS weekly
-            FROM user JOIN account ON account.id = account_id WHERE device_id = @0 AND json_valid(progress)
+            FROM account WHERE player_id = @0 AND json_valid(progress)
             """, member.id, request.now);
         return (Math.Max(1, row?.number("level") ?? 0), row?.number("weekly") ?? 0);
     }
@@ -63,7 +63,7 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
         if (member.isNeighbour)
             return levelsOf(member);
         var row = request.database.find("""
-            SELECT SUM(score) AS total, SUM(CASE WHEN scored_at >= @1 THEN score END) AS weekly FROM event_entry WHERE device_id = @0 AND type IN (@2, @3)
+            SELECT SUM(score) AS total, SUM(CASE WHEN scored_at >= @1 THEN score END) AS weekly FROM event_entry WHERE player_id = @0 AND type IN (@2, @3)
             """, member.id, NeighbourHabits.startOfWeek(_now), (int)GameEventType.StarsEvent, (int)GameEventType.StarsEventForBegginers)!;
         return (row.number("total"), row.number("weekly"));
     }

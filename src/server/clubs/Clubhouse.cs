@@ -25,7 +25,7 @@ public sealed class Clubhouse(CommandRequest request)
 
     /// <summary>The club of the request's sender.</summary>
     public StoredClub? findOwn() =>
-        database.find("SELECT club_id FROM club_member WHERE member_id = @0", request.deviceId) is { } row ? find(row.number("club_id")) : null;
+        database.find("SELECT club_id FROM club_member WHERE member_id = @0", request.playerId) is { } row ? find(row.number("club_id")) : null;
 
     public StoredClub? find(int clubId)
     {
@@ -71,10 +71,10 @@ public sealed class Clubhouse(CommandRequest request)
         database.run("INSERT INTO club_member (member_id, club_id, joined_at) VALUES (@0, @1, @2)", memberId, clubId, at);
 
     /// <summary>Takes a player in. As long as there are neighbours, one of them makes room for the next.</summary>
-    public void admit(StoredClub club, string deviceId)
+    public void admit(StoredClub club, string playerId)
     {
-        seat(club.id, deviceId, now);
-        club.members.Add(new ClubMember(deviceId, now));
+        seat(club.id, playerId, now);
+        club.members.Add(new ClubMember(playerId, now));
         if (club.members.Count >= config.maxMembers && club.neighbours.LastOrDefault() is { } polite)
             remove(club, polite);
     }
@@ -91,16 +91,53 @@ public sealed class Clubhouse(CommandRequest request)
             database.run("UPDATE club SET owner_id = @1 WHERE id = @0", club.id, heir.id);
     }
 
+    /// <summary>
+    /// One player goes on in place of two. Where both have a club they stay in that of the first, or else, if they have shared
+    /// their progress all the time, in the one with more players.
+    /// </summary>
+    public void unite(string playerId, string formerId, bool wereOne)
+    {
+        var (own, other) = (findClubOf(playerId), findClubOf(formerId));
+        if (own != null && other != null && own.id != other.id && wereOne && other.players.Count() > own.players.Count())
+            own = null;
+        if (own == null && other != null)
+        {
+            if (findClubOf(playerId) is { } left)
+                remove(left, left.find(playerId)!);
+            database.run("UPDATE club_member SET member_id = @0 WHERE member_id = @1", playerId, formerId);
+        }
+        database.run("UPDATE club SET owner_id = @0 WHERE owner_id = @1 AND id IN (SELECT club_id FROM club_member WHERE member_id = @0)", playerId, formerId);
+        if (findClubOf(formerId) is { } former)
+        {
+            remove(former, former.find(formerId)!);
+            announce(former);
+        }
+
+        database.run("""
+            INSERT INTO club_score SELECT run_id, @0, score FROM club_score WHERE member_id = @1 ON CONFLICT DO UPDATE SET score = score + excluded.score
+            """, playerId, formerId);
+        database.run("DELETE FROM club_score WHERE member_id = @0", formerId);
+        database.run("UPDATE club_chat SET author_id = @0 WHERE author_id = @1", playerId, formerId);
+        foreach (var (table, column) in new[] { ("club_request", "asker_id"), ("club_help", "asker_id"), ("club_help", "helper_id") })
+        {
+            database.run($"UPDATE OR IGNORE {table} SET {column} = @0 WHERE {column} = @1", playerId, formerId);
+            database.run($"DELETE FROM {table} WHERE {column} = @0", formerId);
+        }
+    }
+
     /// <summary>Tells the club's players that it has changed.</summary>
     /// <param name="club">Which.</param>
-    /// <param name="except">One whose game asks again by itself.</param>
+    /// <param name="except">A device whose game asks again by itself.</param>
     public void announce(StoredClub club, string? except = null)
     {
-        foreach (var player in club.players.Where(player => player.id != except))
-            request.server.push(GroupUpdatedCommand.name, null, player.id);
+        foreach (var player in club.players)
+            request.tell(player.id, GroupUpdatedCommand.name, except: except);
     }
 
     private static ClubMember toMember(Row row) => new(row.text("member_id")!, row.number("joined_at"));
+
+    private StoredClub? findClubOf(string playerId) =>
+        database.find("SELECT club_id FROM club_member WHERE member_id = @0", playerId) is { } row ? read(row.number("club_id")) : null;
 
     private StoredClub? read(int clubId) => database.find("SELECT * FROM club WHERE id = @0", clubId) is { } row
         ? new StoredClub(row, [.. database.query("SELECT * FROM club_member WHERE club_id = @0 ORDER BY joined_at, rowid", clubId).Select(toMember)])

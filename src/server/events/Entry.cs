@@ -17,7 +17,7 @@ public sealed class Entry
     internal Entry(PlayerEvents player, Round round, EventRules rules, EventPlan plan)
     {
         (this.player, this.round, this.rules, this.plan, ends) = (player, round, rules, plan, round.ends);
-        if (database.find("SELECT * FROM event_entry WHERE device_id = @0 AND round_id = @1 AND type = @2", key) is not { } row)
+        if (database.find("SELECT * FROM event_entry WHERE player_id = @0 AND round_id = @1 AND type = @2", key) is not { } row)
             return;
         (isActivated, isJoined, isClosed) = (true, row.flag("joined"), row.flag("closed"));
         (score, _scoredAt, ends, _rewind) = (row.number("score"), row.number("scored_at"), row.number("ends"), row.number("rewind"));
@@ -70,7 +70,7 @@ public sealed class Entry
 
     private Database database => player.request.database;
 
-    private object?[] key => [player.request.deviceId, round.id, (int)rules.type];
+    private object?[] key => [player.request.playerId, round.id, (int)rules.type];
 
     private object?[] values => [isJoined, isClosed, score, _scoredAt, ends, _rewind, _heatId, rewardId, JsonMapper.write(state)];
 
@@ -112,8 +112,8 @@ public sealed class Entry
     /// <summary>Forgets that the player ever picked it.</summary>
     public void reset()
     {
-        database.run("DELETE FROM event_entry WHERE device_id = @0 AND round_id = @1 AND type = @2", key);
-        database.run("DELETE FROM event_seat WHERE heat_id = @0 AND device_id = @1", _heatId, player.request.deviceId);
+        database.run("DELETE FROM event_entry WHERE player_id = @0 AND round_id = @1 AND type = @2", key);
+        database.run("DELETE FROM event_seat WHERE heat_id = @0 AND player_id = @1", _heatId, player.request.playerId);
         (isActivated, isJoined, isClosed, score, rewardId, ends, _rewind, _heatId, state) = (false, false, false, 0, 0, round.ends, 0, null, []);
         _stored = [];
     }
@@ -124,11 +124,11 @@ public sealed class Entry
         if (!isActivated || current.SequenceEqual(_stored))
             return;
         database.run("""
-            INSERT OR REPLACE INTO event_entry (device_id, round_id, type, joined, closed, score, scored_at, ends, rewind, heat_id, reward_id, state)
+            INSERT OR REPLACE INTO event_entry (player_id, round_id, type, joined, closed, score, scored_at, ends, rewind, heat_id, reward_id, state)
             VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8, @9, @10, @11)
             """, [.. key, .. current]);
         if (_heatId != null)
-            database.run("INSERT OR REPLACE INTO event_seat VALUES (@0, @1, @2, @3, @4)", _heatId, player.request.deviceId, score, _scoredAt, current[^1]);
+            database.run("INSERT OR REPLACE INTO event_seat VALUES (@0, @1, @2, @3, @4)", _heatId, player.request.playerId, score, _scoredAt, current[^1]);
         _stored = current;
     }
 }

@@ -1,4 +1,5 @@
 using Velmora.Game.Events;
+using Velmora.Game.Inbox.Messages;
 
 namespace Velmora.Server.Events;
 
@@ -25,6 +26,12 @@ public abstract class EventRules
 
     /// <summary>Whether an open entry holds something that the player has earned. Such an entry waits for them for ever.</summary>
     public virtual bool owes(Entry entry) => entry.rewardId != 0;
+
+    /// <summary>Whether the player has won anything in it, be it owed or handed over.</summary>
+    public virtual bool hasEarned(Entry entry) => entry.rewardId != 0 || owes(entry);
+
+    /// <summary>Puts what an entry owes into a letter, for a player who can't claim it any more.</summary>
+    public virtual void payByLetter(Entry entry, InventoryMessage.Content letter) => letter.rewardIds.Add(entry.rewardId);
 
     /// <summary>The flags of the events status.</summary>
     public virtual EventStatus statusOf(Entry entry) => new(entry.isActivated, entry.isJoined, entry.isClosed);

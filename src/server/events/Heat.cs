@@ -31,8 +31,8 @@ public sealed class Heat
     {
         _entry.save();
         var people = new People(request);
-        var all = request.database.query("SELECT * FROM event_seat WHERE heat_id = @0 ORDER BY device_id", id).ConvertAll(row => new Standing(
-            people.describe(row.text("device_id")!), row.text("device_id") == request.deviceId, row.number("score"), row.number("scored_at"),
+        var all = request.database.query("SELECT * FROM event_seat WHERE heat_id = @0 ORDER BY player_id", id).ConvertAll(row => new Standing(
+            people.describe(row.text("player_id")!), row.text("player_id") == request.playerId, row.number("score"), row.number("scored_at"),
             JsonMapper.read<JObject>(row.text("state")!), seed: 0));
         // A player who comes takes the seat of the weakest.
         all.AddRange(Neighbourhood.pick(id, _entry.plan.heatSize - all.Count).Select((neighbour, rank) => play(people.introduce(neighbour), rank, scoreOfWins, mostWins)).ToList());
@@ -48,18 +48,18 @@ public sealed class Heat
     /// <summary>A young heat with a free seat that the player has not been in, or a new one that plays at their pace.</summary>
     internal static int findSeat(Entry entry)
     {
-        var (database, deviceId) = (entry.player.request.database, entry.player.request.deviceId);
+        var (database, playerId) = (entry.player.request.database, entry.player.request.playerId);
         var open = database.find("""
             SELECT id FROM event_heat WHERE round_id = @0 AND type = @1 AND began > @2 AND began <= @3
               AND (SELECT COUNT(*) FROM event_seat WHERE heat_id = id) BETWEEN 1 AND @4 - 1
-              AND NOT EXISTS (SELECT 1 FROM event_seat WHERE heat_id = id AND device_id = @5)
+              AND NOT EXISTS (SELECT 1 FROM event_seat WHERE heat_id = id AND player_id = @5)
             ORDER BY id DESC LIMIT 1
-            """, entry.round.id, (int)entry.rules.type, entry.now - entry.plan.heatOpenMinutes * 60, entry.now, entry.plan.heatSize, deviceId);
+            """, entry.round.id, (int)entry.rules.type, entry.now - entry.plan.heatOpenMinutes * 60, entry.now, entry.plan.heatSize, playerId);
         if (open != null)
             return open.number("id");
         var id = Math.Max(entry.player.now, database.find("SELECT MAX(id) AS id FROM event_heat")!.number("id") + 1);
         database.run("INSERT INTO event_heat VALUES (@0, @1, @2, @3, @4)",
-            id, entry.round.id, (int)entry.rules.type, entry.now, PlayerPace.levelsADay(database, deviceId));
+            id, entry.round.id, (int)entry.rules.type, entry.now, PlayerPace.levelsADay(database, playerId));
         return id;
     }
 

@@ -28,7 +28,7 @@ public sealed class PlayerEvents
         this.request = request;
         now = WorldClock.now(request);
         _unlocks = new EventUnlocks(request.content);
-        var row = database.find("SELECT level, round_id FROM event_player WHERE device_id = @0", request.deviceId);
+        var row = database.find("SELECT level, round_id FROM event_player WHERE player_id = @0", request.playerId);
         level = row?.number("level") ?? 0;
         enter(row == null ? null : Round.find(database, row.number("round_id")));
     }
@@ -63,7 +63,7 @@ public sealed class PlayerEvents
     public JArray report(int currentLevel)
     {
         level = currentLevel;
-        PlayerPace.note(database, request.deviceId, level, now);
+        PlayerPace.note(database, request.playerId, level, now);
         if (mayMoveOn())
         {
             save();
@@ -71,9 +71,19 @@ public sealed class PlayerEvents
         }
         if (_entries.Find(entry => entry is { isActivated: false, rules.kind: EventKind.Companion } && isOffered(entry)) is { } companion)
             companion.join();
-        database.run("INSERT OR REPLACE INTO event_player VALUES (@0, @1, @2)", request.deviceId, level, round?.id);
+        database.run("INSERT OR REPLACE INTO event_player VALUES (@0, @1, @2)", request.playerId, level, round?.id);
         return [.. Enum.GetValues<GameEventType>().Select(describe)];
     }
+
+    /// <summary>All that the player has earned in any round and not been given yet.</summary>
+    public List<Entry> findDebts() => [.. database
+        .query("SELECT DISTINCT round_id FROM event_entry WHERE player_id = @0 AND NOT closed", request.playerId)
+        .SelectMany(row => readUpToDate(row.number("round_id")))
+        .Where(static entry => entry is { isActivated: true, isClosed: false } && entry.rules.owes(entry))];
+
+    /// <summary>Whether the player has won anything in an event of that round, be it owed or handed over.</summary>
+    public bool hasEarned(Round from, GameEventType type) =>
+        readUpToDate(from.id).Exists(entry => entry.rules.type == type && entry.isActivated && entry.rules.hasEarned(entry));
 
     /// <summary>Stores what has changed in the entries.</summary>
     public void save() => _entries.ForEach(static entry => entry.save());
@@ -99,9 +109,16 @@ public sealed class PlayerEvents
         return [.. EventRules.all.Where(rules => plans.ContainsKey(rules.type)).Select(rules => new Entry(this, from, rules, plans[rules.type]))];
     }
 
+    private List<Entry> readUpToDate(int roundId)
+    {
+        var entries = read(Round.find(database, roundId)!);
+        entries.ForEach(catchUp);
+        return entries;
+    }
+
     /// <summary>The entry of an earlier round in which the player has yet to take what they won with their club.</summary>
     private Entry? findClubDebt() => database
-        .query("SELECT DISTINCT round_id FROM event_entry WHERE device_id = @0 AND round_id < @1 AND reward_id != 0 AND NOT closed", request.deviceId, round?.id)
+        .query("SELECT DISTINCT round_id FROM event_entry WHERE player_id = @0 AND round_id < @1 AND reward_id != 0 AND NOT closed", request.playerId, round?.id)
         .SelectMany(row => read(Round.find(database, row.number("round_id"))!))
         .FirstOrDefault(static entry => entry is { rules.kind: EventKind.Club, isActivated: true, isClosed: false } && entry.rules.owes(entry));
 

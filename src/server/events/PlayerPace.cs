@@ -13,16 +13,16 @@ public static class PlayerPace
     /// <summary>What is assumed of a player who has not been seen before today.</summary>
     private const int UNKNOWN = 8;
 
-    public static void note(Database database, string deviceId, int level, int now)
+    public static void note(Database database, string playerId, int level, int now)
     {
-        if (database.run("INSERT OR IGNORE INTO event_day VALUES (@0, @1, @2)", deviceId, now / DAY, level) > 0)
-            database.run("DELETE FROM event_day WHERE device_id = @0 AND day < @1", deviceId, now / DAY - DAYS_KEPT);
+        if (database.run("INSERT OR IGNORE INTO event_day VALUES (@0, @1, @2)", playerId, now / DAY, level) > 0)
+            database.run("DELETE FROM event_day WHERE player_id = @0 AND day < @1", playerId, now / DAY - DAYS_KEPT);
     }
 
     /// <summary>Today is not over, and doesn't count.</summary>
-    public static int levelsADay(Database database, string deviceId)
+    public static int levelsADay(Database database, string playerId)
     {
-        var days = database.query("SELECT day, level FROM event_day WHERE device_id = @0 ORDER BY day", deviceId);
+        var days = database.query("SELECT day, level FROM event_day WHERE player_id = @0 ORDER BY day", playerId);
         if (days is not [var first, .., var last])
             return UNKNOWN;
         var pace = ((double)last.number("level") - first.number("level")) / (last.number("day") - first.number("day"));

@@ -17,10 +17,10 @@ public sealed class Mailbox(CommandRequest request)
 
     /// <summary>Whether the sender of the request has to wait before they write again.</summary>
     public bool isFlooding => database.find(
-        "SELECT COUNT(*) AS sent FROM inbox_message WHERE sender_id = @0 AND sent_at > @1", request.deviceId, request.now - 60)!.number("sent") >= MOST_A_MINUTE;
+        "SELECT COUNT(*) AS sent FROM inbox_message WHERE sender_id = @0 AND sent_at > @1", request.playerId, request.now - 60)!.number("sent") >= MOST_A_MINUTE;
 
     /// <summary>Files a message and tells its receiver. Neighbours have no inbox.</summary>
-    /// <param name="receiverId">A device id or a neighbour's id.</param>
+    /// <param name="receiverId">A player's or a neighbour's id.</param>
     /// <param name="type">What it carries.</param>
     /// <param name="content">The content record of that type, which names others by their public ids only.</param>
     /// <param name="senderId">The player who has written it, if any has.</param>
@@ -28,26 +28,52 @@ public sealed class Mailbox(CommandRequest request)
     {
         if (Neighbourhood.find(receiverId) != null)
             return;
+        file(receiverId, type, content, senderId);
+        request.tell(receiverId, InboxUpdatedCommand.name);
+    }
+
+    /// <summary>Files a message that its receiver finds when their game asks the next time.</summary>
+    public void file(string receiverId, InboxMessageTypes type, object content, string? senderId = null) =>
         database.run("""
-            INSERT INTO inbox_message (id, device_id, type, status, stamp, sent_at, content, sender_id)
-            SELECT @0, @1, @2, @3, MAX(@4, IFNULL(MAX(stamp), 0) + 1), @4, @5, @6 FROM inbox_message WHERE device_id = @1
+            INSERT INTO inbox_message (id, player_id, type, status, stamp, sent_at, content, sender_id)
+            SELECT @0, @1, @2, @3, MAX(@4, IFNULL(MAX(stamp), 0) + 1), @4, @5, @6 FROM inbox_message WHERE player_id = @1
             """, Guid.NewGuid().ToString("N"), receiverId, (int)type, (int)InboxMessageStatuses.NEW, request.now, JsonMapper.write(content), senderId);
-        request.server.push(InboxUpdatedCommand.name, null, receiverId);
+
+    /// <summary>
+    /// Puts the letters of two players together. All get new stamps, since each game asks for what is later than its latest.
+    /// </summary>
+    public void unite(string playerId, string formerId)
+    {
+        database.run("UPDATE inbox_message SET sender_id = @0 WHERE sender_id = @1", playerId, formerId);
+        var letters = database.query("SELECT id, stamp FROM inbox_message WHERE player_id IN (@0, @1) ORDER BY sent_at, stamp", playerId, formerId);
+        var stamp = letters.Select(static letter => letter.number("stamp")).Append(request.now).Max();
+        foreach (var letter in letters)
+            database.run("UPDATE inbox_message SET player_id = @1, stamp = @2 WHERE id = @0", letter.text("id"), playerId, ++stamp);
     }
 
     /// <summary>The messages of the request's sender that are later than a stamp.</summary>
     public JArray readAfter(int stamp) => new(database
-        .query("SELECT * FROM inbox_message WHERE device_id = @0 AND stamp > @1 ORDER BY stamp", request.deviceId, stamp)
-        .Select(static row => new JObject
+        .query("SELECT * FROM inbox_message WHERE player_id = @0 AND stamp > @1 ORDER BY stamp", request.playerId, stamp)
+        .Select(row => new JObject
         {
             ["type"] = row.number("type"),
             ["id"] = row.text("id"),
             ["status"] = row.number("status"),
             ["timestamp"] = row.number("stamp"),
             ["sourceTimestamp"] = row.number("sent_at"),
-            ["content"] = new JRaw(row.text("content")),
+            ["content"] = describe(row),
         }));
 
+    /// <summary>The content; in the player's own letters they go by the device that asks.</summary>
+    private JToken describe(Row row)
+    {
+        if (row.text("sender_id") != request.playerId)
+            return new JRaw(row.text("content"));
+        var letter = JsonMapper.parse(row.text("content")!);
+        letter["from"] = request.deviceId;
+        return letter;
+    }
+
     public void setStatus(string messageId, InboxMessageStatuses status) =>
-        database.run("UPDATE inbox_message SET status = @2 WHERE device_id = @0 AND id = @1", request.deviceId, messageId, (int)status);
+        database.run("UPDATE inbox_message SET status = @2 WHERE player_id = @0 AND id = @1", request.playerId, messageId, (int)status);
 }

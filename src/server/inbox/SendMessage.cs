@@ -12,14 +12,14 @@ public sealed class SendMessage : ServerCommand
     public override CommandReply execute(CommandRequest request)
     {
         var (text, replyTo, mailbox) = (request.text("message"), request.text("replyTo"), new Mailbox(request));
-        if (request.text("from") != request.deviceId)
+        if (!request.isSender("from"))
             return new CommandReply(StatusCode.PERMISSION_DENIED);
         if (string.IsNullOrWhiteSpace(text) || text.Length > LONGEST_TEXT || replyTo.Length > LONGEST_ID)
             return new CommandReply(StatusCode.INVALID_DATA);
         if (mailbox.isFlooding)
             return new CommandReply(StatusCode.ACTION_IS_NOT_AVAILABLE);
-        var letter = new DevelopersMessage.Content { message = text, from = request.deviceId, direction = DevelopersMessage.FROM_PLAYER, replyTo = replyTo };
-        mailbox.post(request.deviceId, InboxMessageTypes.DEVELOPERS_MESSAGE, letter, request.deviceId);
+        var letter = new DevelopersMessage.Content { message = text, from = request.playerId, direction = DevelopersMessage.FROM_PLAYER, replyTo = replyTo };
+        mailbox.post(request.playerId, InboxMessageTypes.DEVELOPERS_MESSAGE, letter, request.playerId);
         return CommandReply.success();
     }
 }

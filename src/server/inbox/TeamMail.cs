@@ -13,7 +13,10 @@ public sealed class TeamMail(GameServer server)
 
     /// <summary>The latest letters in both directions, oldest first.</summary>
     public List<(string player, DateTimeOffset at, bool isFromPlayer, string text)> read() => server.actFor("", request => request.database
-        .query("SELECT user_id, sent_at, content FROM inbox_message JOIN user USING (device_id) WHERE type = @0 ORDER BY inbox_message.rowid DESC LIMIT @1",
+        .query("""
+            SELECT (SELECT MIN(user_id) FROM user WHERE account_id = account.id) AS user_id, sent_at, content FROM inbox_message JOIN account USING (player_id)
+            WHERE type = @0 ORDER BY inbox_message.rowid DESC LIMIT @1
+            """,
             (int)InboxMessageTypes.DEVELOPERS_MESSAGE, LETTERS_SHOWN)
         .Select(static row => (row, letter: JsonMapper.read<DevelopersMessage.Content>(row.text("content")!)))
         .Select(static one => (User.toShortId(one.row.number("user_id")), DateTimeOffset.FromUnixTimeSeconds(one.row.number("sent_at")),
@@ -25,7 +28,7 @@ public sealed class TeamMail(GameServer server)
     {
         var user = request.accounts.findUserByShortId(shortId);
         if (user != null)
-            new Mailbox(request).post(user.deviceId, InboxMessageTypes.DEVELOPERS_MESSAGE,
+            new Mailbox(request).post(request.accounts.findPlayer(user.deviceId), InboxMessageTypes.DEVELOPERS_MESSAGE,
                 new DevelopersMessage.Content { message = text, from = SENDER, direction = DevelopersMessage.FROM_TEAM, replyTo = "" });
         return user != null;
     });

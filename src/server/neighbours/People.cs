@@ -16,23 +16,23 @@ public sealed class People(CommandRequest request)
 
     private string language => _language ??= database.find("""
         SELECT CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.settings.language') AS TEXT) END AS language
-        FROM user JOIN account ON account.id = account_id WHERE device_id = @0
-        """, request.deviceId)?.text("language") ?? "";
+        FROM account WHERE player_id = @0
+        """, request.playerId)?.text("language") ?? "";
 
     /// <summary>Whether others know somebody by this id, so that it must let nobody in.</summary>
     public static bool isPublicId(Database database, string id) =>
         Neighbourhood.find(id) != null || database.find("SELECT 1 AS found FROM public_id WHERE public_id = @0", id) != null;
 
-    /// <param name="id">A player's device id or a neighbour's id.</param>
+    /// <param name="id">A player's or a neighbour's id.</param>
     public Person describe(string id)
     {
         if (Neighbourhood.find(id) is { } neighbour)
             return introduce(neighbour);
         var row = database.find("""
-            SELECT user_id,
+            SELECT (SELECT MIN(user_id) FROM user WHERE account_id = account.id) AS user_id,
               CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.name') AS TEXT) END AS name,
               CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.avatarId') AS INTEGER) & 255 END AS avatar
-            FROM user JOIN account ON account.id = account_id WHERE device_id = @0
+            FROM account WHERE player_id = @0
             """, id);
         var name = row?.text("name") is { Length: > 0 } chosen
             ? chosen[..Math.Min(chosen.Length, LONGEST_NAME)].toOneLine()
@@ -44,20 +44,20 @@ public sealed class People(CommandRequest request)
     public Person introduce(Person neighbour) => Neighbourhood.translate(neighbour, language);
 
     /// <summary>The id under which the asker knows a player or a neighbour.</summary>
-    public string shownId(string id) => id == request.deviceId || Neighbourhood.find(id) != null ? id : publicIdOf(id);
+    public string shownId(string id) => id == request.playerId ? request.deviceId : Neighbourhood.find(id) != null ? id : publicIdOf(id);
 
     /// <summary>The id under which everybody else knows a player.</summary>
-    public string publicIdOf(string deviceId)
+    public string publicIdOf(string playerId)
     {
-        if (database.find("SELECT public_id FROM public_id WHERE device_id = @0", deviceId) is { } known)
+        if (database.find("SELECT public_id FROM public_id WHERE player_id = @0 ORDER BY rowid LIMIT 1", playerId) is { } known)
             return known.text("public_id")!;
         var created = Guid.NewGuid().ToString();
-        database.run("INSERT INTO public_id (device_id, public_id) VALUES (@0, @1)", deviceId, created);
+        database.run("INSERT INTO public_id (player_id, public_id) VALUES (@0, @1)", playerId, created);
         return created;
     }
 
-    /// <summary>The device id or the neighbour's id behind an id that the asker was shown; null for any other.</summary>
-    public string? resolve(string shownId) => shownId == request.deviceId || Neighbourhood.find(shownId) != null
-        ? shownId
-        : database.find("SELECT device_id FROM public_id WHERE public_id = @0", shownId)?.text("device_id");
+    /// <summary>The player or the neighbour behind an id that the asker was shown; null for any other.</summary>
+    public string? resolve(string shownId) => request.accounts.areOfSamePlayer(request.deviceId, shownId) ? request.playerId
+        : Neighbourhood.find(shownId) != null ? shownId
+        : database.find("SELECT player_id FROM public_id WHERE public_id = @0", shownId)?.text("player_id");
 }

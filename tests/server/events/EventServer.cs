@@ -14,8 +14,16 @@ internal sealed class EventServer : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
 
     /// <param name="switchedOn">Names from "featureUnlock", such as "designersCup".</param>
-    public EventServer(params string[] switchedOn)
+    public EventServer(params string[] switchedOn) : this(null, switchedOn)
     {
+    }
+
+    /// <param name="dataFolder">Where its store lies; null keeps that in memory.</param>
+    /// <param name="switchedOn">Names from "featureUnlock", such as "designersCup".</param>
+    /// <param name="startsAt">The moment at which it is started, if that matters.</param>
+    public EventServer(string? dataFolder, string[] switchedOn, DateTime? startsAt = null)
+    {
+        now = startsAt ?? now;
         var unlocks = new JObject { ["name"] = "featureUnlock", ["version"] = 1 };
         foreach (var name in switchedOn)
             (unlocks[name], unlocks[name + "Status"]) = (10, true);
@@ -23,7 +31,8 @@ internal sealed class EventServer : IDisposable
         var calendar = Path.Combine(BuiltInContent.root, "Data", "Server");
         foreach (var file in Directory.GetFiles(calendar, "*.json", SearchOption.AllDirectories))
             write(Path.Combine("Server", Path.GetRelativePath(calendar, file)), File.ReadAllText(file));
-        server = new GameServer(new ServerOptions { contentFolder = _folder, utcNow = () => now, testerDevices = ["tester"] });
+        write("Configs/groups.json", File.ReadAllText(Path.Combine(BuiltInContent.root, "Data", "Configs", "groups.json")));
+        server = new GameServer(new ServerOptions { dataFolder = dataFolder, contentFolder = _folder, utcNow = () => now, testerDevices = ["tester"] });
     }
 
     public GameServer server { get; }

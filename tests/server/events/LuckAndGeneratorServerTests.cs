@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Net.Transport;
+using Velmora.Server.Accounts;
 using Xunit;
 
 namespace Velmora.Tests.Server.Events;
@@ -66,7 +67,7 @@ public sealed class LuckAndGeneratorServerTests : IDisposable
         Assert.Equal((0, 0), (statusOnLaptop("claimDailyLuckV2"), statusOnLaptop("claimGenerator")));
         _server.server.actFor("laptop", request =>
         {
-            request.accounts.leave(laptop);
+            new PlayerUnion(request).leave(laptop);
             return true;
         });
         Assert.Equal((REFUSED, REFUSED), (statusOf("claimDailyLuckV2"), statusOnLaptop("claimDailyLuckV2")));

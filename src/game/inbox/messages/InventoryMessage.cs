@@ -25,5 +25,8 @@ public sealed class InventoryMessage : InboxMessage
         public int dice;
         public int trains;
         public int fireworks;
+
+        /// <summary>Rewards of the configuration.</summary>
+        public List<int> rewardIds = [];
     }
 }

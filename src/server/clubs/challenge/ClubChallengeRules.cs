@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Clubs.Challenge;
 using Velmora.Game.Events;
+using Velmora.Game.Inbox.Messages;
 using Velmora.Server.Clubs.Runs;
 using Velmora.Server.Events;
 using Velmora.Server.Neighbours;
@@ -31,13 +32,13 @@ public sealed class ClubChallengeRules : ClubEventRules
 
     public override void announce(CommandRequest request, ClubRun run, IEnumerable<ClubMember> scorers, string? except = null)
     {
-        foreach (var reader in run.club.players.Where(player => player.id != except))
+        foreach (var reader in run.club.players)
             foreach (var scorer in scorers)
-            {
-                var data = new JObject { ["member"] = describe(request with { deviceId = reader.id }, run, scorer) };
-                request.server.push(ClubChallengeScoreUpdatedCommand.NAME, new JObject { ["data"] = data }, reader.id);
-            }
+                request.tell(reader.id, ClubChallengeScoreUpdatedCommand.NAME, asked => new JObject { ["member"] = describe(asked, run, scorer) }, except);
     }
+
+    public override void payByLetter(Entry entry, InventoryMessage.Content letter) =>
+        letter.rewardIds.AddRange(new[] { entry.rewardId, bonusOf(entry) }.Where(static id => id != 0));
 
     public override IEnumerable<int> check(EventPlan plan) =>
         plan.read<Plan>() is { crowns.Count: COMPLEXITIES } own && own.rewards.Count == plan.prizePlaces && plan.heatSize > plan.prizePlaces

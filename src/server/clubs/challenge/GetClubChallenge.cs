@@ -20,7 +20,7 @@ public sealed class GetClubChallenge : ClubEventCommand<ClubChallengeRules>
         if (run != null && entry.isRunning && request.number("action") == (int)GetClubChallengeCommand.ActionType.LevelWin)
         {
             run.addOwn(ClubChallengeRules.crownsFor(entry, request.number("levelComplexity")));
-            rules.announce(request, run, [run.club.find(request.deviceId)!], request.deviceId);
+            rules.announce(request, run, [run.club.find(request.playerId)!], request.deviceId);
         }
         var state = describe(entry, run);
         if (isOwed)

@@ -9,7 +9,7 @@ public abstract class AnswerCommand(HelpKind kind) : MemberCommand
 {
     protected override CommandReply execute(CommandRequest request, Clubhouse clubhouse, StoredClub club)
     {
-        if (request.text("from") != request.deviceId)
+        if (!request.isSender("from"))
             return new CommandReply(StatusCode.PERMISSION_DENIED);
         if (findMember(request, club, "to") is not { } asker || !new HelpDesk(request, clubhouse.config, club).answer(asker, kind))
             return new CommandReply(kind.refused);

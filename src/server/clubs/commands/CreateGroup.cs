@@ -18,6 +18,6 @@ public sealed class CreateGroup : ServerCommand
             return new CommandReply(StatusCode.USER_IS_ALREADY_A_MEMBER_OF_THE_GROUP);
         // The town's clubs have the first claim on the neighbours.
         NeighbourClubs.foundOnce(request, clubhouse);
-        return CommandReply.success(new JObject { ["groupId"] = clubhouse.found(profile, request.deviceId, clubhouse.now) });
+        return CommandReply.success(new JObject { ["groupId"] = clubhouse.found(profile, request.playerId, clubhouse.now) });
     }
 }

@@ -14,12 +14,12 @@ public sealed class JoinGroup : ServerCommand
             return new CommandReply(StatusCode.USER_IS_ALREADY_A_MEMBER_OF_THE_GROUP);
         if (clubhouse.find(request.number("groupId")) is not { } club)
             return new CommandReply(StatusCode.GROUP_NOT_FOUND);
-        var level = new ClubRecords(request, clubhouse.config).levelsOf(new ClubMember(request.deviceId, request.now)).total;
+        var level = new ClubRecords(request, clubhouse.config).levelsOf(new ClubMember(request.playerId, request.now)).total;
         if (!club.profile.isOpen || level < club.profile.minLevel)
             return new CommandReply(StatusCode.PERMISSION_DENIED);
         if (club.players.Count() >= clubhouse.config.maxMembers)
             return new CommandReply(StatusCode.GROUP_MEMBERS_LIMIT_REACHED);
-        clubhouse.admit(club, request.deviceId);
+        clubhouse.admit(club, request.playerId);
         clubhouse.announce(club, request.deviceId);
         return CommandReply.success();
     }

@@ -9,10 +9,10 @@ public class LeaveGroup : MemberCommand
 
     protected override CommandReply execute(CommandRequest request, Clubhouse clubhouse, StoredClub club)
     {
-        if (findMember(request, club, "deviceId") is not { } member || (member.id != request.deviceId && club.ownerId != request.deviceId))
+        if (findMember(request, club, "deviceId") is not { } member || (member.id != request.playerId && club.ownerId != request.playerId))
             return new CommandReply(StatusCode.PERMISSION_DENIED);
         // While the one who goes still hears of it.
-        clubhouse.announce(club, member.id == request.deviceId ? null : request.deviceId);
+        clubhouse.announce(club, member.id == request.playerId ? null : request.deviceId);
         clubhouse.remove(club, member);
         return CommandReply.success();
     }

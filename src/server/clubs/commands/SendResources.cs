@@ -17,15 +17,15 @@ public sealed class SendResources : MemberCommand
     protected override CommandReply execute(CommandRequest request, Clubhouse clubhouse, StoredClub club)
     {
         var (qty, message, mailbox) = (request.number("qty"), request.text("message").toOneLine(), new Mailbox(request));
-        if (request.text("from") != request.deviceId || findMember(request, club, "to") is not { } receiver || receiver.id == request.deviceId)
+        if (!request.isSender("from") || findMember(request, club, "to") is not { } receiver || receiver.id == request.playerId)
             return new CommandReply(StatusCode.PERMISSION_DENIED);
         if (qty is < 1 or > MOST_CRYSTALS || message.Length > LONGEST_MESSAGE)
             return new CommandReply(StatusCode.INVALID_DATA);
         if (mailbox.isFlooding)
             return new CommandReply(StatusCode.ACTION_IS_NOT_AVAILABLE);
-        var giver = new People(request with { deviceId = receiver.id }).describe(request.deviceId);
+        var giver = new People(request with { playerId = receiver.id }).describe(request.playerId);
         var gift = new ResourcesGiftMessage.Content { from = giver.id, name = giver.name, message = message, qty = qty };
-        mailbox.post(receiver.id, InboxMessageTypes.RESOURCES_GIFT, gift, request.deviceId);
+        mailbox.post(receiver.id, InboxMessageTypes.RESOURCES_GIFT, gift, request.playerId);
         return CommandReply.success(new JObject { ["qty"] = qty });
     }
 }

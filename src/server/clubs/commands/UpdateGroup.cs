@@ -7,7 +7,7 @@ public sealed class UpdateGroup : MemberCommand
 {
     protected override CommandReply execute(CommandRequest request, Clubhouse clubhouse, StoredClub club)
     {
-        if (club.ownerId != request.deviceId)
+        if (club.ownerId != request.playerId)
             return new CommandReply(StatusCode.PERMISSION_DENIED);
         if (ClubProfile.read(request) is not { } profile)
             return new CommandReply(StatusCode.INVALID_DATA);

@@ -17,10 +17,10 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
     /// <summary>Opens a request of the sender, unless their last one is still open.</summary>
     public bool ask(HelpKind kind)
     {
-        if (findStored(request.deviceId, kind) is { } last && secondsLeft(last) > 0)
+        if (findStored(request.playerId, kind) is { } last && secondsLeft(last) > 0)
             return false;
         database.run("INSERT OR REPLACE INTO club_request (asker_id, kind, club_id, asked_at) VALUES (@0, @1, @2, @3)",
-            request.deviceId, kind.name, club.id, _now);
+            request.playerId, kind.name, club.id, _now);
         return true;
     }
 
@@ -29,7 +29,7 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
     {
         if (find(asker, kind) is not { } open || !canHelp(open, helpersOf(open)))
             return false;
-        give(open, request.deviceId, _now);
+        give(open, request.playerId, _now);
         return true;
     }
 
@@ -69,8 +69,8 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
     private int secondsLeft(HelpRequest asked) => Math.Max(0, asked.askedAt + asked.kind.duration(config) - _now);
 
     private bool canHelp(HelpRequest asked, List<string> helpers) =>
-        secondsLeft(asked) > 0 && asked.clubId == club.id && asked.askerId != request.deviceId && club.find(request.deviceId) != null
-        && !helpers.Contains(request.deviceId) && helpers.Count + asked.answersOfNeighbours < asked.kind.mostAnswers(config);
+        secondsLeft(asked) > 0 && asked.clubId == club.id && asked.askerId != request.playerId && club.find(request.playerId) != null
+        && !helpers.Contains(request.playerId) && helpers.Count + asked.answersOfNeighbours < asked.kind.mostAnswers(config);
 
     private HelpRequest? find(ClubMember member, HelpKind kind) =>
         member.isNeighbour ? new NeighbourHabits(member).findRequest(kind, config, club, _now) : findStored(member.id, kind);
@@ -104,7 +104,7 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
     {
         database.run("INSERT INTO club_help (asker_id, kind, asked_at, helper_id, at) VALUES (@0, @1, @2, @3, @4)",
             asked.askerId, asked.kind.name, asked.askedAt, helperId, at);
-        var helper = new People(request with { deviceId = asked.askerId }).describe(helperId);
+        var helper = new People(request with { playerId = asked.askerId }).describe(helperId);
         new Mailbox(request).post(asked.askerId, asked.kind.message,
             new { from = helper.id, helper.name, helper.avatarId, fbId = "", groupId = club.id, rewardId = asked.kind.rewardId(config) });
     }

@@ -21,7 +21,7 @@ public sealed class GroupQuestUpdate : ClubEventCommand<ClubQuestRules>
             return new CommandReply(StatusCode.INVALID_DATA);
         run.addOwn(Math.Min(levels, request.isTester ? MOST_OF_A_TESTER : 1));
         rules.settle(entry);
-        rules.announce(request, run, [run.club.find(request.deviceId)!], request.deviceId);
+        rules.announce(request, run, [run.club.find(request.playerId)!], request.deviceId);
         return CommandReply.success(new JObject());
     }
 }

@@ -54,7 +54,7 @@ public sealed class QuestReport(PlayerEvents player, Entry? entry, ClubRun? run)
     }
 
     private bool hasTakenChest(ClubMember member) => entry != null && !member.isNeighbour && player.request.database.find(
-        "SELECT 1 AS found FROM event_entry WHERE device_id = @0 AND round_id = @1 AND type = @2 AND closed AND reward_id != 0",
+        "SELECT 1 AS found FROM event_entry WHERE player_id = @0 AND round_id = @1 AND type = @2 AND closed AND reward_id != 0",
         member.id, entry.editionId, (int)entry.rules.type) != null;
 
     /// <summary>The round after a quest's own belongs to the challenge.</summary>

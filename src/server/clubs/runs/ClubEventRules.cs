@@ -31,7 +31,7 @@ public abstract class ClubEventRules : EventRules
     }
 
     /// <summary>Tells the club's players that these members have scored.</summary>
-    /// <param name="except">One whose game knows already.</param>
+    /// <param name="except">A device whose game knows already.</param>
     public abstract void announce(CommandRequest request, ClubRun run, IEnumerable<ClubMember> scorers, string? except = null);
 
     /// <summary>Gives the entry its reward, if it has earned one.</summary>

@@ -33,7 +33,7 @@ public sealed class ClubRun
     public int total => _scores.Values.Sum();
 
     /// <summary>What the sender of the request has brought.</summary>
-    public int ownScore => scoreOf(request.deviceId);
+    public int ownScore => scoreOf(request.playerId);
 
     private CommandRequest request => _entry.player.request;
 
@@ -46,7 +46,7 @@ public sealed class ClubRun
     public static ClubRun? find(Entry entry)
     {
         var request = entry.player.request;
-        if (new Clubhouse(request).findOwn() is not { } club || club.find(request.deviceId)!.joinedAt >= entry.ends)
+        if (new Clubhouse(request).findOwn() is not { } club || club.find(request.playerId)!.joinedAt >= entry.ends)
             return null;
         entry.join();
         object[] key = [club.id, entry.editionId, (int)entry.rules.type];
@@ -60,7 +60,7 @@ public sealed class ClubRun
 
     public int scoreOf(string memberId) => _scores.GetValueOrDefault(memberId);
 
-    public void addOwn(int score) => setScore(request.deviceId, ownScore + score);
+    public void addOwn(int score) => setScore(request.playerId, ownScore + score);
 
     /// <summary>Together they stop at their share, so that the rest is up to the players.</summary>
     private List<ClubMember> letNeighboursPlay()

@@ -16,7 +16,7 @@ public abstract class UnlinkCommand(LinkProvider provider) : ServerCommand
             return new CommandReply(StatusCode.USER_NOT_FOUND);
         request.accounts.signIn(user, provider, null);
         if (!request.accounts.findUser(user.deviceId)!.isSignedIn && request.accounts.findUsers(user.accountId).Count() > 1)
-            request.accounts.leave(user);
+            new PlayerUnion(request).leave(user);
         return CommandReply.success(new JObject { ["deviceId"] = user.deviceId });
     }
 }

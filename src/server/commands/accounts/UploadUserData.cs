@@ -27,7 +27,7 @@ public sealed class UploadUserData : ServerCommand
             return new CommandReply(StatusCode.ACCOUNTS_CONFLICT);
 
         if (link is { } taken)
-            join(request, user, account, taken.provider, taken.externalId);
+            join(request, user, account, taken.provider, taken.externalId, progress);
         if (user.orderedStatus == (int)StatusCode.MANDATORY_UPDATE || isForced)
             request.accounts.orderStatus(user.deviceId, null);
         return ProgressReply.store(request, account, JsonMapper.write(progress));
@@ -41,10 +41,10 @@ public sealed class UploadUserData : ServerCommand
         return null;
     }
 
-    private static void join(CommandRequest request, User user, Account account, LinkProvider provider, string externalId)
+    private static void join(CommandRequest request, User user, Account account, LinkProvider provider, string externalId, JObject progress)
     {
         if (account.id != user.accountId)
-            request.accounts.join(user, account.id);
+            new PlayerUnion(request).join(user, account, progress);
         request.accounts.signIn(user, provider, externalId);
         request.accounts.clearPendingLinks(user.deviceId);
     }

@@ -9,14 +9,14 @@ public sealed class RoomRatings(Database database)
     private const int MOST_STARS = 5;
 
     /// <summary>Keeps a player's latest rating of a room; one that no popup can give is dropped.</summary>
-    public void record(string deviceId, int roomId, float rating)
+    public void record(string playerId, int roomId, float rating)
     {
         if (rating is >= 1 and <= MOST_STARS)
-            database.run("INSERT OR REPLACE INTO room_rating (device_id, room_id, rating) VALUES (@0, @1, @2)", deviceId, roomId, (int)rating);
+            database.run("INSERT OR REPLACE INTO room_rating (player_id, room_id, rating) VALUES (@0, @1, @2)", playerId, roomId, (int)rating);
     }
 
-    public JObject ofPlayer(string deviceId) =>
-        list(database.query("SELECT room_id, rating FROM room_rating WHERE device_id = @0 ORDER BY room_id", deviceId), static row => row.number("rating"));
+    public JObject ofPlayer(string playerId) =>
+        list(database.query("SELECT room_id, rating FROM room_rating WHERE player_id = @0 ORDER BY room_id", playerId), static row => row.number("rating"));
 
     public JObject ofAll() => list(database.query("SELECT room_id, SUM(rating) AS stars, COUNT(*) AS players FROM room_rating GROUP BY room_id ORDER BY room_id"),
         static row => (float)row.number("stars") / row.number("players"));

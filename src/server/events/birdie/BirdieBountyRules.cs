@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Events;
+using Velmora.Game.Inbox.Messages;
 using Velmora.Server.Store;
 
 namespace Velmora.Server.Events.Birdie;
@@ -23,12 +24,12 @@ public sealed class BirdieBountyRules : EventRules
     public static int rewardSecondsLeft(Entry entry) => Math.Max(0, ((int?)entry.state[REWARD_ENDS] ?? 0) - entry.now);
 
     /// <summary>How many rewards a player has claimed in all editions, and since a moment.</summary>
-    public static (int total, int recent) countClaims(Database database, string deviceId, int since)
+    public static (int total, int recent) countClaims(Database database, string playerId, int since)
     {
         var row = database.find("""
             SELECT COUNT(*) AS total, COUNT(CASE WHEN value >= @1 THEN 1 END) AS recent FROM event_entry, json_each(event_entry.state, '$.claims')
-            WHERE device_id = @0 AND event_entry.type = @2
-            """, deviceId, since, (int)GameEventType.BirdieBounty)!;
+            WHERE player_id = @0 AND event_entry.type = @2
+            """, playerId, since, (int)GameEventType.BirdieBounty)!;
         return (row.number("total"), row.number("recent"));
     }
 
@@ -74,6 +75,11 @@ public sealed class BirdieBountyRules : EventRules
     }
 
     public override bool owes(Entry entry) => entry.score >= STREAK && !isClaimed(entry);
+
+    /// <summary>The time that the bird brings bonuses for is only worth something in the event.</summary>
+    public override void payByLetter(Entry entry, InventoryMessage.Content letter)
+    {
+    }
 
     public override void catchUp(Entry entry)
     {

@@ -20,7 +20,7 @@ public sealed class CreateGenerator : ServerCommand
         var running = PlayerGenerator.find(request);
         if (running == null || purchaseId != "")
             request.database.run("INSERT OR IGNORE INTO generator VALUES (NULL, @0, @1, @2, @3, @4, 0)",
-                request.deviceId, purchaseId == "" ? null : purchaseId, number, pack.rewardId, pack.rewardsLimit);
+                request.playerId, purchaseId == "" ? null : purchaseId, number, pack.rewardId, pack.rewardsLimit);
         return running == null && PlayerGenerator.find(request) is { } created ? created.describe(request) : new CommandReply(StatusCode.REWARD_IS_NOT_AVAILABLE);
     }
 

@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Velmora.Server.Accounts;
 
 namespace Velmora.Server.Events.Generator;
 
@@ -10,7 +9,7 @@ public sealed class DisableGenerator : ServerCommand
 
     public override CommandReply execute(CommandRequest request)
     {
-        request.database.run($"UPDATE generator SET rewards_left = 0 WHERE {AccountStore.OF_SAME_PLAYER}", request.deviceId);
+        request.database.run("UPDATE generator SET rewards_left = 0 WHERE player_id = @0", request.playerId);
         return CommandReply.success(new JObject());
     }
 }

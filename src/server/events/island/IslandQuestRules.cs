@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Events;
+using Velmora.Game.Inbox.Messages;
 using Velmora.Server.Neighbours;
 
 namespace Velmora.Server.Events.Island;
@@ -25,6 +26,14 @@ public sealed class IslandQuestRules : EventRules
     public override EventStatus statusOf(Entry entry) => new(entry.isActivated, isOnQuest(entry), entry.isClosed);
 
     public override bool owes(Entry entry) => hasWon(entry);
+
+    public override void payByLetter(Entry entry, InventoryMessage.Content letter)
+    {
+        var reward = rewardOf(entry);
+        letter.crystals += (int)reward["crystals"]!;
+        letter.gliders += (int)reward["gliders"]!;
+        letter.rockets += (int)reward["rockets"]!;
+    }
 
     /// <summary>Whether the player has set out, and has not yet seen the end of it.</summary>
     public bool isOnQuest(Entry entry) => entry is { isJoined: true, isClosed: false };

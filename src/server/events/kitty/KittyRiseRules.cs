@@ -1,4 +1,5 @@
 using Velmora.Game.Events;
+using Velmora.Game.Inbox.Messages;
 
 namespace Velmora.Server.Events.Kitty;
 
@@ -41,6 +42,9 @@ public sealed class KittyRiseRules : EventRules
     }
 
     public override bool owes(Entry entry) => paidOf(entry) < reached(entry);
+
+    public override void payByLetter(Entry entry, InventoryMessage.Content letter) =>
+        letter.rewardIds.AddRange(platformsOf(entry).Take(reached(entry)).Skip(paidOf(entry)).Select(static platform => platform.rewardId));
 
     public List<Platform> platformsOf(Entry entry) => entry.plan.read<Plan>().platforms;
 

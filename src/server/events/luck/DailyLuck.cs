@@ -1,4 +1,3 @@
-using Velmora.Server.Accounts;
 using Velmora.Server.Neighbours;
 
 namespace Velmora.Server.Events.Luck;
@@ -18,7 +17,7 @@ public sealed class DailyLuck
     public DailyLuck(CommandRequest request)
     {
         (_request, _now) = (request, WorldClock.now(request) + PACIFIC_OFFSET);
-        var row = request.database.find($"SELECT day, claimed_on FROM daily_luck WHERE {AccountStore.OF_SAME_PLAYER} ORDER BY claimed_on DESC LIMIT 1", request.deviceId);
+        var row = request.database.find("SELECT day, claimed_on FROM daily_luck WHERE player_id = @0", request.playerId);
         (nextDay, _claimedOn) = (row?.number("day") ?? 1, row?.number("claimed_on") ?? 0);
     }
 
@@ -36,9 +35,6 @@ public sealed class DailyLuck
     /// <summary>Makes it that day, not yet claimed.</summary>
     public void setDay(int day) => store(day, 0);
 
-    /// <summary>Noted for each installation of the player, so that none that signs out can claim once more.</summary>
-    private void store(int day, int claimedOn) => _request.database.run($"""
-        INSERT OR REPLACE INTO daily_luck
-        SELECT @0, @1, @2 UNION SELECT device_id, @1, @2 FROM user WHERE {AccountStore.OF_SAME_PLAYER}
-        """, _request.deviceId, day, claimedOn);
+    private void store(int day, int claimedOn) =>
+        _request.database.run("INSERT OR REPLACE INTO daily_luck VALUES (@0, @1, @2)", _request.playerId, day, claimedOn);
 }

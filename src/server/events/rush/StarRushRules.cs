@@ -22,7 +22,7 @@ public sealed class StarRushRules : EventRules
     public int maxStars(Entry entry)
     {
         var (plan, request) = (entry.plan.read<Plan>(), entry.player.request);
-        var pace = entry.heat?.levelsADay ?? PlayerPace.levelsADay(request.database, request.deviceId);
+        var pace = entry.heat?.levelsADay ?? PlayerPace.levelsADay(request.database, request.playerId);
         return Math.Clamp(pace * plan.daysOfPlay, plan.fewestStars, plan.mostStars);
     }
 

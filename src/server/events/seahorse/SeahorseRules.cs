@@ -20,7 +20,7 @@ public sealed class SeahorseRules : EventRules
     public int maxScore(Entry entry)
     {
         var (plan, request) = (entry.plan.read<Plan>(), entry.player.request);
-        var pace = entry.heat?.levelsADay ?? PlayerPace.levelsADay(request.database, request.deviceId);
+        var pace = entry.heat?.levelsADay ?? PlayerPace.levelsADay(request.database, request.playerId);
         return Math.Clamp((int)Math.Round(pace * plan.daysOfPlay), plan.fewestStrokes, plan.mostStrokes);
     }
 

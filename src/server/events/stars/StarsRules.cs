@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Inbox.Messages;
 
 namespace Velmora.Server.Events.Stars;
 
@@ -62,6 +63,14 @@ public abstract class StarsRules : EventRules
     }
 
     public override bool owes(Entry entry) => boxesOf(entry.state).Count > ((int?)entry.state[DELIVERED] ?? 0);
+
+    public override bool hasEarned(Entry entry) => boxesOf(entry.state).Count > 0;
+
+    public override void payByLetter(Entry entry, InventoryMessage.Content letter)
+    {
+        var boxes = entry.plan.read<Plan>().boxes;
+        letter.rewardIds.AddRange(boxesOf(entry.state).Skip((int?)entry.state[DELIVERED] ?? 0).Select(key => boxes[key - 1].rewardId));
+    }
 
     public override IEnumerable<int> check(EventPlan plan) =>
         plan.read<Plan>().boxes is [_, ..] all && plan.heatSize > 1 && all.TrueForAll(static box => box.fewestStars > 0 && box.mostStars >= box.fewestStars && box.limit >= StarBox.UNLIMITED)

@@ -1,0 +1,129 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Events;
+using Velmora.Game.Inbox.Messages;
+using Velmora.Game.Inbox.Net;
+using Velmora.Server.Clubs;
+using Velmora.Server.Events;
+using Velmora.Server.Inbox;
+using Velmora.Server.Store;
+
+namespace Velmora.Server.Accounts;
+
+/// <summary>Lets two players go on as one when a device comes to another account, and as two when it leaves.</summary>
+public sealed class PlayerUnion(CommandRequest request)
+{
+    private AccountStore accounts => request.accounts;
+
+    private Database database => request.database;
+
+    /// <summary>
+    /// Makes players of an older store one, who have shared their progress all the time: each device had events and a club of its own.
+    /// Who can't be read stays as they were.
+    /// </summary>
+    public static void finish(GameServer server)
+    {
+        foreach (var row in server.actFor("", static request => request.database.query("SELECT * FROM former_player")))
+        {
+            try
+            {
+                server.actFor("", request =>
+                {
+                    var formerId = row.text("former_id")!;
+                    new PlayerUnion(request).unite(request.accounts.findAccount(row.number("account_id")).playerId, formerId, wereOne: true);
+                    return request.database.run("DELETE FROM former_player WHERE former_id = @0", formerId);
+                });
+            }
+            catch (Exception error)
+            {
+                Log.exception(error, "[PlayerUnion] an older store");
+            }
+        }
+    }
+
+    /// <summary>
+    /// Brings a device to another account, whose player goes on with the events, the club and all that belong to the progress which
+    /// was chosen.
+    /// </summary>
+    /// <param name="user">Who comes.</param>
+    /// <param name="account">Where to.</param>
+    /// <param name="chosen">The progress with which the account goes on: the device's own or that of the account.</param>
+    public void join(User user, Account account, JObject chosen)
+    {
+        if (accounts.findUsers(user.accountId).Count() > 1)
+            leave(user);
+        var own = accounts.findAccount(accounts.findUser(user.deviceId)!.accountId);
+        var isOwn = likeness(chosen, own.progress) > likeness(chosen, account.progress);
+        var (stays, goes) = isOwn ? (own.playerId, account.playerId) : (account.playerId, own.playerId);
+        accounts.join(user, account.id);
+        // An id belongs to one account at any time.
+        accounts.setPlayer(own.id, null);
+        accounts.setPlayer(account.id, stays);
+        unite(stays, goes, wereOne: false);
+        request.server.push(InboxUpdatedCommand.name, null, user.deviceId);
+    }
+
+    /// <summary>
+    /// Lets a device go on alone, with a copy of the progress. All else stays with the others, and what the progress may have been
+    /// paid for already is over for the copy.
+    /// </summary>
+    public void leave(User user)
+    {
+        var before = accounts.findPlayer(user.deviceId);
+        var playerId = accounts.leave(user);
+        database.run("INSERT INTO event_player SELECT @0, level, round_id FROM event_player WHERE player_id = @1", playerId, before);
+        database.run("INSERT INTO event_day SELECT @0, day, level FROM event_day WHERE player_id = @1", playerId, before);
+        database.run("""
+            INSERT INTO event_entry SELECT round_id, type, @0, joined, 1, 0, scored_at, ends, rewind, NULL, 0, '{}' FROM event_entry
+            WHERE player_id = @1 AND round_id = (SELECT round_id FROM event_player WHERE player_id = @1)
+            """, playerId, before);
+        database.run("INSERT INTO daily_luck SELECT @0, day, claimed_on FROM daily_luck WHERE player_id = @1", playerId, before);
+        database.run("INSERT INTO generator SELECT NULL, @0, purchase_id, pack, reward_id, 0, ready_at FROM generator WHERE player_id = @1", playerId, before);
+    }
+
+    // The nearest progress, since a game that takes one over may at once add a life to it.
+    private static int likeness(JObject progress, string? other) => other == null ? -1 : values(progress).Intersect(values(JObject.Parse(other))).Count();
+
+    private static IEnumerable<string> values(JObject progress) => ((JObject)progress.DeepClone()).Descendants().OfType<JValue>().Select(static value => $"{value.Path}={value}");
+
+    private void unite(string playerId, string formerId, bool wereOne)
+    {
+        payDebts(playerId, formerId, wereOne);
+        new Clubhouse(request).unite(playerId, formerId, wereOne);
+        new Mailbox(request).unite(playerId, formerId);
+
+        // The events that go on are those of the player who stays. Of the other's, the earlier ones are remembered.
+        database.run("""
+            DELETE FROM event_entry WHERE player_id = @1
+              AND (NOT closed OR round_id >= IFNULL((SELECT round_id FROM event_player WHERE player_id = @0), 0))
+            """, playerId, formerId);
+        database.run("DELETE FROM event_player WHERE player_id = @0", formerId);
+        database.run("DELETE FROM event_day WHERE player_id = @0", formerId);
+        // Whoever has had today's luck has had it.
+        database.run("DELETE FROM daily_luck WHERE player_id = @0 AND claimed_on < (SELECT claimed_on FROM daily_luck WHERE player_id = @1)", playerId, formerId);
+        // Others go on knowing the player by the id that they have seen first.
+        database.run("INSERT OR REPLACE INTO public_id SELECT public_id, @0 FROM public_id WHERE player_id = @1 ORDER BY rowid", playerId, formerId);
+        foreach (var table in findTablesOfPlayers())
+        {
+            database.run($"UPDATE OR IGNORE {table} SET player_id = @0 WHERE player_id = @1", playerId, formerId);
+            database.run($"DELETE FROM {table} WHERE player_id = @0", formerId);
+        }
+    }
+
+    /// <summary>What the other is still owed comes by letter. Of two prizes that one player won in one edition on two devices, only one is owed.</summary>
+    private void payDebts(string playerId, string formerId, bool wereOne)
+    {
+        var (letter, own) = (new InventoryMessage.Content(), new PlayerEvents(request with { playerId = playerId }));
+        var debts = new PlayerEvents(request with { playerId = formerId }).findDebts();
+        foreach (var debt in debts.Where(debt => !wereOne || !own.hasEarned(debt.round, debt.rules.type)))
+            debt.rules.payByLetter(debt, letter);
+        // A race that the other has won is over, also once they have left it.
+        own.save();
+        if (!JToken.DeepEquals(JObject.FromObject(letter), JObject.FromObject(new InventoryMessage.Content())))
+            new Mailbox(request).file(playerId, InboxMessageTypes.INVENTORY, letter);
+    }
+
+    private IEnumerable<string> findTablesOfPlayers() => database.query("""
+        SELECT sqlite_master.name FROM sqlite_master JOIN pragma_table_info(sqlite_master.name) AS part
+        WHERE sqlite_master.type = 'table' AND part.name = 'player_id' AND sqlite_master.name <> 'account'
+        """).Select(static row => row.text("name")!);
+}
