@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Xunit;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
@@ -125,6 +126,40 @@ public class SpreadTests
         level.tap(8, 0);
         level.rest();
         Assert.Equal("111..", level.map(type)[0][..5]);
+    }
+
+    [Theory]
+    [InlineData(OIL, "OR Y B G M")]
+    [InlineData(WALLPAPER, "W Y B G M")]
+    public void aBoosterLetsNothingSpreadUntilTheNextMoveHasEnded(CellModifierTypes type, string row)
+    {
+        var level = new DrawnLevel($"remove {type}", row + " - v - R - v");
+        level.tap(6, 0);
+        level.controller.activateBooster(InGameBoosterTypes.HAMMER, level[8, 0], null);
+        level.rest();
+        Assert.Equal("1....", level.map(type)[0][..5]);
+
+        level.tap(10, 0);
+        level.rest();
+        Assert.Equal("111..", level.map(type)[0][..5]);
+    }
+
+    /// <summary>Nothing spreads at the end of the turn after a reshuffle; here that turn never came.</summary>
+    [Theory]
+    [InlineData(OIL, "OR Y B G M")]
+    [InlineData(WALLPAPER, "W Y B G M")]
+    public void aLevelPlayedAgainAfterAReshuffleInVainSpreadsFromItsFirstMove(CellModifierTypes type, string row)
+    {
+        var level = new DrawnLevel($"remove {type}", row + " - v");
+        level.tap(6, 0);
+        level.rest();
+        Assert.Equal(SessionStatus.FAIL, level.controller.currentStatus);
+
+        level.controller.restartLevelHandler();
+        level.tap(6, 0);
+        level.rest();
+
+        Assert.Equal("11...", level.map(type)[0][..5]);
     }
 
     [Fact]
