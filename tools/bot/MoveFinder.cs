@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Matching.M3Core;
@@ -52,13 +53,7 @@ public sealed class MoveFinder(LevelController level)
     {
         if (cell.entity is { } piece)
             return piece.hasAnyModifier() ? piece.isModifiersCanTakeDamage(true) : piece.isCookie() || piece.isCrystal() || piece.isRingBox();
-        return cell.canBeDamagedByNeighbor() && cell.getHigestModifier() is { } top && top.cellModifierType switch
-        {
-            CellModifierTypes.COLORED_WOOD_BOX => top.color == color,
-            CellModifierTypes.BOTTLE or CellModifierTypes.BOTTLE_V2 => top.color == color || top.color == GemColors.MULTICOLOR,
-            CellModifierTypes.PIE => top.hasSlice(color),
-            _ => true,
-        };
+        return cell.canBeDamagedByNeighbor() && cell.getHigestModifier() is { } top && ElementTable.of(top.cellModifierType).feelsColor?.Invoke(top, color) != false;
     }
 
     private void addBonus(Cell cell, List<Move> moves)

@@ -1,4 +1,4 @@
-using Velmora.Game.Match3.Elements.BirdHouses;
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Carpet;
 using Velmora.Game.Match3.Elements.ColoredWalls;
 using Velmora.Game.Match3.Model;
@@ -64,7 +64,7 @@ public sealed class Wishes
             return 0;
         var type = element.cellModifierType;
         return _hiding.Contains(cell.positionInModel) || _goals.Exists(goal => isWanted(goal, type)) ? GOAL
-            : cell.isBlockByCellModifier() && type != PENCIL ? OBSTACLE + weighWhatFollows(cell)
+            : cell.isBlockByCellModifier() && ElementTable.of(type).wearsOut ? OBSTACLE + weighWhatFollows(cell)
             : 0;
     }
 
@@ -114,16 +114,8 @@ public sealed class Wishes
         || goal.isCrystal() && piece.isCrystal() || goal.isRemovableEntityTarget() && goal.getEntityType() == piece.entityType || wantsBonus(goal, piece.bonusType);
 
     /// <summary>Also what holds the things that a goal asks for.</summary>
-    private static bool isWanted(Target goal, CellModifierTypes type) => goal.getCellModifierType() == type || type switch
-    {
-        BASKET => goal.isCandle(),
-        PENCIL => goal.isPencil(),
-        BIRD_HOUSE => goal.getIngredientType() == BirdSpawner.birdIngredientType,
-        BOTTLE_V2 => goal.isCookie() || goal.isBall() || goal.isIngredient(),
-        PARQUET or GRASS => goal.isCarpet(),
-        TILES => goal.getCellModifierType() is PARQUET or GRASS,
-        _ => false,
-    };
+    private static bool isWanted(Target goal, CellModifierTypes type) =>
+        goal.getCellModifierType() == type || ElementTable.of(type).serves?.Invoke(goal) == true;
 
     private static bool wantsBonus(Target goal, BonusTypes type) =>
         type > BonusTypes.NONE && goal.isBonusCollect()

@@ -59,7 +59,7 @@ public sealed class CellLetters
 
     private void add(LevelCell cell, Token token)
     {
-        if (LevelSymbols.COLORED.Contains(token.symbol) && token.color == GemColors.NONE)
+        if (LevelSymbols.colored.Contains(token.symbol) && token.color == GemColors.NONE)
             throw new FormatException("it needs a colour");
         if (LevelSymbols.typeOf(LevelSymbols.elements, token.symbol) is { } type)
             cell.modifiers = [.. cell.modifiers ?? [], type == CellModifierTypes.PORTAL ? readPortal(cell, token) : ElementLetters.read(type, token)];

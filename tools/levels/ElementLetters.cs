@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
@@ -15,7 +16,6 @@ public static class ElementLetters
         var plain = new Token(LevelSymbols.symbolOf(LevelSymbols.elements, element.cellModifierType), number: Token.unlessOne(element.hp));
         return element.cellModifierType switch
         {
-            COLORED_WOOD_BOX => plain with { color = element.color },
             WOODEN_PLANK => plain with { number = element.group, details = $"{plain.number}" },
             BASKET => plain with { number = element.hp == CANDLES ? null : element.hp },
             BOTTLE => plain with { color = element.color, details = DropLetters.write(element.bottleDrops ?? []) },
@@ -26,7 +26,7 @@ public static class ElementLetters
             COLORED_WALL when element.coloredWallTarget is { } goal => new Token(plain.symbol, (GemColors)goal.subtype, goal.limit, $"{element.size.x}x{element.size.y}"),
             GENERATOR when element.generatorDrop is { } drop => plain with { details = $"{drop.type},{drop.period}" },
             SPAWNER when element.spawnerDrop is { } drop => plain with { details = $"{drop.period}" },
-            _ => plain,
+            var type => ElementTable.of(type).letter is { isColored: true } ? plain with { color = element.color } : plain,
         };
     }
 

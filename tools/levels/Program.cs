@@ -20,7 +20,7 @@ switch (args)
     case ["make", var id, var drawing]:
         return levels.make(id, File.ReadAllText(drawing)) ? 0 : 1;
     case ["letters"]:
-        Console.WriteLine(LevelSymbols.HELP);
+        Console.WriteLine(LevelSymbols.help);
         return 0;
     case ["format"]:
         foreach (var path in Directory.GetFiles(folder, "*.json"))

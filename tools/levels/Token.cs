@@ -6,7 +6,7 @@ namespace Velmora.Tools.Levels;
 /// <summary>One thing in a cell of a drawing, as it is written: ZR12(2x3).</summary>
 public sealed record Token(char symbol, GemColors color = GemColors.NONE, int? number = null, string details = "")
 {
-    private static readonly Regex _form = new($@"(?:(?<symbol>[{LevelSymbols.COLORED}])(?<color>[{LevelSymbols.GEMS.Trim()}])|(?<symbol>.))(?<number>\d+)?(?:\((?<details>[^()]*)\))?");
+    private static readonly Regex _form = new($@"(?:(?<symbol>[{Regex.Escape(LevelSymbols.colored)}])(?<color>[{LevelSymbols.GEMS.Trim()}])|(?<symbol>.))(?<number>\d+)?(?:\((?<details>[^()]*)\))?");
 
     /// <summary>What stands in the brackets, apart by commas.</summary>
     public string[] parts => details.Split(',', StringSplitOptions.RemoveEmptyEntries);

@@ -1,3 +1,5 @@
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 
@@ -6,14 +8,6 @@ namespace Velmora.Game.Level;
 /// <summary>Counts in a level description how much there is to remove, before the field exists.</summary>
 public static class FieldTargetCounter
 {
-    /// <summary>Elements that count once for a cell, however many hits they take.</summary>
-    private static readonly CellModifierTypes[] _nonHPModifierTypes =
-    [
-        CellModifierTypes.PIE, CellModifierTypes.BOMB_PIE, CellModifierTypes.WOOD_BOX, CellModifierTypes.COLORED_WOOD_BOX, CellModifierTypes.BOTTLE,
-        CellModifierTypes.BOTTLE_V2, CellModifierTypes.CAT, CellModifierTypes.FLOWER_BOX, CellModifierTypes.SPECIAL_ITEM_TILE,
-        CellModifierTypes.CAT_BUSH, CellModifierTypes.SPECIAL_ITEM,
-    ];
-
     /// <summary>The goals of a level as they stand when it begins.</summary>
     public static IEnumerable<Target> findTargets(LevelVO level)
     {
@@ -45,13 +39,12 @@ public static class FieldTargetCounter
     }
 
     /// <summary>A flower box that is nearly open has no flowers left to count.</summary>
-    private static int countElement(Modifier element)
+    private static int countElement(Modifier element) => ElementTable.of(element.cellModifierType).counted switch
     {
-        var type = (CellModifierTypes)element.type;
-        if (type == CellModifierTypes.FLOWER_BOX)
-            return element.hp > 1 ? 1 : 0;
-        return _nonHPModifierTypes.Contains(type) ? 1 : element.hp;
-    }
+        CountedHits.Each => element.hp,
+        CountedHits.LastButOne => element.hp > 1 ? 1 : 0,
+        _ => 1,
+    };
 
     private static Modifier? find(Modifier[]? modifiers, int type) => modifiers?.FirstOrDefault(modifier => modifier.type == type);
 }

@@ -1,7 +1,7 @@
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Game.Match3.Boosters;
 
@@ -10,10 +10,15 @@ public sealed class UseHammerCommand : BaseCommand
 {
     private const BlockPurpose HOLD = BlockPurpose.FALLING | BlockPurpose.SWITCHING;
 
-    private static readonly CellModifierTypes[] _middleLayer =
-        [WOOD_BOX, COLORED_WOOD_BOX, BOTTLE, BOTTLE_V2, CAT, WALLPAPER, BIRD_HOUSE, BASKET, CAT_BUSH, SPECIAL_ITEM_TILE];
-
-    private static readonly CellModifierTypes[] _lowerLayer = [PARQUET, GRASS, TILES, OIL];
+    /// <summary>The blows that elements take, in the order in which the hammer looks for them.</summary>
+    private static readonly (HammerDamageType blow, ulong elements)[] _blows =
+    [
+        .. new[]
+        {
+            HammerDamageType.MIDDLE_LAYER_MODIFIER, HammerDamageType.PENCIL, HammerDamageType.FLOWER_BOX,
+            HammerDamageType.WOODEN_PLANK, HammerDamageType.LOWER_LAYER_MODIFIER,
+        }.Select(static blow => (blow, ElementTable.maskOf(element => element.hammer == blow))),
+    ];
 
     private readonly ObstaclesHelper _obstacleHelper = new();
     private readonly CellBlockInitiatorInfo _cellBlockInitiator = new(CellBlockInitiatorInfo.BlockedBy.InGameBooster);
@@ -25,7 +30,7 @@ public sealed class UseHammerCommand : BaseCommand
             return false;
         if (cell.entity is { } piece)
             return !piece.isImmuneToDamage() || piece.hasAnyModifier();
-        return cell.getHigestModifier() is { } top && ((CellModifierTypes)top.type is not (PIE or CHEST or GENERATOR or BOMB_PIE) || cell.getCountOfModifiers() > 1);
+        return cell.getHigestModifier() is { } top && (ElementTable.of(top.cellModifierType).gliders != GliderAim.Never || cell.getCountOfModifiers() > 1);
     }
 
     public override void initialize(ILevelController controller)
@@ -47,13 +52,13 @@ public sealed class UseHammerCommand : BaseCommand
         return piece != null && piece.hasAnyModifier() ? HammerDamageType.ENTITY_MODIFIER : findElementDamage(cell) ?? findPieceDamage(piece);
     }
 
-    private static HammerDamageType? findElementDamage(Cell cell) =>
-        cell.hasModifier(_middleLayer) ? HammerDamageType.MIDDLE_LAYER_MODIFIER
-        : cell.hasModifier(PENCIL) ? HammerDamageType.PENCIL
-        : cell.hasModifier(FLOWER_BOX) ? HammerDamageType.FLOWER_BOX
-        : cell.hasModifier(WOODEN_PLANK) ? HammerDamageType.WOODEN_PLANK
-        : !cell.hasEntity() && cell.hasModifier(_lowerLayer) ? HammerDamageType.LOWER_LAYER_MODIFIER
-        : null;
+    private static HammerDamageType? findElementDamage(Cell cell)
+    {
+        foreach (var (blow, elements) in _blows)
+            if ((cell.modifiersHash & elements) != 0 && (blow != HammerDamageType.LOWER_LAYER_MODIFIER || !cell.hasEntity()))
+                return blow;
+        return null;
+    }
 
     private static HammerDamageType? findPieceDamage(Entity? piece) => piece?.entityType switch
     {

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
@@ -10,9 +11,11 @@ public sealed class ObstaclesHelper
     private static readonly GridPosition _specialItemSize = (3, 3);
 
     /// <summary>What hides nothing. A statue lies on its first cell only, so in any other cell it is another statue.</summary>
-    private static readonly CellModifierTypes[] _openOrigin = [PORTAL, FALL_DOOR, INGREDIENT_CATCH, HIDDEN_STATUE, SPECIAL_ITEM];
-    private static readonly CellModifierTypes[] _openStatue = [PORTAL, FALL_DOOR, INGREDIENT_CATCH];
-    private static readonly CellModifierTypes[] _openSpecialItem = [PORTAL, FALL_DOOR, INGREDIENT_CATCH, SPECIAL_ITEM];
+    private static readonly CellModifierTypes[] _openOrigin =
+        ElementTable.typesWhere(static element => element.cover == StatueCover.None || element.picture == ElementPicture.Statue);
+
+    private static readonly CellModifierTypes[] _openStatue = ElementTable.typesWhere(static element => element.cover == StatueCover.None);
+    private static readonly CellModifierTypes[] _openSpecialItem = [.. _openStatue, SPECIAL_ITEM];
 
     private ILevelController _controller = null!;
 

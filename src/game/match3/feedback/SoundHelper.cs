@@ -1,4 +1,5 @@
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Feedback;
@@ -10,47 +11,12 @@ public static class SoundHelper
         [SoundKeys.ENTITY_MATCH1ST, SoundKeys.ENTITY_MATCH2ND, SoundKeys.ENTITY_MATCH3RD, SoundKeys.ENTITY_MATCH4TH, SoundKeys.ENTITY_MATCH5];
 
     /// <summary>An element of the field was hit and still stands.</summary>
-    public static void playRemoveHPSound(CellModifierTypes type) => play(type switch
-    {
-        CellModifierTypes.PARQUET or CellModifierTypes.GRASS => SoundKeys.SUGAR_DESTROY,
-        CellModifierTypes.BOTTLE or CellModifierTypes.BOTTLE_V2 => SoundKeys.BOTTLE_ACTION,
-        CellModifierTypes.BASKET => SoundKeys.BASKET_ACTION,
-        CellModifierTypes.TILES => SoundKeys.TILE_DESTROY,
-        CellModifierTypes.PENCIL => SoundKeys.PENCIL_ACTION,
-        CellModifierTypes.PIE => SoundKeys.PIE_ACTION,
-        CellModifierTypes.CAT => SoundKeys.CAT_ACTION,
-        CellModifierTypes.BOMB_PIE => SoundKeys.BOMB_PIE_ACTION,
-        CellModifierTypes.BIRD_HOUSE => SoundKeys.BIRD_HOUSE_ACTION,
-        CellModifierTypes.CAT_BUSH => SoundKeys.CAT_BUST_ACTION,
-        _ => null,
-    });
+    public static void playRemoveHPSound(CellModifierTypes type) => play(ElementTable.of(type).sounds.hit);
 
-    public static void playDestroySound(CellModifierTypes type) => play(type switch
-    {
-        CellModifierTypes.PARQUET or CellModifierTypes.GRASS => SoundKeys.SUGAR_DESTROY,
-        CellModifierTypes.WALLPAPER => SoundKeys.WALLPAPER_DESTROY,
-        CellModifierTypes.WOOD_BOX or CellModifierTypes.COLORED_WOOD_BOX => SoundKeys.WOOD_BOX_DESTROY,
-        CellModifierTypes.BOTTLE => SoundKeys.BOTTLE_DESTROY,
-        CellModifierTypes.BASKET => SoundKeys.BASKET_DESTROY,
-        CellModifierTypes.TILES or CellModifierTypes.SPECIAL_ITEM_TILE => SoundKeys.TILE_DESTROY,
-        CellModifierTypes.PIE => SoundKeys.PIE_DESTROY,
-        CellModifierTypes.CHEST => SoundKeys.CHEST_DESTROY,
-        CellModifierTypes.CAT => SoundKeys.CAT_DESTROY,
-        CellModifierTypes.OIL => SoundKeys.OIL_DESTROY,
-        CellModifierTypes.BOMB_PIE => SoundKeys.BOMB_PIE_DESTROY,
-        CellModifierTypes.BOTTLE_V2 => SoundKeys.BOTTLE_ACTION,
-        _ => null,
-    });
+    public static void playDestroySound(CellModifierTypes type) => play(ElementTable.of(type).sounds.destroy);
 
     /// <summary>A layer has come into one more cell.</summary>
-    public static void playSpreadSound(CellModifierTypes type) => play(type switch
-    {
-        CellModifierTypes.CARPET => SoundKeys.CARPET_SPAWNED,
-        CellModifierTypes.OIL => SoundKeys.OIL_ACTION,
-        CellModifierTypes.WALLPAPER => SoundKeys.WALLPAPER_ACTION,
-        CellModifierTypes.GRASS => SoundKeys.SUGAR_DESTROY,
-        _ => null,
-    });
+    public static void playSpreadSound(CellModifierTypes type) => play(ElementTable.of(type).sounds.spread);
 
     public static void playRemoveHPSound(EntityModifierTypes type) => playDestroySound(type);
 
@@ -94,17 +60,7 @@ public static class SoundHelper
     internal static SoundKeys selectSoundOf(Cell cell)
     {
         if (cell.hasAnyModifier())
-            return (CellModifierTypes?)cell.getHigestModifier()?.type switch
-            {
-                CellModifierTypes.STONE => SoundKeys.STONE_SELECT,
-                CellModifierTypes.WALLPAPER => SoundKeys.WALLPAPER_SELECT,
-                CellModifierTypes.WOOD_BOX => SoundKeys.WOOD_BOX_SELECT,
-                CellModifierTypes.BOTTLE or CellModifierTypes.BOTTLE_V2 => SoundKeys.BOTTLE_SELECT,
-                CellModifierTypes.BASKET => SoundKeys.BASKET_SELECT,
-                CellModifierTypes.CAT => SoundKeys.CAT_SELECT,
-                CellModifierTypes.WOODEN_PLANK => SoundKeys.WOODEN_PLANK_SELECT,
-                _ => SoundKeys.GEM_SELECT,
-            };
+            return cell.getHigestModifier() is { } top && ElementTable.of(top.cellModifierType).sounds.select is { } sound ? sound : SoundKeys.GEM_SELECT;
         if (cell.entity is { } piece && piece.hasAnyModifier())
             return (EntityModifierTypes?)piece.getHigestModifier()?.type switch
             {

@@ -1,3 +1,5 @@
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Model;
@@ -8,17 +10,6 @@ namespace Velmora.Game.Match3.Fill;
 /// <summary>Completes the field at the start of a level: every cell gets its piece, and the goals their counts.</summary>
 public sealed class FillGameFieldCommand : BaseCommand
 {
-    /// <summary>Goals that count cells; the others count hits.</summary>
-    private static readonly Target.RemoveTypes[] _removeModifierTypes =
-    [
-        Target.RemoveTypes.PIE, Target.RemoveTypes.BOMB_PIE, Target.RemoveTypes.WOOD_BOX, Target.RemoveTypes.COLORED_WOOD_BOX,
-        Target.RemoveTypes.BOTTLE, Target.RemoveTypes.ICE, Target.RemoveTypes.CAT, Target.RemoveTypes.FLOWER_BOX,
-        Target.RemoveTypes.CHAIN, Target.RemoveTypes.BOTTLE_V2, Target.RemoveTypes.CARPET,
-    ];
-
-    private const int CELLS_OF_CAT_BUSH = 4;
-    private const int CELLS_OF_SPECIAL_ITEM = 9;
-
     public override void initialize(ILevelController controller)
     {
         name = "FillGameField";
@@ -62,26 +53,20 @@ public sealed class FillGameFieldCommand : BaseCommand
         if (target.isRemovableEntityTarget())
             return cells.Count(cell => cell.entity?.entityType == target.getEntityType());
 
-        var type = target.getCellModifierType();
-        var cover = target.getEntityModifierType();
-        if (_removeModifierTypes.Contains(target.removeGoal))
-            return cells.Count(cell => isCounted(cell, type)) is var counted and not 0 ? counted : cells.Count(cell => hasCover(cell, cover));
+        if (target.isEntityModifier())
+            return cells.Count(cell => hasCover(cell, target.getEntityModifierType()));
 
-        var hits = cells.Sum(cell => Math.Max(0, cell.getModifierHitPoints(type)));
-        return type switch
+        var type = target.getCellModifierType();
+        if (type == CellModifierTypes.CARPET)
+            return cells.Count(cell => !cell.hasModifier(type));
+        var element = ElementTable.of(type);
+        return element.counted switch
         {
-            CellModifierTypes.CAT_BUSH => cells.Count(cell => cell.hasModifier(type)) / CELLS_OF_CAT_BUSH,
-            CellModifierTypes.SPECIAL_ITEM => cells.Count(cell => cell.hasModifier(type)) / CELLS_OF_SPECIAL_ITEM,
-            _ => hits > 0 ? hits : cells.Sum(cell => cell.entity?.getModifierByType(cover)?.hp ?? 0),
+            CountedHits.Each => cells.Sum(cell => Math.Max(0, cell.getModifierHitPoints(type))),
+            CountedHits.LastButOne => cells.Count(cell => cell.getModifierHitPoints(type) > 1),
+            _ => cells.Count(cell => cell.hasModifier(type)) / (element.span is { } span ? span.x * span.y : 1),
         };
     }
 
-    private static bool isCounted(Cell cell, CellModifierTypes type) => type switch
-    {
-        CellModifierTypes.CARPET => !cell.hasModifier(type),
-        CellModifierTypes.FLOWER_BOX => cell.getModifierHitPoints(type) > 1,
-        _ => cell.hasModifier(type),
-    };
-
-    private static bool hasCover(Cell cell, EntityModifierTypes cover) => cover != EntityModifierTypes.NONE && cell.entity?.hasModifier(cover) == true;
+    private static bool hasCover(Cell cell, EntityModifierTypes cover) => cell.entity?.hasModifier(cover) == true;
 }

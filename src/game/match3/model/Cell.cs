@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Match3.Model;
@@ -11,11 +12,7 @@ public sealed partial class Cell
     /// <summary>Cells are one unit wide and high, wherever the field lies.</summary>
     public const float SIZE = 1;
 
-    private static readonly CellModifierTypes[] _exceptedTypes =
-    [
-        CellModifierTypes.HIDDEN_STATUE, CellModifierTypes.FALL_DOOR, CellModifierTypes.PORTAL,
-        CellModifierTypes.INGREDIENT_CATCH, CellModifierTypes.CARPET,
-    ];
+    private static readonly CellModifierTypes[] _exceptedTypes = ElementTable.typesWhere(static element => !element.isStruckOnTop);
 
     private readonly ModifiersPool<CellModifier> _modifiersPool = new();
     private readonly CellData.CellWallsComponent _wallsComp = new();

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 using static Velmora.Game.Core.Constants.GameVisualConstants;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
@@ -79,15 +80,11 @@ public sealed class CellCreator(LevelModel model, EntityCreatorAndPool entityPoo
     }
 
     /// <summary>Where an element lies that covers several cells, row by row; null for the others.</summary>
-    public static List<GridPosition>? getCoveredPositions(GridPosition root, Modifier modifier) => modifier.cellModifierType switch
+    public static List<GridPosition>? getCoveredPositions(GridPosition root, Modifier modifier) => ElementTable.of(modifier.cellModifierType).span switch
     {
-        BASKET or BIRD_HOUSE or CAT_BUSH => [root, root + (1, 0), root + (0, 1), root + (1, 1)],
-        SPECIAL_ITEM =>
-        [
-            root, root + (1, 0), root + (2, 0), root + (0, 1), root + (1, 1), root + (2, 1), root + (0, 2), root + (1, 2), root + (2, 2),
-        ],
-        COLORED_WALL => new CompositeItem(modifier.type, modifier.size).getCoveredPositions(root),
-        _ => null,
+        null => new CompositeItem(modifier.type, modifier.size).getCoveredPositions(root),
+        (1, 1) => null,
+        var span => [.. from y in Enumerable.Range(0, span.Value.y) from x in Enumerable.Range(0, span.Value.x) select root + (x, y)],
     };
 
     private void setCellModifiers(Cell cell, CellModifiersVO vo)

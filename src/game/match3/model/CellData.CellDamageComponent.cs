@@ -1,6 +1,5 @@
-using Velmora.Game.Match3.Elements.BirdHouses;
-using Velmora.Game.Match3.Elements.CatBushes;
-using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Game.Match3.Model;
@@ -13,6 +12,10 @@ public static partial class CellData
     /// </summary>
     public sealed class CellDamageComponent(Cell cell)
     {
+        /// <summary>From bottom to top.</summary>
+        private static readonly CellModifierTypes[] _floors =
+            [.. ElementTable.typesWhere(static element => element.isFloor).OrderBy(static type => ElementTable.of(type).order)];
+
         private readonly Dictionary<CellModifierTypes, ISpecialDamageBehaviour?> _specialDamageBehaviours = [];
         private readonly Dictionary<CellModifierTypes, IPieDamageBehaviour> _pieDamageBehaviours = [];
 
@@ -137,8 +140,7 @@ public static partial class CellData
             if (cell.getHigestModifier() is not { } modifier)
                 return;
             cell.damageModifier(modifier.cellModifierType);
-            if (modifier.cellModifierType is BASKET or CAT_BUSH or BIRD_HOUSE)
-                spreadHitPoints(modifier);
+            spreadHitPoints(modifier);
             if (modifier.cellModifierType != BASKET)
                 setModifierAsDamaged(modifier);
         }
@@ -147,7 +149,7 @@ public static partial class CellData
         public void setModifierAsDamaged(Modifier modif)
         {
             if (modif.hp == 0)
-                applySpecialDestroy(modif);
+                ElementTable.of(modif.cellModifierType).lastHit?.Invoke(cell, modif);
             setDestroyDataAsCellModifier(modif.cellModifierType, modif.hp);
             isDamaged = true;
         }
@@ -320,7 +322,7 @@ public static partial class CellData
                     applySpecialBehaviour(top.cellModifierType, destroyColor, explType, isNeighbor);
                 return;
             }
-            if (top?.cellModifierType is PARQUET or TILES or OIL or GRASS && cell.hasIngredient())
+            if (top != null && ElementTable.of(top.cellModifierType).isFloor && cell.hasIngredient())
                 return;
             changeCellModifierHitPoints();
         }
@@ -351,51 +353,18 @@ public static partial class CellData
             collect();
         }
 
-        private void applySpecialDestroy(Modifier modifier)
-        {
-            var commands = cell.levelModel.commandRunner;
-            switch (modifier.cellModifierType)
-            {
-                case BOTTLE:
-                    cell.raiseBottleWasDestroyed();
-                    break;
-                case BOTTLE_V2:
-                    cell.raiseBottleV2WasDestroyed();
-                    break;
-                case PIE:
-                    commands?.runCommand(CommandTypes.PIE_DESTROY, cell, null);
-                    break;
-                case BOMB_PIE:
-                    commands?.runCommand(CommandTypes.BOMB_PIE_DESTROY, cell, null);
-                    break;
-                case BIRD_HOUSE:
-                    commands?.runCommand(CommandTypes.BIRD_HOUSE_DESTROY, new BirdHouseDestroyCommandData(cell), null);
-                    break;
-                case CAT_BUSH:
-                    commands?.runCommand(CommandTypes.CAT_BUSH_DESTROY,
-                        new CatBushDestroyCommandData(cell, modifier.catBushGrassGradation, modifier.disabledGrass), null);
-                    break;
-            }
-        }
-
         private void setDestroyDataAsCellModifier(CellModifierTypes type, int hpLeft)
         {
-            switch (type)
+            var element = ElementTable.of(type);
+            if (element.counted switch
             {
-                case WALLPAPER:
-                    setDamageData(DamageType.CELL_MODIFIER, type);
-                    cell.raiseWallpaperWasDamaged();
-                    break;
-                case OIL:
-                    setDamageData(DamageType.CELL_MODIFIER, type);
-                    cell.raiseOilWasDamaged();
-                    break;
-                case PARQUET or TILES or GRASS or WOODEN_PLANK:
-                case WOOD_BOX or BOTTLE or COLORED_WOOD_BOX or PIE or CAT or BOMB_PIE or BOTTLE_V2 or CAT_BUSH or SPECIAL_ITEM_TILE when hpLeft == 0:
-                case FLOWER_BOX when hpLeft <= 1:
-                    setDamageData(DamageType.CELL_MODIFIER, type);
-                    break;
-            }
+                CountedHits.Each => true,
+                CountedHits.Last => hpLeft == 0,
+                CountedHits.LastButOne => hpLeft <= 1,
+                _ => false,
+            })
+                setDamageData(DamageType.CELL_MODIFIER, type);
+            element.eachHit?.Invoke(cell);
         }
 
         private bool reachesFloor(HammerDamageType damageType) => damageType switch
@@ -407,16 +376,17 @@ public static partial class CellData
             _ => false,
         };
 
+        /// <summary>Parquet, and the first floor that lies on it.</summary>
         private void damageFloorByHammer()
         {
-            if (cell.hasModifier(PARQUET))
-                damageFloor(PARQUET);
-            if (cell.hasModifier(GRASS))
-                damageFloor(GRASS);
-            else if (cell.hasModifier(TILES))
-                damageFloor(TILES);
-            else if (cell.hasModifier(OIL))
-                damageFloor(OIL);
+            foreach (var floor in _floors)
+            {
+                if (!cell.hasModifier(floor))
+                    continue;
+                damageFloor(floor);
+                if (floor != PARQUET)
+                    return;
+            }
         }
 
         private void damageFloor(CellModifierTypes type)

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Engine;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
 
@@ -11,24 +13,15 @@ namespace Velmora.Game.Match3.Model;
 public static class CellExtMethods
 {
     /// <summary>Elements that close a cell to swaps, matches and falling pieces.</summary>
-    private static readonly ulong _blockTypes = maskOf(
-        WALLPAPER, WOOD_BOX, BOTTLE, BOTTLE_V2, BASKET, BIRD_HOUSE, CAT_BUSH, COLORED_WOOD_BOX, PENCIL, PIE, BOMB_PIE, CHEST,
-        GENERATOR, CAT, COLORED_WALL, FLOWER_BOX, WOODEN_PLANK, SPECIAL_ITEM, SPECIAL_ITEM_TILE);
+    private static readonly ulong _blockTypes = ElementTable.maskOf(static element => element.room.HasFlag(PieceRoom.Closed));
 
-    private static readonly ulong _exploadingTypes = maskOf(
-        PARQUET, WALLPAPER, WOOD_BOX, BOTTLE, BASKET, TILES, COLORED_WOOD_BOX, PENCIL, CAT, OIL, FLOWER_BOX, BOMB_PIE, BOTTLE_V2,
-        WOODEN_PLANK, BIRD_HOUSE, CAT_BUSH, GRASS, SPECIAL_ITEM_TILE);
-
-    private static readonly ulong _neighborDamageTypes = maskOf(
-        WALLPAPER, WOOD_BOX, BOTTLE, BASKET, COLORED_WOOD_BOX, PENCIL, PIE, FLOWER_BOX, BOMB_PIE, BOTTLE_V2, WOODEN_PLANK,
-        BIRD_HOUSE, CAT_BUSH, SPECIAL_ITEM_TILE);
-
-    private static readonly ulong _specialBehaviourTypes = maskOf(
-        BOTTLE, COLORED_WOOD_BOX, PENCIL, PIE, CHEST, FLOWER_BOX, BOMB_PIE, BOTTLE_V2, WOODEN_PLANK, BIRD_HOUSE, CAT_BUSH);
-
-    private static readonly ulong _gemGenerationBlockers = maskOf(INITIAL_GENERATION_BLOCKER, PENCIL, PIE, BOMB_PIE);
-
-    private static readonly ulong _giftBoxes = maskOf(BOTTLE, BOTTLE_V2, BOTTLE_V2_TS);
+    private static readonly ulong _exploadingTypes = ElementTable.maskOf(static element => element.hitBy.HasFlag(HitKinds.Inside));
+    private static readonly ulong _neighborDamageTypes = ElementTable.maskOf(static element => element.hitBy.HasFlag(HitKinds.Beside));
+    private static readonly ulong _superDamageTypes = ElementTable.maskOf(static element => element.hitBy.HasFlag(HitKinds.StrongBeside));
+    private static readonly ulong _openedByKey = ElementTable.maskOf(static element => element.hitBy.HasFlag(HitKinds.Key));
+    private static readonly ulong _specialBehaviourTypes = ElementTable.maskOf(static element => element.hasOwnDamage);
+    private static readonly ulong _gemGenerationBlockers = ElementTable.maskOf(static element => element.room.HasFlag(PieceRoom.EmptyAtFirst));
+    private static readonly ulong _giftBoxes = 1UL << (int)BOTTLE | 1UL << (int)BOTTLE_V2 | 1UL << (int)BOTTLE_V2_TS;
 
     public static bool isNull(this Cell? cell) => cell == null;
 
@@ -162,8 +155,8 @@ public static class CellExtMethods
         if (cell.isIgnoreDamage())
             return false;
         if (asNeighborDestroy)
-            return isSuperDestroy ? cell.has(WALLPAPER) : cell.canBeDamagedByNeighbor();
-        return cell.hasExploadingModifier() || cell.has(CHEST);
+            return isSuperDestroy ? cell.hasAnyOf(_superDamageTypes) : cell.canBeDamagedByNeighbor();
+        return cell.hasExploadingModifier() || cell.hasAnyOf(_openedByKey);
     }
 
     public static bool canCellBeDamagedByBonus(this Cell? cell) => cell != null && !cell.isIgnoreDamage();
@@ -247,12 +240,4 @@ public static class CellExtMethods
     private static bool hasAnyOf(this Cell? cell, ulong types) => cell != null && (cell.modifiersHash & types) != 0;
 
     private static bool holds(this Cell? cell, EntityTypes type) => cell?.entity is { } entity && entity.entityType == type;
-
-    private static ulong maskOf(params ReadOnlySpan<CellModifierTypes> types)
-    {
-        ulong mask = 0;
-        foreach (var type in types)
-            mask |= 1UL << (int)type;
-        return mask;
-    }
 }

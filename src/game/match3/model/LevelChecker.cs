@@ -1,4 +1,6 @@
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Checks;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Targets;
 
@@ -17,14 +19,9 @@ public static class LevelChecker
     /// <summary>Three in a row, three in a column, and a square.</summary>
     private static readonly GridPosition[][] _matches = [[(1, 0), (2, 0)], [(0, 1), (0, 2)], [(1, 0), (0, 1), (1, 1)]];
 
+    /// <summary>Where the game puts no piece when a level begins.</summary>
     private static readonly CellModifierTypes[] _occupying =
-    [
-        CellModifierTypes.CHEST, CellModifierTypes.COLORED_WOOD_BOX, CellModifierTypes.BOTTLE, CellModifierTypes.BOTTLE_V2,
-        CellModifierTypes.PENCIL, CellModifierTypes.INITIAL_GENERATION_BLOCKER, CellModifierTypes.NONE, CellModifierTypes.PIE,
-        CellModifierTypes.BOMB_PIE, CellModifierTypes.STONE, CellModifierTypes.WALLPAPER, CellModifierTypes.WOOD_BOX,
-        CellModifierTypes.BASKET, CellModifierTypes.BIRD_HOUSE, CellModifierTypes.CAT_BUSH, CellModifierTypes.GENERATOR,
-        CellModifierTypes.COLORED_WALL, CellModifierTypes.WOODEN_PLANK, CellModifierTypes.SPECIAL_ITEM_TILE,
-    ];
+        ElementTable.typesWhere(static element => (element.room & (PieceRoom.Closed | PieceRoom.EmptyAtFirst)) != 0 && !element.room.HasFlag(PieceRoom.Free));
 
     /// <summary>Raises an error that names the first thing that would break the field. Stored and downloaded levels go through here.</summary>
     public static void refuseBroken(LevelVO level)

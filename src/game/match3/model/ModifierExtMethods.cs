@@ -1,14 +1,12 @@
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
+
 namespace Velmora.Game.Match3.Model;
 
 /// <summary>Copies of stored elements for the running level, and questions about their kinds.</summary>
 public static class ModifierExtMethods
 {
-    private static readonly CellModifierTypes[] modifiersAllowToPlaceGem =
-    [
-        CellModifierTypes.PORTAL, CellModifierTypes.HIDDEN_STATUE, CellModifierTypes.SPECIAL_ITEM,
-        CellModifierTypes.FALL_DOOR, CellModifierTypes.INGREDIENT_CATCH, CellModifierTypes.TILES,
-        CellModifierTypes.PARQUET, CellModifierTypes.GRASS, CellModifierTypes.CARPET, CellModifierTypes.SPAWNER,
-    ];
+    private static readonly CellModifierTypes[] modifiersAllowToPlaceGem = ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Gloves));
 
     /// <summary>A cell element of its own, which shares the nested records with the reference.</summary>
     public static CellModifier copyAsCellModifier(Modifier referenceModifier)

@@ -1,3 +1,6 @@
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
+
 namespace Velmora.Game.Match3.Model;
 
 /// <summary>
@@ -65,8 +68,8 @@ public sealed class ModifiersPool<T> where T : Modifier
             removeModifier(type);
     }
 
-    /// <summary>A pencil stays, whatever its hit points.</summary>
-    public bool canBeDestroyed(CellModifierTypes type) => type != CellModifierTypes.PENCIL;
+    /// <summary>Whether it goes with its last hit point.</summary>
+    public bool canBeDestroyed(CellModifierTypes type) => ElementTable.of(type).wearsOut;
 
     public T? getModifierByType(EntityModifierTypes type) => find((int)type);
 
@@ -140,17 +143,10 @@ public sealed class ModifiersPool<T> where T : Modifier
 
     /// <summary>Statues and special items keep the order that their picture brings.</summary>
     public static bool hasOrderToBeOverridden(Modifier modifier) =>
-        _holdsCovers || modifier.cellModifierType is not (CellModifierTypes.HIDDEN_STATUE or CellModifierTypes.SPECIAL_ITEM);
+        _holdsCovers || ElementTable.of(modifier.cellModifierType).picture != ElementPicture.Statue;
 
     /// <summary>How long the picture of a removed element stays, in seconds.</summary>
-    public static float getModifierAnimationLenght(CellModifierTypes type) => type switch
-    {
-        CellModifierTypes.HIDDEN_STATUE or CellModifierTypes.SPECIAL_ITEM => 0,
-        CellModifierTypes.FLOWER_BOX => FLOWER_BOX_DESTROY_TIME,
-        CellModifierTypes.PIE or CellModifierTypes.BOMB_PIE => 0.4f,
-        CellModifierTypes.COLORED_WALL => 1,
-        _ => BASE_MODIFIER_DESTROY_TIME,
-    };
+    public static float getModifierAnimationLenght(CellModifierTypes type) => ElementTable.of(type).fadeTime;
 
     public void updateAllModifiersAnimatorStates()
     {

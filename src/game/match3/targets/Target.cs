@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Targets;
@@ -121,26 +122,5 @@ public sealed partial class Target
     public bool isCellModifier() => getCellModifierType() != CellModifierTypes.NONE;
 
     /// <summary>The element to remove.</summary>
-    public CellModifierTypes getCellModifierType() => removeGoal switch
-    {
-        RemoveTypes.WOOD_BOX => CellModifierTypes.WOOD_BOX,
-        RemoveTypes.BOTTLE => CellModifierTypes.BOTTLE,
-        RemoveTypes.WALLPAPER => CellModifierTypes.WALLPAPER,
-        RemoveTypes.BASKET => CellModifierTypes.BASKET,
-        RemoveTypes.PARQUET => CellModifierTypes.PARQUET,
-        RemoveTypes.HIDDEN_STATUE => CellModifierTypes.HIDDEN_STATUE,
-        RemoveTypes.COLORED_WOOD_BOX => CellModifierTypes.COLORED_WOOD_BOX,
-        RemoveTypes.PIE => CellModifierTypes.PIE,
-        RemoveTypes.CAT => CellModifierTypes.CAT,
-        RemoveTypes.OIL => CellModifierTypes.OIL,
-        RemoveTypes.FLOWER_BOX => CellModifierTypes.FLOWER_BOX,
-        RemoveTypes.BOMB_PIE => CellModifierTypes.BOMB_PIE,
-        RemoveTypes.BOTTLE_V2 => CellModifierTypes.BOTTLE_V2,
-        RemoveTypes.CARPET => CellModifierTypes.CARPET,
-        RemoveTypes.WOODEN_PLANK => CellModifierTypes.WOODEN_PLANK,
-        RemoveTypes.CAT_BUSH => CellModifierTypes.CAT_BUSH,
-        RemoveTypes.GRASS => CellModifierTypes.GRASS,
-        RemoveTypes.SPECIAL_ITEM => CellModifierTypes.SPECIAL_ITEM,
-        _ => CellModifierTypes.NONE,
-    };
+    public CellModifierTypes getCellModifierType() => ElementTable.removedFor(removeGoal);
 }

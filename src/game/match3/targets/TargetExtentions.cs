@@ -1,3 +1,6 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Rooms.Scene.Data;
 using static Velmora.Game.Match3.Targets.Target;
@@ -13,7 +16,7 @@ public static class TargetExtentions
 
     /// <summary>What is only hit, or goes off by itself, counts at once.</summary>
     public static bool canBeVisualizedAsFlownObject(this Target target) => target.type == Types.REMOVE
-        ? target.removeGoal is RemoveTypes.HIDDEN_STATUE or RemoveTypes.TULIP or RemoveTypes.CAT or RemoveTypes.RING_BOX or RemoveTypes.SPECIAL_ITEM
+        ? target.removeGoal is RemoveTypes.TULIP or RemoveTypes.RING_BOX || ElementTable.of(target.getCellModifierType()).goal is { fliesThere: true }
         : !target.isBonusCollect();
 
     public static bool isStatue(this Target target) => target.removes(RemoveTypes.HIDDEN_STATUE);
@@ -58,19 +61,7 @@ public static class TargetExtentions
         RemoveTypes.TULIP => ENTITIES + "entity_51",
         RemoveTypes.NUT => ENTITIES + "entity_83",
         RemoveTypes.RING_BOX => ENTITIES + "ring_goal",
-        RemoveTypes.BOTTLE => MODIFIERS + "bottle",
-        RemoveTypes.BOTTLE_V2 => MODIFIERS + "bottle_v2_MULTICOLOR_3",
-        RemoveTypes.HIDDEN_STATUE => MODIFIERS + "mod_51_21",
-        RemoveTypes.COLORED_WOOD_BOX => MODIFIERS + "colorBox",
-        RemoveTypes.PIE => $"{MODIFIERS}spinner_{Math.Clamp(target.colorLimit, 4, 6)}",
-        RemoveTypes.CAT => MODIFIERS + "mod_190",
-        RemoveTypes.FLOWER_BOX => MODIFIERS + "flowerbox1",
-        RemoveTypes.BOMB_PIE => MODIFIERS + "bomb_pie",
-        RemoveTypes.CARPET => MODIFIERS + "carpet",
-        RemoveTypes.WOODEN_PLANK => MODIFIERS + "wooden_plank",
-        RemoveTypes.CAT_BUSH => MODIFIERS + "cat_bush_5",
-        RemoveTypes.WOOD_BOX or RemoveTypes.WALLPAPER or RemoveTypes.BASKET or RemoveTypes.PARQUET or RemoveTypes.OIL or RemoveTypes.GRASS =>
-            $"{MODIFIERS}mod_{(int)target.getCellModifierType()}1",
+        _ when ElementTable.of(target.getCellModifierType()).goal?.icon is { } icon => MODIFIERS + string.Format(icon, Math.Clamp(target.colorLimit, 4, 6)),
         _ => null,
     };
 }

@@ -1,3 +1,5 @@
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 
@@ -6,10 +8,12 @@ namespace Velmora.Game.Match3.Bonus.Glider;
 /// <summary>What one glider may fly to on the field as it is now, and what it prefers for each goal.</summary>
 public sealed class GliderTargetSteps
 {
-    private static readonly CellModifierTypes[] _passThrough = [CellModifierTypes.PORTAL, CellModifierTypes.FALL_DOOR, CellModifierTypes.INGREDIENT_CATCH];
+    private static readonly CellModifierTypes[] _passThrough = ElementTable.typesWhere(static element => element.cover == StatueCover.None);
 
     private static readonly CellModifierTypes[] _passThroughAtOrigin =
-        [.. _passThrough, CellModifierTypes.HIDDEN_STATUE, CellModifierTypes.SPECIAL_ITEM];
+        ElementTable.typesWhere(static element => element.cover == StatueCover.None || element.picture == ElementPicture.Statue);
+
+    private static readonly ulong _closed = ElementTable.maskOf(static element => element.gliders == GliderAim.Never);
 
     private readonly LevelModel _model;
     private readonly Cell _jetCell;
@@ -74,25 +78,24 @@ public sealed class GliderTargetSteps
 
     private IEnumerable<Func<List<Cell>>> getAdditionalSteps() =>
     [
-        () => getElements(CellModifierTypes.WALLPAPER),
-        () => getElements(CellModifierTypes.BOTTLE),
-        () => getElements(CellModifierTypes.BOTTLE_V2),
+        .. getSteps(GliderAim.First, getElements),
         () => getPieces(EntityTypes.ADDITIONAL_MOVES),
-        () => withMostModifiers(getElements(CellModifierTypes.FLOWER_BOX)),
+        .. getSteps(GliderAim.Second, type => withMostModifiers(getElements(type))),
         () => withMostHp(getPieces(EntityTypes.NUT)),
-        () => withMostModifiers(getElements(CellModifierTypes.CAT)),
+        .. getSteps(GliderAim.Third, type => withMostModifiers(getElements(type))),
         () => getCovered(EntityModifierTypes.CHAIN),
         () => getCovered(EntityModifierTypes.WINDOW),
         () => getCovered(EntityModifierTypes.ICE),
-        () => getElements(CellModifierTypes.WOOD_BOX),
-        () => getElements(CellModifierTypes.COLORED_WOOD_BOX),
-        () => getElements(CellModifierTypes.SPECIAL_ITEM_TILE),
+        .. getSteps(GliderAim.Obstacle, getElements),
         () => withMostHp(getPieces(EntityTypes.COOKIE)),
         () => withMostHp(getPieces(EntityTypes.BALL)),
         () => withMostHp(getPieces(EntityTypes.NO_RING_BOX)),
         () => getPieces(EntityTypes.BONUS),
         () => _candidates.FindAll(cell => cell.hasEntity() && !cell.hasIngredient() && !cell.hasBonusOfType(BonusTypes.GLIDER)),
     ];
+
+    private static IEnumerable<Func<List<Cell>>> getSteps(GliderAim aim, Func<CellModifierTypes, List<Cell>> find) =>
+        ElementTable.typesWhere(element => element.gliders == aim).Select<CellModifierTypes, Func<List<Cell>>>(type => () => find(type));
 
     private List<Cell> getOfferToRemove(Target target)
     {
@@ -109,15 +112,11 @@ public sealed class GliderTargetSteps
             return _candidates.FindAll(cell => !cell.hasCarpet());
         if (target.isWoodenPlank())
             return withMost(getElements(type), cell => -cell.getModifierHitPoints(type));
-        switch (type)
-        {
-            case CellModifierTypes.NONE or CellModifierTypes.PIE or CellModifierTypes.BOMB_PIE:
-                return [];
-            case CellModifierTypes.PARQUET or CellModifierTypes.OIL or CellModifierTypes.GRASS:
-                return withMost(getElements(type).FindAll(cell => !cell.hasIngredient()), cell => cell.getModifierHitPoints(type));
-            default:
-                return withMost(getElements(type), cell => cell.getModifierHitPoints(type));
-        }
+        var element = ElementTable.of(type);
+        if (type == CellModifierTypes.NONE || element.gliders == GliderAim.Never)
+            return [];
+        var cells = getElements(type);
+        return withMost(element.isFloor ? cells.FindAll(cell => !cell.hasIngredient()) : cells, cell => cell.getModifierHitPoints(type));
     }
 
     /// <summary>
@@ -148,7 +147,7 @@ public sealed class GliderTargetSteps
             return false;
         if (!below.hasEntity() && (!below.hasAnyModifier() || below.hasModifier(CellModifierTypes.STONE)))
             return false;
-        if (below.hasModifier(CellModifierTypes.PIE) || below.hasBombPie() || below.hasChest() || below.hasGenerator())
+        if ((below.modifiersHash & _closed) != 0)
             return false;
         return !below.hasFlowerBox() || below.getModifierHitPoints(CellModifierTypes.FLOWER_BOX) > 1;
     }
@@ -197,7 +196,7 @@ public sealed class GliderTargetSteps
     {
         var hits = cell.entity is { } entity && entity.hasHP() ? entity.hp : 0;
         foreach (var modifier in cell.getAllModifiers())
-            if (modifier.cellModifierType is not (CellModifierTypes.HIDDEN_STATUE or CellModifierTypes.SPECIAL_ITEM))
+            if (ElementTable.of(modifier.cellModifierType).picture != ElementPicture.Statue)
                 hits += modifier.hp;
         foreach (var cover in cell.getAllEntityModifiers())
             hits += cover.hp;

@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Elements.ColoredWalls;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
@@ -10,23 +11,12 @@ public static class ElementChecker
 {
     private const int FEWEST_PIE_COLORS = 4;
 
-    /// <summary>The hit points that have a picture, and with which the element can count. Kinds that aren't here don't mind.</summary>
-    private static readonly Dictionary<CellModifierTypes, (int least, int most)> _hitPoints = new()
-    {
-        [PARQUET] = (1, 2), [GRASS] = (1, 2), [TILES] = (1, 3), [OIL] = (1, 1), [WALLPAPER] = (1, 3), [WOOD_BOX] = (1, 5), [COLORED_WOOD_BOX] = (1, 5),
-        [FLOWER_BOX] = (2, 5), [WOODEN_PLANK] = (1, 5), [CAT] = (1, 4), [BOTTLE] = (1, 3), [BOTTLE_V2] = (1, 3), [BOMB_PIE] = (1, 99), [CHEST] = (1, 1),
-        [BASKET] = (8, 8), [BIRD_HOUSE] = (1, 5), [CAT_BUSH] = (1, 5), [HIDDEN_STATUE] = (1, 1), [SPECIAL_ITEM_TILE] = (1, 3),
-    };
-
     private static readonly Dictionary<EntityTypes, int> _mostPieceHitPoints = new()
     {
         [EntityTypes.NUT] = 3, [EntityTypes.RING_BOX] = 3, [EntityTypes.NO_RING_BOX] = 3, [EntityTypes.BALL] = 5, [EntityTypes.ADDITIONAL_MOVES] = 10,
     };
 
     private static readonly GridPosition[] _statueSizes = [(1, 2), (2, 1), (2, 2), (2, 3), (3, 2)];
-
-    /// <summary>What stays for the whole level and counts as a cover all the same.</summary>
-    private static readonly CellModifierTypes[] _lasting = [CARPET, PENCIL, GENERATOR, SPAWNER, STONE, BOTTLE_V2_TS, BIRD_HOUSE_TS];
 
     public static IEnumerable<string> findFaults(LevelPlan plan)
     {
@@ -39,7 +29,7 @@ public static class ElementChecker
     }
 
     private static string? findBadLook(Modifier element) =>
-        _hitPoints.TryGetValue(element.cellModifierType, out var hp) && (element.hp < hp.least || element.hp > hp.most)
+        ElementTable.of(element.cellModifierType).hitPoints is { } hp && (element.hp < hp.least || element.hp > hp.most)
             ? $"has {element.hp} hit points, where {(hp.least == hp.most ? $"{hp.least} is" : $"{hp.least} to {hp.most} are")} possible"
         : element.cellModifierType == HIDDEN_STATUE && !_statueSizes.Contains(element.size.position) ? "has a size without a picture; there are 1x2, 2x1, 2x2, 2x3 and 3x2"
         : element.cellModifierType == COLORED_WALL && (element.size.x < 1 || element.size.y < 1) ? "has no size"
@@ -57,14 +47,14 @@ public static class ElementChecker
             if (plan.elementsAt(position).FirstOrDefault(other => other != element && collides(element.cellModifierType, other.cellModifierType)) is { } inTheWay)
                 return $"can't share {position.x} {position.y} with the {LevelPlan.nameOf(inTheWay.cellModifierType)}";
         }
-        var isHidden = area.SelectMany(plan.elementsAt).Any(other => other != element && other.cellModifierType is not (PORTAL or FALL_DOOR or INGREDIENT_CATCH));
+        var isHidden = area.SelectMany(plan.elementsAt).Any(other => other != element && ElementTable.of(other.cellModifierType).cover != StatueCover.None);
         return element.cellModifierType is HIDDEN_STATUE or SPECIAL_ITEM && !isHidden ? "lies under nothing" : null;
     }
 
     /// <summary>A trellis lies over anything, and a special item under anything that can be taken off.</summary>
     private static bool collides(CellModifierTypes type, CellModifierTypes other) =>
         type == other
-        || type is HIDDEN_STATUE or SPECIAL_ITEM && (other is HIDDEN_STATUE or SPECIAL_ITEM || _lasting.Contains(other))
+        || type is HIDDEN_STATUE or SPECIAL_ITEM && (other is HIDDEN_STATUE or SPECIAL_ITEM || ElementTable.of(other).cover == StatueCover.Forever)
         || fillsCell(type) && fillsCell(other);
 
     private static bool fillsCell(CellModifierTypes type) => type is not (COLORED_WALL or SPECIAL_ITEM) && CellExtMethods.isBlocking(type);

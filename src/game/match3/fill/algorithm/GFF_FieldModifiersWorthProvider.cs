@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;
@@ -10,7 +11,7 @@ public sealed class GFF_FieldModifiersWorthProvider(IFieldModifiersWorthDataProv
     {
         var worth = data.getWorth(CellModifierTypes.WALL) * cell.wallsCount;
         foreach (var modifier in cell.getAllModifiers())
-            worth += data.getWorth(modifier.cellModifierType) * (isFlat(modifier.cellModifierType) ? 1 : modifier.hp);
+            worth += data.getWorth(modifier.cellModifierType) * (ElementTable.of(modifier.cellModifierType).worth.isPerHit ? modifier.hp : 1);
         return worth;
     }
 
@@ -22,9 +23,4 @@ public sealed class GFF_FieldModifiersWorthProvider(IFieldModifiersWorthDataProv
             worth += data.getWorth(modifier.entityModifierType) * modifier.hp;
         return worth;
     }
-
-    /// <summary>Elements whose hit points don't count.</summary>
-    private static bool isFlat(CellModifierTypes type) => type is CellModifierTypes.HIDDEN_STATUE or CellModifierTypes.BASKET
-        or CellModifierTypes.PIE or CellModifierTypes.BOMB_PIE or CellModifierTypes.GENERATOR or CellModifierTypes.COLORED_WALL
-        or CellModifierTypes.BIRD_HOUSE or CellModifierTypes.CAT_BUSH or CellModifierTypes.SPECIAL_ITEM;
 }

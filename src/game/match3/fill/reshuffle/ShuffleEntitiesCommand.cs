@@ -1,3 +1,5 @@
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
@@ -10,11 +12,7 @@ public sealed class ShuffleEntitiesCommand : BaseCommand
     private const int MAX_FRUITLESS_SHUFFLES = 2;
 
     /// <summary>Elements that don't hold a piece in place.</summary>
-    private static readonly CellModifierTypes[] _exceptCellTypes =
-    [
-        CellModifierTypes.PORTAL, CellModifierTypes.HIDDEN_STATUE, CellModifierTypes.FALL_DOOR, CellModifierTypes.INGREDIENT_CATCH,
-        CellModifierTypes.TILES, CellModifierTypes.PARQUET, CellModifierTypes.GRASS, CellModifierTypes.SPECIAL_ITEM,
-    ];
+    private static readonly CellModifierTypes[] _exceptCellTypes = ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Reshuffles));
 
     private readonly CellBlockInitiatorInfo _blockInitiator = new(CellBlockInitiatorInfo.BlockedBy.Shuffle);
 

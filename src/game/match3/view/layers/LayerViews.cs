@@ -1,9 +1,10 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Effects;
 using Velmora.Game.Match3.View.Pieces;
-using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Game.Match3.View.Layers;
 
@@ -13,9 +14,6 @@ namespace Velmora.Game.Match3.View.Layers;
 /// </summary>
 public sealed class LayerViews(Transform root, EffectCreationHelper effects)
 {
-    /// <summary>Surfaces whose edges depend on the neighbours.</summary>
-    private static readonly CellModifierTypes[] _surfaces = [PARQUET, GRASS, OIL, CARPET, WALLPAPER, WOODEN_PLANK];
-
     private readonly ICellModifierPrefabsProvider _prefabs = CellModifierPrefabsProvider.instance;
     private readonly Dictionary<CellModifierTypes, Transform> _kinds = [];
     private Transform? _floor;
@@ -29,7 +27,7 @@ public sealed class LayerViews(Transform root, EffectCreationHelper effects)
     public IModifierView? create(Cell cell, CellModifier modifier)
     {
         var type = modifier.cellModifierType;
-        if (type is NONE or WALL or INITIAL_GENERATION_BLOCKER or BOTTLE_V2_TS or BIRD_HOUSE_TS)
+        if (ElementTable.of(type).picture == ElementPicture.None)
             return null;
         var view = copyFor(type.ToString(), holderOf(type));
         var place = cell.position;
@@ -55,8 +53,9 @@ public sealed class LayerViews(Transform root, EffectCreationHelper effects)
     {
         foreach (var cell in model.getAllCells())
         {
-            foreach (var type in _surfaces)
-                cell.updateModifierViewState(type);
+            foreach (var modifier in cell.getAllModifiers())
+                if (modifier.modifierView is SurfaceView surface)
+                    surface.refresh(modifier, cell);
             if (cell.entity?.getModifierByType(EntityModifierTypes.WINDOW) is { } window)
                 window.modifierView?.refresh(window, cell);
         }
@@ -80,10 +79,10 @@ public sealed class LayerViews(Transform root, EffectCreationHelper effects)
         if (_kinds.TryGetValue(type, out var known))
             return known;
         var order = ModifierLayerHelper.getSortingOrderForModifier(type);
-        return _kinds[type] = type switch
+        return _kinds[type] = ElementTable.of(type).picture switch
         {
-            HIDDEN_STATUE or SPECIAL_ITEM => group(type.ToString(), root, SortingLayer.DEFAULT, FieldOrder.STATUE),
-            PARQUET or GRASS or TILES or OIL or CARPET or INGREDIENT_CATCH =>
+            ElementPicture.Statue => group(type.ToString(), root, SortingLayer.DEFAULT, FieldOrder.STATUE),
+            ElementPicture.Floor =>
                 group(type.ToString(), _floor ??= group("Floor", root, SortingLayer.DEFAULT, FieldOrder.FLOOR), SortingLayer.DEFAULT, order),
             _ => group(type.ToString(), root, SortingLayer.MiddleLayer, order),
         };

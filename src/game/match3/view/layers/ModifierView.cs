@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
 
@@ -50,7 +51,7 @@ public abstract class ModifierView : Component, IModifierView
         _hp = modifier.hp;
         show(modifier);
         // The last hit is shown by the removal that follows it; a cup of pencils never has one.
-        if (isHit && (modifier.hp > 0 || modifier is CellModifier { cellModifierType: CellModifierTypes.PENCIL }))
+        if (isHit && (modifier.hp > 0 || modifier is CellModifier && !ElementTable.of(modifier.cellModifierType).wearsOut))
             strike(modifier, Math.Max(1, modifier.hp), AnimationStatesConstants.GEM__DESTROY);
     }
 
