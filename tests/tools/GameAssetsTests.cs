@@ -2,6 +2,7 @@ using Velmora.Check;
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Ui.Popups;
+using Velmora.Tests.Engine.Format;
 using Xunit;
 
 namespace Velmora.Tests.Tools;
@@ -49,6 +50,44 @@ public sealed class GameAssetsTests
     {
         using var world = new World();
         Assert.Contains("Forgotten", Assert.Single(new PopupCheck(new AssetCheck()).findUnreachable([typeof(WarningPopup), typeof(Forgotten)])));
+    }
+
+    [Fact]
+    public void a_popup_without_an_animator_is_named()
+    {
+        using var assets = new AssetFolderFixture();
+        assets.write("Good", "<object name='Good'><WarningPopup/><Animator/></object>");
+        assets.write("Still", "<object name='Still'>\n<WarningPopup/></object>");
+        var check = new AssetCheck();
+        _ = new PopupCheck(check);
+        Assert.Contains("assets/Still.xml:2: Still: a popup needs an Animator to appear and to hide", check.run(assets.world, assets.files));
+        Assert.DoesNotContain(check.run(assets.world, assets.files), static problem => problem.Contains("Good"));
+    }
+
+    [Fact]
+    public void what_a_screen_binds_to_and_no_context_offers_is_named()
+    {
+        using var assets = new AssetFolderFixture();
+        assets.write("Good", """
+            <object><BindRoot path="wallet"/>
+              <BindText2Optimized key="coinsMeter.text"/><BindText2 template="{{.wallet.livesMeter.livesText}} of 5"/><BindButtonClick2 commandName=".inbox.activateGiftsTab"/>
+              <BindVisibleExpression key="unlimited &amp; (!interactable)"/><BindActionToAnimator action="show" triggerToCall="AnyWord"/><HudPlace button="messagesBtn"/>
+            </object>
+            """);
+        assets.write("Bad", """
+            <object><BindRoot path="walet"/>
+              <BindText2Optimized key="coinsMetre.text"/>
+              <BindText2 template="{{livesText}} of {{.wallet.maxLivesTxt}}"/>
+              <object><BindButtonClick2 commandName="activateGiftTab"/></object>
+              <BindVisibleExpression key="unlimited &amp; (!interactible)"/>
+              <HudPlace button="messageBtn"/>
+            </object>
+            """);
+        string[] unknown = ["walet", "coinsMetre", "maxLivesTxt", "activateGiftTab", "interactible", "messageBtn"];
+        var problems = BindingCheck.run(assets.files, typeof(BasePopup).Assembly).ToList();
+        Assert.Equal(unknown.Length, problems.Count);
+        Assert.All(unknown, (name, index) => Assert.StartsWith($"assets/Bad.xml:{index + 1}: no context offers {name}, ", problems[index]));
+        Assert.Contains("did you mean messagesBtn", problems[^1]);
     }
 
     private sealed class Forgotten : ClosablePopup;

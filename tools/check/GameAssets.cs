@@ -9,8 +9,9 @@ public static class GameAssets
     /// <summary>All that is wrong with them, one line each.</summary>
     public static IReadOnlyList<string> check()
     {
+        var code = typeof(Game.Ui.Binding.Model).Assembly;
         // Components are found by name among the loaded assemblies.
-        RuntimeHelpers.RunModuleConstructor(typeof(Game.Ui.Binding.Model).Module.ModuleHandle);
+        RuntimeHelpers.RunModuleConstructor(code.ManifestModule.ModuleHandle);
         using var world = new World();
         var check = new AssetCheck();
         check.ask<Label>(static label => TextStyles.current.has(label.style) ? null : $"there is no text style {label.style}");
@@ -23,7 +24,8 @@ public static class GameAssets
             .. check.run(world, assets).Distinct(),
             .. RoomsCheck.run(world, check, stories).Distinct(),
             .. TextCheck.run(assets),
-            .. popups.findUnreachable(typeof(Game.Ui.Binding.Model).Assembly.GetTypes()),
+            .. BindingCheck.run(assets, code),
+            .. popups.findUnreachable(code.GetTypes()),
             .. ProductCheck.run(new Game.Content.Configs.EmbeddedConfigProvider()),
             .. CalendarCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),
         ];

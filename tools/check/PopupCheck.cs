@@ -8,12 +8,16 @@ public sealed class PopupCheck
 {
     private readonly HashSet<Type> _inScenes = [];
 
-    /// <summary>Learns from that check which popups lie below a popup manager.</summary>
-    public PopupCheck(AssetCheck check) => check.ask<SimplePopupManager>(manager =>
+    /// <summary>Learns from that check which popups lie below a popup manager, and has it ask each for its animator.</summary>
+    public PopupCheck(AssetCheck check)
     {
-        _inScenes.UnionWith(manager.sceneObject.getAllInChildren<BasePopup>(includeInactive: true).Select(static popup => popup.GetType()));
-        return null;
-    });
+        check.ask<SimplePopupManager>(manager =>
+        {
+            _inScenes.UnionWith(manager.sceneObject.getAllInChildren<BasePopup>(includeInactive: true).Select(static popup => popup.GetType()));
+            return null;
+        });
+        check.ask<BasePopup>(static popup => popup.movesByItself || popup.get<Animator>() != null ? null : "a popup needs an Animator to appear and to hide");
+    }
 
     /// <summary>To be asked once that check has run.</summary>
     public IEnumerable<string> findUnreachable(IEnumerable<Type> types) => types

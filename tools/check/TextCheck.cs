@@ -16,20 +16,7 @@ public static partial class TextCheck
         var unsorted = keys.Zip(keys.Skip(1)).Where(static pair => string.CompareOrdinal(pair.First, pair.Second) > 0)
             .Select(static pair => $"{TEXTS}.json: \"{pair.Second}\" has to stand before \"{pair.First}\"");
         var known = keys.ToHashSet();
-        return [.. unsorted, .. assets.list(".xml").Select(path => describe(assets, path)).OfType<AssetNode>().SelectMany(node => findUnknown(node, known))];
-    }
-
-    private static AssetNode? describe(IAssetSource assets, string path)
-    {
-        try
-        {
-            return assets.describe(path);
-        }
-        catch (AssetException)
-        {
-            // The check that loads every asset names it.
-            return null;
-        }
+        return [.. unsorted, .. AssetNodes.of(assets).SelectMany(node => findUnknown(node, known))];
     }
 
     private static IEnumerable<string> findUnknown(AssetNode node, HashSet<string> known) => node.attributes
@@ -37,8 +24,7 @@ public static partial class TextCheck
         .SelectMany(static attribute => boundText().Matches(attribute.Value))
         .Select(static match => match.Groups[1].Value)
         .Where(key => !known.Contains(key))
-        .Select(key => $"{node.file}:{node.line}: there is no text {key}{Guess.hint(key, known)}")
-        .Concat(node.children.SelectMany(child => findUnknown(child, known)));
+        .Select(key => $"{node.file}:{node.line}: there is no text {key}{Guess.hint(key, known)}");
 
     [GeneratedRegex(@"(?<![\w.])\.?strings\.(\w+)")]
     private static partial Regex boundText();

@@ -15,6 +15,7 @@ public sealed class AssetCheck
     /// <summary>Checks all assets of a source; the result is one line for each problem.</summary>
     public IReadOnlyList<string> run(World world, IAssetSource source)
     {
+        _problems.Clear();
         var handler = world.log.handler;
         world.log.handler = new Collector(_problems);
         try
@@ -36,14 +37,14 @@ public sealed class AssetCheck
             if (source.describe(path) is not { } node || _foreign.Contains(node.name))
                 return;
             if (node.name == "scene")
-                checkObjects(path, World.current.buildTemplate(() =>
+                checkObjects(path, node, World.current.buildTemplate(() =>
                 {
                     var builder = new ObjectBuilder(ResourceShelf.shared.value);
                     foreach (var _ in builder.build(node.children, null)) { }
                     return builder.roots;
                 }));
             else if (Resources.load(path) is SceneObject template)
-                checkObjects(path, [template]);
+                checkObjects(path, node, [template]);
         }
         catch (AssetException e)
         {
@@ -51,7 +52,7 @@ public sealed class AssetCheck
         }
     }
 
-    private void checkObjects(string path, List<SceneObject> roots)
+    private void checkObjects(string path, AssetNode node, List<SceneObject> roots)
     {
         foreach (var root in roots)
         {
@@ -61,10 +62,21 @@ public sealed class AssetCheck
                     checkAnimator(path, animator);
                 foreach (var question in _questions)
                     if (question(component) is { } problem)
-                        _problems.Add($"{path}: {component.sceneObject.path}: {problem}");
+                        _problems.Add($"{placeOf(component, node) ?? path}: {component.sceneObject.path}: {problem}");
             }
         }
     }
+
+    /// <summary>The file and line of a component, or null when the file has it from a template.</summary>
+    private static string? placeOf(Component component, AssetNode node)
+    {
+        var places = findParents(node, component.GetType().Name).ToList();
+        var owner = places.Find(place => place["name"] == component.sceneObject.name) ?? places.FirstOrDefault();
+        return owner?.children.Find(child => child.name == component.GetType().Name) is { } element ? $"{element.file}:{element.line}" : null;
+    }
+
+    private static IEnumerable<AssetNode> findParents(AssetNode node, string child) =>
+        node.children.SelectMany(inner => findParents(inner, child)).Concat(node.children.Exists(inner => inner.name == child) ? [node] : []);
 
     private void checkAnimator(string path, Animator animator)
     {

@@ -21,6 +21,7 @@ using Environment = Velmora.Game.Core.Constants.Environment;
 namespace Velmora.Game.Debug;
 
 /// <summary>The values and commands of the testers' screens in the room.</summary>
+[Offers("addTickets", "removeTickets", "addBonusCredits", "removeBonusCredits", "addAnimationCredits", "removeAnimationCredits")]
 public sealed partial class DebugContext : DataContext
 {
     public const string NAME = "debug";

@@ -27,7 +27,7 @@ public sealed class AssetCheckTests
             "assets/Anim.xml:2: there is no object #Title",
             "assets/Anim.xml:3: nothing on Popup of Popup has a public method appearanceComplete",
             "assets/Broken.xml:1: not well-formed",
-            "Good: Good: an empty image",
+            "assets/Good.xml:1: Good: an empty image",
             "assets/Picture.xml:1: sprite: there is no Sprite Textures/no_such_picture",
             "assets/Scenes/Lobby.xml:1: there is no component Buttn; did you mean Button?",
             "assets/Scenes/Lobby.xml:1: there is no template Goood; did you mean Good?",
@@ -36,5 +36,8 @@ public sealed class AssetCheckTests
         Assert.Equal(expected.Length, found.Length);
         foreach (var problem in expected)
             Assert.Contains(found, x => x.StartsWith(problem, StringComparison.Ordinal));
+        using var whole = new AssetFolderFixture();
+        whole.write("Good", "<object/>");
+        Assert.DoesNotContain(check.run(whole.world, whole.files), x => x.Contains("Broken"));
     }
 }

@@ -30,6 +30,8 @@ public sealed class MapDebugPanel : ClosablePopup
 
     private LevelReference _level = LevelReference.first;
 
+    public override bool movesByItself => true;
+
     private static ILivesManager lives => service<ILivesManager>();
 
     public static int getTimeinSec(int minutes) => minutes < 1 ? 1 : Math.Min(minutes, 365 * 24 * 60) * 60;

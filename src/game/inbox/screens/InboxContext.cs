@@ -5,6 +5,9 @@ using static Velmora.Game.Inbox.Messages.InboxMessageTypes;
 namespace Velmora.Game.Inbox.Screens;
 
 /// <summary>The tabs, counts and rows of the inbox window. The manager makes a new one whenever the list changes.</summary>
+[Offers(
+    "activateLivesTab", "activateGiftsTab", "activateMessagesTab", "activateLivesList", "activateGiftsList", "activateMessagesList",
+    "newMessagesCount", "newLivesCount", "newGiftsOfAllKindsCount", "newGlobalMessagesCount", "noNewLives", "noNewGiftsOfAllKinds", "noNewGlobalMessages")]
 public sealed class InboxContext : DataContext
 {
     public const string NAME = "inbox";

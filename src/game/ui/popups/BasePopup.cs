@@ -71,6 +71,9 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     /// <summary>Whether a click may still be the second of a double click whose first has opened it.</summary>
     public bool hasJustOpened => World.current.clock.realTime < _shownAt + SLOWEST_DOUBLE_CLICK;
 
+    /// <summary>Whether it comes and goes by itself. Any other needs an animator.</summary>
+    public virtual bool movesByItself => false;
+
     /// <summary>Whether it opens by itself and can spend or give up something, so that it stays deaf a moment longer.</summary>
     protected virtual bool comesUnasked => false;
 

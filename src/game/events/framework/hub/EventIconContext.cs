@@ -2,7 +2,8 @@ using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Events.Framework.Hub;
 
-/// <summary>How the icon of one event looks.</summary>
+/// <summary>How the icon of one event looks. It is named after its event.</summary>
+[Offers(typeof(GameEventType))]
 public sealed class EventIconContext : DataContext
 {
     public bool active { get => getValue<bool>(); set => setValue(value); }

@@ -3,6 +3,7 @@ using Velmora.Game.Ui.Binding;
 namespace Velmora.Game.Events.Framework.Screens;
 
 /// <summary>The three flights that a popup has for won stars.</summary>
+[Offers("animateItem1", "animateItem2", "animateItem3")]
 public abstract class FlyItemsContext : DataContext
 {
     public const int MAX_STARS_COUNT = 3;

@@ -6,6 +6,7 @@ using Velmora.Game.Ui.Binding;
 namespace Velmora.Game.Events.Generator.Screens;
 
 /// <summary>One pack in the offer of the generator.</summary>
+[Offers("generatorPopupItemContext1", "generatorPopupItemContext2")]
 public sealed class GeneratorPopupItemContext : DataContext
 {
     public GeneratorPopupItemContext(GeneratorConfigItem pack, string price, IRewardManager rewardManager, Action buy)

@@ -16,6 +16,8 @@ public sealed class SnapshotFeedbackScreen : UnclosablePopup
 
     public Action onSnapshotAnimationComplete { get; set; } = () => { };
 
+    public override bool movesByItself => true;
+
     protected override void onEnabled()
     {
         Tween.killAll(background);

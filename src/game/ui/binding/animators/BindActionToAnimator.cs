@@ -4,7 +4,7 @@ namespace Velmora.Game.Ui.Binding.Animators;
 public sealed class BindActionToAnimator : BindView
 {
     [Field] private string _action = "";
-    [Field] private string _triggerToCall = "";
+    [Field, NoKey] private string _triggerToCall = "";
 
     private bool _isPending;
 

@@ -6,7 +6,7 @@ namespace Velmora.Game.Ui.Binding.Lists;
 /// </summary>
 public abstract class AbstractBindList : OrderedList
 {
-    [Field] private string _filterBy = "";
+    [Field, NoKey] private string _filterBy = "";
     [Field] private string _contextFilterBy = "";
     [Field] private string _itemsCreated = "";
 

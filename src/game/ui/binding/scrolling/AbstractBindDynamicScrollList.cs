@@ -11,7 +11,7 @@ public abstract class AbstractBindDynamicScrollList : OrderedList
     [Field] private float _spaceBetweenItems;
     [Field] private bool _reverseList;
     [Field] private bool _invertScroll;
-    [Field] private string _filterBy = "";
+    [Field, NoKey] private string _filterBy = "";
 
     private List<IDataContext> _list = [];
     private int? _lastDataListHash;
