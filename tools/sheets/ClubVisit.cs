@@ -57,7 +57,7 @@ public static class ClubVisit
 
     private static void post(InboxMessageTypes type, object content) => DesktopGame.server!.actFor(Club.myId, request =>
     {
-        new Mailbox(request).post(request.deviceId, type, content);
+        new Mailbox(request).post(request.playerId, type, content);
         return true;
     });
 }

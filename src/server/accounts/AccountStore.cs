@@ -59,8 +59,15 @@ public sealed class AccountStore(Database database)
     public void signIn(User user, LinkProvider provider, string? externalId) =>
         database.run($"UPDATE user SET {provider}_id = @1 WHERE user_id = @0", user.userId, externalId);
 
-    /// <summary>Lets an account go on as another player.</summary>
-    public void setPlayer(int accountId, string? playerId) => database.run("UPDATE account SET player_id = @1 WHERE id = @0", accountId, playerId);
+    /// <summary>Lets an account go on as another player, whose progress may be the copy of a third account's.</summary>
+    public void setPlayer(int accountId, string? playerId, int? copyOf) =>
+        database.run("UPDATE account SET player_id = @1, copy_of = @2 WHERE id = @0", accountId, playerId, copyOf);
+
+    /// <summary>Whether two players began with the same progress, of which one took a copy.</summary>
+    public bool areTwins(string playerId, string other) => database.find("""
+        SELECT 1 AS found FROM account one, account two WHERE one.player_id = @0 AND two.player_id = @1
+          AND COALESCE(one.copy_of, one.id) = COALESCE(two.copy_of, two.id)
+        """, playerId, other) != null;
 
     /// <summary>
     /// Moves a device to another account. Its sign-ins come along, so that they lead to the progress that was chosen; but one
@@ -81,8 +88,8 @@ public sealed class AccountStore(Database database)
     {
         var playerId = Guid.NewGuid().ToString("N");
         database.run("""
-            INSERT INTO account (progress, stamp, last_device, is_tester, rtba, player_id)
-            SELECT progress, stamp, last_device, is_tester, rtba, @1 FROM account WHERE id = @0
+            INSERT INTO account (progress, stamp, last_device, is_tester, rtba, player_id, copy_of)
+            SELECT progress, stamp, last_device, is_tester, rtba, @1, COALESCE(copy_of, id) FROM account WHERE id = @0
             """, user.accountId, playerId);
         database.run("UPDATE user SET account_id = last_insert_rowid() WHERE user_id = @0", user.userId);
         return playerId;

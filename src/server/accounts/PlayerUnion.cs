@@ -53,18 +53,18 @@ public sealed class PlayerUnion(CommandRequest request)
             leave(user);
         var own = accounts.findAccount(accounts.findUser(user.deviceId)!.accountId);
         var isOwn = likeness(chosen, own.progress) > likeness(chosen, account.progress);
-        var (stays, goes) = isOwn ? (own.playerId, account.playerId) : (account.playerId, own.playerId);
+        var (stays, goes) = isOwn ? (own, account) : (account, own);
         accounts.join(user, account.id);
         // An id belongs to one account at any time.
-        accounts.setPlayer(own.id, null);
-        accounts.setPlayer(account.id, stays);
-        unite(stays, goes, wereOne: false);
+        accounts.setPlayer(own.id, null, null);
+        accounts.setPlayer(account.id, stays.playerId, stays.copyOf == account.id ? null : stays.copyOf);
+        unite(stays.playerId, goes.playerId, wereOne: false);
         request.server.push(InboxUpdatedCommand.name, null, user.deviceId);
     }
 
     /// <summary>
     /// Lets a device go on alone, with a copy of the progress. All else stays with the others, and what the progress may have been
-    /// paid for already is over for the copy.
+    /// paid for already is over for the copy. See also <see cref="GiftLedger"/>.
     /// </summary>
     public void leave(User user)
     {
@@ -77,6 +77,7 @@ public sealed class PlayerUnion(CommandRequest request)
             WHERE player_id = @1 AND round_id = (SELECT round_id FROM event_player WHERE player_id = @1)
             """, playerId, before);
         database.run("INSERT INTO daily_luck SELECT @0, day, claimed_on FROM daily_luck WHERE player_id = @1", playerId, before);
+        database.run("INSERT INTO sign_in_reward SELECT @0, external_id FROM sign_in_reward WHERE player_id = @1", playerId, before);
         database.run("INSERT INTO generator SELECT NULL, @0, purchase_id, pack, reward_id, 0, ready_at FROM generator WHERE player_id = @1", playerId, before);
     }
 

@@ -261,6 +261,49 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void theRewardIsPaidOnceToEachPlayerAndOnceForEachAccount()
+    {
+        foreach (var installation in new[] { "home", "away" })
+            _world.sit(installation, static _ => Task.CompletedTask);
+        _world.sit("home", async game =>
+        {
+            var before = crystals;
+            await game.tap("Login");
+            await fillSheet(game, "Ann", WORD);
+            await game.tap("Collect");
+            await game.gone("FacebookLoginPopup", 3);
+            Assert.Equal(before + 100, crystals);
+
+            // Neither the same account nor another one brings it again.
+            foreach (var name in new[] { "Ann", "Bob" })
+            {
+                get<IFacebookLoginService>().logout(static () => GameSession.getModel().getContext<FacebookContext>(FacebookContext.Name)!.isLoggedIn = false);
+                await game.seconds(1);
+                GameSession.getModel().runCommand("facebook.showFBLoginPopup");
+                await picture(game, "offerWithoutReward");
+                await game.tap("Login");
+                await fillSheet(game, name, WORD);
+                var understood = await game.shown("Understood");
+                Assert.Null(game.world.find("Collect"));
+                await picture(game, "linkedWithoutReward");
+                await game.tap(understood);
+                await game.gone("FacebookLoginPopup", 3);
+            }
+            Assert.Equal(before + 100, crystals);
+            get<IFacebookLoginService>().logout(static () => { });
+            await game.seconds(1);
+        }, day: 2);
+        _world.sit("away", async game =>
+        {
+            var before = crystals;
+            await game.tap("Login");
+            await fillSheet(game, "Ann", WORD);
+            await game.shown("Understood");
+            Assert.Equal(before, crystals);
+        }, day: 2);
+    }
+
+    [Fact]
     public void aVisitToTheRoomBringsOneQuestionAtMost()
     {
         _world.sit("home", static _ => Task.CompletedTask);
@@ -307,6 +350,8 @@ public sealed class SignInTests : IDisposable
     }
 
     private static string ownId => get<IFacebookManager>().getFacebookAppScopedUserID() + get<ISignInWithAppleManager>().getSignInWithAppleID();
+
+    private static int crystals => get<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS);
 
     private static async Task seesNoOffer(GameDriver game)
     {

@@ -7,7 +7,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
-using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
@@ -48,7 +48,7 @@ public static class SignInServices
         var model = GameSession.getModel();
         services.waitServices<ISignInWithAppleManager, IConnectionChecker>((apple, connection) =>
             model.registerContext(SignInWithAppleContext.NAME, new SignInWithAppleContext(apple, connection)));
-        services.waitServices<IFacebookLoginService, IRewardManager, ICurrencyManager>((_, _, _) => model.registerContext(FacebookContext.Name, new FacebookContext(services)));
+        services.waitServices<IFacebookLoginService, IRewardPayer, ICurrencyManager>((_, _, _) => model.registerContext(FacebookContext.Name, new FacebookContext(services)));
     }
 
     /// <summary>

@@ -21,10 +21,12 @@ public sealed class SendResources : MemberCommand
             return new CommandReply(StatusCode.PERMISSION_DENIED);
         if (qty is < 1 or > MOST_CRYSTALS || message.Length > LONGEST_MESSAGE)
             return new CommandReply(StatusCode.INVALID_DATA);
-        if (mailbox.isFlooding)
+        var ledger = new GiftLedger(request);
+        if (mailbox.isFlooding || qty > ledger.countGivable() || !ledger.canReceive(receiver.id))
             return new CommandReply(StatusCode.ACTION_IS_NOT_AVAILABLE);
         var giver = new People(request with { playerId = receiver.id }).describe(request.playerId);
         var gift = new ResourcesGiftMessage.Content { from = giver.id, name = giver.name, message = message, qty = qty };
+        ledger.note(qty);
         mailbox.post(receiver.id, InboxMessageTypes.RESOURCES_GIFT, gift, request.playerId);
         return CommandReply.success(new JObject { ["qty"] = qty });
     }

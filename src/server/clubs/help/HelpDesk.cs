@@ -70,7 +70,8 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
 
     private bool canHelp(HelpRequest asked, List<string> helpers) =>
         secondsLeft(asked) > 0 && asked.clubId == club.id && asked.askerId != request.playerId && club.find(request.playerId) != null
-        && !helpers.Contains(request.playerId) && helpers.Count + asked.answersOfNeighbours < asked.kind.mostAnswers(config);
+        && !helpers.Contains(request.playerId) && helpers.Count + asked.answersOfNeighbours < asked.kind.mostAnswers(config)
+        && !request.accounts.areTwins(request.playerId, asked.askerId);
 
     private HelpRequest? find(ClubMember member, HelpKind kind) =>
         member.isNeighbour ? new NeighbourHabits(member).findRequest(kind, config, club, _now) : findStored(member.id, kind);

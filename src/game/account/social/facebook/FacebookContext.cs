@@ -1,7 +1,9 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Flights;
 using Velmora.Game.Economy.Rewards.Lists;
@@ -18,6 +20,9 @@ public sealed class FacebookContext : DataContext
 {
     public const string Name = "facebook";
 
+    /// <summary>Under which the progress knows that the player has had the reward.</summary>
+    private const string REWARD_NOTE = "signInReward";
+
     private const float HIDE_FAKE_PANELS_DELAY = 0.5f;
     private const float COLLECT_POPUP_DELAY = 0.7f;
     private const float LONGEST_FLIGHT = 3;
@@ -33,7 +38,8 @@ public sealed class FacebookContext : DataContext
         var flow = services.getService<IFacebookLoginFlowController>();
         flow.onLoginLockStatusChanged += isUnlocked => unlocked = isUnlocked;
         (unlocked, isLoggedIn) = (flow.isLoginUnlocked(), _facebook.isLoggedIn());
-        loginInProcess = collectAvailable = showFakeBars = false;
+        services.getService<IRewardClaims>().payFromReply<ClaimSignInRewardCommand.Response>(ClaimSignInRewardCommand.name, _ => earnReward());
+        loginInProcess = collectAvailable = hasReward = showFakeBars = false;
         this["available"] = _facebook.isAvailable;
         this[nameof(login)] = (Action)login;
         this[nameof(showFBLoginPopup)] = (Action)(() => showFBLoginPopup());
@@ -52,12 +58,17 @@ public sealed class FacebookContext : DataContext
 
     public bool collectAvailable { get => getValue<bool>(); private set => setValue(value); }
 
+    /// <summary>Whether the popup speaks of a reward: the player can earn it, or has just done so.</summary>
+    public bool hasReward { get => getValue<bool>(); private set => setValue(value); }
+
     /// <summary>Set while the reward is flying.</summary>
     public bool showFakeBars { get => getValue<bool>(); private set => setValue(value); }
 
     private static IPopupManager popups => GameSession.Instance!.getPopupManager();
 
     private int rewardId => _services.getService<IConfigProvider>().getConfig<EconomyConfig>().social.facebookLogInReward;
+
+    private Prize prize => new(rewardId, RewardTypes.FACEBOOK_LOGIN);
 
     private RewardsConfig.RewardItem? reward => _services.getService<IRewardManager>().getRewardById(rewardId);
 
@@ -67,7 +78,8 @@ public sealed class FacebookContext : DataContext
         if (popups.getPopup<FacebookLoginPopup>(false) is { IsActiveOnScene: true } open)
             return open;
         // Entries that have flown away don't come back.
-        _rewardItems = reward is { } gift ? new RewardContext(gift, RewardContext.RewardContextType.FacebookConnect).rewardItems : new DataListContext();
+        hasReward = collectAvailable || canEarnReward;
+        _rewardItems = hasReward && reward is { } gift ? new RewardContext(gift, RewardContext.RewardContextType.FacebookConnect).rewardItems : new DataListContext();
         registerContext("rewardItems", _rewardItems);
         var popup = popups.showPopup<FacebookLoginPopup>();
         popup?.waitUntilShows(() =>
@@ -92,18 +104,48 @@ public sealed class FacebookContext : DataContext
         if (_facebook.isLoggedIn() || loginInProcess)
             return;
         loginInProcess = true;
-        _services.getService<IFacebookLoginService>().login(() =>
+        _services.getService<IFacebookLoginService>().login(() => finishLogin().forget());
+    }
+
+    private async Task finishLogin()
+    {
+        isLoggedIn = _facebook.isLoggedIn();
+        if (isLoggedIn)
         {
-            isLoggedIn = _facebook.isLoggedIn();
-            if (isLoggedIn)
-            {
-                Log.info("[FacebookContext] Facebook login success");
-                noteLogin();
-            }
-            loginInProcess = false;
-            refreshState();
-            collectAvailable = isLoggedIn;
-        });
+            Log.info("[FacebookContext] Facebook login success");
+            noteLogin();
+            hasReward = collectAvailable = await claimReward();
+            if (!hasReward)
+                _rewardItems.Clear();
+        }
+        loginInProcess = false;
+        refreshState();
+    }
+
+    private bool canEarnReward => reward != null && !_services.getService<IRewardPayer>().isPaid(REWARD_NOTE);
+
+    /// <summary>Whether the reward waits to be collected. Without an answer the claim goes on by itself.</summary>
+    private async Task<bool> claimReward()
+    {
+        try
+        {
+            var command = new ClaimSignInRewardCommand(_services.getService<IDeviceIdentifierProvider>().getDeviceId());
+            return canEarnReward && await _services.getService<IRewardClaims>().claim(command, REWARD_NOTE) is { status_code: ClientServerAPICodes.StatusCode.SUCCESS };
+        }
+        catch (ServerResponseException error)
+        {
+            Log.warning($"[FacebookContext] the reward has to wait: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>It waits for the player to collect it; one that was claimed before a restart has nobody who would.</summary>
+    private void earnReward()
+    {
+        if (loginInProcess)
+            _services.getService<IPromisedRewards>().promise(prize);
+        else
+            _services.getService<IRewardManager>().applyReward(rewardId, RewardTypes.FACEBOOK_LOGIN);
     }
 
     /// <summary>Pays first, so that a player who quits during the flight has lost nothing.</summary>
@@ -114,7 +156,7 @@ public sealed class FacebookContext : DataContext
         collectAvailable = false;
         if (reward is { } gift)
         {
-            _services.getService<IRewardManager>().applyReward(rewardId, RewardTypes.FACEBOOK_LOGIN);
+            _services.getService<IPromisedRewards>().handOver(prize);
             GameSession.Instance!.uploadUserData(static _ => { });
             await fly(gift);
         }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Navigation;
@@ -115,11 +116,15 @@ public sealed class GroupDetailsContext : DataContext
         Club.popups.showPopup<SendResourcesPopup>();
     }
 
+    /// <summary>The server lets nobody give more than it knows them to have, so it hears of the purse before and after.</summary>
     private void give(SendResourcesCommand command)
     {
         _model.showLoadingScreen();
-        ClubPayments.send(command, _ =>
+        GameSession.Instance?.uploadUserData(static _ => { });
+        ClubPayments.send(command, isGiven =>
         {
+            if (isGiven)
+                GameSession.Instance?.uploadUserData(static _ => { });
             _model.hideLoadingScreen();
             Club.popups.hideIfShown<SendResourcesPopup>();
         }, _ =>

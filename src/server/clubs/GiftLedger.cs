@@ -1,0 +1,41 @@
+using Velmora.Game.Clubs.Net;
+using Velmora.Server.Store;
+
+namespace Velmora.Server.Clubs;
+
+/// <summary>
+/// Knows how many crystals players can give away. None may exist twice: not in the copy of a progress, and not in an older progress
+/// to which a player has returned after a gift.
+/// </summary>
+public sealed class GiftLedger(CommandRequest request)
+{
+    /// <summary>As long as the reply to a gift is kept, the giver may still be about to pay it.</summary>
+    private const int SECONDS_KEPT = 30 * 24 * 60 * 60;
+
+    private Database database => request.database;
+
+    /// <summary>What the sender of the request can give, by all that the server knows of their purse.</summary>
+    public int countGivable() => isCopy(request.playerId) ? 0 : findPurse(request.playerId) - countUnpaid(request.playerId);
+
+    /// <summary>Whoever still has what they gave away would get it a second time by being given it back.</summary>
+    public bool canReceive(string playerId) => !isCopy(playerId) && countUnpaid(playerId) == 0;
+
+    public void note(int crystals)
+    {
+        database.run("DELETE FROM given_crystals WHERE at < @0", request.now - SECONDS_KEPT);
+        if (request.commandKey != "")
+            database.run("INSERT OR REPLACE INTO given_crystals VALUES (@0, @1, @2, @3)",
+                request.playerId, $"{SendResourcesCommand.name}/{request.commandKey}", request.now, crystals);
+    }
+
+    private bool isCopy(string playerId) => database.find("SELECT 1 AS found FROM account WHERE player_id = @0 AND copy_of IS NOT NULL", playerId) != null;
+
+    private int findPurse(string playerId) =>
+        database.find("SELECT CAST(progress ->> '$.Currencies.crystals' AS INTEGER) AS crystals FROM account WHERE player_id = @0 AND json_valid(progress)", playerId)?.number("crystals") ?? 0;
+
+    /// <summary>The gifts that the stored progress doesn't know of, so that they are still in its purse.</summary>
+    private int countUnpaid(string playerId) => database.find("""
+        SELECT SUM(qty) AS crystals FROM given_crystals WHERE player_id = @0 AND NOT EXISTS (
+          SELECT 1 FROM account, json_each(CASE WHEN json_valid(progress) THEN progress END, '$.Payments.paid') WHERE account.player_id = @0 AND value = note)
+        """, playerId)!.number("crystals");
+}

@@ -1,0 +1,82 @@
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Content;
+using Velmora.Server;
+using Xunit;
+using static Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Tests.Server.Clubs;
+
+/// <summary>Crystals change hands, and are never in two purses.</summary>
+public sealed class GiftLedgerTests : IDisposable
+{
+    private readonly GameServer _server = new(new ServerOptions { contentFolder = Path.Combine(BuiltInContent.root, "Data"), utcNow = static () => new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc) });
+    private readonly Guest _ann, _friend;
+
+    public GiftLedgerTests()
+    {
+        (_ann, _friend) = (new Guest(_server, "Ann"), new Guest(_server, "Fay"));
+        _friend.join(_ann.found("Tea"));
+    }
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public void aGiftNeverExceedsWhatTheServerKnowsOfThePurse()
+    {
+        Assert.False(gives(_ann, "Fay", 101));
+        var (isGiven, note) = give(_ann, "Fay", 60);
+        Assert.True(isGiven);
+        // The game may not have paid the first one yet.
+        Assert.False(gives(_ann, "Fay", 41));
+        store(_ann, 40, note);
+        Assert.False(gives(_ann, "Fay", 41));
+        Assert.True(gives(_ann, "Fay", 40));
+        // Back to what the purse was before.
+        store(_ann, 100);
+        Assert.Equal((false, false), (gives(_ann, "Fay", 1), gives(_friend, "Ann", 1)));
+        store(_ann, 40, note);
+        Assert.False(gives(_ann, "Fay", 1));
+    }
+
+    [Fact]
+    public void whoSignsOutCantGiveTheCopyAwayNorFillItUp()
+    {
+        var laptop = signInOnLaptop();
+        laptop.ask("facebookDisconnection");
+        Assert.Equal(SUCCESS, laptop.join(_ann.club.groupId));
+        store(laptop, 100, name: "Copy");
+        Assert.Equal(3, _ann.club.members.Count);
+
+        Assert.Equal((false, false, false, false),
+            (gives(laptop, "Ann", 1), gives(laptop, "Fay", 1), gives(_ann, "Copy", 1), gives(_friend, "Copy", 1)));
+        laptop.send(new AskForLivesCommand(laptop.deviceId, _ann.club.groupId));
+        Assert.Equal((false, true), (_ann.member("Copy").canHelp, _friend.member("Copy").canHelp));
+
+        // The original gives all away, and the copy takes its place.
+        Assert.True(gives(_ann, "Fay", 100));
+        laptop.ask("facebookConnection", new { facebookId = "f" });
+        laptop.ask("uploadUserData", new { userData = new { name = "Copy", currentLevel = 40, Currencies = new { crystals = 100 } }, forceUpdate = true, facebookId = "f" });
+        Assert.Equal(2, _friend.club.members.Count);
+        Assert.Equal((false, false), (gives(laptop, "Fay", 1), gives(_friend, "Copy", 1)));
+    }
+
+    private static bool gives(Guest who, string to, int crystals) => give(who, to, crystals).isGiven;
+
+    private static (bool isGiven, string note) give(Guest who, string to, int crystals)
+    {
+        var gift = new SendResourcesCommand(who.deviceId, who.member(to).deviceId, crystals, "");
+        return (who.send(gift) == SUCCESS, $"sendResources/{gift.commandKey}");
+    }
+
+    private static void store(Guest who, int crystals, string? paid = null, string? name = null) => who.ask("uploadUserData",
+        new { userData = new { name = name ?? who.name, currentLevel = 40, Currencies = new { crystals }, Payments = new { paid = new[] { paid } } }, forceUpdate = true });
+
+    private Guest signInOnLaptop()
+    {
+        var laptop = new Guest(_server, "Laptop");
+        _ann.ask("facebookConnection", new { facebookId = "f" });
+        var held = laptop.ask("facebookConnection", new { facebookId = "f" })["data"]!["userData"];
+        laptop.ask("uploadUserData", new { userData = held, forceUpdate = true, facebookId = "f" });
+        return laptop;
+    }
+}
