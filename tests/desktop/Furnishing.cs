@@ -60,6 +60,9 @@ internal static class Furnishing
         await game.seconds(0.6f);
     }
 
+    /// <summary>That which moves, when the thing can.</summary>
+    public static int lastVariantOf(string id) => room.getItem(id)!.config.nextItems.Count - 1;
+
     /// <summary>Keeps a variant in the open chooser.</summary>
     public static async Task choose(GameDriver game, int variant)
     {

@@ -54,9 +54,9 @@ public sealed class FurnishingTests : IDisposable
             await game.seconds(3);
             Assert.Equal(("mat_1", ""), (shown("asset_3"), shown("asset_4")));
             await pick(game);
-            await choose(game, 2);
-            Assert.Equal("lanterns_3_left lanterns_3_right", shown("asset_4"));
-            Assert.Equal(("150", 2), (game.find("Tag/Amount").get<Label>()!.text, save.openItems!["asset_4"]));
+            await choose(game, 1);
+            Assert.Equal("lanterns_2_left lanterns_2_right", shown("asset_4"));
+            Assert.Equal(("150", 1), (game.find("Tag/Amount").get<Label>()!.text, save.openItems!["asset_4"]));
         });
     }
 
@@ -133,7 +133,7 @@ public sealed class FurnishingTests : IDisposable
         await game.tap(RoomView.camera!.worldToScreen(pin.toWorld(pin.rect.center)));
         await game.seconds(1);
         Assert.Equal((false, "asset_2"), (room.currentRoom.hasUnviwedItems(), Assert.Single(save.ViewedItems)));
-        Assert.Superset(new HashSet<string>(["swing_1_icon", "swing_2_icon", "swing_3_icon"]),
+        Assert.Superset(new HashSet<string>(["swing_1_icon", "swing_2_icon"]),
             game.find(nameof(RoomItemVariantsPopup)).getAllInChildren<Image>().Select(static image => image.sprite?.name ?? "").ToHashSet());
         Assert.Equal(room.getItem("asset_2")!.config.isVariantPopupAtop, game.find(nameof(RoomItemVariantsPopup)).child("Upper")!.activeSelf);
     });
@@ -185,9 +185,9 @@ public sealed class FurnishingTests : IDisposable
         // A click on the chair's cushion that wobbles, as a hand on a mouse does.
         var cushion = RoomView.camera!.worldToScreen(new Vector2(-4.95f, -2.1f));
         await game.drag(cushion, cushion + new Vector2(5, -3), 0.1f);
-        await game.tap("Variant_2");
+        await game.tap("Variant_0");
         await game.seconds(0.5f);
-        Assert.Equal("swing_3", shown("asset_2"));
+        Assert.Equal("swing_1", shown("asset_2"));
         await game.press(Key.Escape);
         await game.gone(nameof(RoomItemVariantsPopup));
         await game.seconds(0.6f);
@@ -246,19 +246,19 @@ public sealed class FurnishingTests : IDisposable
         {
             await furnishUpTo(game, BEDROOM, lamps);
             await pick(game);
-            await game.tap("Variant_3");
+            await game.tap($"Variant_{lastVariantOf(lamps)}");
             await game.tap("Unlock");
             await game.seconds(1);
             Assert.Equal("lamps_1_left lamps_1_right", shown(lamps));
             Assert.StartsWith("8", GameSession.getModel().getValue<string>("notEnoughMessage.message"));
 
             purse.add(CurrencyTypes.ANIMATION_CREDITS, 10);
-            await game.tap("Variant_3");
+            await game.tap($"Variant_{lastVariantOf(lamps)}");
             await game.seconds(1);
             Assert.Equal((6, 0, 0), (shown(lamps).Split(' ').Length, save.openItems![lamps], await movingParts(game, lamps)));
             await game.tap("Unlock");
             await game.gone("AnimationCreditsUnlockPopup");
-            Assert.Equal((2, 3), (credits, save.openItems[lamps]));
+            Assert.Equal((2, lastVariantOf(lamps)), (credits, save.openItems[lamps]));
             Assert.InRange(await movingParts(game, lamps), 4, 6);
         });
         play(_folder, async game =>
@@ -362,7 +362,7 @@ public sealed class FurnishingTests : IDisposable
         ((PracticeStore)services.getService<IStore>()).answer = PracticeAnswer.Sell;
         await furnishUpTo(game, BEDROOM, lamps);
         await pick(game);
-        await game.tap("Variant_3");
+        await game.tap($"Variant_{lastVariantOf(lamps)}");
         await game.tap("Unlock");
         await game.tap("AnimationCreditsNeedMorePopup/Panel/Body/SeeMore");
         await game.tap("Pack1/Buy");

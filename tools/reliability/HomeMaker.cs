@@ -106,7 +106,11 @@ public sealed class HomeMaker(GameDriver game)
 
     private async Task<bool> choose()
     {
-        if (game.reachable("Apply") == null || !await click($"Variant_{1 + room!.currentConfig!.name.Length % 2}"))
+        if (game.reachable("Apply") == null)
+            return false;
+        var thing = room!.currentConfig!;
+        var free = RoomConfigHelper.getLastAssetItems(thing, room.currentRoomConfig).Count(static look => !look.isPaidAnimation());
+        if (!await click($"Variant_{Math.Min(1 + thing.name.Length % 2, free - 1)}"))
             return false;
         await game.seconds(0.3f);
         _owesChoice = !await click("Apply");

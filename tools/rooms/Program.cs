@@ -13,4 +13,5 @@ foreach (var problem in sources.problems)
 if (sources.problems.Count > 0)
     return 1;
 new RoomBuild(sources, args[0]).run();
+sources.versions.note(sources.rooms);
 return 0;

@@ -18,6 +18,7 @@ public sealed class RoomSources
     {
         this.folder = folder;
         _index = PictureIndex.load(folder.pictureIndex);
+        versions = new RoomVersions(Path.Combine(folder.assets, FOLDER));
         foreach (var room in Directory.GetDirectories(Path.Combine(folder.assets, FOLDER)).Order(StringComparer.Ordinal))
             if (Path.Combine(room, "room.json") is var file && File.Exists(file))
                 read(file, Path.Combine(room, "story.xml"));
@@ -25,6 +26,8 @@ public sealed class RoomSources
     }
 
     public AssetFolder folder { get; }
+
+    public RoomVersions versions { get; }
 
     /// <summary>The rooms that are whole.</summary>
     public List<RoomSource> rooms { get; } = [];
@@ -53,7 +56,7 @@ public sealed class RoomSources
         {
             var room = parse(Path.GetFileName(Path.GetDirectoryName(file))!, File.ReadAllText(file));
             room.story = File.Exists(storyFile) ? XElement.Load(storyFile) : null;
-            var found = RoomCheck.problemsOf(room, this).ToList();
+            var found = RoomCheck.problemsOf(room, this).Concat(versions.findProblem(room)).ToList();
             problems.AddRange(found.Select(text => (file, text)));
             if (found.Count == 0)
                 rooms.Add(room);

@@ -27,6 +27,30 @@ public sealed class RoomCheckTests
         Assert.Contains(RoomCheck.problemsOf(RoomSources.parse("porch", porch.Replace(right, wrong)), _sources), text => text.Contains(problem));
     }
 
+    [Theory]
+    [InlineData("story.xml", "<story/>")]
+    [InlineData("lamp_1.svg", "<svg width='2'/>")]
+    [InlineData("lamp_2.svg", "<svg/>")]
+    public void aChangedRoomNeedsANewVersion(string file, string content)
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-test-").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "shed"));
+        File.WriteAllText(Path.Combine(folder, "shed", "lamp_1.svg"), "<svg/>");
+        var room = new RoomSource { name = "shed", version = 3 };
+        Assert.Empty(new RoomVersions(folder).findProblem(room));
+        new RoomVersions(folder).note([room]);
+        File.WriteAllText(Path.Combine(folder, "shed", "lamp_1.svg"), "<svg/>");
+        Assert.Empty(new RoomVersions(folder).findProblem(room));
+
+        File.WriteAllText(Path.Combine(folder, "shed", file), content);
+        Assert.Contains("the version 3: raise", Assert.Single(new RoomVersions(folder).findProblem(room)));
+        room.version = 4;
+        Assert.Empty(new RoomVersions(folder).findProblem(room));
+        new RoomVersions(folder).note([room]);
+        Assert.Empty(new RoomVersions(folder).findProblem(room));
+        Directory.Delete(folder, true);
+    }
+
     [Fact]
     public void aMisspeltWordIsNoSilentDefault() =>
         Assert.Contains("favorite", Assert.ThrowsAny<JsonException>(() => RoomSources.parse("porch", porch.Replace("favourite", "favorite"))).Message);

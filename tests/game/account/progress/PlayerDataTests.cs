@@ -93,6 +93,32 @@ public sealed class PlayerDataTests : IDisposable
         Assert.Equal((0, 0, 40), (progress.player.rooms.rooms.Count, progress.player.rooms.currentRoomId, progress.player.currentLevel));
     }
 
+    /// <summary>A new field is compared, or named here.</summary>
+    [Fact]
+    public void theComparerForgetsNoField()
+    {
+        string[] ignored =
+        [
+            "version", "sessionEndTime", "uploadDataTime", "clock", "pn", "idfv",
+            "levelVersion", "currentLevelNumber", "weeklyLevels", "weeklyLevelsTs", "levelRewardsHistory",
+            "settings.language", "settings.rtba", "livesData.timestamp", "payments.paid", "payments.claims", "seahorseData",
+            "birdieBountyData.prevPosition", "birdieBountyData.currentPosition", "birdieBountyData.configVersion",
+            "rooms.rooms.roomId", "rooms.rooms.specialItemsWon", "rooms.rooms.viewedItems", "rooms.rooms.isOpenedFirstTime",
+            "rooms.rooms.favoriteItems", "rooms.rooms.boxAmount", "rooms.rooms.totalBoxAmount",
+        ];
+        var comparer = new PlayerDataComparer();
+        Assert.True(comparer.compare(PlayerDataFields.createFull(), PlayerDataFields.createFull()));
+        var fields = PlayerDataFields.findChanges(PlayerDataFields.createFull()).Select(static field => field.name).ToList();
+        var forgotten = fields.Where((name, index) =>
+        {
+            var changed = PlayerDataFields.createFull();
+            PlayerDataFields.findChanges(changed).ElementAt(index).change();
+            return comparer.compare(PlayerDataFields.createFull(), changed);
+        });
+        if (string.Join(", ", forgotten.Where(name => !Array.Exists(ignored, part => (name + ".").StartsWith(part + ".")))) is { Length: > 0 } names)
+            Assert.Fail("The comparer forgets " + names);
+    }
+
     [Fact]
     public void theComparerSeesWhatSynchronisationCaresAbout()
     {
