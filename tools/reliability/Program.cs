@@ -25,7 +25,8 @@ switch (args)
             return run.kill(int.Parse(times));
         }), $"the kills with seed {killSeed}");
     case ["network", var times, .. var start]:
-        foreach (var seed in Enumerable.Range(start is [var startSeed] ? int.Parse(startSeed) : 1, int.Parse(times)))
+        var (firstRun, runs) = (start is [var startSeed] ? int.Parse(startSeed) : 1, int.Parse(times));
+        foreach (var seed in Enumerable.Range(firstRun, runs))
         {
             var fault = watch((ulong)seed, TimeSpan.FromMinutes(5), () =>
             {
@@ -34,6 +35,7 @@ switch (args)
             });
             if (fault != null)
                 return report(fault, $"the run with seed {seed}");
+            Console.WriteLine($"{seed - firstRun + 1} of {runs}: nothing lost on {1 + seed % 2} devices with seed {seed}");
         }
         return report(null, "all runs");
     case ["presses", var times, .. var first]:
@@ -44,7 +46,14 @@ switch (args)
         PaymentKills.payUntilKilled(folder, Enum.Parse<Payment>(payment), Enum.Parse<PaymentStep>(step));
         return 1;
     case ["payments"]:
-        return report(PaymentKills.all.Select(static kill => PaymentKills.kill(kill.payment, kill.step)).FirstOrDefault(static fault => fault != null), "the payments");
+        var kills = PaymentKills.all.ToList();
+        foreach (var (number, kill) in kills.Index())
+        {
+            if (PaymentKills.kill(kill.payment, kill.step) is { } fault)
+                return report(fault, "the payments");
+            Console.WriteLine($"{number + 1} of {kills.Count}: a {kill.payment} that dies at {kill.step} is paid once");
+        }
+        return report(null, "the payments");
     default:
         Console.Error.WriteLine(USAGE);
         return 2;

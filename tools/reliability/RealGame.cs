@@ -91,6 +91,10 @@ public sealed class RealGame : IDisposable
         player.inGameBoosters.addBoostersByType(level % 4, 1, true);
         get<ICurrencyManager>().add(CurrencyTypes.COINS, 10);
         get<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, level % 3);
+        player.piggyBankData.currency += 50;
+        player.weeklyLevels++;
+        // Far enough away that none of them ends while the game runs.
+        player.livesData.unlimitedModeEndTimeStamp = player.unlimitedRocketTimestamp = (int)new DateTimeOffset(world.clock.utcNow).ToUnixTimeSeconds() + 36000 + level;
         furnish(level);
     }
 
@@ -134,14 +138,17 @@ public sealed class RealGame : IDisposable
     // What only notes the time of day or the machine's language, or what the server orders at each login, is no progress.
     private static string describe(PlayerData progress)
     {
-        var json = JObject.Parse(JsonMapper.write(progress));
-        json.Remove(nameof(PlayerData.uploadDataTime));
-        json.Remove(nameof(PlayerData.sessionEndTime));
-        ((JObject)json["LivesData"]!).Remove("timestamp");
-        var settings = (JObject)json[nameof(PlayerData.settings)]!;
+        // Both lists are made when they are first asked for.
+        progress.preGameBoosters.init();
+        progress.inGameBoosters.init();
+        var image = (JObject)Snapshot.of(progress);
+        image.Remove(nameof(PlayerData.uploadDataTime));
+        image.Remove(nameof(PlayerData.sessionEndTime));
+        ((JObject)image[nameof(PlayerData.livesData)]!).Remove(nameof(LivesData.timestamp));
+        var settings = (JObject)image[nameof(PlayerData.settings)]!;
         settings.Remove(nameof(PlayerSettingsData.rtba));
         settings.Remove(nameof(PlayerSettingsData.language));
-        return JsonMapper.write(json);
+        return JsonMapper.write(image);
     }
 
     private void choose(AccountConflictPopup popup)
