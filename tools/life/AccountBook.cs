@@ -1,45 +1,56 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Level.Scene;
-using Velmora.Game.Match3.View;
+using Velmora.Game.Match3.Engine;
+using Velmora.Server.Accounts;
 
 namespace Velmora.Tools.Life;
 
 /// <summary>
 /// Keeps the player's accounts beside the game, over all its starts. Each frame in which they have more, less or other things than
-/// before becomes a page. A page must say why, no reason may pay twice, and whatever the game is killed by, its save must hold
-/// one of the last pages.
+/// before becomes a page. A page must agree with the <see cref="Ledger"/>, nothing may pay twice, and whatever the game is killed by,
+/// its save must hold one of the last pages.
 /// </summary>
 public sealed class AccountBook
 {
     /// <summary>Seconds of play that a kill may cost.</summary>
     private const double MOST_LOST = 2;
 
+    /// <summary>Begins the reason of a furnished room.</summary>
+    private const string ROOM = "furnished room ";
+
     private static readonly CurrencyTypes[] _currencies = Enum.GetValues<CurrencyTypes>();
 
     private readonly List<Page> _pages = [];
     private readonly List<Movement> _movements = [];
-    private readonly List<GivenReward> _rewards = [];
-    private readonly List<Holdings> _betweenRewards = [];
+    private readonly List<Purse> _betweenRewards = [];
     private readonly HashSet<string> _reasons = [];
     private readonly List<string> _written = [];
+    private readonly DeedFinder _finder;
+    private readonly Ledger _ledger;
+    private Happenings _seen = new();
     private Page? _page;
     private World _world = null!;
     private PlayerData? _player;
     private DateTime _lastSeen;
+    private int _serverStamp;
     private ICurrencyManager? _wallet;
     private IRewardManager? _manager;
+
+    public AccountBook(PriceList prices) => (_finder, _ledger) = (new DeedFinder(prices), new Ledger(prices));
 
     /// <summary>What is wrong with the accounts, or null.</summary>
     public string? fault { get; private set; }
 
     /// <summary>What the player has now.</summary>
-    public Holdings holdings => _page?.holdings ?? default;
+    public Purse? purse => _page?.purse;
 
     /// <summary>While it is closed, anything may change.</summary>
     public bool isClosed { get; set; }
@@ -50,19 +61,38 @@ public sealed class AccountBook
     /// <summary>Everything that was gained and spent.</summary>
     public List<Movement> history { get; } = [];
 
+    private int now => (int)new DateTimeOffset(_world.clock.utcNow).ToUnixTimeSeconds();
+
     /// <summary>What the game still owes once it has come to rest, or null.</summary>
     public string? findDebt()
     {
-        var (finished, paid) = (_page!.things.Count(static thing => thing.EndsWith(Belongings.WHOLE_ROOM)), _reasons.Count(static reason => reason.StartsWith(Reasons.ROOM)));
+        var (finished, paid) = (_page!.things.Count(static thing => thing.EndsWith(Belongings.WHOLE_ROOM)), _reasons.Count(static reason => reason.StartsWith(ROOM)));
         return finished > paid ? $"{finished} rooms are furnished, and {paid} have been paid for" : null;
+    }
+
+    /// <summary>What the server has stored must be a whole purse, one that the player has had: another installation would go on with it.</summary>
+    public void lookAtServer(AccountStore accounts)
+    {
+        if (isClosed || _page == null || accounts.findUser(new DeviceIdentifierProvider().getDeviceId()) is not { } user
+            || accounts.findAccount(user.accountId) is not { progress: { } progress } account || account.stamp == _serverStamp)
+            return;
+        _serverStamp = account.stamp;
+        var kept = new Purse(JsonMapper.read<PlayerData>(progress));
+        if (!_pages.Exists(page => kept.findLost(page.purse, now).Count == 0))
+            complain($"The server was sent half a purse: {kept.tellApart(_page.purse)}");
     }
 
     /// <summary>Watches a game from its first frame on.</summary>
     public void attach(World world)
     {
-        (_world, _player, _wallet, _manager) = (world, null, null, null);
+        (_world, _player, _wallet, _manager, _seen) = (world, null, null, null, new Happenings());
         _written.Clear();
         watchSaves();
+        GameSession.getServiceLocator().waitService<IEventManager>(events =>
+        {
+            events.addListener(GameSceneEvents.LevelFailed, () => { _seen.losses++; });
+            events.addListener(GameGlobalEvents.NewSessionStarted, () => { _seen.isNewSession = true; });
+        });
         world.onPhase(FramePhase.EndOfFrame, look);
     }
 
@@ -81,13 +111,15 @@ public sealed class AccountBook
     }
 
     /// <summary>No save may hold one half of what belongs together: a kill could come right after it.</summary>
-    private void checkSaves(Holdings before, Holdings after)
+    private void checkSaves(Purse before, Purse after)
     {
         foreach (var text in _written)
-            if (new Holdings(JsonMapper.read<PlayerData>(SaveChecksum.verify(text)), 0) is var saved && !saved.equals(before) && !saved.equals(after) && !saved.liesOnWay(before, after)
-                && !_betweenRewards.Exists(saved.equals))
-                complain($"A save holds {saved}, which lies between {before} and {after}");
+            if (new Purse(JsonMapper.read<PlayerData>(SaveChecksum.verify(text))) is var saved && !isSame(saved, before) && !isSame(saved, after) && !saved.liesOnWay(before, after)
+                && !_betweenRewards.Exists(one => isSame(saved, one)))
+                complain($"A save holds neither what the player had after this frame ({saved.tellApart(after)}) nor what they had before it ({saved.tellApart(before)})");
         _written.Clear();
+
+        bool isSame(Purse one, Purse other) => one.findLost(other, 0).Count == 0;
     }
 
     private void look()
@@ -104,106 +136,144 @@ public sealed class AccountBook
             (_wallet = services.getService<ICurrencyManager>()).onChangedCurrency += note;
         if (_manager == null && services.hasService<IRewardManager>())
             (_manager = services.getService<IRewardManager>()).onRewardApplied += note;
-        var before = _page?.holdings;
+        lookAtLevel();
+        _finder.remember(player);
+        var before = _page?.purse;
         if (player != _player)
             open(player);
-        else if (read(player) is var holdings && !holdings.equals(_page!.holdings))
-            turn(player, holdings);
+        else if (read(player) is var purse && !purse.equals(_page!.purse))
+            turn(player, purse);
         else
-            _page.holdings = holdings;
-        checkSaves(before ?? _page!.holdings, _page!.holdings);
+            _page.purse = purse;
+        checkSaves(before ?? _page!.purse, _page!.purse);
         _movements.Clear();
-        _rewards.Clear();
         _betweenRewards.Clear();
+        _seen = new Happenings { levelBefore = _seen.levelAfter, hasSeenLevel = _seen.hasSeenLevel, hasMoved = _seen.hasMoved, isSpecialLevel = _seen.isSpecialLevel };
         _lastSeen = _world.clock.utcNow;
+    }
+
+    private void lookAtLevel()
+    {
+        (_seen.levelAfter, _seen.now) = (LevelState.read(_world), now);
+        if (!_seen.levelAfter.isRunning)
+            return;
+        if (!_seen.levelBefore.isRunning)
+            (_seen.hasSeenLevel, _seen.hasMoved) = (true, false);
+        _seen.hasMoved |= _seen.levelAfter.moves < _seen.levelBefore.moves;
+        _seen.isSpecialLevel = _world.find<GameManager>()!.levelController!.surroundings.isSpecialLevel;
     }
 
     /// <summary>A progress that was read, or that came from the server, must be one that the player has had a moment ago.</summary>
     private void open(PlayerData player)
     {
         _player = player;
-        var (holdings, now) = (read(player), _world.clock.utcNow);
+        var purse = read(player);
         if (_page == null)
         {
-            _pages.Add(_page = new Page(null, holdings, Belongings.list(player), [], now));
+            _pages.Add(_page = new Page(null, purse, Belongings.list(player), [], _world.clock.utcNow));
             return;
         }
-        if (holdings.equals(_page.holdings))
-            return;
-        if (holdings.hasBoostersBack(_page.holdings))
-        {
-            _pages.Add(_page = new Page(_page, holdings, _page.things, [], now));
-            return;
-        }
-        var found = _pages.FindLast(page => page.holdings.equals(holdings));
+        var found = purse.findLost(_page.purse, now).Count == 0 ? _page : _pages.FindLast(page => purse.findLost(page.purse, now).Count == 0);
         if (found == null)
         {
-            complain($"The game has found {tellApart(_page.holdings, holdings)}, which the player has never had");
+            complain($"The game has found {purse.tellApart(_page.purse)}, which the player has never had");
             return;
         }
         for (var lost = _page; lost != null && lost != found; lost = lost.before)
             if (lost.before == found && (_lastSeen - lost.at).TotalSeconds > MOST_LOST)
-                complain($"The game has lost what was there for {(_lastSeen - lost.at).TotalSeconds:0.0} s: {tellApart(_page.holdings, holdings)}");
+                complain($"The game has lost what was there for {(_lastSeen - lost.at).TotalSeconds:0.0} s: {purse.tellApart(_page.purse)}");
+        if (found != _page)
+        {
+            _reasons.Clear();
+            for (var page = found; page != null; page = page.before)
+                _reasons.UnionWith(page.reasons);
+        }
         _page = found;
-        _reasons.Clear();
-        for (var page = found; page != null; page = page.before)
-            _reasons.UnionWith(page.reasons);
+        if (!purse.equals(found.purse))
+            _pages.Add(_page = new Page(found, purse, found.things, [], _world.clock.utcNow));
     }
 
-    private void turn(PlayerData player, Holdings holdings)
+    private void turn(PlayerData player, Purse purse)
     {
         var before = _page!;
-        var things = holdings.hasSameThings(before.holdings) ? before.things : Belongings.list(player);
-        var gone = before.things.Except(things).Where(static thing => !thing.StartsWith("note ")).ToList();
+        var things = purse.hasSameThings(before.purse) ? before.things : Belongings.list(player);
+        var gone = before.things.Except(things).Where(static thing => !thing.StartsWith(Belongings.NOTE)).ToList();
         if (gone.Count > 0)
             complain($"Gone: {string.Join(", ", gone.Take(5))}");
         foreach (var currency in _currencies)
-            if (_movements.Where(one => one.currency == currency).Sum(static one => one.amount) != holdings[currency] - before.holdings[currency])
-                complain($"{currency} went from {before.holdings[currency]} to {holdings[currency]} behind the wallet's back");
-        var fresh = things.Except(before.things).ToList();
+            if (_movements.Where(one => one.currency == currency).Sum(static one => one.amount) != purse[currency] - before.purse[currency])
+                complain($"{currency} went from {before.purse[currency]} to {purse[currency]} behind the wallet's back");
+        _seen.fresh = [.. things.Except(before.things)];
+        _ledger.check(before.purse, purse, _finder.find(before.purse, purse, _seen), _seen, complain);
         var reasons = new List<string>();
-        foreach (var reason in new Reasons(before.holdings, holdings, fresh, _movements, _rewards, _reasons).find(complain))
+        foreach (var reason in findReasons(before.purse, purse))
             if (_reasons.Add(reason))
                 reasons.Add(reason);
             else
                 complain($"Paid twice: {reason}");
-        _pages.Add(_page = new Page(before, holdings, things, reasons, _world.clock.utcNow));
-        var cause = _rewards.Count > 0 ? string.Join(", ", _rewards.Select(static reward => reward.source)) : holdings.level > before.holdings.level ? Movement.WIN : "the field and gifts";
+        _pages.Add(_page = new Page(before, purse, things, reasons, _world.clock.utcNow));
+        var cause = _seen.rewards.Count > 0 ? string.Join(", ", _seen.rewards.Select(static reward => reward.source)) : purse.level > before.purse.level ? Movement.WIN : "the field and gifts";
         history.AddRange(_movements.Select(movement => movement with { cause = cause }));
-        if (fresh.Count > 0)
-            onGained(fresh);
+        if (_seen.fresh.Count > 0)
+            onGained(_seen.fresh);
     }
+
+    /// <summary>One name for each reason that can pay only once in a life. Each reward must have one.</summary>
+    private List<string> findReasons(Purse before, Purse after)
+    {
+        var found = _seen.fresh.FindAll(static thing => thing.StartsWith(Belongings.NOTE) || thing.StartsWith(Belongings.LADDER));
+        if (after.level > before.level)
+            found.Add($"level {before.level}");
+        foreach (var reward in _seen.rewards)
+            if (reward.source == RewardTypes.ROOM_COMPLETE)
+                found.Add(ROOM + (1 + _reasons.Concat(found).Count(static reason => reason.StartsWith(ROOM))));
+            else if (reward.source == RewardTypes.FACEBOOK_LOGIN)
+                found.Add("first sign-in");
+        foreach (var reward in _seen.rewards.GroupBy(static one => one))
+            if (reward.Count() > countReceipts(reward.Key.source, before, after))
+                complain($"Reward {reward.Key.id} of {reward.Key.source} was given {reward.Count()} times for {countReceipts(reward.Key.source, before, after)} reasons");
+        return found;
+    }
+
+    private int countReceipts(RewardTypes source, Purse before, Purse after) => source switch
+    {
+        RewardTypes.ROOM_COMPLETE or RewardTypes.FACEBOOK_LOGIN => 1,
+        RewardTypes.FAVORITE_ITEM or RewardTypes.ANIMATED_ITEM => countFresh("room "),
+        RewardTypes.LEVEL_REWARD => countFresh(Belongings.LADDER),
+        _ when DeedFinder.isPromised(source) => before[Good.Promises] - after[Good.Promises],
+        _ => countFresh(Belongings.NOTE),
+    };
+
+    private int countFresh(string kind) => _seen.fresh.Count(thing => thing.StartsWith(kind));
 
     private void note(CurrencyTypes currency, int balance)
     {
-        var known = (_page?.holdings[currency] ?? 0) + _movements.Where(one => one.currency == currency).Sum(static one => one.amount);
+        var known = (_page?.purse[currency] ?? 0) + _movements.Where(one => one.currency == currency).Sum(static one => one.amount);
         if (_player == null || balance == known)
             return;
-        _movements.Add(new Movement(currency, balance - known, _page!.holdings.level));
+        _movements.Add(new Movement(currency, balance - known, _page!.purse.level));
     }
 
     private void note(int id, RewardTypes source, float multiplier)
     {
-        _rewards.Add(new GivenReward(id, source, multiplier));
+        _seen.rewards.Add(new GivenReward(id, source, multiplier));
         // Several promises may be kept in one frame, and each stands for itself.
-        if (_player != null && Reasons.isPromised(source))
+        if (_player != null && DeedFinder.isPromised(source))
             _betweenRewards.Add(read(_player));
     }
 
-    private void complain(string what) => fault ??= $"{what} (frame {_world.clock.frame}).\nIn that frame: {string.Join(", ", _movements)}; rewards {string.Join(", ", _rewards)}";
+    private void complain(string what) => fault ??= $"{what} (frame {_world.clock.frame}).\nIn that frame: {string.Join(", ", _movements)}; rewards {string.Join(", ", _seen.rewards)}";
 
-    private Holdings read(PlayerData player) =>
-        new(player, _world.find<LevelView>() == null ? 0 : _world.find<GameManager>()?.levelController?.levelHistory.countOfMoves ?? 0);
+    /// <summary>The moves only matter for what comes back when the game ends before the first.</summary>
+    private Purse read(PlayerData player) => new(player, _seen.levelAfter.isRunning && !_seen.hasMoved);
 
-    private static string tellApart(Holdings before, Holdings after) => $"{after} instead of {before}";
-
-    private sealed class Page(Page? before, Holdings holdings, HashSet<string> things, List<string> reasons, DateTime at)
+    private sealed class Page(Page? before, Purse purse, HashSet<string> things, List<string> reasons, DateTime at)
     {
         public readonly Page? before = before;
         public readonly HashSet<string> things = things;
         public readonly List<string> reasons = reasons;
         public readonly DateTime at = at;
 
-        public Holdings holdings = holdings;
+        public Purse purse = purse;
     }
 }

@@ -7,6 +7,12 @@ public static class Belongings
 {
     public const string WHOLE_ROOM = ": all of it";
 
+    /// <summary>Begins the note of something that has been paid.</summary>
+    public const string NOTE = "note ";
+
+    /// <summary>Begins a level whose reward has been granted.</summary>
+    public const string LADDER = "ladder ";
+
     public static HashSet<string> list(PlayerData player)
     {
         var found = new HashSet<string>();
@@ -22,9 +28,9 @@ public static class Belongings
                 found.Add($"room {id}{WHOLE_ROOM}");
         }
         foreach (var note in player.payments.paid)
-            found.Add("note " + note);
+            found.Add(NOTE + note);
         foreach (var level in player.levelRewardsHistory.Keys)
-            found.Add("ladder " + level);
+            found.Add(LADDER + level);
         return found;
     }
 }

@@ -11,9 +11,9 @@ using Velmora.Rooms;
 namespace Velmora.Tools.Life;
 
 /// <summary>Notes how far the levels have paid for the home, and what else a player could afford who never uses the store.</summary>
-public sealed class Chronicle(AccountBook book)
+public sealed class Chronicle(AccountBook book, PriceList prices)
 {
-    private readonly List<RoomSource> _rooms = new RoomSources(AssetFolder.find()).rooms;
+    private readonly List<RoomSource> _rooms = prices.rooms;
     private readonly List<(int room, string item, int level, DateTime at)> _opened = [];
     private EconomyConfig _economy = null!;
     private DateTime? _start;
@@ -32,7 +32,7 @@ public sealed class Chronicle(AccountBook book)
             _start ??= world.clock.utcNow;
             foreach (var thing in things)
                 if (thing.Split(": ") is [var room, var item] && room.StartsWith("room "))
-                    _opened.Add((int.Parse(room[5..]), item, book.holdings.level, world.clock.utcNow));
+                    _opened.Add((int.Parse(room[5..]), item, book.purse!.level, world.clock.utcNow));
         };
     }
 
@@ -48,14 +48,14 @@ public sealed class Chronicle(AccountBook book)
                 text.Append($"; full before level {room.Last(static one => one.item == Belongings.WHOLE_ROOM[2..]).level}, on day {(room.Last().at - _start!.Value).TotalDays:0}");
             text.AppendLine();
         }
-        var boxes = _rooms.Sum(room => room.boxes.Sum(box => _economy.getPriceForBox(box.price).value));
+        var boxes = _rooms.Sum(room => room.boxes.Sum(prices.priceOf));
         var animated = _rooms.SelectMany(static room => room.variants).Where(static variant => variant.animated).ToList();
-        var prices = animated.Sum(variant => _economy.getVariativeItemPrice(variant.price).value);
-        var credits = sum(CurrencyTypes.ANIMATION_CREDITS, null);
+        var credits = animated.Sum(prices.priceOf);
+        var earned = sum(CurrencyTypes.ANIMATION_CREDITS, null);
         var moves = _economy.getEndLevelBooster(EndGameBoosterTypes.MOVES).crystals;
         var crystals = sum(CurrencyTypes.CRYSTALS, null);
         text.AppendLine($"All boxes cost {boxes} coins. Wins have paid {sum(CurrencyTypes.COINS, Movement.WIN)}, and all else {sum(CurrencyTypes.COINS, null) - sum(CurrencyTypes.COINS, Movement.WIN)}{describeWinsAlone(boxes)}.");
-        text.AppendLine($"{animated.Count} moving variants cost {prices} credits, and {credits} were earned: enough for {100 * credits / prices} in 100.");
+        text.AppendLine($"{animated.Count} moving variants cost {credits} credits, and {earned} were earned: enough for {100 * earned / credits} in 100.");
         text.AppendLine($"{crystals} crystals were earned, or {crystals / moves} packs of moves, in {_losses} losses.");
         foreach (var source in book.history.Where(static one => one.amount > 0).GroupBy(static one => (one.currency, one.cause)).OrderBy(static one => one.Key.currency).ThenByDescending(static one => one.Sum(static each => each.amount)))
             text.AppendLine($"{source.Sum(static one => one.amount),7} {source.Key.currency} from {source.Key.cause}");

@@ -7,26 +7,34 @@ const string PICTURES = "out/life";
 const string USAGE = """
     dotnet run -c Release --project tools/life -- 200            # as many players live 30 days each; fails when one meets a fault
     dotnet run -c Release --project tools/life -- 200 1000 3     # the same from seed 1000 on, three side by side
+    dotnet run -c Release --project tools/life -- two 200        # the same on two installations of one account by turns
     dotnet run -c Release --project tools/life -- again 17       # the life with that seed once more, with all that is done
+    dotnet run -c Release --project tools/life -- again two 17   # the same for one of two installations
     dotnet run -c Release --project tools/life -- road 1         # from the porch to the last room without the store; prints what the levels have paid for
     """;
 
 switch (args)
 {
+    case ["again", "two", var seed]:
+        return liveAgain(ulong.Parse(seed), true);
     case ["again", var seed]:
-        return liveAgain(ulong.Parse(seed));
+        return liveAgain(ulong.Parse(seed), false);
     case ["road", var seed]:
         return goTheRoad(ulong.Parse(seed));
+    case ["two", var count, .. var rest]:
+        return liveAll(int.Parse(count), rest, true);
     case [var count, .. var rest] when int.TryParse(count, out var lives):
-        return liveAll(lives, rest.Length > 0 ? int.Parse(rest[0]) : 1, rest.Length > 1 ? int.Parse(rest[1]) : 2);
+        return liveAll(lives, rest, false);
     default:
         Console.Error.WriteLine(USAGE);
         return 2;
 }
 
-static int liveAgain(ulong seed)
+static Style styleOf(ulong seed, bool isOnTwo) => Style.ofSeed(seed) with { hasTwoInstallations = isOnTwo };
+
+static int liveAgain(ulong seed, bool isOnTwo)
 {
-    using var life = new Life(seed, PICTURES) { tell = Console.WriteLine };
+    using var life = new Life(seed, PICTURES, styleOf(seed, isOnTwo)) { tell = Console.WriteLine };
     var fault = life.live(DAYS);
     Console.WriteLine(fault ?? $"Nothing went wrong. {life.summary}");
     return fault == null ? 0 : 1;
@@ -40,8 +48,9 @@ static int goTheRoad(ulong seed)
     return fault == null ? 0 : 1;
 }
 
-static int liveAll(int count, int firstSeed, int sideBySide)
+static int liveAll(int count, string[] rest, bool isOnTwo)
 {
+    var (firstSeed, sideBySide) = (rest.Length > 0 ? int.Parse(rest[0]) : 1, rest.Length > 1 ? int.Parse(rest[1]) : 2);
     var watch = Stopwatch.StartNew();
     var (next, failures) = (firstSeed - 1, 0);
     Console.SetError(TextWriter.Null);
@@ -51,7 +60,7 @@ static int liveAll(int count, int firstSeed, int sideBySide)
     {
         while (Interlocked.Increment(ref next) is var seed && seed < firstSeed + count)
         {
-            using var life = new Life((ulong)seed, PICTURES);
+            using var life = new Life((ulong)seed, PICTURES, styleOf((ulong)seed, isOnTwo));
             var fault = life.live(DAYS);
             lock (met)
                 met.UnionWith(life.popupsMet);

@@ -15,6 +15,9 @@ public sealed record Style
     /// <summary>Whether the line drops, the clock jumps and the game is killed.</summary>
     public bool hasTrouble { get; init; } = true;
 
+    /// <summary>Whether they play on two installations of one account by turns.</summary>
+    public bool hasTwoInstallations { get; init; }
+
     /// <summary>The way from the porch to the last room without the store.</summary>
     public static Style road => new() { isThrifty = true, isDevoted = true, hasTrouble = false };
 

@@ -1,0 +1,114 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Net;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Inbox;
+using Velmora.Game.Inbox.Messages;
+
+namespace Velmora.Tools.Life;
+
+/// <summary>Finds out what a player has done or been given in one frame. What that must change is on the <see cref="PriceList"/>.</summary>
+public sealed class DeedFinder(PriceList prices)
+{
+    /// <summary>What the crystals on the field of a bonus level may bring.</summary>
+    private const int MOST_CRYSTALS_OF_A_FIELD = 200;
+
+    private readonly Dictionary<string, JObject> _requests = [];
+
+    /// <summary>The boosters that the level under way has taken. They come back when it is left before its first move.</summary>
+    private readonly HashSet<Good> _chosen = [];
+
+    /// <summary>Whether such a reward is promised first, and handed over later.</summary>
+    public static bool isPromised(RewardTypes source) => source is RewardTypes.ONE_SHOT_LEVEL or RewardTypes.CHEST;
+
+    /// <summary>Notes what the player has asked of the server, whose answers don't say all of it.</summary>
+    public void remember(PlayerData player)
+    {
+        foreach (var claim in player.payments.claims)
+            if (!_requests.ContainsKey(claim.note))
+                _requests[claim.note] = JObject.Parse(claim.request);
+    }
+
+    public List<Deed> find(Purse before, Purse after, Happenings seen)
+    {
+        List<Deed> deeds = [.. seen.rewards.Select(reward => openReward(reward, after[Good.Crystals] - before[Good.Crystals]))];
+        if (findWin(before, after, seen) is { } win)
+            deeds.Add(win);
+        foreach (var thing in seen.fresh)
+            if ((thing.StartsWith(Belongings.NOTE) ? readNote(thing[Belongings.NOTE.Length..], before, after, seen) : prices.furniture(thing)) is { } deed)
+                deeds.Add(deed);
+        if (seen.levelBefore.isRunning && seen.levelAfter.packs > seen.levelBefore.packs)
+            deeds.Add(prices.moves(seen.levelBefore.packs));
+        var bonuses = seen.levelAfter.crystals - seen.levelBefore.crystals - deeds.Where(static deed => deed.isWin).Sum(static deed => deed.changes.GetValueOrDefault(Good.Crystals));
+        if (bonuses > 0)
+            deeds.Add(new Deed("bonuses of a win").with(Good.Crystals, bonuses));
+        foreach (var booster in (Good[])[.. Purse.preGame, .. Purse.inGame])
+            if (rest(booster) is not 0 and var change && findBooster(booster, change, rest(Good.Crystals) < 0, before, seen) is { } deed)
+                deeds.Add(deed);
+        if (rest(Good.Crystals) < 0 && after[Good.Lives] > before[Good.Lives])
+            deeds.Add(new Deed("a full set of lives") { fillsLives = true }.with(Good.Crystals, -prices.livesPrice));
+        return deeds;
+
+        int rest(Good good) => after[good] - before[good] - deeds.Sum(deed => deed.changes.GetValueOrDefault(good));
+    }
+
+    private Deed openReward(GivenReward reward, int crystals)
+    {
+        if (reward.source == RewardTypes.ISLAND_QUEST)
+            return prices.island(crystals);
+        var deed = prices.reward(reward.id, reward.source, reward.source == RewardTypes.TIME_LIMITED_GENERATOR ? prices.partsOf(reward.id) : 1);
+        return isPromised(reward.source) ? deed.with(Good.Promises, -1) : deed;
+    }
+
+    /// <summary>A won level, with the chests of its field. A one-shot level that was lost is left behind too.</summary>
+    private Deed? findWin(Purse before, Purse after, Happenings seen)
+    {
+        var isSpecial = seen.fresh.Exists(static thing => thing.Contains(": keepsake "));
+        if (after.level <= before.level && !isSpecial || prices.isOneShotLevel(before.level) && after[Good.Coins] == before[Good.Coins])
+            return null;
+        var win = prices.win(before.level, isSpecial ? before.specialLevel : 0).with(Good.Promises, seen.levelAfter.chests);
+        if (!prices.isBonusLevel(before.level) || isSpecial)
+            return win;
+        var collected = after[Good.Crystals] - before[Good.Crystals] - win.changes[Good.Crystals];
+        return collected is > 0 and <= MOST_CRYSTALS_OF_A_FIELD ? win.with(Good.Crystals, collected) : win;
+    }
+
+    private Deed? readNote(string note, Purse before, Purse after, Happenings seen) => note.Split('/') switch
+    {
+        [CreateGroupCommand.name, ..] => new Deed("a new club").with(Good.Crystals, -prices.clubPrice),
+        [SendResourcesCommand.name, ..] => new Deed("a gift to a member").with(Good.Crystals, -(int)_requests[note]["qty"]!),
+        ["store", ..] when after[Good.Crystals] > before[Good.Crystals] && !seen.rewards.Exists(static reward => reward.source == RewardTypes.PURCHASE) =>
+            new Deed("the piggy bank").with(Good.Crystals, before[Good.PiggyBank]).with(Good.PiggyBank, -before[Good.PiggyBank]),
+        ["inbox", var id] => readMessage(GameSession.getServiceLocator().getService<IInboxMessagesProvider>().getMessage(id)),
+        _ => null,
+    };
+
+    private static Deed? readMessage(InboxMessage? message) => message switch
+    {
+        ResourcesGiftMessage gift => new Deed("crystals from a member").with(Good.Crystals, gift.content.qty),
+        GroupLivesRewardMessage => new Deed("a life from a member").with(Good.Lives, 1),
+        InventoryMessage { content: var grant } => new Deed("a grant").with(Good.Coins, grant.coins).with(Good.Crystals, grant.crystals).with(Good.Tickets, grant.tickets)
+            .with(Good.BonusCredits, grant.bonusCredits).with(Good.AnimationCredits, grant.animatioinCredits).with(Good.Lives, grant.lives).with(Good.Rockets, grant.rockets)
+            .with(Good.Bombs, grant.bombs).with(Good.Gliders, grant.gliders).with(Good.Rainbows, grant.rainbows).with(Good.Hammers, grant.hammers).with(Good.Gloves, grant.dice)
+            .with(Good.Trains, grant.trains).with(Good.Fireworks, grant.fireworks),
+        _ => null,
+    };
+
+    /// <summary>A booster is bought in packs, used up by a level, given by a lesson to who has none, or comes back from a level that was left.</summary>
+    private Deed? findBooster(Good booster, int change, bool isPaid, Purse before, Happenings seen)
+    {
+        if (change < 0)
+        {
+            if (!seen.levelAfter.isRunning || before.isUnlimited(booster, seen.now))
+                return null;
+            _chosen.Add(booster);
+            return new Deed($"the use of one of the {booster}").with(booster, -1);
+        }
+        if (isPaid)
+            return prices.pack(booster);
+        if (_chosen.Remove(booster) && Array.IndexOf(Purse.preGame, booster) >= 0 && !seen.hasMoved)
+            return new Deed($"one of the {booster} back").with(booster, 1);
+        return before[booster] == 0 ? new Deed($"one of the {booster} for a lesson").with(booster, 1) : null;
+    }
+}

@@ -1,0 +1,102 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Economy;
+using Velmora.Game.Match3.Boosters;
+
+namespace Velmora.Tools.Life;
+
+/// <summary>Everything of a player that is counted, at one moment.</summary>
+public sealed class Purse
+{
+    public const int MAX_LIVES = 5;
+
+    private static readonly Good[] _goods = Enum.GetValues<Good>();
+
+    private readonly int[] _amounts = new int[_goods.Length];
+    private readonly bool _isBeforeMove;
+
+    /// <param name="isBeforeMove">Whether a level waits for its first move.</param>
+    public Purse(PlayerData player, bool isBeforeMove = false)
+    {
+        _isBeforeMove = isBeforeMove;
+        var wallet = player.currencies;
+        (this[Good.Coins], this[Good.Crystals], this[Good.Tickets]) = (wallet.coins, wallet.crystals, wallet.tickets);
+        (this[Good.BonusCredits], this[Good.AnimationCredits]) = (wallet.bonusCredits, wallet.animationCredits);
+        foreach (var good in preGame)
+            this[good] = player.preGameBoosters.getOverallCountByType(good - Good.Rockets);
+        foreach (var good in inGame)
+            this[good] = player.inGameBoosters.getOverallCountByType(good - Good.Hammers);
+        (this[Good.Lives], this[Good.UnlimitedLives]) = (player.livesData.lives, player.livesData.unlimitedModeEndTimeStamp);
+        (this[Good.UnlimitedRockets], this[Good.UnlimitedBombs]) = (player.unlimitedRocketTimestamp, player.unlimitedBombTimestamp);
+        (this[Good.UnlimitedGliders], this[Good.UnlimitedRainbows]) = (player.unlimitedGliderTimestamp, player.unlimitedRainbowTimestamp);
+        (this[Good.PiggyBank], this[Good.Promises]) = (player.piggyBankData.currency, player.payments.promised.Count);
+        (this[Good.Level], specialLevel) = (player.currentLevel, player.specialLevel);
+        foreach (var room in player.rooms.rooms.Values)
+            this[Good.Furniture] += (room.openItems?.Count ?? 0) + room.boughtItems.Count + room.specialItemsWon.Count + (room.isFullyOpen ? 1 : 0);
+        (this[Good.Notes], this[Good.Ladder]) = (player.payments.paid.Count, player.levelRewardsHistory.Count);
+    }
+
+    public static ReadOnlySpan<Good> all => _goods;
+
+    /// <summary>The boosters that are chosen before a level.</summary>
+    public static Good[] preGame { get; } = [Good.Rockets, Good.Bombs, Good.Gliders, Good.Rainbows];
+
+    /// <summary>The boosters that are used while a level runs.</summary>
+    public static Good[] inGame { get; } = [Good.Hammers, Good.Gloves, Good.Trains, Good.Fireworks];
+
+    public int level => this[Good.Level];
+
+    /// <summary>The one that is played for the next keepsake.</summary>
+    public int specialLevel { get; }
+
+    public int this[Good good]
+    {
+        get => _amounts[(int)good];
+        private set => _amounts[(int)good] = value;
+    }
+
+    public int this[CurrencyTypes currency] => this[goodOf(currency)];
+
+    public static Good goodOf(CurrencyTypes currency) => currency switch
+    {
+        CurrencyTypes.COINS => Good.Coins,
+        CurrencyTypes.CRYSTALS => Good.Crystals,
+        CurrencyTypes.TICKETS => Good.Tickets,
+        CurrencyTypes.BONUS_CREDITS => Good.BonusCredits,
+        _ => Good.AnimationCredits,
+    };
+
+    /// <summary>Whether that good runs out by the clock.</summary>
+    public static bool isTimed(Good good) => good is >= Good.UnlimitedLives and <= Good.UnlimitedRainbows;
+
+    public bool equals(Purse other) => _amounts.AsSpan().SequenceEqual(other._amounts);
+
+    /// <summary>Whether a booster that is chosen before a level costs nothing at that moment.</summary>
+    public bool isUnlimited(Good booster, int now) => Array.IndexOf(preGame, booster) is >= 0 and var index && this[Good.UnlimitedRockets + index] > now;
+
+    /// <summary>Whether no thing with a name has come or gone since.</summary>
+    public bool hasSameThings(Purse other) => !Array.Exists([Good.Furniture, Good.Notes, Good.Ladder], good => this[good] != other[good]);
+
+    /// <summary>
+    /// The goods that a player misses, or has too much of, who had that purse when the game went away. Lives come with the time, and
+    /// a level that was left behind may have cost one. What runs by the clock may have run out, and a level without a move gives its boosters back.
+    /// </summary>
+    public List<Good> findLost(Purse had, int now) => [.. _goods.Where(good => this[good] != had[good] && !isExplained(good, had, now))];
+
+    /// <summary>Whether some of several crystals have been paid: each bonus of a win brings its own.</summary>
+    public bool liesOnWay(Purse before, Purse after) => this[Good.Crystals] > before[Good.Crystals] && this[Good.Crystals] < after[Good.Crystals]
+        && Array.TrueForAll(_goods, good => good == Good.Crystals || this[good] == before[good]);
+
+    /// <summary>What differs from another one, as "found instead of expected".</summary>
+    public string tellApart(Purse expected) => string.Join(", ", _goods.Where(good => this[good] != expected[good]).Select(good => $"{good} {this[good]} instead of {expected[good]}"));
+
+    public override string ToString() => string.Join(", ", _goods.Where(good => this[good] != 0 && !isTimed(good)).Select(good => $"{good} {this[good]}"));
+
+    private bool isExplained(Good good, Purse had, int now)
+    {
+        if (good == Good.Lives)
+            return this[good] >= had[good] - 1 && this[good] <= Math.Max(MAX_LIVES, had[good]);
+        if (isTimed(good))
+            return this[good] <= now && had[good] <= now;
+        return had._isBeforeMove && Array.IndexOf(preGame, good) >= 0 && this[good] == had[good] + 1;
+    }
+}
