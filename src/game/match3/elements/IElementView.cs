@@ -17,7 +17,7 @@ public interface IElementView
     /// <summary>What a bottle held flies to a cell, as <see cref="Bottles.BaseBottleCommand"/> times it.</summary>
     void flyDrop(Cell bottle, Cell target);
 
-    /// <summary>A bird leaves its house, and is at its cell after that many seconds.</summary>
+    /// <summary>A bird leaves its house, or a cell whose gem is gone, and is at its cell after that many seconds.</summary>
     void flyBird(Cell house, Cell target, float seconds);
 
     /// <summary>A drop or a bird has turned the piece of a cell into something else.</summary>

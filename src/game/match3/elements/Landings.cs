@@ -23,6 +23,7 @@ public static class Landings
 
     public static float distance(Cell from, Cell to) => Vector3.Distance(from.position, to.position);
 
-    private static bool isFree(Cell cell) =>
+    /// <summary>Whether the cell holds a plain gem to which something may fly.</summary>
+    public static bool isFree(Cell cell) =>
         canChange(cell) && !cell.hasEntityModifier() && !cell.isBlockByCellModifier() && !cell.getBlockStatus(BlockPurpose.FALLING);
 }

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Tests.Game.Match3.Model;
 using Velmora.Tools.Levels;
@@ -99,5 +100,42 @@ public class DropTests
         level.rest();
 
         Assert.True(level[3, 0].hasIngredient());
+    }
+
+    /// <summary>A goal may ask for all that the jar and the house hold.</summary>
+    [Theory]
+    [InlineData(EntityTypes.NONE)]
+    [InlineData(EntityTypes.BONUS)]
+    public void whatFindsItsGemGoneComesToAnother(EntityTypes became)
+    {
+        var level = new DrawnLevel("collect INGREDIENT_2 9", "H . R Y B G R h", ". . Y B G R Y B", "JR(3n3) - - - - - - -");
+        level.matchBeside(0, 0, GemColors.RED);
+        level.matchBeside(0, 2, GemColors.RED);
+        level.wake();
+        level.run(0.15);
+
+        var targets = level.model.getAllCells().Where(static cell => cell.hasGem() && cell.cellBlockController!.getCellBlockInitiators(cell)
+            .Any(static who => who.initiatorType is CellBlockInitiatorInfo.BlockedBy.BirdHouse or CellBlockInitiatorInfo.BlockedBy.Bottle)).ToList();
+        Assert.Equal(6, targets.Count);
+        foreach (var cell in targets)
+            if (became == EntityTypes.NONE)
+                cell.destroyEntity();
+            else
+                level.controller.entityPool.modifyEntity(cell.entity!, became, (int)BonusTypes.ROCKET_H);
+        level.rest();
+
+        Assert.Equal((3, 3), (level.count(cell => cell.hasNut()), level.count(cell => cell.hasIngredient())));
+    }
+
+    [Fact]
+    public void threeBirdsComeWhereABlastHasLeftRoomForOne()
+    {
+        var level = new DrawnLevel("collect INGREDIENT_2 9", "H . h", ". . Y", "n n n");
+        level.matchBeside(0, 0, GemColors.RED);
+
+        level.wake();
+        level.rest();
+
+        Assert.Equal(3, level.count(cell => cell.hasIngredient()));
     }
 }

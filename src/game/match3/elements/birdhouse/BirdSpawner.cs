@@ -3,8 +3,8 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Elements.BirdHouses;
 
-/// <summary>Lets a bird fly to a cell, whose gem waits for it and then is the bird: an ingredient to be brought down.</summary>
-public sealed class BirdSpawner(ILevelController levelController)
+/// <summary>Lets birds fly to plain gems, which wait for them and then are the birds: ingredients to be brought down.</summary>
+public sealed class BirdSpawner
 {
     public const IngredientTypes birdIngredientType = IngredientTypes.INGREDIENT_2;
 
@@ -14,29 +14,27 @@ public sealed class BirdSpawner(ILevelController levelController)
     /// <summary>A bird that settles next door is still seen to fly.</summary>
     private const float SHORTEST_FLIGHT = 0.5f;
 
-    private readonly CellBlockInitiatorInfo _blockInitiator = new(CellBlockInitiatorInfo.BlockedBy.BirdHouse);
+    private readonly ILevelController _levelController;
+    private readonly Deliveries _birds;
 
-    public void spawn(Cell startCell, Cell targetCell)
+    public BirdSpawner(ILevelController levelController)
     {
-        var seconds = Math.Max(SHORTEST_FLIGHT, Landings.distance(startCell, targetCell) / SPEED);
-        targetCell.blockCell(_blockInitiator, BlockPurpose.ALL);
-        levelController.elementView?.flyBird(startCell, targetCell, seconds);
-        targetCell.levelModel.clock.after(seconds, () =>
-        {
-            convertToBird(targetCell);
-            targetCell.unblockCell(_blockInitiator, BlockPurpose.ALL);
-        });
+        _levelController = levelController;
+        _birds = new Deliveries(levelController.levelModel, CellBlockInitiatorInfo.BlockedBy.BirdHouse, CellModifierTypes.BIRD_HOUSE_TS, flyBird);
     }
 
-    /// <summary>Where the gem has gone meanwhile, the bird takes the next one that comes there.</summary>
+    public void spawn(Cell startCell, int count) => _birds.send(startCell, count, convertToBird);
+
+    private float flyBird(Cell startCell, Cell targetCell)
+    {
+        var seconds = Math.Max(SHORTEST_FLIGHT, Landings.distance(startCell, targetCell) / SPEED);
+        _levelController.elementView?.flyBird(startCell, targetCell, seconds);
+        return seconds;
+    }
+
     private void convertToBird(Cell cell)
     {
-        if (!Landings.canChange(cell))
-        {
-            cell.levelModel.clock.after(0, () => convertToBird(cell));
-            return;
-        }
-        levelController.entityPool.tryToModifyCellEntity(cell, EntityTypes.INGREDIENT, (int)birdIngredientType);
-        levelController.elementView?.showPieceChanged(cell);
+        _levelController.entityPool.tryToModifyCellEntity(cell, EntityTypes.INGREDIENT, (int)birdIngredientType);
+        _levelController.elementView?.showPieceChanged(cell);
     }
 }

@@ -1,5 +1,4 @@
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Elements.BirdHouses;
 
@@ -7,11 +6,6 @@ namespace Velmora.Game.Match3.Elements.BirdHouses;
 public sealed class DestroyBirdHouseCommand : BaseCommand
 {
     public const int MAX_BIRDS_COUNT = 3;
-
-    private const float RETRY_TIME = 1;
-
-    /// <summary>For so many tries the turn waits for the birds: it may be the last, and they may be its goal.</summary>
-    private const int TRIES_WITHIN_TURN = 4;
 
     private BirdSpawner _birdSpawner = null!;
 
@@ -22,26 +16,11 @@ public sealed class DestroyBirdHouseCommand : BaseCommand
         _birdSpawner = new BirdSpawner(controller);
     }
 
+    /// <summary>The match that broke the house may not be the last of its step, and no bird should choose a gem that is about to go.</summary>
     protected override void executeExt(object? data, Success success)
     {
-        placeBirdsWhenReady(((BirdHouseDestroyCommandData)data!).cell, 0);
+        var house = ((BirdHouseDestroyCommandData)data!).cell;
+        house.levelModel.clock.after(0, () => _birdSpawner.spawn(house, MAX_BIRDS_COUNT));
         success(null);
-    }
-
-    private void placeBirdsWhenReady(Cell startCell, int tries)
-    {
-        var model = startCell.levelModel;
-        var targets = Landings.chooseCells(model, CellModifierTypes.BIRD_HOUSE_TS, MAX_BIRDS_COUNT);
-        foreach (var target in targets)
-            _birdSpawner.spawn(startCell, target);
-        if (targets.Count > 0)
-            return;
-        var held = tries < TRIES_WITHIN_TURN ? 1 : 0;
-        model.activeBonusCounter += held;
-        model.clock.after(RETRY_TIME, () =>
-        {
-            model.activeBonusCounter -= held;
-            placeBirdsWhenReady(startCell, tries + 1);
-        });
     }
 }

@@ -15,8 +15,8 @@ public sealed class AddBottleBonusesCommand : BaseBottleCommand
     protected override void checkBottleDrops()
     {
         var history = controller.levelHistory.bottleDropsHistory;
-        foreach (var (bottle, drops) in history.getDrops())
-            foreach (var drop in drops)
+        foreach (var (bottle, released) in history.getDrops())
+            foreach (var drop in released)
                 if (drop.bonusTypeProp is > BonusTypes.NONE and < BonusTypes.MAX && !tryToLaunch(bottle, drop))
                     return;
         history.clearAll();
@@ -27,7 +27,7 @@ public sealed class AddBottleBonusesCommand : BaseBottleCommand
         if (Landings.findCells(model) is not { Count: > 0 } cells)
             return false;
         var bonus = drop.bonusType;
-        startConvertingCellToBonus(bottle, model.chance.pick(cells), cell => controller.entityPool.tryToModifyCellEntityAsBonus(cell, bonus));
+        drops.launch(bottle, model.chance.pick(cells), protect(cell => controller.entityPool.tryToModifyCellEntityAsBonus(cell, bonus)));
         drop.bonusType = (int)BonusTypes.NONE;
         return true;
     }

@@ -6,37 +6,25 @@ namespace Velmora.Game.Match3.Elements.Bottles;
 /// <summary>All that a jam jar held goes to plain gems, to those on marked cells first.</summary>
 public sealed class AddBottleV2BonusesCommand : BaseBottleCommand
 {
+    protected override CellModifierTypes mark => CellModifierTypes.BOTTLE_V2_TS;
+
     public override void initialize(ILevelController controller)
     {
         name = "ADD_BOTTLE_V2_BONUSES_COMMAND";
         base.initialize(controller);
     }
 
-    /// <summary>
-    /// While a wave holds the whole field no gem is free, and a goal may count on what the jar held: so it waits for room as
-    /// long as the field moves. What finds no gem on a field at rest is lost.
-    /// </summary>
     protected override void checkBottleDrops()
     {
         var history = controller.levelHistory.bottleV2DropsHistory;
-        foreach (var (bottle, drops) in history.getDrops())
-            foreach (var drop in drops)
-                if (!tryToLaunch(bottle, drop))
-                    return;
+        foreach (var (bottle, released) in history.getDrops())
+            foreach (var drop in released)
+                if (findConversion(drop) is { } convert)
+                {
+                    drops.send(bottle, drop.fallCount, protect(convert));
+                    drop.clear();
+                }
         history.clearAll();
-    }
-
-    private bool tryToLaunch(Cell bottle, BottleV2Drop drop)
-    {
-        if (findConversion(drop) is not { } convert)
-            return true;
-        var targets = Landings.chooseCells(model, CellModifierTypes.BOTTLE_V2_TS, drop.fallCount);
-        if (targets.Count < drop.fallCount && !model.fieldAnalyst.checkGameFieldIsReadyToFill(model))
-            return false;
-        foreach (var target in targets)
-            startConvertingCellToBonus(bottle, target, convert);
-        drop.clear();
-        return true;
     }
 
     /// <summary>What a drop does to its cell; null for one that is spent or does nothing.</summary>

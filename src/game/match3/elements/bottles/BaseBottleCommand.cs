@@ -13,9 +13,18 @@ public abstract class BaseBottleCommand : BaseCommand
     /// <summary>Seconds before a drop sets out.</summary>
     public const float delay = 0.2f;
 
-    private readonly CellBlockInitiatorInfo _blockInitiator = new(CellBlockInitiatorInfo.BlockedBy.Bottle);
-
     protected LevelModel model => controller.levelModel;
+
+    protected Deliveries drops { get; private set; } = null!;
+
+    /// <summary>What the level has put into the cells to which drops fly first.</summary>
+    protected virtual CellModifierTypes mark => CellModifierTypes.NONE;
+
+    public override void initialize(ILevelController controller)
+    {
+        base.initialize(controller);
+        drops = new Deliveries(model, CellBlockInitiatorInfo.BlockedBy.Bottle, mark, flyDrop);
+    }
 
     protected abstract void checkBottleDrops();
 
@@ -25,22 +34,17 @@ public abstract class BaseBottleCommand : BaseCommand
         success(null);
     }
 
-    protected void startConvertingCellToBonus(Cell bottle, Cell target, Action<Cell> convert)
+    /// <summary>The blast that has broken the bottle must not strike what came out of it.</summary>
+    protected Action<Cell> protect(Action<Cell> convert) => target =>
     {
-        target.blockCell(_blockInitiator, BlockPurpose.ALL);
-        model.fieldAnalyst.setGameFieldReadyToFill(false);
-        controller.elementView?.flyDrop(bottle, target);
-        model.clock.after(delay + Landings.distance(bottle, target) / speed, () => land(target, convert));
-    }
+        convert(target);
+        target.entity!.setAsImmuneForDamageForAWhile(controller.gameParameters.getFloatValue(GameParametersKeys.IMMUNE_TO_DAMAGE_AFTER_CONVERT_TIME));
+        controller.elementView?.showPieceChanged(target);
+    };
 
-    private void land(Cell target, Action<Cell> convert)
+    private float flyDrop(Cell bottle, Cell target)
     {
-        if (Landings.canChange(target))
-        {
-            convert(target);
-            target.entity!.setAsImmuneForDamageForAWhile(controller.gameParameters.getFloatValue(GameParametersKeys.IMMUNE_TO_DAMAGE_AFTER_CONVERT_TIME));
-            controller.elementView?.showPieceChanged(target);
-        }
-        target.unblockCell(_blockInitiator, BlockPurpose.ALL);
+        controller.elementView?.flyDrop(bottle, target);
+        return delay + Landings.distance(bottle, target) / speed;
     }
 }

@@ -52,8 +52,10 @@ public sealed class ElementView(LevelView view) : IElementView
 
     public void flyBird(Cell house, Cell target, float seconds)
     {
-        var root = house.getCellByPosition(house.compositeRootItemCoord[CellModifierTypes.BIRD_HOUSE])!;
-        BirdHouseFlyHelper.instance?.fly(inWorld(root.position + new Vector3(1, -1, 0) * Cell.SIZE / 2), inWorld(target.position), null, seconds);
+        var start = house.compositeRootItemCoord.TryGetValue(CellModifierTypes.BIRD_HOUSE, out var root)
+            ? house.getCellByPosition(root)!.position + new Vector3(1, -1, 0) * Cell.SIZE / 2
+            : house.position;
+        BirdHouseFlyHelper.instance?.fly(inWorld(start), inWorld(target.position), null, seconds);
     }
 
     public void showPieceChanged(Cell cell)
