@@ -57,12 +57,12 @@ public sealed class LevelModelGamefieldMethods
         return found;
     }
 
-    /// <summary>The cells with a piece of that colour that is not behind a window; all cells for no colour.</summary>
+    /// <summary>The cells with a piece of that colour that is neither destroyed nor behind a window; all cells for no colour.</summary>
     public List<Cell> getAllCellsExceptJelly(LevelModel levelModel, GemColors color)
     {
         _allCellsExceprJelly.Clear();
         foreach (var cell in getAllCells(levelModel))
-            if (color == GemColors.NONE || cell.entity?.gemColor == color && !cell.hasWindow())
+            if (color == GemColors.NONE || cell.entity?.gemColor == color && !cell.entity.isDestroyed() && !cell.hasWindow())
                 _allCellsExceprJelly.Add(cell);
         return _allCellsExceprJelly;
     }
@@ -73,7 +73,7 @@ public sealed class LevelModelGamefieldMethods
         var groups = new List<(GemColors color, List<Cell> cells)>();
         foreach (var cell in getAllCells(levelModel))
         {
-            if (cell.entity is not { } entity || !entity.hasColor() || cell.hasWindow() || cell.isHidden() || exceptColors.Contains(entity.gemColor))
+            if (cell.entity is not { } entity || !entity.hasColor() || entity.isDestroyed() || cell.hasWindow() || cell.isHidden() || exceptColors.Contains(entity.gemColor))
                 continue;
             var group = groups.Find(g => g.color == entity.gemColor).cells;
             if (group == null)

@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Bonus.Patterns;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
@@ -112,6 +113,35 @@ public class BonusOutcomeTests
         field.run(3);
         Assert.DoesNotContain(field.model.getAllCells(), cell => cell.entity?.gemColor == color);
         Assert.Equal(others, field.model.getAllCells().Count(cell => cell.hasEntity()));
+    }
+
+    /// <summary>The piece that goes down matches there. Those three were the last red ones in the second field.</summary>
+    [Theory]
+    [InlineData('R', "Y.B./...G/BGYP")]
+    [InlineData('Y', "..B./...G/BG.P")]
+    public void aRainbowLeavesAloneWhatItsSwapHasMatched(char last, string expected)
+    {
+        var field = new BonusField("YRB" + last, "RrRG", "BGYP");
+        field.swap((1, 1), (1, 0));
+        field.run(1);
+        Assert.All([field[0, 1], field[1, 1], field[2, 1]], static cell => Assert.False(cell.hasEntity() || cell.getBlockStatus(BlockPurpose.FALLING)));
+
+        field.run(3);
+        Assert.Equal(expected, string.Join('/', field.drawing));
+    }
+
+    /// <summary>The swap that has made it pushed a red piece aside. By now most pieces are blue.</summary>
+    [Fact]
+    public void aRainbowThatABlastSetsOffTakesTheMostFrequentColour()
+    {
+        var field = new BonusField("YYRYY", "BGYGB", "GBvBG", "RBGBP");
+        field.swap((2, 1), (2, 0));
+        field.run(2);
+        Assert.True(field[2, 0].hasBonusOfType(BonusTypes.RAINBOW));
+
+        field.tap(2, 2);
+        field.run(4);
+        Assert.Equal([".....", ".G.G.", "G...G", "R...P"], field.drawing);
     }
 
     [Fact]

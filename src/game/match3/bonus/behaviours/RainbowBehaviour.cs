@@ -46,19 +46,24 @@ public sealed class RainbowBehaviour(Cell cell, ILevelController levelController
         base.cancel();
     }
 
-    /// <summary>Finds the cell that the rainbow was last swapped with, and returns the colour that stands there now.</summary>
+    /// <summary>
+    /// Finds the cell that the rainbow was last swapped with, and returns the colour that has come there. A swap that left a colour in the
+    /// rainbow's own cell is the one that has made it. What the swap has also matched is dealt with, and its cell is free for others.
+    /// </summary>
     private GemColors findSwitchPartner()
     {
         var color = GemColors.NONE;
         var history = levelController.levelHistory.switchHistory;
         foreach (var pair in history.getSwitchPairs())
         {
-            if (pair.startCell == cellToActivateBonus)
+            if (pair.startCell == cellToActivateBonus && pair.startCellGemColor == GemColors.NONE)
                 (_switchPartnerCell, color) = (pair.destinationCell, pair.destinationCellGemColor);
-            else if (pair.destinationCell == cellToActivateBonus)
+            else if (pair.destinationCell == cellToActivateBonus && pair.destinationCellGemColor == GemColors.NONE)
                 (_switchPartnerCell, color) = (pair.startCell, pair.startCellGemColor);
         }
         history.removePairsByCell(cellToActivateBonus);
+        if (_switchPartnerCell?.entity.isDestroyed() == true)
+            _switchPartnerCell = null;
         return color;
     }
 
