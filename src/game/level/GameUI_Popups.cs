@@ -106,8 +106,16 @@ public sealed class GameUI_Popups : Component
         }
     }
 
+    /// <summary>Whoever plays on has not asked to leave; one who has said so already does.</summary>
+    private static void withdrawQuestion()
+    {
+        if (popups.getPopup<ExitLevelPopup>(true) is { IsActiveOnScene: true, isHidingNow: false } question)
+            question.hideWithoutAnswer();
+    }
+
     private void onPreFailShow()
     {
+        withdrawQuestion();
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.PREFAIL_POPUP_SHOWN, PreFailPopup.findPack(level.levelModel.failCounter).price);
         var panels = World.current.find<GameUI_OtherElements>();
         panels?.moveCrystalsPanelToRightPosition();

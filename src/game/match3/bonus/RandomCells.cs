@@ -24,16 +24,19 @@ public static class RandomCells
         return cell;
     }
 
-    /// <summary>A plain piece of a colour that no goal collects, for the bonuses that come with more moves.</summary>
-    public static Cell? getRandomCellForEndGameBooster(LevelModel model) => pick(model, getCellsForEndGameBooster(model));
+    /// <summary>A plain piece within reach, for the bonuses that come with more moves: one of a colour that no goal collects, if there is any.</summary>
+    public static Cell? getRandomCellForEndGameBooster(LevelModel model) =>
+        pick(model, getCellsForEndGameBooster(model)) ?? pick(model, find(model, isPlainAndOpen));
 
     public static List<Cell> getCellsForPreGameBooster(LevelModel model) => find(model, static cell => !cell.hasAnyModifierExcept(boosterCellsExceptTypes));
 
     public static List<Cell> getCellsForEndGameBooster(LevelModel model)
     {
         var targetColors = model.targets?.getColorTargetsIndexes() ?? [];
-        return find(model, cell => cell.entity is { } entity && entity.canShuffle() && !targetColors.Contains(entity.gemColor));
+        return find(model, cell => isPlainAndOpen(cell) && !targetColors.Contains(cell.entity!.gemColor));
     }
+
+    private static bool isPlainAndOpen(Cell cell) => cell.entity is { } entity && entity.canShuffle() && !cell.isHidden();
 
     private static List<Cell> find(LevelModel model, Predicate<Cell> condition) => [.. Array.FindAll(model.getAllCells(), condition)];
 

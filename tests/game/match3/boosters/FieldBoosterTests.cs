@@ -4,6 +4,7 @@ using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using Velmora.Tests.Game.Match3.Elements;
 using Velmora.Tests.Game.Match3.Engine;
 using Xunit;
 
@@ -24,6 +25,15 @@ public class FieldBoosterTests
 
         economy.endLevelBoosters[EconomyConfig.EndGameBoosterKeys.EndGameBooster1] = new() { moves = 5 };
         Assert.Equal([BonusTypes.NONE], PlayerEndGameBoosters.getEndGameBonuses(economy, EndGameBoosterTypes.MOVES, new Chance(1)));
+    }
+
+    /// <summary>Six gems lie open, two of them in the colour of the goal, and six under a trellis.</summary>
+    [Fact]
+    public void whatComesWithMoreMovesIsWithinReach()
+    {
+        var level = new DrawnLevel("collect RED_GEM 99", "ZR9(3x2)z z z R Y B", "z z z Y B R");
+        level.controller.commandRunner.runCommand(CommandTypes.END_GAME_BOOSTS, Enumerable.Repeat(BonusTypes.BOMB, 6).ToArray(), null);
+        Assert.All(level.model.getAllCells(), static cell => Assert.Equal(!cell.isHidden(), cell.hasBonus()));
     }
 
     [Fact]
