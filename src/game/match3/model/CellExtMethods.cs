@@ -159,7 +159,8 @@ public static class CellExtMethods
         return cell.hasExploadingModifier() || cell.hasAnyOf(_openedByKey);
     }
 
-    public static bool canCellBeDamagedByBonus(this Cell? cell) => cell != null && !cell.isIgnoreDamage();
+    /// <summary>Whether a blast reaches into the cell. What was left of a bonus goes with its pair, though fresh grass takes no hits yet.</summary>
+    public static bool canCellBeDamagedByBonus(this Cell? cell) => cell != null && (!cell.isIgnoreDamage() || cell.holds(EntityTypes.NONE));
 
     public static bool isStopRocketPatternSearch(this Cell? cell) =>
         cell != null && !cell.isIgnoreDamage() && !cell.isHidden() && cell.entity is { } entity

@@ -206,4 +206,23 @@ public class SpreadTests
         level.run(0.2);
         Assert.False(level[3, 0].isIgnoreDamage());
     }
+
+    /// <summary>For a second no blast mows the fresh grass, on which the first of the two stands.</summary>
+    [Theory]
+    [InlineData("h v")]
+    [InlineData("b h")]
+    [InlineData("b b")]
+    public void aPairThatIsSwappedOnFreshGrassLeavesNothingBehind(string pair)
+    {
+        var level = new DrawnLevel("remove CAT_BUSH", $"F(1) . {pair} Y B", ". . G B Y G", "R Y B G R Y");
+        level.matchBeside(0, 0, GemColors.RED);
+        level.wake();
+        level.run(0.1);
+        Assert.True(level[2, 0].hasGrass());
+
+        level.swipe(2, 0, (1, 0));
+        level.rest();
+
+        Assert.All(level.model.getAllCells(), static cell => Assert.True(cell.entity is { entityType: not EntityTypes.NONE }));
+    }
 }
