@@ -89,6 +89,8 @@ public sealed class GameUIManager : Component
     {
         _targetsComponent.updateTargetView(index);
         _targetsComponent.showTargetHit(index);
+        if (getLevelController!().isLevelCompleted && _targets?.levelTargets.GetValueOrDefault(index)?.isCrystal() == true)
+            _winFlowComponent.onCrystalCollected();
     }
 
     /// <summary>Where things that count for a goal fly to.</summary>

@@ -133,9 +133,16 @@ public sealed class GameUI_WinFlow : Component
     /// <summary>Puts the counter of crystals in the place of the goals. This and the next two are also for animations to call.</summary>
     public void onShowCurrencyReceiver()
     {
-        _leftPanelCurrencyReceiver.showCurrencyReceiver(economy.getBaseGemAwardForLevelCompletion(complexity));
+        _leftPanelCurrencyReceiver.showCurrencyReceiver(_data.gemsAward);
         _targets.ForEach(static target => target.hide());
         showTitle(isReward: true);
+    }
+
+    /// <summary>A crystal of a bonus level that the fireworks have collected has reached the panel.</summary>
+    public void onCrystalCollected()
+    {
+        if (_leftPanelCurrencyReceiver.sceneObject.isActive)
+            _leftPanelCurrencyReceiver.addValue(1);
     }
 
     public void hideCurrencyReceiver() => _leftPanelCurrencyReceiver.hide();

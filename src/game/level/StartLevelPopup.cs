@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Level.Contexts;
@@ -134,6 +135,10 @@ public sealed class StartLevelPopup : BasePopup
         if (services.getService<ILevelLoader>().load(services.getService<ILevelProgression>().getCurrentLevelId()) is not { } level)
             return;
         foreach (var target in FieldTargetCounter.findTargets(level))
-            _levelTargetTemplate.copy(_targetsContainer).get<StartLevelTarget>()!.initialize(nameOf(target), target.countOnStart.ToString(), target.getView(), false);
+            _levelTargetTemplate.copy(_targetsContainer).get<StartLevelTarget>()!.initialize(nameOf(target), countOf(target).ToString(), target.getView(), false);
     }
+
+    /// <summary>A bonus level asks for more crystals than there can be. It says what it pays at least, as its field does.</summary>
+    private static int countOf(Target target) =>
+        target.isCrystal() ? services.getService<IConfigProvider>().getConfig<BonusLevelsConfig>().getCrystalsReward() : target.countOnStart;
 }

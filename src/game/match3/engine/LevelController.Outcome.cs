@@ -115,6 +115,18 @@ public sealed partial class LevelController
         onLevelFailed?.Invoke();
     }
 
+    /// <summary>Each is worth a crystal: until the win they are paid together, and the fireworks bring more.</summary>
+    private void onBonusLevelsTargetCollect()
+    {
+        if (currentStatus != SessionStatus.WIN)
+        {
+            _bonusTargetCount++;
+            return;
+        }
+        surroundings.earnCrystals(1);
+        levelHistory.crystalsAward++;
+    }
+
     private void checkPlayersFirstMove()
     {
         if (didPlayerMakeFirstMove)

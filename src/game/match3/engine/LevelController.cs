@@ -271,7 +271,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         model.onLevelTargetsComplete += onLevelTargetsComplete;
         model.onLevelTargetChanges += targets => setLevelTargetChange?.Invoke(targets);
         if (model.isBonusLevel)
-            model.onTargetCollect += (_, _, _) => _bonusTargetCount++;
+            model.onTargetCollect += (_, _, _) => onBonusLevelsTargetCollect();
         return model;
     }
 

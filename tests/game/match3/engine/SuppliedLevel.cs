@@ -43,7 +43,11 @@ public sealed class SuppliedLevel(LevelVO description) : ILevelSurroundings
 
     public Task prepareNextLevel() => Task.CompletedTask;
 
-    public LevelCompleteData completeLevel(int bonusTargetCount) => _level.completeLevel(bonusTargetCount);
+    public LevelCompleteData completeLevel(int bonusTargetCount)
+    {
+        earnCrystals(bonusTargetCount);
+        return _level.completeLevel(bonusTargetCount) with { gemsAward = bonusTargetCount };
+    }
 
     public Task uploadProgress() => Task.CompletedTask;
 

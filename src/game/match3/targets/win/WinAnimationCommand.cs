@@ -113,8 +113,9 @@ public sealed partial class WinAnimationCommand : BaseCommand
         _success!(true);
     }
 
-    /// <summary>The crystals for all bonuses that stand on the field or are still to come.</summary>
-    public int estimateRewardAmount() => controller.surroundings.crystalsForBonus * (_allField.Count(cell => cell.hasBonus()) + movesLeft);
+    /// <summary>The crystals for all bonuses that are still to go off or to come. One that charges has been paid for.</summary>
+    public int estimateRewardAmount() => controller.surroundings.crystalsForBonus
+        * (_allField.Count(static cell => cell.hasBonus() && !cell.entity!.behaveComponent.isBonusActivated) + movesLeft);
 
     protected override void executeExt(object? data, Success success)
     {
