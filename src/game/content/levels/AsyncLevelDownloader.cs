@@ -22,7 +22,7 @@ public sealed class AsyncLevelDownloader(
         if (response.data is not { data: { } description } data)
             throw new DownloadLevelException("Data is null");
         // Stored, it would take the place of a version that can be played.
-        LevelChecker.refuseBroken(description);
+        LevelChecker.refuseUnplayable(description);
         var levelId = new LevelID(data.level, data.version);
         await levelPersistenceManager.setLevelAsync(description, levelId, data.timestamp);
         // Only a level that is there may be named: the game plays the newest one it knows of.

@@ -42,7 +42,7 @@ public sealed class LevelDownloader(
         var levelId = new LevelID(data.level, data.version);
         try
         {
-            LevelChecker.refuseBroken(description);
+            LevelChecker.refuseUnplayable(description);
             await levelPersistenceManager.setLevelAsync(description, levelId, data.timestamp);
         }
         catch (Exception exception)

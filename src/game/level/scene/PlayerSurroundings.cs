@@ -64,7 +64,14 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     public int crystalsForBonus =>
         new GemsAwardConfig(_configs).getGemsForBonus(_levelInfo.previousLevel?.levelComplexity ?? LevelComplexity.NORMAL);
 
-    public LevelVO? loadLevel() => _levelLoader.load(currentLevel);
+    /// <summary>Whatever came onto this device, no player pays with a life for a level that can't be played: it is fetched anew.</summary>
+    public LevelVO? loadLevel()
+    {
+        var level = _levelLoader.load(currentLevel);
+        if (level != null)
+            LevelChecker.refuseUnplayable(level);
+        return level;
+    }
 
     public Task downloadLevel() => _levelDownloader.dowloadLevelAsync(currentLevel.id);
 

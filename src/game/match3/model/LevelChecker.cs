@@ -9,6 +9,7 @@ namespace Velmora.Game.Match3.Model;
 /// <summary>Finds out whether a level description can be played, and whether it keeps the rules of our levels.</summary>
 public static class LevelChecker
 {
+    private const string NO_MOVE = "it has no room for a first move";
     private const int MIN_COLORS = 3;
     private const int MAX_TARGETS = 3;
     private const int MIN_FREE_CELLS = 5;
@@ -30,6 +31,14 @@ public static class LevelChecker
             throw new InvalidDataException("This level cannot be played: " + fault);
     }
 
+    /// <summary>The same for a level that players are to get: one without a first move would cost them a life each time.</summary>
+    public static void refuseUnplayable(LevelVO level)
+    {
+        refuseBroken(level);
+        if (!FirstMoveChecker.hasMove(new LevelPlan(level)))
+            throw new InvalidDataException("This level cannot be played: " + NO_MOVE);
+    }
+
     /// <summary>Everything that is wrong with a level of ours, in words for its designer.</summary>
     public static List<string> findFaults(int levelId, LevelVO level)
     {
@@ -37,7 +46,10 @@ public static class LevelChecker
         if (broken.Count > 0)
             return broken;
         List<string> faults = [.. findBadPieces(level), .. findBadTargets(levelId, level), .. findTooFewFreeCells(level), .. findReadyMatches(level)];
-        faults.AddRange(ElementChecker.findFaults(new LevelPlan(level)));
+        var plan = new LevelPlan(level);
+        faults.AddRange(ElementChecker.findFaults(plan));
+        if (!FirstMoveChecker.hasMove(plan))
+            faults.Add(NO_MOVE);
         if (faults.Count == 0 && PortalCircleFinder.hasCircle(level))
             faults.Add("its portals lead in a circle");
         return faults;

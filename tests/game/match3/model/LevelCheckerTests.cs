@@ -21,6 +21,26 @@ public class LevelCheckerTests
         Assert.Contains(LevelChecker.findFaults(1, level), found => found.Contains(fault));
     }
 
+    /// <summary>A stored level that players lose before they can move costs them a life each time.</summary>
+    [Theory]
+    [InlineData("# . #/. # ./# . #", false)]
+    [InlineData(". . ./# # #/. . .", false)]
+    [InlineData("R+ R+ R+/G+ B+ G+", false)]
+    [InlineData(". . ./# . #", true)]
+    [InlineData(". ./. ./. #", true)]
+    [InlineData("# # #/# b #", true)]
+    public void noPlayerGetsALevelWithoutAFirstMove(string rows, bool hasMove)
+    {
+        var level = new LevelVO();
+        LevelDrawing.read($"collect RED_GEM 3\n\n{rows.Replace('/', '\n')}", level);
+        LevelChecker.refuseBroken(level);
+
+        var error = Record.Exception(() => LevelChecker.refuseUnplayable(level));
+
+        Assert.Equal(hasMove, error == null);
+        Assert.Equal(hasMove, !LevelChecker.findFaults(1, level).Exists(static fault => fault.Contains("first move")));
+    }
+
     [Theory]
     [InlineData("portal", "leads nowhere")]
     [InlineData("curve", "has a gap")]
