@@ -30,6 +30,23 @@ public class PlaytestTests
         }
     }
 
+    /// <summary>A sample of "juggle" and of "watched".</summary>
+    [Theory]
+    [InlineData(0, 160, 25, false)]
+    [InlineData(160, 12, 8, true)]
+    public void whateverHappensAtOnceTheGoalsCanStillBeReachedAndNoCellIsHeld(int first, int levels, int rounds, bool isWatched)
+    {
+        for (var seed = first; seed < first + levels; seed++)
+        {
+            var player = new JugglingPlayer(seed);
+            if (isWatched)
+                player.playWatched(rounds);
+            else
+                player.play(rounds);
+            Assert.True(player.fault == null, $"Level {seed}, round {player.rounds}: {player.fault}");
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(4)]

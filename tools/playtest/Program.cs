@@ -9,6 +9,9 @@ const string USAGE = """
     dotnet run -c Release --project tools/playtest -- 10000      # plays as many random levels to their end; fails when one has none
     dotnet run -c Release --project tools/playtest -- level 123  # plays one of them again and shows its last field
     dotnet run -c Release --project tools/playtest -- restless 100 # touches as many levels at random, leaves and starts again; fails when anything breaks
+    dotnet run -c Release --project tools/playtest -- juggle 1000  # sets off several things at once, on as many drawn levels and real ones; fails when it doesn't add up
+    dotnet run -c Release --project tools/playtest -- juggle 1 123 # plays one of those again
+    dotnet run -c Release --project tools/playtest -- watched 100  # the same with all pictures, which have to be in their places; slow
     dotnet run -c Release --project tools/playtest -- pictures 100 # plays as many levels with their pictures; fails when one is out of place on a field at rest
     dotnet run -c Release --project tools/playtest -- pictures 100 500 # plays the hundred after the first 500
     dotnet run -c Release --project tools/playtest -- picture 12   # plays one of those again
@@ -27,6 +30,10 @@ switch (args)
         watcher.play();
         Console.WriteLine(watcher.fault ?? "Nothing looked wrong.");
         return watcher.fault == null ? 0 : 1;
+    case ["juggle" or "watched", var count]:
+        return juggle(0, int.Parse(count), args[0] == "watched");
+    case ["juggle" or "watched", var count, var first]:
+        return juggle(int.Parse(first), int.Parse(count), args[0] == "watched");
     case ["restless", var count]:
         return playRestlessly(int.Parse(count));
     case ["pictures", var count]:
@@ -79,6 +86,27 @@ static int playRestlessly(int count)
         Console.WriteLine($"Level {i}, attempt {player.attempts}, touch {player.touches}: {player.fault}");
     });
     Console.WriteLine($"{faults} of {count} levels broke; {ends} of {attempts} attempts were played to their end, with {boosters} boosters");
+    return faults == 0 ? 0 : 1;
+}
+
+static int juggle(int first, int count, bool isWatched)
+{
+    Console.SetError(TextWriter.Null);
+    var (faults, rounds) = (0, 0);
+    Parallel.For(first, first + count, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i =>
+    {
+        var player = new JugglingPlayer(i);
+        if (isWatched)
+            player.playWatched(10);
+        else
+            player.play(25);
+        Interlocked.Add(ref rounds, player.rounds);
+        if (player.fault == null)
+            return;
+        Interlocked.Increment(ref faults);
+        Console.WriteLine($"Level {i}, round {player.rounds}: {player.fault}");
+    });
+    Console.WriteLine($"{faults} of {count} levels didn't add up; {rounds} rounds were played");
     return faults == 0 ? 0 : 1;
 }
 

@@ -53,8 +53,8 @@ public sealed class RandomPlayer
             if (isMyTurn() && move())
                 waited = 0;
         }
-        if (!isFull())
-            return getStuck("it has ended while pieces could still move");
+        if (RestingField.findFault(_level) is { } fault)
+            return getStuck("it has ended, but " + fault);
         return _isWinOver ? Outcome.Won : _isLost ? Outcome.Lost : Outcome.OutOfMoves;
     }
 
@@ -82,15 +82,5 @@ public sealed class RandomPlayer
             return false;
         moves++;
         return true;
-    }
-
-    /// <summary>Whether nothing is held, marked or missing: no piece can move on and none can come in.</summary>
-    private bool isFull()
-    {
-        if (!model.fieldAnalyst.checkGameFieldIsReadyToFill(model) || Array.Exists(model.getAllCells(), cell => cell.entity?.entityType == EntityTypes.NONE))
-            return false;
-        var fall = new PFallDownCalculatorComponent();
-        fall.initialize(_level);
-        return fall.executeFallCalculation(false).entityFallPositionData.Count == 0;
     }
 }

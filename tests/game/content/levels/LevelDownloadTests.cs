@@ -12,7 +12,7 @@ namespace Velmora.Tests.Game.Content.Levels;
 
 public sealed class LevelDownloadTests : IDisposable
 {
-    private const string LEVEL = """{"levelSize":[7,7],"countOfMoves":15,"lt":[{"type":1,"subtype":1,"limit":3}],"gameField":[{"position":[0,0]}]}""";
+    private const string LEVEL = """{"levelSize":[7,7],"countOfMoves":15,"lt":[{"type":1,"subtype":1,"limit":3}],"gameField":[{"position":[0,0],"entity":{"type":2,"subtype":4}}]}""";
 
     private readonly TestGame _game = new();
     private readonly FakeServer _server = new();

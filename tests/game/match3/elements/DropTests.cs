@@ -124,7 +124,8 @@ public class DropTests
                 level.controller.entityPool.modifyEntity(cell.entity!, became, (int)BonusTypes.ROCKET_H);
         level.rest();
 
-        Assert.Equal((3, 3), (level.count(cell => cell.hasNut()), level.count(cell => cell.hasIngredient())));
+        // Some have come down already.
+        Assert.Equal((3, 3), (level.count(cell => cell.hasNut()), level.count(cell => cell.hasIngredient()) + level.goal.currentCount));
     }
 
     [Fact]
