@@ -13,6 +13,7 @@ using static Velmora.Tests.Desktop.RoomGame;
 namespace Velmora.Tests.Desktop;
 
 /// <summary>Clicks that come too early, twice or by accident spend nothing and strand nobody.</summary>
+[Collection(nameof(Long))]
 public sealed class HastyPlayerTests
 {
     private static ILivesManager lives => GameSession.getServiceLocator().getService<ILivesManager>();

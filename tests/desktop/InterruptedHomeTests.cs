@@ -4,6 +4,7 @@ using Xunit;
 namespace Velmora.Tests.Desktop;
 
 /// <summary>A sample; "home" of tools/reliability does the same for all rooms.</summary>
+[Collection(nameof(Long))]
 public class InterruptedHomeTests
 {
     [Fact]

@@ -3,6 +3,7 @@ using static Velmora.Tests.Desktop.Furnishing;
 
 namespace Velmora.Tests.Desktop;
 
+[Collection(nameof(Long))]
 public sealed class RoomMemoryTests
 {
     [Fact]

@@ -6,6 +6,7 @@ using Xunit;
 
 namespace Velmora.Tests.Desktop;
 
+[Collection(nameof(Long))]
 public class WholeHomeTests
 {
     [Fact]

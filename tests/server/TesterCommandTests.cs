@@ -125,7 +125,7 @@ public sealed class TesterCommandTests
     [InlineData("null", null)]
     public void aHostRefusesATableThatItCannotReadWithoutRepeatingIt(string? text, string? expected)
     {
-        const string variable = "VELMORA_TABLE_OF_A_TEST";
+        var variable = $"VELMORA_TABLE_{Guid.NewGuid():N}";
         Environment.SetEnvironmentVariable(variable, text);
         if (expected != null)
             Assert.Equal(expected, string.Join(';', TextTable.read(variable).Select(static one => $"{one.Key}={one.Value}")));

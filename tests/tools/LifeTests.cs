@@ -15,6 +15,7 @@ using Xunit;
 namespace Velmora.Tests.Tools;
 
 /// <summary>A sample of "tools/life", where a failing seed can be lived again, and proof that it finds what it looks for.</summary>
+[Collection(nameof(Long))]
 public sealed class LifeTests
 {
     private static T get<T>() => GameSession.getServiceLocator().getService<T>();
@@ -109,7 +110,7 @@ public sealed class LifeTests
     private static string? live(ulong seed, int days, Action<GameDriver> plant, bool isOnTwoInstallations = false)
     {
         var style = Style.ofSeed(seed) with { hasTwoInstallations = isOnTwoInstallations };
-        using var life = new Life(seed, Path.Combine(Path.GetTempPath(), "velmora-life"), style) { plant = plant };
+        using var life = new Life(seed, Directory.CreateTempSubdirectory("velmora-life").FullName, style) { plant = plant };
         return life.live(days);
     }
 

@@ -12,6 +12,7 @@ using static Velmora.Tests.Game.Clubs.ClubGame;
 
 namespace Velmora.Tests.Game.Clubs;
 
+[Collection(nameof(Long))]
 public sealed class HastyClubTests
 {
     [Fact]
