@@ -1,6 +1,10 @@
 using Velmora.Check;
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Engine.Format;
 using Xunit;
@@ -43,6 +47,22 @@ public sealed class GameAssetsTests
             static problem => Assert.Contains("no price", problem),
             static problem => Assert.Contains("reward 9999", problem),
             static problem => Assert.Contains("lamp@2x.png", problem));
+    }
+
+    [Fact]
+    public void an_element_that_is_only_half_there_is_named()
+    {
+        using var world = new World();
+        var whole = ElementTable.of(CellModifierTypes.WOOD_BOX);
+        Assert.Empty(findFaults(whole));
+        Assert.Contains("means something else already; free are ", findFaults(whole with { letter = new ElementLetter('R', "2", "box") }));
+        Assert.Contains("teach it to tools/levels/ElementLetters.cs", findFaults(whole with { letter = new ElementLetter('#', "(7)", "box") }));
+        Assert.Contains("belongs to PIE", findFaults(whole with { goal = new ElementGoal(Target.RemoveTypes.PIE, "mod_41") }));
+        Assert.Contains("Modifiers/mod_4.svg, the icon", findFaults(whole with { goal = new ElementGoal(Target.RemoveTypes.WOOD_BOX, "mod_4") }));
+        Assert.Contains("no hit counts", findFaults(whole with { counted = CountedHits.None }));
+        Assert.Contains("no \"hitPoints\"", findFaults(whole with { hitPoints = null }));
+        Assert.Contains("wood_box.xml looks the same with 5 and 6 hit points", findFaults(whole with { hitPoints = new HitPoints(1, 6) }));
+        Assert.Contains("Modifiers/bird_house_ts.xml, its picture", findFaults(whole with { letter = null, goal = null }, CellModifierTypes.BIRD_HOUSE_TS));
     }
 
     [Fact]
@@ -89,6 +109,9 @@ public sealed class GameAssetsTests
         Assert.All(unknown, (name, index) => Assert.StartsWith($"assets/Bad.xml:{index + 1}: no context offers {name}, ", problems[index]));
         Assert.Contains("did you mean messagesBtn", problems[^1]);
     }
+
+    private static string findFaults(ElementDescription element, CellModifierTypes type = CellModifierTypes.WOOD_BOX) =>
+        string.Join('\n', ElementsCheck.findFaults(type, element));
 
     private sealed class Forgotten : ClosablePopup;
 }

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
 using Velmora.Tests.Game.Match3.Elements;
@@ -33,8 +34,16 @@ public class GoalKindsTests
         { "remove WOOD_BOX", "2 5 ZR8(3x2); 3 6 #; 0 1 k; 0 5 E(1)" },
     };
 
+    /// <summary>Two of each element that a goal asks for, as the help of the level drawings shows it.</summary>
+    public static TheoryData<string, string> elements => new(
+        from type in ElementTable.typesWhere(static element => element is { goal: not null, letter: not null, isStruckOnTop: true } && element.span == (1, 1))
+        let element = ElementTable.of(type)
+        let drawn = element.letter!.symbol + element.letter.details
+        select ($"remove {element.goal!.type}", $"2 4 {drawn}; 4 4 {drawn}"));
+
     [Theory]
     [MemberData(nameof(levels))]
+    [MemberData(nameof(elements))]
     public void theBotWinsIt(string goals, string cells)
     {
         var words = cells.Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(cell => cell.Split(' ')).ToDictionary(cell => $"{cell[0]} {cell[1]}", cell => cell[2]);

@@ -23,6 +23,7 @@ public static class GameAssets
         [
             .. check.run(world, assets).Distinct(),
             .. RoomsCheck.run(world, check, stories).Distinct(),
+            .. ElementsCheck.run(),
             .. TextCheck.run(assets),
             .. BindingCheck.run(assets, code),
             .. popups.findUnreachable(code.GetTypes()),

@@ -50,6 +50,16 @@ public static class LevelSymbols
     public static readonly (char symbol, EntityModifierTypes type)[] covers =
         [('~', EntityModifierTypes.ICE), ('+', EntityModifierTypes.CHAIN), ('w', EntityModifierTypes.WINDOW)];
 
+    /// <summary>Whatever means something already, as often as it does.</summary>
+    public static IEnumerable<char> all =>
+    [
+        HOLE, FREE, UNKNOWN, ANY_GEM, .. GEMS, .. BONUSES.Trim(), .. WALLS, .. "()",
+        .. elements.Select(static element => element.symbol), .. pieces.Select(static piece => piece.symbol), .. covers.Select(static cover => cover.symbol),
+    ];
+
+    /// <summary>What a new element can still have for its letter.</summary>
+    public static IEnumerable<char> free => Enumerable.Range('!', '~' - '!' + 1).Select(static symbol => (char)symbol).Where(static symbol => !char.IsDigit(symbol)).Except(all);
+
     private const string PIECES_HELP = """
         A level as a drawing: its settings, an empty line, and its field, cells apart by blanks.
 

@@ -12,7 +12,6 @@ public static class TargetExtentions
 {
     private const string ENTITIES = "Textures/GameField/Entities/";
     private const string CELLS = "Textures/GameField/Cells/";
-    private const string MODIFIERS = CELLS + "Modifiers/";
 
     /// <summary>What is only hit, or goes off by itself, counts at once.</summary>
     public static bool canBeVisualizedAsFlownObject(this Target target) => target.type == Types.REMOVE
@@ -61,7 +60,6 @@ public static class TargetExtentions
         RemoveTypes.TULIP => ENTITIES + "entity_51",
         RemoveTypes.NUT => ENTITIES + "entity_83",
         RemoveTypes.RING_BOX => ENTITIES + "ring_goal",
-        _ when ElementTable.of(target.getCellModifierType()).goal?.icon is { } icon => MODIFIERS + string.Format(icon, Math.Clamp(target.colorLimit, 4, 6)),
-        _ => null,
+        _ => ElementTable.of(target.getCellModifierType()).goal?.getIcon(target.colorLimit),
     };
 }

@@ -1,5 +1,6 @@
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Elements.Descriptions;
+using Velmora.Game.Match3.Elements.Marks;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
@@ -34,26 +35,9 @@ public static class BirdHouseElements
     };
 
     /// <summary>Marks where birds land first.</summary>
-    public static readonly ElementDescription landing = new()
+    public static readonly ElementDescription landing = MarkElements.nothing with
     {
         letter = new ElementLetter(';', "", "birds land here first"),
-        cellLayer = Cell.ModifierLayers.BOTTOM,
-        drawingLayer = Modifier.ModifierLayers.UNDEFINED,
-        order = 2,
-        room = PieceRoom.Held,
         cover = StatueCover.Forever,
-        hitBy = HitKinds.None,
-        hitPoints = null,
-        ownDamage = null,
-        lastHit = null,
-        goal = null,
-        counted = CountedHits.None,
-        serves = null,
-        hammer = null,
-        carpet = CarpetRoom.Open,
-        gliders = GliderAim.Goal,
-        worth = new ElementWorth(0),
-        sounds = ElementSounds.silent,
-        picture = ElementPicture.None,
     };
 }

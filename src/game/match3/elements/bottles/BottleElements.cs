@@ -1,5 +1,7 @@
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Elements.Checks;
 using Velmora.Game.Match3.Elements.Descriptions;
+using Velmora.Game.Match3.Elements.Marks;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 
@@ -30,53 +32,32 @@ public static class BottleElements
         sounds = new ElementSounds(select: SoundKeys.BOTTLE_SELECT, hit: SoundKeys.BOTTLE_ACTION, destroy: SoundKeys.BOTTLE_DESTROY),
         picture = ElementPicture.Standing,
         feelsColor = static (bottle, color) => bottle.color == color || bottle.color == GemColors.MULTICOLOR,
+        findFault = static (plan, _, bottle) => findBadColor(plan, bottle)
+            ?? (bottle.bottleDrops?.TrueForAll(static drop => drop.dropIndex is >= 0 and < Cell.BottleAdditionalData.MAX_DROP_INDEX) != true ? "needs a list of up to three bonuses" : null),
     };
 
-    public static readonly ElementDescription jar = new()
+    public static readonly ElementDescription jar = bottle with
     {
         letter = new ElementLetter('J', "B(3c2,2b)", "jam jar: three cookies of two hit points and two bombs; also R ~ i n a q", isColored: true),
-        cellLayer = Cell.ModifierLayers.MIDDLE,
-        drawingLayer = Modifier.ModifierLayers.MIDDLE,
         order = 16,
-        room = PieceRoom.Closed,
-        cover = StatueCover.UntilRemoved,
-        hitBy = HitKinds.Inside | HitKinds.Beside,
-        hitPoints = new HitPoints(1, 3),
         ownDamage = static (cell, damage) => new BottleV2DamageBehaviour(cell, damage.changeCellModifierHitPoints),
         lastHit = static (cell, _) => cell.raiseBottleV2WasDestroyed(),
         goal = new ElementGoal(Target.RemoveTypes.BOTTLE_V2, "bottle_v2_MULTICOLOR_3"),
-        counted = CountedHits.Last,
         serves = static goal => goal.isCookie() || goal.isBall() || goal.isIngredient(),
-        hammer = HammerDamageType.MIDDLE_LAYER_MODIFIER,
-        carpet = CarpetRoom.Closed,
-        gliders = GliderAim.First,
         worth = new ElementWorth(0),
         sounds = new ElementSounds(select: SoundKeys.BOTTLE_SELECT, hit: SoundKeys.BOTTLE_ACTION, destroy: SoundKeys.BOTTLE_ACTION),
-        picture = ElementPicture.Standing,
-        feelsColor = static (bottle, color) => bottle.color == color || bottle.color == GemColors.MULTICOLOR,
+        findFault = static (plan, _, jar) => findBadColor(plan, jar)
+            ?? (jar.bottleV2Drops?.TrueForAll(drop => drop.fallCount > 0 && drop.gemColor <= plan.level.colorLimit) != true ? "holds something that can't fall" : null),
     };
 
     /// <summary>Marks where the contents of jars land first.</summary>
-    public static readonly ElementDescription landing = new()
+    public static readonly ElementDescription landing = MarkElements.nothing with
     {
         letter = new ElementLetter(',', "", "what jars hold lands here first"),
-        cellLayer = Cell.ModifierLayers.BOTTOM,
-        drawingLayer = Modifier.ModifierLayers.UNDEFINED,
-        order = 2,
-        room = PieceRoom.Held,
         cover = StatueCover.Forever,
-        hitBy = HitKinds.None,
-        hitPoints = null,
-        ownDamage = null,
-        lastHit = null,
-        goal = null,
-        counted = CountedHits.None,
-        serves = null,
-        hammer = null,
         carpet = CarpetRoom.Closed,
-        gliders = GliderAim.Goal,
-        worth = new ElementWorth(0),
-        sounds = ElementSounds.silent,
-        picture = ElementPicture.None,
     };
+
+    private static string? findBadColor(LevelPlan plan, Modifier bottle) =>
+        bottle.color == GemColors.MULTICOLOR || plan.hasColor(bottle.color) ? null : "has a colour that the level does not play with";
 }

@@ -32,5 +32,7 @@ public static class CatBushElement
         sounds = new ElementSounds(select: null, hit: SoundKeys.CAT_BUST_ACTION, destroy: null),
         picture = ElementPicture.Standing,
         span = (2, 2),
+        findFault = static (_, _, bush) =>
+            bush is { disabledGrass: false, catBushGrassGradation: < 1 or > 2 } ? "leaves grass that has neither 1 nor 2 hit points" : null,
     };
 }

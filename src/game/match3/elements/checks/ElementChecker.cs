@@ -1,4 +1,3 @@
-using Velmora.Game.Match3.Elements.ColoredWalls;
 using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
@@ -9,33 +8,25 @@ namespace Velmora.Game.Match3.Elements.Checks;
 /// <summary>Finds the elements of a level that can't be drawn, or can't do what they are there for.</summary>
 public static class ElementChecker
 {
-    private const int FEWEST_PIE_COLORS = 4;
-
     private static readonly Dictionary<EntityTypes, int> _mostPieceHitPoints = new()
     {
         [EntityTypes.NUT] = 3, [EntityTypes.RING_BOX] = 3, [EntityTypes.NO_RING_BOX] = 3, [EntityTypes.BALL] = 5, [EntityTypes.ADDITIONAL_MOVES] = 10,
     };
 
-    private static readonly GridPosition[] _statueSizes = [(1, 2), (2, 1), (2, 2), (2, 3), (3, 2)];
-
     public static IEnumerable<string> findFaults(LevelPlan plan)
     {
         foreach (var (cell, element) in plan.listed)
-            if ((findBadLook(element) ?? findBadPlace(plan, cell, element) ?? findBadSetting(plan, cell, element)) is { } fault)
+            if ((findBadHitPoints(element) ?? ElementTable.of(element.cellModifierType).findFault?.Invoke(plan, cell, element) ?? findBadPlace(plan, cell, element)) is { } fault)
                 yield return $"the {LevelPlan.nameOf(element.cellModifierType)} in cell {cell} {fault}";
         foreach (var cell in plan.cells)
             if (cell.entity is { } piece && findBadPiece(plan, cell, piece) is { } fault)
                 yield return $"the {LevelPlan.nameOf(piece.entityType)} in cell {cell} {fault}";
     }
 
-    private static string? findBadLook(Modifier element) =>
+    private static string? findBadHitPoints(Modifier element) =>
         ElementTable.of(element.cellModifierType).hitPoints is { } hp && (element.hp < hp.least || element.hp > hp.most)
             ? $"has {element.hp} hit points, where {(hp.least == hp.most ? $"{hp.least} is" : $"{hp.least} to {hp.most} are")} possible"
-        : element.cellModifierType == HIDDEN_STATUE && !_statueSizes.Contains(element.size.position) ? "has a size without a picture; there are 1x2, 2x1, 2x2, 2x3 and 3x2"
-        : element.cellModifierType == COLORED_WALL && (element.size.x < 1 || element.size.y < 1) ? "has no size"
-        : element.cellModifierType == SPECIAL_ITEM && element.size.position != (3, 3) ? "is not 3x3"
-        : element.cellModifierType == STONE ? "holds nothing back and only hides its piece"
-        : null;
+            : null;
 
     private static string? findBadPlace(LevelPlan plan, LevelCell cell, Modifier element)
     {
@@ -59,22 +50,6 @@ public static class ElementChecker
 
     private static bool fillsCell(CellModifierTypes type) => type is not (COLORED_WALL or SPECIAL_ITEM) && CellExtMethods.isBlocking(type);
 
-    private static string? findBadSetting(LevelPlan plan, LevelCell cell, Modifier element) => element.cellModifierType switch
-    {
-        PIE when plan.level.colorLimit < FEWEST_PIE_COLORS => $"has no picture with fewer than {FEWEST_PIE_COLORS} colours",
-        WOODEN_PLANK when element.group == null => "has no group",
-        BOTTLE or BOTTLE_V2 when element.color != GemColors.MULTICOLOR && !isPlayed(plan, element.color) => "has a colour that the level does not play with",
-        BOTTLE when element.bottleDrops?.TrueForAll(static drop => drop.dropIndex is >= 0 and < Cell.BottleAdditionalData.MAX_DROP_INDEX) != true => "needs a list of up to three bonuses",
-        BOTTLE_V2 when element.bottleV2Drops?.TrueForAll(drop => drop.fallCount > 0 && drop.gemColor <= plan.level.colorLimit) != true => "holds something that can't fall",
-        COLORED_WALL when !isPlayed(plan, ColoredWallComponent.colorOf(element)) || element.coloredWallTarget!.limit < 1 => "asks for no gems that the level plays with",
-        CAT_BUSH when element is { disabledGrass: false, catBushGrassGradation: < 1 or > 2 } => "leaves grass that has neither 1 nor 2 hit points",
-        CHEST when !hasKeyAbove(plan, cell) => "has no key above it",
-        GENERATOR when plan.cellAt(cell.gridPosition + (0, 1)) is not { } below || below.cellWalls.HasFlag(Directions.UP) || cell.cellWalls.HasFlag(Directions.DOWN) =>
-            "has no way out below it",
-        SPAWNER when element.spawnerDrop is not { type: SpawnerTypes.CRYSTAL, period: > 0 } || cell.cellWalls.HasFlag(Directions.UP) => "can make no crystals",
-        _ => null,
-    };
-
     private static string? findBadPiece(LevelPlan plan, LevelCell cell, LevelEntity piece) =>
         plan.elementsAt(cell.gridPosition).FirstOrDefault(static element => element.cellModifierType != COLORED_WALL && CellExtMethods.isBlocking(element.cellModifierType)) is { } blocker
             ? $"has no room beside the {LevelPlan.nameOf(blocker.cellModifierType)}"
@@ -85,15 +60,4 @@ public static class ElementChecker
 
     private static bool asksFor(RawTarget goal, IngredientTypes type) =>
         goal.isCollect() && new Target { collectGoal = goal.getCollectType() }.getIngredientType() == type;
-
-    private static bool isPlayed(LevelPlan plan, GemColors color) => color > GemColors.NONE && (int)color <= plan.level.colorLimit;
-
-    /// <summary>Keys fall straight down only, or come through a portal.</summary>
-    private static bool hasKeyAbove(LevelPlan plan, LevelCell chest)
-    {
-        for (var at = chest.gridPosition + (0, -1); plan.cellAt(at) is { } cell; at += (0, -1))
-            if (cell.entity?.entityType == EntityTypes.KEY || plan.has(at, PORTAL) && plan.cells.Any(static any => any.entity?.entityType == EntityTypes.KEY))
-                return true;
-        return false;
-    }
 }

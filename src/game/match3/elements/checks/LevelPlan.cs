@@ -33,6 +33,9 @@ public sealed class LevelPlan
 
     public List<Modifier> all(CellModifierTypes type) => [.. listed.Select(static each => each.element).Where(element => element.cellModifierType == type)];
 
+    /// <summary>Whether gems of that colour are on the field.</summary>
+    public bool hasColor(GemColors color) => color > GemColors.NONE && (int)color <= level.colorLimit;
+
     /// <summary>The cells that an element covers.</summary>
     public static List<GridPosition> areaOf(LevelCell cell, Modifier element) => element.cellModifierType == HIDDEN_STATUE
         ? new CompositeItem(element.type, element.size).getCoveredPositions(cell.gridPosition)

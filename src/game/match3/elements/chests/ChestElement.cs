@@ -1,4 +1,5 @@
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Match3.Elements.Checks;
 using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 
@@ -28,5 +29,16 @@ public static class ChestElement
         worth = new ElementWorth(0.15f),
         sounds = new ElementSounds(select: null, hit: null, destroy: SoundKeys.CHEST_DESTROY),
         picture = ElementPicture.Standing,
+        findFault = static (plan, chest, _) => hasKeyAbove(plan, chest) ? null : "has no key above it",
     };
+
+    /// <summary>Keys fall straight down only, or come through a portal.</summary>
+    private static bool hasKeyAbove(LevelPlan plan, LevelCell chest)
+    {
+        for (var at = chest.gridPosition + (0, -1); plan.cellAt(at) is { } cell; at += (0, -1))
+            if (cell.entity?.entityType == EntityTypes.KEY
+                || plan.has(at, CellModifierTypes.PORTAL) && plan.cells.Any(static any => any.entity?.entityType == EntityTypes.KEY))
+                return true;
+        return false;
+    }
 }

@@ -29,5 +29,8 @@ public static class ColoredWallElement
         picture = ElementPicture.Standing,
         span = null,
         fadeTime = 1,
+        findFault = static (plan, _, wall) => wall.size.x < 1 || wall.size.y < 1 ? "has no size"
+            : !plan.hasColor(ColoredWallComponent.colorOf(wall)) || wall.coloredWallTarget!.limit < 1 ? "asks for no gems that the level plays with"
+            : null,
     };
 }

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements.Checks;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 
@@ -72,6 +73,9 @@ public sealed record ElementDescription
 
     /// <summary>Whether a match or blast of that colour hits it. Every colour does unless it says otherwise.</summary>
     public Func<CellModifier, GemColors, bool>? feelsColor { get; init; }
+
+    /// <summary>What a level lacks for it, in words that go on after its name and cell; null when all is well.</summary>
+    public Func<LevelPlan, LevelCell, Modifier, string?>? findFault { get; init; }
 
     /// <summary>What a hit that counts tells others at once.</summary>
     public Action<Cell>? eachHit { get; init; }

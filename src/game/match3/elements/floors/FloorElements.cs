@@ -31,49 +31,22 @@ public static class FloorElements
         picture = ElementPicture.Floor,
     };
 
-    public static readonly ElementDescription grass = new()
+    public static readonly ElementDescription grass = parquet with
     {
         letter = new ElementLetter('"', "2", "grass"),
-        cellLayer = Cell.ModifierLayers.BOTTOM,
-        drawingLayer = Modifier.ModifierLayers.BOTTOM,
         order = 6,
-        room = PieceRoom.Free,
-        cover = StatueCover.UntilRemoved,
-        hitBy = HitKinds.Inside,
-        hitPoints = new HitPoints(1, 2),
-        ownDamage = null,
-        lastHit = null,
         goal = new ElementGoal(Target.RemoveTypes.GRASS, "mod_311"),
-        counted = CountedHits.Each,
-        serves = static goal => goal.isCarpet(),
-        hammer = HammerDamageType.LOWER_LAYER_MODIFIER,
-        carpet = CarpetRoom.Floor,
-        gliders = GliderAim.Goal,
-        worth = new ElementWorth(0.05f),
         sounds = new ElementSounds(select: null, hit: SoundKeys.SUGAR_DESTROY, destroy: SoundKeys.SUGAR_DESTROY, spread: SoundKeys.SUGAR_DESTROY),
-        picture = ElementPicture.Floor,
     };
 
-    public static readonly ElementDescription tiles = new()
+    public static readonly ElementDescription tiles = parquet with
     {
         letter = new ElementLetter(':', "2", "tiles"),
-        cellLayer = Cell.ModifierLayers.BOTTOM,
-        drawingLayer = Modifier.ModifierLayers.BOTTOM,
         order = 7,
-        room = PieceRoom.Free,
-        cover = StatueCover.UntilRemoved,
-        hitBy = HitKinds.Inside,
         hitPoints = new HitPoints(1, 3),
-        ownDamage = null,
-        lastHit = null,
         goal = null,
-        counted = CountedHits.Each,
         serves = static goal => goal.getCellModifierType() is CellModifierTypes.PARQUET or CellModifierTypes.GRASS,
-        hammer = HammerDamageType.LOWER_LAYER_MODIFIER,
         carpet = CarpetRoom.Open,
-        gliders = GliderAim.Goal,
-        worth = new ElementWorth(0.05f),
         sounds = new ElementSounds(select: null, hit: SoundKeys.TILE_DESTROY, destroy: SoundKeys.TILE_DESTROY),
-        picture = ElementPicture.Floor,
     };
 }

@@ -27,6 +27,10 @@ public static class SourceElements
         worth = new ElementWorth(0, isPerHit: false),
         sounds = ElementSounds.silent,
         picture = ElementPicture.Standing,
+        findFault = static (plan, cell, _) =>
+            plan.cellAt(cell.gridPosition + (0, 1)) is not { } below || below.cellWalls.HasFlag(Directions.UP) || cell.cellWalls.HasFlag(Directions.DOWN)
+                ? "has no way out below it"
+                : null,
     };
 
     public static readonly ElementDescription spawner = new()
@@ -50,5 +54,7 @@ public static class SourceElements
         worth = new ElementWorth(0),
         sounds = ElementSounds.silent,
         picture = ElementPicture.Standing,
+        findFault = static (_, cell, spawner) =>
+            spawner.spawnerDrop is not { type: SpawnerTypes.CRYSTAL, period: > 0 } || cell.cellWalls.HasFlag(Directions.UP) ? "can make no crystals" : null,
     };
 }

@@ -30,54 +30,29 @@ public static class MarkElements
         picture = ElementPicture.None,
     };
 
-    public static readonly ElementDescription stone = new()
+    public static readonly ElementDescription stone = nothing with
     {
         letter = new ElementLetter('@', "", "stone"),
         cellLayer = Cell.ModifierLayers.MIDDLE,
         drawingLayer = Modifier.ModifierLayers.MIDDLE,
         order = 13,
-        room = PieceRoom.Held,
         cover = StatueCover.Forever,
-        hitBy = HitKinds.None,
-        hitPoints = null,
-        ownDamage = null,
-        lastHit = null,
-        goal = null,
-        counted = CountedHits.None,
-        serves = null,
-        hammer = null,
-        carpet = CarpetRoom.Open,
-        gliders = GliderAim.Goal,
         worth = new ElementWorth(0.05f),
         sounds = new ElementSounds(select: SoundKeys.STONE_SELECT, hit: null, destroy: null),
         picture = ElementPicture.Standing,
+        findFault = static (_, _, _) => "holds nothing back and only hides its piece",
     };
 
     /// <summary>Walls stand between cells, and only share its worth and its place among the pictures.</summary>
-    public static readonly ElementDescription wall = new()
+    public static readonly ElementDescription wall = nothing with
     {
-        letter = null,
         cellLayer = Cell.ModifierLayers.TOP,
         drawingLayer = Modifier.ModifierLayers.TOP,
         order = 26,
-        room = PieceRoom.Held,
-        cover = StatueCover.UntilRemoved,
-        hitBy = HitKinds.None,
-        hitPoints = null,
-        ownDamage = null,
-        lastHit = null,
-        goal = null,
-        counted = CountedHits.None,
-        serves = null,
-        hammer = null,
-        carpet = CarpetRoom.Open,
-        gliders = GliderAim.Goal,
         worth = new ElementWorth(0.05f),
-        sounds = ElementSounds.silent,
-        picture = ElementPicture.None,
     };
 
-    public static readonly ElementDescription portal = new()
+    public static readonly ElementDescription portal = nothing with
     {
         letter = new ElementLetter('[', "1 ]1", "entry and exit of a portal"),
         cellLayer = Cell.ModifierLayers.TOP,
@@ -85,90 +60,31 @@ public static class MarkElements
         order = 27,
         room = PieceRoom.Free,
         cover = StatueCover.None,
-        hitBy = HitKinds.None,
-        hitPoints = null,
-        ownDamage = null,
-        lastHit = null,
-        goal = null,
-        counted = CountedHits.None,
-        serves = null,
-        hammer = null,
-        carpet = CarpetRoom.Open,
-        gliders = GliderAim.Goal,
-        worth = new ElementWorth(0),
-        sounds = ElementSounds.silent,
         picture = ElementPicture.Standing,
         isStruckOnTop = false,
     };
 
-    public static readonly ElementDescription fallDoor = new()
+    public static readonly ElementDescription fallDoor = nothing with
     {
         letter = new ElementLetter('/', "", "new pieces come in here only"),
-        cellLayer = Cell.ModifierLayers.BOTTOM,
-        drawingLayer = Modifier.ModifierLayers.UNDEFINED,
-        order = 2,
         room = PieceRoom.Free,
         cover = StatueCover.None,
-        hitBy = HitKinds.None,
-        hitPoints = null,
-        ownDamage = null,
-        lastHit = null,
-        goal = null,
-        counted = CountedHits.None,
-        serves = null,
-        hammer = null,
-        carpet = CarpetRoom.Open,
-        gliders = GliderAim.Goal,
-        worth = new ElementWorth(0),
-        sounds = ElementSounds.silent,
         picture = ElementPicture.Standing,
         isStruckOnTop = false,
     };
 
-    public static readonly ElementDescription ingredientCatcher = new()
+    public static readonly ElementDescription ingredientCatcher = nothing with
     {
         letter = new ElementLetter('u', "", "ingredient catcher"),
-        cellLayer = Cell.ModifierLayers.BOTTOM,
-        drawingLayer = Modifier.ModifierLayers.UNDEFINED,
-        order = 2,
         room = PieceRoom.Free,
         cover = StatueCover.None,
-        hitBy = HitKinds.None,
-        hitPoints = null,
-        ownDamage = null,
-        lastHit = null,
-        goal = null,
-        counted = CountedHits.None,
-        serves = null,
-        hammer = null,
-        carpet = CarpetRoom.Open,
-        gliders = GliderAim.Goal,
-        worth = new ElementWorth(0),
-        sounds = ElementSounds.silent,
         picture = ElementPicture.Floor,
         isStruckOnTop = false,
     };
 
-    public static readonly ElementDescription initialGenerationBlocker = new()
+    public static readonly ElementDescription initialGenerationBlocker = nothing with
     {
         letter = new ElementLetter('\'', "", "a cell that the game leaves empty at first"),
-        cellLayer = Cell.ModifierLayers.BOTTOM,
-        drawingLayer = Modifier.ModifierLayers.UNDEFINED,
-        order = 2,
         room = PieceRoom.EmptyAtFirst,
-        cover = StatueCover.UntilRemoved,
-        hitBy = HitKinds.None,
-        hitPoints = null,
-        ownDamage = null,
-        lastHit = null,
-        goal = null,
-        counted = CountedHits.None,
-        serves = null,
-        hammer = null,
-        carpet = CarpetRoom.Open,
-        gliders = GliderAim.Goal,
-        worth = new ElementWorth(0),
-        sounds = ElementSounds.silent,
-        picture = ElementPicture.None,
     };
 }

@@ -29,5 +29,6 @@ public static class WoodenPlankElement
         worth = new ElementWorth(0.15f),
         sounds = new ElementSounds(select: SoundKeys.WOODEN_PLANK_SELECT, hit: null, destroy: null),
         picture = ElementPicture.Standing,
+        findFault = static (_, _, plank) => plank.group == null ? "has no group" : null,
     };
 }

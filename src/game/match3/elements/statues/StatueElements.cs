@@ -8,6 +8,8 @@ namespace Velmora.Game.Match3.Elements.Statues;
 /// <summary>What lies under other elements and comes out when all of them are gone.</summary>
 public static class StatueElements
 {
+    private static readonly GridPosition[] _sizes = [(1, 2), (2, 1), (2, 2), (2, 3), (3, 2)];
+
     public static readonly ElementDescription hiddenStatue = new()
     {
         letter = new ElementLetter('S', "(2x3)", "statue, to the right and down, under floors or boxes: S(2x1)= ="),
@@ -31,6 +33,7 @@ public static class StatueElements
         picture = ElementPicture.Statue,
         isStruckOnTop = false,
         fadeTime = 0,
+        findFault = static (_, _, statue) => _sizes.Contains(statue.size.position) ? null : "has a size without a picture; there are 1x2, 2x1, 2x2, 2x3 and 3x2",
     };
 
     public static readonly ElementDescription specialItem = new()
@@ -56,6 +59,7 @@ public static class StatueElements
         picture = ElementPicture.Statue,
         span = (3, 3),
         fadeTime = 0,
+        findFault = static (_, _, item) => item.size.position == (3, 3) ? null : "is not 3x3",
     };
 
     public static readonly ElementDescription specialItemTile = new()

@@ -1,4 +1,7 @@
 using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
+using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Layers;
 
@@ -17,10 +20,16 @@ public sealed class CellModifierPrefabsProvider : DataAsset, ICellModifierPrefab
     /// <summary>Reads it now, so that no level waits for it.</summary>
     public static void load() => _ = instance;
 
+    /// <summary>Where the template of an element lies.</summary>
+    public static string getPath(CellModifierTypes type) => "Prefabs/GameScene/Modifiers/" + type.ToString().ToLowerInvariant();
+
     public SceneObject? getPrefab(string name) => _prefabs.GetValueOrDefault(name);
 
     protected override void onLoaded()
     {
+        foreach (var type in ElementTable.typesWhere(static element => element.picture != ElementPicture.None))
+            if (Resources.load<SceneObject>(getPath(type)) is { } template)
+                _prefabs[type.ToString().ToLowerInvariant()] = template;
         foreach (var data in _prefabData)
             if (data.template != null)
                 _prefabs[data.name] = data.template;

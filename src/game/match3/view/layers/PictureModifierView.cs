@@ -18,7 +18,10 @@ public sealed class PictureModifierView : ModifierView
     /// <summary>Added to the hit points, where pictures count in another way.</summary>
     [Field] private int _hpOffset;
 
-    protected override void show(Modifier modifier) => _renderer.sprite = Sprites.load(_picture
-        .Replace("{hp}", (Math.Clamp(modifier.hp, _lowestHp, _highestHp) + _hpOffset).ToString())
-        .Replace("{color}", (modifier.color == GemColors.NONE ? GemColors.MULTICOLOR : modifier.color).ToString()));
+    /// <summary>The path of the picture for such an element.</summary>
+    public string getPicture(int hp, GemColors color) => _picture
+        .Replace("{hp}", (Math.Clamp(hp, _lowestHp, _highestHp) + _hpOffset).ToString())
+        .Replace("{color}", (color == GemColors.NONE ? GemColors.MULTICOLOR : color).ToString());
+
+    protected override void show(Modifier modifier) => _renderer.sprite = Sprites.load(getPicture(modifier.hp, modifier.color));
 }
