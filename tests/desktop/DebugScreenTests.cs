@@ -17,6 +17,7 @@ using Velmora.Game.Debug.Requests;
 using Velmora.Game.Debug.Shells;
 using Velmora.Game.Economy;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Net.Api;

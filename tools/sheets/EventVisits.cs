@@ -3,7 +3,9 @@ using Velmora.Engine;
 using Velmora.Game.Content;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Events;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Match3.Engine;
+using Velmora.Server.Events;
 
 namespace Velmora.Tools.Sheets;
 
@@ -12,18 +14,28 @@ public static class EventVisits
 {
     private const string UNLOCKS = "featureUnlock.json";
 
-    private static readonly string[] _picked = ["designersCup", "kittyRise", "seaHorse", "islandQuest", "starRush", "birdieBounty"];
-    private static readonly string[] _given = ["starsEvent", "starsEventForBeginner", "clubQuest", "clubChallenge", "dailyLuck"];
+    /// <summary>A visit for each two events. The last takes the stars along.</summary>
+    public static IEnumerable<Visit> all
+    {
+        get
+        {
+            var picked = EventRules.all.Where(static rules => rules.kind == EventKind.Picked).Select(static rules => rules.type).ToList();
+            for (var i = 0; i < picked.Count; i += 2)
+            {
+                GameEventType[] pair = i + 1 < picked.Count ? [picked[i], picked[i + 1]] : [picked[i], picked[0]];
+                var others = i + 2 < picked.Count ? Array.Empty<GameEventType>() : [GameEventType.StarsEvent];
+                yield return new(LiveEvents.findProfile(pair[0])!.folder.ToLowerInvariant(), me => play(me, pair[0], pair[1]), ("content/Configs/" + UNLOCKS, unlockOnly([.. pair, .. others])));
+            }
+        }
+    }
 
-    public static Visit pick(string name, GameEventType first, GameEventType second, params string[] switchedOn) =>
-        new(name, me => play(me, first, second), ("content/Configs/" + UNLOCKS, unlockOnly(switchedOn)));
-
-    private static string unlockOnly(string[] switchedOn)
+    private static string unlockOnly(GameEventType[] switchedOn)
     {
         var unlocks = JObject.Parse(File.ReadAllText(Path.Combine(BuiltInContent.root, "Data/Configs", UNLOCKS)));
         unlocks["version"] = (int)unlocks["version"]! + 1;
-        foreach (var feature in _picked.Concat(_given))
-            unlocks[feature + "Status"] = switchedOn.Contains(feature);
+        unlocks["dailyLuckStatus"] = false;
+        foreach (var one in LiveEvents.profiles)
+            unlocks[one.unlockFlag] = switchedOn.Contains(one.type);
         return unlocks.ToString();
     }
 

@@ -2,7 +2,6 @@ using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
-using Velmora.Game.Events;
 using Velmora.Game.Level;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Level.Win;
@@ -22,9 +21,7 @@ public static class Visits
     [
         new("evening", furnish),
         new("level", playALevel),
-        EventVisits.pick("cup", GameEventType.DesignersCup, GameEventType.KittyRise, "designersCup", "kittyRise"),
-        EventVisits.pick("race", GameEventType.Seahorse, GameEventType.IslandQuest, "seaHorse", "islandQuest"),
-        EventVisits.pick("rush", GameEventType.StarRush, GameEventType.BirdieBounty, "starRush", "birdieBounty", "starsEvent"),
+        .. EventVisits.all,
         new("club", ClubVisit.play),
         new("testers", TesterVisit.play, TesterVisit.settings),
         new("rest", openTheRest),

@@ -28,6 +28,15 @@ public sealed class AssetNode
     /// <summary>The text in it, without the blanks around it.</summary>
     public string text { get; internal set; } = "";
 
+    /// <summary>The same element, with another value for one of its attributes.</summary>
+    internal AssetNode with(string attribute, string value)
+    {
+        var copy = new AssetNode(file, name, line) { text = text };
+        copy.attributes.AddRange(attributes.Select(pair => pair.Key == attribute ? new(attribute, value) : pair));
+        copy.children.AddRange(children);
+        return copy;
+    }
+
     /// <summary>The value of an attribute, or null.</summary>
     public string? this[string attribute]
     {

@@ -44,6 +44,14 @@ internal sealed class ObjectBuilder
 
     private IEnumerable buildObject(AssetNode node, Transform? parent, bool isRoot)
     {
+        if (node.name == "use" && _shelf.spread(node) is { } uses)
+        {
+            if (uses.Count == 0)
+                complain(node, $"there is no template {node["template"]}");
+            foreach (var step in uses.SelectMany(use => buildObject(use, parent, isRoot).Cast<object?>()))
+                yield return step;
+            yield break;
+        }
         var made = node.name switch
         {
             "object" => new SceneObject(node["name"] ?? "", parent),
@@ -102,6 +110,7 @@ internal sealed class ObjectBuilder
                         target.name = value;
                     break;
                 case "template" when node.name == "use": break;
+                case "place" when target.transform.parent == null: break;
                 case "active": target.setActive(flag(value)); break;
                 case "tag": target.tag = value; break;
                 case "layer":

@@ -48,6 +48,12 @@ public sealed class AssetFiles : IAssetSource
         Directory.EnumerateFiles(_folder, "*" + extension, SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(_folder, file)[..^extension.Length].Replace('\\', '/')).Order(StringComparer.Ordinal);
 
+    /// <inheritdoc/>
+    public IEnumerable<string> findInFolders(string folder, string name) =>
+        Directory.Exists(Path.Combine(_folder, folder))
+            ? new DirectoryInfo(Path.Combine(_folder, folder)).EnumerateDirectories().Select(one => $"{folder}/{one.Name}/{name}").Where(path => fileOf(path, ".xml") != null)
+            : [];
+
     private string? fileOf(string path, string extension)
     {
         // Paths may come from the network: none may lead out of the folder.

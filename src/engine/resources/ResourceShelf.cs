@@ -76,6 +76,20 @@ internal sealed class ResourceShelf
         return null;
     }
 
+    /// <summary>
+    /// What stands for the templates of one name in many folders ("Events/*/Icon"): a use for each, by the "place" that its file
+    /// names, and then by its path. Null for a plain use.
+    /// </summary>
+    internal List<AssetNode>? spread(AssetNode use)
+    {
+        if (use["template"]?.Split("/*/") is not [var folder, var name])
+            return null;
+        return [.. sources.SelectMany(source => source.findInFolders(folder, name)).Distinct()
+            .Select(path => (path, place: placeOf(path)))
+            .OrderBy(static one => one.place).ThenBy(static one => one.path, StringComparer.Ordinal)
+            .Select(one => use.with("template", one.path))];
+    }
+
     /// <summary>Called on a worker: only reads descriptions.</summary>
     internal void prepare(string path, HashSet<string> seen)
     {
@@ -113,11 +127,25 @@ internal sealed class ResourceShelf
     private void prepare(AssetNode node, HashSet<string> seen)
     {
         if (node.name == "use" && node["template"] is { } template)
-            prepare(template, seen);
+            foreach (var path in spread(node)?.Select(static one => one["template"]!) ?? [template])
+                prepare(path, seen);
         else if (char.IsUpper(node.name[0]) && seen.Add("<" + node.name))
             TypeNames.learn(node.name);
         foreach (var child in node.children)
             prepare(child, seen);
+    }
+
+    private int placeOf(string path)
+    {
+        try
+        {
+            return int.TryParse(describe(path)?["place"], out var place) ? place : int.MaxValue;
+        }
+        catch (AssetException)
+        {
+            // Whoever loads it will say so.
+            return int.MaxValue;
+        }
     }
 
     private object? loadDescribed(string path)

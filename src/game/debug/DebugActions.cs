@@ -6,7 +6,10 @@ using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Debug.Map;
 using Velmora.Game.Economy;
+using Velmora.Game.Events;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
@@ -35,19 +38,10 @@ internal static class DebugActions
     /// <summary>Fails unless the server has done it: nothing changes on the device for a command that was refused.</summary>
     public static Task ask(BaseServerCommand command) => service<ICommandSender>().askAsync<BaseResponse>(command);
 
+    public static Task reset(GameEventType type) => service<LiveEvents>().find(type)!.resetAsync();
+
     /// <summary>Shows the tester what the server has refused.</summary>
-    public static async Task tellRefusal(Task sequence)
-    {
-        try
-        {
-            await sequence;
-        }
-        catch (ServerResponseException error)
-        {
-            Log.warning(error.Message);
-            popups.showPopup<ErrorPopup>()?.setText(error.Message);
-        }
-    }
+    public static Task tellRefusal(Task sequence) => Refusals.tell(sequence);
 
     public static void give(CurrencyTypes currency) => service<ICurrencyManager>().add(currency, AMOUNT);
 

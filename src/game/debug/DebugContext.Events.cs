@@ -1,9 +1,9 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
-using Velmora.Game.Debug.Events;
 using Velmora.Game.Debug.Requests;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Booster;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Generator;
 using Velmora.Game.Events.Luck;
@@ -18,29 +18,18 @@ namespace Velmora.Game.Debug;
 /// <summary>Lets a tester begin live events again, and shows how the server sees them.</summary>
 public sealed partial class DebugContext
 {
-    private static readonly (string value, GameEventType type)[] _statusLines =
-    [
-        ("starRushInfo", GameEventType.StarRush),
-        ("birdieFeederInfo", GameEventType.BirdieBounty),
-        ("islandQuestInfo", GameEventType.IslandQuest),
-        ("kittyRiseInfo", GameEventType.KittyRise),
-        ("designersCupInfo", GameEventType.DesignersCup),
-        ("seahorseInfo", GameEventType.Seahorse),
-    ];
-
     private bool _isReplaced;
+
+    /// <summary>The events that have a button and a line in the testers' panel.</summary>
+    internal static IEnumerable<EventProfile> resettable => LiveEvents.profiles.Where(static one => one.places.reset != null).OrderBy(static one => one.places.reset);
 
     private void addEvents()
     {
-        addSequence("clearStarsEvent", static () => thenLoadRoom(EventResets.starsEvent()));
+        addSequence("clearStarsEvent", static () => thenLoadRoom(reset(GameEventType.StarsEvent)));
         addSequence("nextStarsEvent", static () => thenLoadRoom(nextStarsEvent()));
-        addSequence("clearStarRushEvent", EventResets.starRush);
-        addSequence("resetKittyRise", EventResets.kittyRise);
-        addSequence("resetSeahorse", EventResets.seahorse);
-        addSequence("resetIslandQuest", EventResets.islandQuest);
-        addSequence("resetDesignersCup", EventResets.designersCup);
-        addSequence("clearEarlyBird", EventResets.birdieBounty);
-        addSequence("resetAllEvents", EventResets.all);
+        foreach (var one in resettable)
+            addSequence(one.resetCommand, () => reset(one.type));
+        addSequence("resetAllEvents", static () => Task.WhenAll(service<LiveEvents>().inOrderOf(static places => places.reset).Select(static one => one.resetAsync())));
         addSequence("resetBoosterBonus", resetBoosterBonus);
         addSequence("makeAFakePlayerProgress", APIUtils.makeAFakePlayerProgressForClubQuest);
         addSequence("makeAllFakePlayersProgress", APIUtils.makeAllFakePlayersProgressForClubQuest);
@@ -63,8 +52,8 @@ public sealed partial class DebugContext
 
         void showStatus()
         {
-            foreach (var (value, type) in _statusLines)
-                this[value] = describe(events.getEventData(type));
+            foreach (var one in resettable)
+                this[one.statusLine] = describe(events.getEventData(one.type));
         }
     }
 
@@ -95,7 +84,7 @@ public sealed partial class DebugContext
 
     private static async Task resetBoosterBonus()
     {
-        await EventResets.askToReset(new ResetBoosterBonusCommand(deviceId));
+        await service<ICommandSender>().askAsync<BaseResponse>(new ResetBoosterBonusCommand(deviceId), ClientServerAPICodes.StatusCode.ACTION_IS_NOT_AVAILABLE);
         service<IBoosterBonusController>().requestData();
     }
 

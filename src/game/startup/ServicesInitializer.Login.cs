@@ -15,6 +15,7 @@ using Velmora.Game.Events;
 using Velmora.Game.Events.Birdie;
 using Velmora.Game.Events.Booster;
 using Velmora.Game.Events.Cup;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
@@ -58,6 +59,7 @@ public sealed partial class ServicesInitializer
         { 21, compose<StarRushCompositionRoot>() },
         { 22, compose<EventFlowHandlerCompositionRoot>() },
         { 23, compose<StarsEventCompositionRoot>() },
+        { 24, () => EventCompositionRoot.composeOthers(_services) },
         { 25, register<IActiveEventMonitor>(_services.createWithInjection<ActiveEventMonitor>) },
         { 26, () => new ImagePreloaderCompositionRoot(session).compose(_services) },
         { 27, compose<BoosterBonusCompositionRoot>() },

@@ -1,7 +1,10 @@
+using Velmora.Game.App.Contexts;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Events;
+using Velmora.Game.Events.Framework;
 using Velmora.Server.Content;
+using static Velmora.Game.App.Contexts.FeatureStatusProviderExtentions;
 
 namespace Velmora.Server.Events;
 
@@ -12,19 +15,6 @@ public sealed class EventUnlocks(ServerContent content)
         ? JsonMapper.read<FeatureUnlockConfig>(file.json.ToString())
         : new FeatureUnlockConfig();
 
-    /// <summary>An event opens with the level after the one that the configuration names.</summary>
-    public bool isUnlocked(GameEventType type, int level) => type switch
-    {
-        GameEventType.StarsEvent => _config.starsEventStatus && _config.starsEvent < level,
-        GameEventType.StarsEventForBegginers => _config.starsEventForBeginnerStatus && _config.starsEventForBeginner < level,
-        GameEventType.ClubQuest => _config.clubQuestStatus && _config.groups < level,
-        GameEventType.DesignersCup => _config.designersCupStatus && _config.designersCup < level,
-        GameEventType.KittyRise => _config.kittyRiseStatus && _config.kittyRise < level,
-        GameEventType.ClubChallenge => _config.clubChallengeStatus && _config.clubChallange < level,
-        GameEventType.Seahorse => _config.seaHorseStatus && _config.seaHorse < level,
-        GameEventType.IslandQuest => _config.islandQuestStatus && _config.islandQuest < level,
-        GameEventType.StarRush => _config.starRushStatus && _config.starRush < level,
-        GameEventType.BirdieBounty => _config.birdieBountyStatus && _config.birdieBounty < level,
-        _ => throw new ArgumentException($"Nothing says when {type} opens"),
-    };
+    public bool isUnlocked(GameEventType type, int level) =>
+        _config.isOpen(toGameFeature(type), level) && (LiveEvents.findProfile(type)!.needs is not { } other || _config.isOpen(other, level));
 }

@@ -72,7 +72,7 @@ public sealed class PlayerEvents
         if (_entries.Find(entry => entry is { isActivated: false, rules.kind: EventKind.Companion } && isOffered(entry)) is { } companion)
             companion.join();
         database.run("INSERT OR REPLACE INTO event_player VALUES (@0, @1, @2)", request.playerId, level, round?.id);
-        return [.. Enum.GetValues<GameEventType>().Select(describe)];
+        return [.. EventRules.all.Select(rules => describe(rules.type))];
     }
 
     /// <summary>All that the player has earned in any round and not been given yet.</summary>

@@ -1,7 +1,9 @@
+using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
 
 namespace Velmora.Game.Clubs.Challenge;
@@ -10,8 +12,10 @@ namespace Velmora.Game.Clubs.Challenge;
 public sealed class ClubChallengeEvent : LiveEvent
 {
     [InjectFromServiceLocator] private readonly IClubChallengeDataHolder _dataHolder = null!;
+    [InjectFromServiceLocator] private readonly IClubChallengeDataSetter _dataSetter = null!;
     [InjectFromServiceLocator] private readonly IClubChallengeDataRequester _requester = null!;
     [InjectFromServiceLocator] private readonly IClubChallengeExpirationMonitor _monitor = null!;
+    [InjectFromServiceLocator] private readonly IPlayerPersistenceManager _playerPersistenceManager = null!;
 
     public override GameEventType type => GameEventType.ClubChallenge;
 
@@ -28,4 +32,14 @@ public sealed class ClubChallengeEvent : LiveEvent
     public override Task refreshAsync() => _requester.requestAsync(GetClubChallengeCommand.ActionType.Status);
 
     public override bool isIconOn(EventData status) => status is { available: true, completed: false, joined: true };
+
+    /// <summary>The club plays on: only the player begins again.</summary>
+    public override Task resetAsync()
+    {
+        _playerPersistenceManager.player.clubChallengeData.clear();
+        _dataSetter.setData(ClubChallengeData.Empty);
+        return refreshAsync();
+    }
+
+    public override BaseEventDebugContext createTesterScreen() => new ClubChallengeDebugContext();
 }

@@ -1,8 +1,10 @@
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
 
 namespace Velmora.Game.Clubs.Quest;
@@ -15,6 +17,7 @@ public sealed class ClubQuestEvent : LiveEvent
     [InjectFromServiceLocator] private readonly IClubQuestExpirationMonitor _monitor = null!;
     [InjectFromServiceLocator] private readonly IQuestIconUpdater _icon = null!;
     [InjectFromServiceLocator] private readonly IFeatureStatusProvider _features = null!;
+    [InjectFromServiceLocator] private readonly IPlayerPersistenceManager _playerPersistenceManager = null!;
 
     public override GameEventType type => GameEventType.ClubQuest;
 
@@ -43,4 +46,13 @@ public sealed class ClubQuestEvent : LiveEvent
     public override Task refreshAsync() => _requester.requestAsync();
 
     public override bool isIconOn(EventData status) => _icon.isAvailable();
+
+    /// <summary>The club plays on: only the player begins again.</summary>
+    public override Task resetAsync()
+    {
+        _playerPersistenceManager.player.clubQuestData.clear();
+        return refreshAsync();
+    }
+
+    public override BaseEventDebugContext createTesterScreen() => new ClubQuestDebugContext();
 }

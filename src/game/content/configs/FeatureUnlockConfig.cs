@@ -1,10 +1,14 @@
+using System.Reflection;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Velmora.Game.Content.Configs;
 
 /// <summary>From which level on each feature and booster is there, and whether a feature is switched on at all.</summary>
 public sealed class FeatureUnlockConfig : BaseConfig
 {
+    private static readonly Dictionary<string, FieldInfo> _members = typeof(FeatureUnlockConfig).GetFields().ToDictionary(static member => member.Name);
+
     public int groups;
     public int dailySpin;
     public int generator;
@@ -65,4 +69,19 @@ public sealed class FeatureUnlockConfig : BaseConfig
     public int dice;
     public int train;
     public int fireworks;
+
+    [JsonExtensionData] private readonly Dictionary<string, JToken> _others = [];
+
+    /// <summary>A level by its name in the file, also one without a member here. What isn't there is never reached.</summary>
+    public int getLevel(string name) => find(name) as int? ?? int.MaxValue;
+
+    /// <summary>A flag by its name in the file, also one without a member here.</summary>
+    public bool isOn(string name) => find(name) is true;
+
+    /// <summary>Whether the file has something of that name; not for names that have a member here.</summary>
+    public bool knows(string name) => find(name) != null;
+
+    private object? find(string name) => _members.TryGetValue(name, out var member) ? member.GetValue(this)
+        : _others.GetValueOrDefault(name) is { } value ? value.Type switch { JTokenType.Integer => (int)value, JTokenType.Boolean => (bool)value, _ => null }
+        : null;
 }

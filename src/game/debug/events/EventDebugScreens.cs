@@ -1,6 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Events;
+using Velmora.Game.Events.Framework;
 
 namespace Velmora.Game.Debug.Events;
 
@@ -12,14 +12,9 @@ public static class EventDebugScreens
         var (services, model) = (GameSession.getServiceLocator(), GameSession.getModel());
         if (model.getContext<GlobalDebugContext>(GlobalDebugContext.NAME) != null)
             return;
-        BaseEventDebugContext[] screens =
-        [
-            new SeahorseDebugContext(), new StarsEventDebugContext(), new KittyRiseDebugContext(), new DesignersCupDebugContext(), new BirdFeederDebugContext(),
-            new ClubQuestDebugContext(), new ClubChallengeDebugContext(), new IslandQuestDebugContext(), new StarRushEventDebugContext(),
-        ];
+        var screens = services.getService<LiveEvents>().inOrderOf(static places => places.screen).Select(static one => one.createTesterScreen()).ToList();
         foreach (var screen in screens)
             model.registerContext(screen.timerKey, services.injectFields(screen));
-        model.registerContext(GlobalDebugContext.NAME, services.injectFields(
-            new GlobalDebugContext([.. screens.Where(static screen => screen.eventType != GameEventType.StarRush)])));
+        model.registerContext(GlobalDebugContext.NAME, services.injectFields(new GlobalDebugContext(screens)));
     }
 }

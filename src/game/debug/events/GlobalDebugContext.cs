@@ -2,11 +2,11 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
-using Velmora.Game.Debug.Shells;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
 
@@ -25,11 +25,14 @@ public sealed class GlobalDebugContext : DataContext
     private readonly IReadOnlyList<IEventRigActionSender> _eventRigActions;
     private ITimer? _timer;
 
-    public GlobalDebugContext(IReadOnlyList<IEventRigActionSender> eventRigActions)
+    public GlobalDebugContext(IReadOnlyList<BaseEventDebugContext> screens)
     {
-        (_eventRigActions, interactable) = (eventRigActions, true);
-        this.setCommand("globalSubmit", () => DebugActions.tellRefusal(globalSubmit()).forget());
+        (this.screens, _eventRigActions, interactable) = (screens, [.. screens.Where(static screen => screen.hearsWithOthers)], true);
+        this.setCommand("globalSubmit", () => Refusals.tell(globalSubmit()).forget());
     }
+
+    /// <summary>The screens of all events, in their order.</summary>
+    public IReadOnlyList<BaseEventDebugContext> screens { get; }
 
     public bool interactable { get => getValue<bool>(); private set => setValue(value); }
 

@@ -1,4 +1,5 @@
 using Velmora.Game.Debug.Shells;
+using Velmora.Game.Events.Framework.Testers;
 
 namespace Velmora.Game.Debug.Level;
 

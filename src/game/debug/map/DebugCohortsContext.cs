@@ -7,6 +7,7 @@ using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Debug.Events;
+using Velmora.Game.Events;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
@@ -52,7 +53,7 @@ public sealed class DebugCohortsContext : DataListContext
         World.current.settings.setInt(ApplicationConstants.COHORT_ID_PREFS_KEY, id);
         try
         {
-            await Task.WhenAll(downloadLevels(), EventResets.starsEvent());
+            await Task.WhenAll(downloadLevels(), reset(GameEventType.StarsEvent));
         }
         finally
         {

@@ -4,6 +4,7 @@ using Velmora.Game.Core.Haptics;
 using Velmora.Game.Debug.Meters;
 using Velmora.Game.Debug.Shells;
 using Velmora.Game.Economy;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Rooms.Scene;

@@ -1,8 +1,10 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Birdie.Flows;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
 
 namespace Velmora.Game.Events.Birdie;
@@ -37,4 +39,8 @@ public sealed class BirdieBountyEvent : LiveEvent
     public override Task reportAsync(EventsDataUpdater.RequestType request) => _requester.requestAsync(request.asBirdieBountyEventType());
 
     public override IEventFlow createStartFlow() => _flows.create<BirdieBountyMilestoneIntroFlow>();
+
+    public override Task resetAsync() => GameSession.getServiceLocator().createWithInjection<BirdieBountyEventReseter>().resetAsync();
+
+    public override BaseEventDebugContext createTesterScreen() => new BirdFeederDebugContext();
 }

@@ -1,9 +1,11 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Cup.Flows;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
 
 namespace Velmora.Game.Events.Cup;
@@ -34,4 +36,8 @@ public sealed class DesignersCupEvent : LiveEvent
     public override Task reportAsync(EventsDataUpdater.RequestType request) => _requester.requestAsync(request.asDesignersCupEventType());
 
     public override IEventFlow createStartFlow() => _flows.create<DesignersCupMilestoneIntroFlow>();
+
+    public override Task resetAsync() => GameSession.getServiceLocator().createWithInjection<DesignersCupEventReseter>().resetAsync();
+
+    public override BaseEventDebugContext createTesterScreen() => new DesignersCupDebugContext();
 }

@@ -14,6 +14,18 @@ public abstract class EventCompositionRoot : ICompositionRoot
     /// <summary>Takes the makers of those flows and conditions that need arguments. All others are found by their names.</summary>
     protected EventFlowCatalogue flows => get<EventFlowCatalogue>();
 
+    /// <summary>Puts those events together that have no step of their own in the start.</summary>
+    public static void composeOthers(IServiceLocator services)
+    {
+        var events = services.getService<LiveEvents>();
+        foreach (var one in LiveEvents.profiles.Where(one => events.find(one.type) == null))
+        {
+            one.createRoot()?.compose(services);
+            if (events.find(one.type) == null)
+                Log.error($"[{nameof(LiveEvents)}] {one.type} can't be played: let {one.type}CompositionRoot in {one.GetType().Namespace} end with addEvent(new {one.type}Event())");
+        }
+    }
+
     public void compose(IServiceLocator serviceLocator)
     {
         services = serviceLocator;

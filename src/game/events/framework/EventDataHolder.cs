@@ -1,8 +1,8 @@
 namespace Velmora.Game.Events.Framework;
 
-/// <summary>The base of the holders. It announces every record, also one that equals the last.</summary>
+/// <summary>Holds an event's record, and announces every record, also one that equals the last.</summary>
 /// <param name="empty">What is held before the first reply.</param>
-public abstract class EventDataHolder<TData>(TData empty) : IEventDataHolder<TData>, IEventDataSetter<TData>
+public class EventDataHolder<TData>(TData empty) : IEventDataHolder<TData>, IEventDataSetter<TData>
 {
     private TData _data = empty;
 

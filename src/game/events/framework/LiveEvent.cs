@@ -1,6 +1,7 @@
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
 
 namespace Velmora.Game.Events.Framework;
@@ -8,7 +9,13 @@ namespace Velmora.Game.Events.Framework;
 /// <summary>All that the game around the events needs to know of one of them. Each answer is read from the data held now.</summary>
 public abstract class LiveEvent
 {
+    private EventProfile? _profile;
+
     public abstract GameEventType type { get; }
+
+    /// <summary>What it is, whoever plays it.</summary>
+    public EventProfile profile => _profile ??= LiveEvents.findProfile(type)
+        ?? throw new InvalidOperationException($"{type} has no profile: derive one from {nameof(EventProfile)}, beside {GetType().Name}");
 
     /// <summary>Whether the player has what it needs besides its own feature.</summary>
     public virtual bool isWithinReach => true;
@@ -46,6 +53,12 @@ public abstract class LiveEvent
     public virtual Task reportAsync(EventsDataUpdater.RequestType request) => Task.CompletedTask;
 
     public virtual bool isIconOn(EventData status) => status is { available: true, completed: false, activated: true };
+
+    /// <summary>Takes a tester out of it, on the server and on the device.</summary>
+    public abstract Task resetAsync();
+
+    /// <summary>What testers see and drive it with.</summary>
+    public virtual BaseEventDebugContext createTesterScreen() => new EventDebugContext(profile);
 
     /// <summary>What runs when the player has picked it.</summary>
     public virtual IEventFlow? createStartFlow() => null;

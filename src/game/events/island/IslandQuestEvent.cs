@@ -1,8 +1,10 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
 using Velmora.Game.Events.Island.Flows;
 
@@ -41,4 +43,8 @@ public sealed class IslandQuestEvent(IslandQuestExpirationMonitor monitor) : Liv
     public override bool isIconOn(EventData status) => status is { available: true, activated: true };
 
     public override IEventFlow createStartFlow() => _flows.create<IslandQuestJoinFlow>();
+
+    public override Task resetAsync() => GameSession.getServiceLocator().createWithInjection<IslandQuestEventReseter>().resetAsync();
+
+    public override BaseEventDebugContext createTesterScreen() => new IslandQuestDebugContext();
 }

@@ -1,26 +1,23 @@
-using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Payments;
-using Velmora.Game.Events.Framework.Status;
-using Velmora.Game.Net.Api;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Events.Island;
 
 /// <summary>Lets a tester begin the quest again.</summary>
-public sealed class IslandQuestEventReseter
+public sealed class IslandQuestEventReseter : EventReseter
 {
-    [InjectFromServiceLocator] private readonly ICommandSender _commandSender = null!;
-    [InjectFromServiceLocator] private readonly IDeviceIdentifierProvider _deviceIdentifierProvider = null!;
-    [InjectFromServiceLocator] private readonly IEventsStatusRequester _eventsStatusRequester = null!;
     [InjectFromServiceLocator] private readonly IIslandQuestDataSetter _dataSetter = null!;
     [InjectFromServiceLocator] private readonly IRewardPayer _payer = null!;
 
-    public async Task reset()
+    public Task reset() => resetAsync();
+
+    protected override BaseServerCommand createCommand(string deviceId) => new ResetIslandQuestEventCommand(deviceId);
+
+    protected override void forget()
     {
-        await _commandSender.sendCommandAsync(new ResetIslandQuestEventCommand(_deviceIdentifierProvider.getDeviceId()));
         _dataSetter.setData(IslandQuestData.Empty);
         _payer.forget(IslandQuestCompleter.NOTES);
-        await _eventsStatusRequester.requestAsync();
     }
 }

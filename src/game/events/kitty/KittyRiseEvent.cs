@@ -1,8 +1,10 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
 using Velmora.Game.Events.Kitty.Flows;
 
@@ -48,4 +50,8 @@ public sealed class KittyRiseEvent : LiveEvent
     public override async Task reportAsync(EventsDataUpdater.RequestType request) => _recorder.update(await _requester.requestAsync(request.asKittyRiseEventType()));
 
     public override IEventFlow createStartFlow() => _flows.create<KittyRiseIntroFlow>();
+
+    public override Task resetAsync() => GameSession.getServiceLocator().createWithInjection<KittyRiseEventReseter>().resetAsync();
+
+    public override BaseEventDebugContext createTesterScreen() => new KittyRiseDebugContext();
 }

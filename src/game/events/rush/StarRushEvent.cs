@@ -3,6 +3,7 @@ using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
 using Velmora.Game.Events.Rush.Flows;
 
@@ -15,6 +16,7 @@ public sealed class StarRushEvent : LiveEvent
     [InjectFromServiceLocator] private readonly IStarRushDataRequester _requester = null!;
     [InjectFromServiceLocator] private readonly IStarRushExpirationMonitor _monitor = null!;
     [InjectFromServiceLocator] private readonly EventFlowCatalogue _flows = null!;
+    [InjectFromServiceLocator] private readonly IEventsStatusRequester _eventsStatusRequester = null!;
 
     public override GameEventType type => GameEventType.StarRush;
 
@@ -46,4 +48,12 @@ public sealed class StarRushEvent : LiveEvent
     public override bool isIconOn(EventData status) => base.isIconOn(status) && !data.complete;
 
     public override IEventFlow createStartFlow() => _flows.create<StarRushJoinFlow>();
+
+    public override async Task resetAsync()
+    {
+        await _requester.resetAsync();
+        await _eventsStatusRequester.requestAsync();
+    }
+
+    public override BaseEventDebugContext createTesterScreen() => new StarRushEventDebugContext();
 }

@@ -1,9 +1,11 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
 using Velmora.Game.Events.Seahorse.Flows;
 
@@ -48,4 +50,8 @@ public sealed class SeahorseEvent : LiveEvent
     public override Task reportAsync(EventsDataUpdater.RequestType request) => _requester.requestAsync(request.asSeahorseEventType());
 
     public override IEventFlow createStartFlow() => _flows.create<SeahorseRaceJoinFlow>();
+
+    public override Task resetAsync() => GameSession.getServiceLocator().createWithInjection<SeahorseEventReseter>().resetAsync();
+
+    public override BaseEventDebugContext createTesterScreen() => new SeahorseDebugContext();
 }

@@ -2,6 +2,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
 
 namespace Velmora.Game.Events.Stars;
@@ -13,6 +14,9 @@ public sealed class StarsLiveEvent(StarsEventType variant, StarsEventContext con
     [InjectFromServiceLocator] private readonly IStarsEventDataRequester _requester = null!;
     [InjectFromServiceLocator] private readonly IStarsEventExpirationMonitor _monitor = null!;
     [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
+    [InjectFromServiceLocator] private readonly IEventsStatusRequester _eventsStatusRequester = null!;
+    [InjectFromServiceLocator] private readonly IStarsEventReseter _reseter = null!;
+    [InjectFromServiceLocator] private readonly IStarsEventController _controller = null!;
 
     private Task _refresh = Task.CompletedTask;
 
@@ -39,6 +43,16 @@ public sealed class StarsLiveEvent(StarsEventType variant, StarsEventContext con
         context.joinToEvent();
         return _refresh.IsCompleted ? _refresh = _requester.requestAsync(GetStarsEventCommand.ActionType.Login) : _refresh;
     }
+
+    /// <summary>Begins both variants again.</summary>
+    public override async Task resetAsync()
+    {
+        await _reseter.resetAsync();
+        _controller.onStarsEventCleared();
+        await _eventsStatusRequester.requestAsync();
+    }
+
+    public override BaseEventDebugContext createTesterScreen() => new StarsEventDebugContext();
 
     /// <summary>Nobody picks the stars: the status is the first to tell that they have begun.</summary>
     [OnFieldsInjected]

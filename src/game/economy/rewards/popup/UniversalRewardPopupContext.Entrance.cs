@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy.Rewards.Flights;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Ui.Popups;
 using static Velmora.Game.Economy.Rewards.IUniversalRewardPopupController;
 
@@ -9,7 +10,6 @@ namespace Velmora.Game.Economy.Rewards.Popup;
 /// <summary>How the gift comes in.</summary>
 public sealed partial class UniversalRewardPopupContext
 {
-    private const float BIRDIE_BAG_DELAY = 2.5f;
     private const float ROOM_GIFT_DELAY = 0.8f;
     private const float GIFT_FLIGHT_PAUSE = 0.5f;
     private const float GIFT_FLIGHT_TIME = 1.2f;
@@ -17,10 +17,12 @@ public sealed partial class UniversalRewardPopupContext
 
     private bool _isGiftFlying;
 
+    private GiftEntrance? entrance => getEntrance(settings.eventType, settings.isClubChallengeContribution, settings.seahorsePlace);
+
     /// <summary>The gift appears in its place.</summary>
     public void appearRewardItem(EventsType eventType, bool isClubChallengeContribution, string? customTrigger, int seahorsePlace)
     {
-        if (eventType != EventsType.BirdieBounty && getEntry(eventType, isClubChallengeContribution, seahorsePlace) is { } entry)
+        if (getEntrance(eventType, isClubChallengeContribution, seahorsePlace)?.inPlace is { } entry)
         {
             popupTrigger = entry;
             return;
@@ -38,10 +40,9 @@ public sealed partial class UniversalRewardPopupContext
         {
             rewardGiftTransform?.Invoke()?.position = rewardPosition;
             SoundManager.play(SoundKeys.GOAL_COMPLETE);
-            var entry = getEntry(settings.eventType, settings.isClubChallengeContribution, settings.seahorsePlace);
-            popupTrigger = settings.eventType == EventsType.ClubChallange ? "entryClubChallenge" : entry ?? "entryCustom";
-            if (!settings.isStarsEvent && settings.eventType != EventsType.StarRush)
-                rewardItemTrigger = entry ?? "entryAuto";
+            popupTrigger = entrance?.flown ?? "entryCustom";
+            if (entrance?.giftFlown != "")
+                rewardItemTrigger = entrance?.giftFlown ?? "entryAuto";
         });
         _calls.after(2 * GIFT_FLIGHT_PAUSE, () => flyGiftIn(popupToHide, inCenter));
         _calls.after(2 * GIFT_FLIGHT_PAUSE + GIFT_FLIGHT_TIME, () => _isGiftFlying = false);
@@ -50,24 +51,13 @@ public sealed partial class UniversalRewardPopupContext
     /// <summary>Opens the gift in a moment, unless the player is quicker.</summary>
     public void showItemsAutomatically() => _calls.after(AUTOMATIC_OPENING_DELAY, openGift);
 
-    /// <summary>The trigger with which an event comes in; null for none.</summary>
-    private static string? getEntry(EventsType eventType, bool isClubChallengeContribution, int seahorsePlace) => eventType switch
-    {
-        EventsType.BirdieBounty => "entryEarlyBird",
-        EventsType.StarsEvent or EventsType.StarsEventForBegginers => "entryStarsEvent",
-        EventsType.ClubQuest => "entryClubQuests",
-        EventsType.DesignersCup => "entryDesignersCup",
-        EventsType.KittyRise => "entryKittyRise",
-        EventsType.ClubChallange => isClubChallengeContribution ? "entryClubChallengeContribution" : "entryClubChallenge",
-        EventsType.Seahorse => seahorsePlace switch { 1 => "entrySeahorseOne", 2 => "entrySeahorseTwo", 3 => "entrySeahorseThree", _ => null },
-        EventsType.IslandQuest => "entryIslandQuest",
-        EventsType.StarRush => "entryStarRush",
-        _ => null,
-    };
+    /// <summary>As the event says that gives the gift; null where none does.</summary>
+    private static GiftEntrance? getEntrance(EventsType eventType, bool isClubChallengeContribution, int seahorsePlace) => eventType == EventsType.None ? null
+        : LiveEvents.profiles.FirstOrDefault(one => one.giver == eventType)?.getGiftEntrance(isClubChallengeContribution, seahorsePlace);
 
     private void showLookWhenDue()
     {
-        var delay = settings.eventType == EventsType.BirdieBounty ? BIRDIE_BAG_DELAY : settings.source == RewardTypes.ROOM_COMPLETE ? ROOM_GIFT_DELAY : 0;
+        var delay = entrance is { lookDelay: > 0 and var own } ? own : settings.source == RewardTypes.ROOM_COMPLETE ? ROOM_GIFT_DELAY : 0;
         rewardGiftItem = delay > 0 ? -1 : (int)settings.look;
         if (delay > 0)
             _calls.after(delay, () => rewardGiftItem = (int)settings.look);

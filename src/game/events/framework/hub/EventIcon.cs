@@ -21,6 +21,11 @@ public sealed class EventIcon : Component
 
     public bool clockwiseRotation => true;
 
+    /// <summary>Where the tokens of a won level land.</summary>
+    public Transform mainIcon => _mainIcon;
+
+    public Animator animator => _animator;
+
     public bool isMainIconActive => _mainIcon.sceneObject.activeSelf;
 
     public bool isActive => sceneObject.activeSelf;

@@ -1,4 +1,5 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Events.Framework.Progression;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Binding;
@@ -11,7 +12,8 @@ public sealed class EventsHub : BindView
     [Field] private SceneObject _eventRewardsGo = null!;
     [Field] private SceneObject _shield = null!;
     [Field] private StartLevelEventsPanel _eventsPanel = null!;
-    [Field] private List<EventIcon> _eventIcons = [];
+
+    private List<EventIcon> _eventIcons = [];
 
     public bool areIconsLocked { get; private set; }
 
@@ -21,6 +23,12 @@ public sealed class EventsHub : BindView
     public override void init()
     {
         letGo();
+        _eventIcons = sceneObject.getAllInChildren<EventIcon>(includeInactive: true);
+        foreach (var icon in _eventIcons)
+            if (LiveEvents.findProfile(icon.Type) is { } one)
+                follow<bool>($".{EventsIconHandler.NAME}.{one.iconName}.active", icon.sceneObject.setActive);
+        foreach (var token in sceneObject.getAllInChildren<EventsProgressItemView>(includeInactive: true))
+            token.leadTo(_eventIcons.Find(icon => icon.Type == token.Type));
         answer($".{SceneUIContext.NAME}.eventHub.show", initialize);
     }
 
@@ -40,11 +48,9 @@ public sealed class EventsHub : BindView
     public void setShielded(bool isShielded) => _shield.setActive(isShielded);
 
     /// <summary>Brings back the icon that has flown to the middle of the screen.</summary>
-    public void appearEventIcon(GameEventType type)
-    {
-        foreach (var icon in _eventIcons.Where(icon => icon.Type == type && !icon.isMainIconActive))
-            icon.setMainIconActive(true);
-    }
+    public void appearEventIcon(GameEventType type) => appear(_eventIcons.FindAll(icon => icon.Type == type));
+
+    public void appearAllIcons() => appear(_eventIcons);
 
     public void disableIconInteractions() => setIconsLocked(true);
 
@@ -54,6 +60,12 @@ public sealed class EventsHub : BindView
     {
         base.onCreated();
         setEventRewardsActive(false);
+    }
+
+    private static void appear(List<EventIcon> icons)
+    {
+        foreach (var icon in icons.Where(static icon => !icon.isMainIconActive))
+            icon.setMainIconActive(true);
     }
 
     private void setIconsLocked(bool areLocked)

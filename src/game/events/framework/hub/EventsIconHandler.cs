@@ -24,14 +24,11 @@ public sealed class EventsIconHandler : DataContext
     /// <summary>Whether the next won level brings something in any event.</summary>
     public bool anyEventEarns { get => getValue<bool>(); private set => setValue(value); }
 
-    private static string nameOf(GameEventType type) =>
-        type == GameEventType.BirdieBounty ? "earlyBird" : char.ToLowerInvariant(type.ToString()[0]) + type.ToString()[1..];
-
     [OnFieldsInjected]
     private void onInitialized()
     {
-        foreach (var type in Enum.GetValues<GameEventType>())
-            registerContext(nameOf(type), _icons[type] = new EventIconContext());
+        foreach (var one in LiveEvents.profiles)
+            registerContext(one.iconName, _icons[one.type] = new EventIconContext());
         _events.onChanged += updateIcons;
         _events.onDataChanged += type => updatePanelIf(type == GameEventType.ClubQuest);
         _sceneLoader.onSceneLoaded += scene => updatePanelIf(scene == Scenes.RoomScene);
@@ -55,8 +52,7 @@ public sealed class EventsIconHandler : DataContext
         if (!isDue)
             return;
         updateIcons();
-        anyEventAvailableExceptBirdieFeeder = _icons.Any(static icon => icon.Value.active
-            && icon.Key is not (GameEventType.BirdieBounty or GameEventType.IslandQuest or GameEventType.StarsEvent or GameEventType.StarsEventForBegginers));
+        anyEventAvailableExceptBirdieFeeder = LiveEvents.profiles.Any(one => _icons[one.type].active && one.fillsPanel);
         anyEventAvailable = anyEventAvailableExceptBirdieFeeder || _icons[GameEventType.BirdieBounty].active;
     }
 }

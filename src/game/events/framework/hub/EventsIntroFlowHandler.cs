@@ -18,28 +18,22 @@ public sealed class EventsIntroFlowHandler : DataContext
         events.onExpired += updateIntroActive;
         sceneLoader.onSceneLoaded += _ => updateIntroActive();
         updateIntroActive();
-        addPress("onBfIconPressed", GameEventType.BirdieBounty, static player => player.birdieBountyData);
-        addPress("onSeIconPressed", GameEventType.StarsEvent, static player => player.starsEventData);
-        addPress("onCqIconPressed", GameEventType.ClubQuest, static player => player.clubQuestData);
-        addPress("onDcIconPressed", GameEventType.DesignersCup, static player => player.designersCup);
-        addPress("onKrIconPressed", GameEventType.KittyRise, static player => player.kittyRiseSaveData);
+        foreach (var one in LiveEvents.profiles)
+            if (one.intro is { } intro)
+                this[intro.press] = () => moveOn(one.type, intro);
     }
 
     public void updateIntroActive()
     {
-        var player = _playerPersistenceManager.player;
-        this["birdieFeederPrefaceActive"] = player.birdieBountyData.isPrefaceIntro();
-        this["starsEventPrefaceActive"] = player.starsEventData.isPrefaceIntro();
-        this["clubQuestPrefaceActive"] = player.clubQuestData.isPrefaceIntro();
-        this["designersCupPrefaceActive"] = false;
-        this["kittyRisePrefaceActive"] = player.kittyRiseSaveData.isPrefaceIntro();
+        foreach (var intro in LiveEvents.profiles.Select(static one => one.intro).OfType<EventIntroNames>())
+            this[intro.preface] = intro.hasPreface && intro.getRecord(_playerPersistenceManager.player).isPrefaceIntro();
     }
 
-    private void addPress(string command, GameEventType type, Func<PlayerData, IEventIntro> getRecord) => this[command] = () =>
+    private void moveOn(GameEventType type, EventIntroNames intro)
     {
         if (_events.find(type)?.expirationMonitor.isExpired() != false)
             return;
-        getRecord(_playerPersistenceManager.player).setStartingIntroMode();
+        intro.getRecord(_playerPersistenceManager.player).setStartingIntroMode();
         updateIntroActive();
-    };
+    }
 }

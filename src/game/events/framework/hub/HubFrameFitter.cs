@@ -38,6 +38,8 @@ public abstract class HubFrameFitter<TIcon> : Component where TIcon : Component
 
     protected override void onCreated()
     {
+        if (_eventIcons.Count == 0)
+            _eventIcons = _gridLayoutGroup.sceneObject.getAllInChildren<TIcon>(includeInactive: true);
         _initialHeight = _rectTransform.sizeDelta.Y;
         _eventIcons.ForEach(watch);
         updateSize();

@@ -19,13 +19,8 @@ public sealed class StartLevelEventsMilestoneContext : DataContext
 
     private void update()
     {
-        this["seMilestone"] = isNext(GameEventType.StarsEvent) || isNext(GameEventType.StarsEventForBegginers);
-        this["shMilestone"] = isNext(GameEventType.Seahorse);
-        this["krMilestone"] = isNext(GameEventType.KittyRise);
-        this["bfMilestone"] = isNext(GameEventType.BirdieBounty);
-        this["cqMilestone"] = isNext(GameEventType.ClubQuest);
-        this["iqMilestone"] = isNext(GameEventType.IslandQuest);
-        this["srMilestone"] = isNext(GameEventType.StarRush);
+        foreach (var events in LiveEvents.profiles.Where(static one => one.milestoneName != null).GroupBy(static one => one.milestoneName!))
+            this[events.Key] = events.Any(one => isNext(one.type));
     }
 
     private bool isNext(GameEventType type) => _events.find(type)?.isNextWinMilestone ?? false;

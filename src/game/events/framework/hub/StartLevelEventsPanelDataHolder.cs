@@ -7,6 +7,6 @@ namespace Velmora.Game.Events.Framework.Hub;
 public sealed class StartLevelEventsPanelDataHolder(IEventsDataHolder eventsDataHolder, IFeatureStatusProvider featureStatusProvider)
     : IStartLevelEventsPanelDataHolder
 {
-    public List<GameEventType> getAvailableEvents() => [.. Enum.GetValues<GameEventType>()
+    public List<GameEventType> getAvailableEvents() => [.. LiveEvents.profiles.Select(static one => one.type)
         .Where(type => featureStatusProvider.isGameEventUnlocked(type) && eventsDataHolder.getEventData(type) is { available: true, completed: false })];
 }

@@ -37,7 +37,7 @@ public sealed class EventFlowHandlerCompositionRoot : EventCompositionRoot
         flows.add(() => new EventsProgressEndFlowCondition(flows.create<EventsProgressFlowCondition>()));
     }
 
-    private EventFlowFactory chosenFirst(FlowNames[] list) => new(() => flows.entries(list));
+    private EventFlowFactory chosenFirst(EventFlowPlace[] list) => new(() => flows.entries(list));
 
-    private SequentialEventFlowFactory askedInTurn(FlowNames[] list) => new(new Queue<FlowEntry>(flows.entries(list)));
+    private SequentialEventFlowFactory askedInTurn(EventFlowPlace[] list) => new(new Queue<FlowEntry>(flows.entries(list)));
 }

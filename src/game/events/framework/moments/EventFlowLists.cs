@@ -1,70 +1,35 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Economy.Rewards.Chest;
+using Velmora.Game.Events.Framework.Progression;
+
 namespace Velmora.Game.Events.Framework.Moments;
 
-/// <summary>Which flows may run at each moment of play, in their order. An event takes its places by having classes of these names.</summary>
+/// <summary>Which flows may run at each moment of play, in their order: those of the events, each from its profile, and a few that belong to none.</summary>
 public static class EventFlowLists
 {
-    public static FlowNames[] getPreLevelSceneEventFlows() => ["ClubQuestFinishedWithRewards", "ClubQuestMilestone"];
-
-    public static FlowNames[] getPostRoomSceneLoadedEventFlows() => getPreLevelSceneEventFlows();
-
-    public static FlowNames[] getPostWinEventFlows() => ["OneShotLevelReward"];
-
-    public static FlowNames[] get1stTimeRoomLoadFlows() =>
+    private static readonly EventFlowPlace[] _general =
     [
-        ("SeahorseRaceExpire", "SeahorseRaceAutoExpire"),
-        "StarRushLose",
-        ("StarRushExpire", "StarRushAutoExpire"),
-        "SeahorseRaceAllPrizesWon",
-        "DesignersCupLose",
-        "DesignersCupRewardCollection",
-        "IslandQuestExpire",
-        ("BirdieBountyRewardExpired", "BirdieBountyPenalty"),
+        new(typeof(OneShotLevelRewardFlowCondition), typeof(OneShotLevelRewardFlow)) { afterWin = 10 },
+        new(typeof(EventsProgressFlowCondition), typeof(EventsProgressFlow)) { backAfterWin = 10 },
+        new(typeof(KeyChestRewardCollectionFlowCondition), typeof(KeyChestRewardCollectionFlow)) { backAfterWin = 140 },
+        new(typeof(EventsProgressEndFlowCondition), typeof(EventsProgressEndFlow)) { backAfterWin = int.MaxValue },
     ];
 
-    public static FlowNames[] getPostLoseEventFlows() =>
-    [
-        "ClubQuestExpiredWithNoRewards",
-        ("StarRushExpire", "StarRushAutoExpire"),
-        "StarRushLose",
-        ("KittyRiseExpire", "KittyRiseAutoExpire"),
-        "SeahorseRaceExpire",
-        "SeahorseRaceAllPrizesWon",
-        "DesignersCupLose",
-        "DesignersCupRewardCollection",
-        "KittyRisePenalty",
-        "IslandQuestLose",
-        ("BirdieBountyRewardExpired", "BirdieBountyPenalty"),
-        "IslandQuestMilestone",
-    ];
+    public static EventFlowPlace[] getPreLevelSceneEventFlows() => list(static flow => flow.beforeLevel);
 
-    public static FlowNames[] getReturningRoomAfterWinFlow() =>
-    [
-        "EventsProgress",
-        "StarRushLose",
-        ("StarRushExpire", "StarRushAutoExpire"),
-        "KittyRiseRewardCollection",
-        "StarsEventRewardCollection",
-        ("ClubQuestIntroMilestone", "ClubQuestMilestoneIntro"),
-        "ClubQuestMilestone",
-        "DesignersCupLose",
-        "IslandQuestExpire",
-        "IslandQuestLose",
-        "IslandQuestClaim",
-        "DesignersCupRewardCollection",
-        "SeahorseRaceRewardCollection",
-        "KeyChestRewardCollection",
-        "ClubQuestFinishedWithRewards",
-        "ClubQuestExpiredWithNoRewards",
-        ("KittyRiseExpire", "KittyRiseAutoExpire"),
-        "KittyRiseComplete",
-        "SeahorseRaceExpire",
-        "SeahorseRaceAllPrizesWon",
-        ("SeahorseRaceRestart", "SeahorseRaceJoin"),
-        "StarRushReward",
-        "BirdieBountyReward",
-        ("BirdieBountyRewardExpired", "BirdieBountyPenalty"),
-        "IslandQuestMilestone",
-        "DesignersCupMilestoneIntro",
-        "EventsProgressEnd",
-    ];
+    public static EventFlowPlace[] getPostRoomSceneLoadedEventFlows() => getPreLevelSceneEventFlows();
+
+    public static EventFlowPlace[] getPostWinEventFlows() => list(static flow => flow.afterWin);
+
+    public static EventFlowPlace[] get1stTimeRoomLoadFlows() => list(static flow => flow.firstRoom);
+
+    public static EventFlowPlace[] getPostLoseEventFlows() => list(static flow => flow.afterLoss);
+
+    public static EventFlowPlace[] getReturningRoomAfterWinFlow() => list(static flow => flow.backAfterWin);
+
+    /// <summary>For testers.</summary>
+    public static EventFlowPlace[] getGlobalPostWinFlows() => list(static flow => flow.tested);
+
+    private static EventFlowPlace[] list(Func<EventFlowPlace, int?> getPlace) =>
+        [.. LiveEvents.profiles.SelectMany(static one => one.flows).Concat(_general).Where(flow => getPlace(flow) != null).OrderBy(getPlace)];
 }

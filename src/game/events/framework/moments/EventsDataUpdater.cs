@@ -25,12 +25,6 @@ public sealed class EventsDataUpdater : IEventsDataUpdater
         WIN = 2,
     }
 
-    private static GameEventType[] order =>
-    [
-        GameEventType.BirdieBounty, GameEventType.KittyRise, GameEventType.IslandQuest, GameEventType.StarRush, GameEventType.Seahorse,
-        GameEventType.DesignersCup,
-    ];
-
     private static bool isSpecialLevel => GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
 
     /// <summary>Never fails, and doesn't wait long.</summary>
@@ -56,7 +50,7 @@ public sealed class EventsDataUpdater : IEventsDataUpdater
     }
 
     private Task sendRequests(RequestType request) =>
-        Task.WhenAll([.. order.Select(_events.find).OfType<LiveEvent>().Where(isAvailable).Select(one => one.reportAsync(request))]);
+        Task.WhenAll([.. _events.inOrderOf(static places => places.report).Where(isAvailable).Select(one => one.reportAsync(request))]);
 
     private bool isAvailable(LiveEvent one) =>
         _events.unlocked.Contains(one) && _eventsDataHolder.getEventData(one.type) is { activated: true, available: true } status && one.wantsReports(status);

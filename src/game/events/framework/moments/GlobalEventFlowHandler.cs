@@ -23,12 +23,6 @@ public sealed class GlobalEventFlowHandler(
 
     private bool _initialLoad = true;
 
-    private static GameEventType[] requestOrder =>
-    [
-        GameEventType.StarsEvent, GameEventType.StarsEventForBegginers, GameEventType.BirdieBounty, GameEventType.DesignersCup, GameEventType.ClubQuest,
-        GameEventType.ClubChallenge, GameEventType.KittyRise, GameEventType.Seahorse, GameEventType.IslandQuest, GameEventType.StarRush,
-    ];
-
     public Task executePreLevelFlow() => run(preLevelEventFlowFactory);
 
     public Task executeWinFlow() => run(postWinEventFlowFactory);
@@ -100,8 +94,8 @@ public sealed class GlobalEventFlowHandler(
 
     private async Task updateDataAboutEventsAvailabilityAsync() => await requestAllAvailableEventsData(await _eventsStatusRequester.requestAsync());
 
-    private Task requestAllAvailableEventsData(IEnumerable<EventData> availableEvents) => Task.WhenAll([.. _events.unlocked
+    private Task requestAllAvailableEventsData(IEnumerable<EventData> availableEvents) => Task.WhenAll([.. _events.inOrderOf(static places => places.refresh)
+        .Intersect(_events.unlocked)
         .Where(one => availableEvents.Any(status => status.eventType == one.type && status.available && one.wantsRefresh(status)))
-        .OrderBy(static one => Array.IndexOf(requestOrder, one.type))
         .Select(static one => one.refreshAsync())]);
 }

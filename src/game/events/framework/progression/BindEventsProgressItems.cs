@@ -9,16 +9,16 @@ public sealed class BindEventsProgressItems : BindView
     [Field] private string _collectKey = "";
     [Field] private string _flyItemKey = "";
     [Field] private string _onCollectedKey = "";
-    [Field] private List<EventsProgressItemView> _items = [];
-    [Field] private List<GameEventType> _eventOrders = [];
     [Field] private EventRewardsAnimationSettings _animationSettings = null!;
 
+    private List<EventsProgressItemView> _items = [];
     private EventProgressFlyItemData _flyItem;
     private List<EventsProgressItemView> _currentItems = [];
 
     public override void init()
     {
         letGo();
+        _items = sceneObject.getAllInChildren<EventsProgressItemView>(includeInactive: true);
         follow<EventProgressFlyItemData>(_flyItemKey, item => _flyItem = item);
         follow<List<GameEventType>>(_itemsKey, choose);
         answer(_collectKey, collect);
@@ -36,18 +36,12 @@ public sealed class BindEventsProgressItems : BindView
         collect();
     }
 
-    public void runCollectSRWithFlyItemDebug() => runCollectAnimationDebug(GameEventType.StarRush);
-
-    public void runCollectDCWithFlyItemDebug() => runCollectAnimationDebug(GameEventType.DesignersCup);
-
-    private int getPriority(EventsProgressItemView item) => _eventOrders.IndexOf(item.Type) is >= 0 and var place ? place : int.MaxValue;
-
     private bool fliesToCenter(EventsProgressItemView item) => _flyItem.isActive && _flyItem.type == item.Type;
 
     private void choose(List<GameEventType> events)
     {
         _items.ForEach(static item => item.sceneObject.setActive(false));
-        _currentItems = [.. _items.DistinctBy(static item => item.Type).Where(item => events.Contains(item.Type) || fliesToCenter(item)).OrderBy(getPriority)];
+        _currentItems = [.. _items.DistinctBy(static item => item.Type).Where(item => events.Contains(item.Type) || fliesToCenter(item))];
         _currentItems.ForEach(static item => item.sceneObject.setActive(true));
     }
 

@@ -10,7 +10,7 @@ public sealed class EventsProgressEndFlow : IEventFlow
     {
         if (EventsHub.find() is { } hub)
         {
-            Array.ForEach(Enum.GetValues<GameEventType>(), hub.appearEventIcon);
+            hub.appearAllIcons();
             hub.enableIconInteractions();
         }
         next();

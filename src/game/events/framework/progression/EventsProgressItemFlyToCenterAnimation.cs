@@ -9,7 +9,10 @@ public sealed class EventsProgressItemFlyToCenterAnimation : Component
 {
     [Field] private EventRewardsAnimationSettings _settings = null!;
     [Field] private Transform _endPos = null!;
-    [Field] private EventIcon? _eventIcon;
+
+    private EventIcon? _eventIcon;
+
+    public void leadTo(EventIcon? icon) => _eventIcon = icon;
 
     public Transform getFlyIconTransform() => _eventIcon!.getFlyTransform();
 

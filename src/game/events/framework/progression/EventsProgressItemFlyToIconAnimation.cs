@@ -1,3 +1,5 @@
+using Velmora.Game.Events.Framework.Hub;
+
 namespace Velmora.Game.Events.Framework.Progression;
 
 /// <summary>Flies a token to its event's icon, which jumps as it lands.</summary>
@@ -7,8 +9,11 @@ public sealed class EventsProgressItemFlyToIconAnimation : Component
 
     [Field] private EventRewardsAnimationSettings _settings = null!;
     [Field] private Transform? _icon;
-    [Field] private Transform? _iconTarget;
-    [Field] private Animator? _targetAnimator;
+
+    private Transform? _iconTarget;
+    private Animator? _targetAnimator;
+
+    public void leadTo(EventIcon? icon) => (_iconTarget, _targetAnimator) = (icon?.mainIcon, icon?.animator);
 
     public void fly(Action? onComplete)
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Events.Framework.Hub;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Match3.Feedback;
 
@@ -25,6 +26,13 @@ public sealed class EventsProgressItemView : Component
     private static IServiceLocator services => GameSession.getServiceLocator();
 
     public bool isAvailable() => sceneObject.activeSelf && (_type != GameEventType.ClubQuest || services.getService<IEventsDataHolder>().getEventData(_type).joined);
+
+    /// <summary>Says to which icon it flies. Without one it stays where it is.</summary>
+    public void leadTo(EventIcon? icon)
+    {
+        _flyToIconAnimation.leadTo(icon);
+        _flyToCenterAnimation.leadTo(icon);
+    }
 
     public void appear()
     {

@@ -7,7 +7,7 @@ public sealed class EventsProgressionAvailabilityProvider : IEventsProgressionAv
 {
     [InjectFromServiceLocator] private readonly LiveEvents _events = null!;
 
-    public bool isEventAvailable(GameEventType eventType) => Enum.IsDefined(eventType)
+    public bool isEventAvailable(GameEventType eventType) => LiveEvents.findProfile(eventType) != null
         ? _events.unlocked.Any(one => one.type == eventType && one.isInPlay)
         : throw new ArgumentException($"unknown event type {eventType}");
 }

@@ -21,7 +21,7 @@ public sealed class ReadyToActivateEventProvider : IReadyToActivateEventProvider
     public IEnumerable<GameEventType> getAccomplishedActiveEvents() => typesOf(static one => one is { available: true, completed: true });
 
     public IEnumerable<EventData> getEvents() =>
-        Enum.GetValues<GameEventType>().Except([GameEventType.ClubQuest, GameEventType.ClubChallenge]).Select(_eventsDataHolder.getEventData);
+        LiveEvents.profiles.Where(static one => !one.isOfClubs).Select(one => _eventsDataHolder.getEventData(one.type));
 
     private IEnumerable<GameEventType> typesOf(Func<EventData, bool> fits) => getEvents().Where(fits).Select(static one => one.eventType);
 }

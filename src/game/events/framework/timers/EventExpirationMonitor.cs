@@ -25,6 +25,8 @@ public abstract class EventExpirationMonitor : DataContext, IEventExpirationMoni
 
     public bool expired { get => getValue<bool>(); private set => setValue(value); }
 
+    public int remainingSeconds { get; private set; }
+
     public virtual bool isExpired() => expired;
 
     [OnFieldsInjected]
@@ -46,7 +48,7 @@ public abstract class EventExpirationMonitor : DataContext, IEventExpirationMoni
         expired = data.cooldown < 1;
         if (expired)
         {
-            timer = "";
+            (timer, remainingSeconds) = ("", 0);
             _timerManager.tryRemoveTimer(_timerKey);
             return;
         }
@@ -58,7 +60,8 @@ public abstract class EventExpirationMonitor : DataContext, IEventExpirationMoni
 
     private void tick(int seconds)
     {
-        timer = TimeUtils.formatDDHH_HHMMSS(Math.Max(0, seconds));
+        remainingSeconds = Math.Max(0, seconds);
+        timer = TimeUtils.formatDDHH_HHMMSS(remainingSeconds);
         onTick?.Invoke(seconds);
     }
 

@@ -5,6 +5,9 @@ public sealed class BindAnimatorSetTrigger : BindValue<string>
 {
     [Field] private bool _resetAllTriggers;
 
+    /// <summary>What it sets for a name that the animator doesn't have.</summary>
+    [Field] private string _otherwise = "";
+
     private string _deferred = "";
 
     /// <inheritdoc/>
@@ -12,6 +15,8 @@ public sealed class BindAnimatorSetTrigger : BindValue<string>
     {
         if (value.Length == 0 || get<Animator>() is not { } animator)
             return;
+        if (_otherwise.Length > 0 && !animator.hasParameter(value))
+            value = _otherwise;
         if (_resetAllTriggers)
             foreach (var parameter in animator.parameters)
                 if (parameter.kind == ParameterKind.Trigger)

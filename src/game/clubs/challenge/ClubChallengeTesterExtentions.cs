@@ -1,0 +1,13 @@
+using Velmora.Game.Events;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework.Moments;
+
+namespace Velmora.Game.Clubs.Challenge;
+
+/// <summary>Short ways for testers to what this event shows.</summary>
+public static class ClubChallengeTesterExtentions
+{
+    public static List<FlowEntry> getClubChallengePostWinFlows(this EventFlowProvider provider) => provider.getPostWinFlowsFor(GameEventType.ClubChallenge);
+
+    public static List<FlowEntry> getJoinClubChallengeEventFlows(this EventFlowProvider provider) => provider.getJoinsFlowsFor(GameEventType.ClubChallenge);
+}

@@ -1,9 +1,0 @@
-namespace Velmora.Game.Debug.Events;
-
-/// <summary>The marks in the history of a screen.</summary>
-public static class LogItem
-{
-    public const string MILESTONE = "M";
-    public const string WIN = "W";
-    public const string LOSE = "L";
-}
