@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
+using Velmora.Game.Content.Configs;
 
 namespace Velmora.Check;
 
@@ -15,8 +16,15 @@ public static partial class TextCheck
         var keys = ((JObject)JObject.Parse(reader.ReadToEnd())["strings"]!).Properties().Select(static text => text.Name).ToList();
         var unsorted = keys.Zip(keys.Skip(1)).Where(static pair => string.CompareOrdinal(pair.First, pair.Second) > 0)
             .Select(static pair => $"{TEXTS}.json: \"{pair.Second}\" has to stand before \"{pair.First}\"");
-        var known = keys.ToHashSet();
+        var ownFiles = assets.list(".json").Where(static path => path.StartsWith(FeatureTexts.FOLDER + "/", StringComparison.Ordinal)).SelectMany(path => keysOf(assets, path));
+        var known = keys.Concat(ownFiles).ToHashSet();
         return [.. unsorted, .. AssetNodes.of(assets).SelectMany(node => findUnknown(node, known))];
+    }
+
+    private static IEnumerable<string> keysOf(IAssetSource assets, string path)
+    {
+        using var reader = new StreamReader(assets.open(path, ".json")!);
+        return [.. JObject.Parse(reader.ReadToEnd()).Properties().Select(static text => text.Name)];
     }
 
     private static IEnumerable<string> findUnknown(AssetNode node, HashSet<string> known) => node.attributes

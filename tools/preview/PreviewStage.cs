@@ -3,6 +3,7 @@ using Newtonsoft.Json.Linq;
 using SkiaSharp;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Preview;
@@ -99,6 +100,8 @@ internal sealed class PreviewStage(World world, PreviewOptions options)
         Model.instance.registerContext("strings", strings);
         foreach (var (key, texts) in (JObject)JObject.Parse(File.ReadAllText(file))["strings"]!)
             strings[key] = (string?)texts![options.language] ?? (string?)texts["10"];
+        foreach (var (key, texts) in FeatureTexts.read())
+            strings[key] = texts?.GetValueOrDefault(int.Parse(options.language, CultureInfo.InvariantCulture)) ?? texts?.GetValueOrDefault(10);
     }
 
     private static object read(string text) =>

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Velmora.Engine;
 using Velmora.Game.Content.Localization;
 
@@ -28,6 +29,13 @@ public sealed class LocalizationConfig : BaseConfig
     }
 
     public bool hasString(string? stringId) => !string.IsNullOrEmpty(stringId) && strings.ContainsKey(lookupKey(stringId));
+
+    [OnDeserialized]
+    private void addTextsOfFeatures(StreamingContext context)
+    {
+        foreach (var (key, texts) in FeatureTexts.read())
+            strings.TryAdd(key, texts);
+    }
 
     private static string lookupKey(string? stringId) => stringId?.Replace(".", utf8DotSymbol) ?? "";
 }
