@@ -18,6 +18,7 @@ public static class GameAssets
         var popups = new PopupCheck(check);
         var stories = new StoryCheck(check);
         var assets = AssetFiles.ofGame()!;
+        var configs = new Game.Content.Configs.EmbeddedConfigProvider();
         // Each template that uses a faulty one names its faults again.
         return
         [
@@ -27,7 +28,8 @@ public static class GameAssets
             .. TextCheck.run(assets),
             .. BindingCheck.run(assets, code),
             .. popups.findUnreachable(code.GetTypes()),
-            .. ProductCheck.run(new Game.Content.Configs.EmbeddedConfigProvider()),
+            .. ProductCheck.run(configs),
+            .. EventCheck.run(configs.getConfig<Game.Content.Configs.FeatureUnlockConfig>()),
             .. CalendarCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),
         ];
     }
