@@ -140,6 +140,21 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void a_screen_takes_a_part_from_each_folder()
+    {
+        _assets.write("Fair/Zebra/Stand", """<object name="Zebra"/>""");
+        _assets.write("Fair/Ape/Stand", """<object name="Ape"/>""");
+        _assets.write("Fair/Lion/Stand", """<use template="Fair/Ape/Stand" name="Lion" place="2"/>""");
+        _assets.write("Fair/Emu/Stand", """<object name="Emu" place="10"/>""");
+        _assets.write("Fair/Empty/Other", """<object name="Other"/>""");
+        var fair = _assets.show("""<object><use template="Fair/*/Stand"><TemplateTests.Everything text="open"/></use><use template="Faire/*/Stand"/></object>""");
+        var stands = Enumerable.Range(0, fair.transform.childCount).Select(i => fair.transform.child(i).sceneObject).ToList();
+        Assert.Equal(["Lion", "Emu", "Ape", "Zebra"], stands.Select(static stand => stand.name));
+        Assert.All(stands, static stand => Assert.Equal("open", stand.get<Everything>()!.text));
+        Assert.Single(_assets.log, static line => line.EndsWith("there is no template Faire/*/Stand", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void events_are_wired_to_methods()
     {
         var root = _assets.show("""

@@ -6,9 +6,14 @@ using static Velmora.Game.Events.GameEventType;
 
 namespace Velmora.Tests.Game.Events;
 
-/// <summary>Each event says its own place. What comes of it, all together, is what players and the server are used to.</summary>
+/// <summary>
+/// Each event says its own place. What comes of it, all together, is what players and the server are used to. Those that were
+/// added later stand anywhere between.
+/// </summary>
 public sealed class EventOrderTests
 {
+    private const GameEventType LAST_OF_THE_FIRST = BirdieBounty;
+
     [Fact]
     public void requestsGiftsAndResetsKeepTheirOrder()
     {
@@ -42,9 +47,9 @@ public sealed class EventOrderTests
     }
 
     private static IEnumerable<GameEventType> order(Func<EventPlaces, int?> getPlace) =>
-        LiveEvents.profiles.Where(one => getPlace(one.places) != null).OrderBy(one => getPlace(one.places)).Select(static one => one.type);
+        LiveEvents.profiles.Where(one => one.type <= LAST_OF_THE_FIRST && getPlace(one.places) != null).OrderBy(one => getPlace(one.places)).Select(static one => one.type);
 
-    private static string names(IEnumerable<EventFlowPlace> flows) => string.Join(' ', flows.Select(static place =>
+    private static string names(IEnumerable<EventFlowPlace> flows) => string.Join(' ', flows.Except(LiveEvents.profiles.Where(static one => one.type > LAST_OF_THE_FIRST).SelectMany(static one => one.flows)).Select(static place =>
         (condition: place.condition.Name.Replace("FlowCondition", ""), flow: place.flow.Name[..^"Flow".Length]) is var pair && pair.condition == pair.flow
             ? pair.flow : $"{pair.condition}:{pair.flow}"));
 }

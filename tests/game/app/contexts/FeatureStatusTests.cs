@@ -6,6 +6,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Debug;
 using Velmora.Game.Events;
@@ -114,10 +115,19 @@ public sealed class FeatureStatusTests : IDisposable
     }
 
     [Fact]
+    public void aLiveEventFindsItsLevelAndFlagByName()
+    {
+        var config = JsonMapper.read<FeatureUnlockConfig>("""{"starRush": 4, "starRushStatus": true, "regatta": 7, "regattaStatus": true, "galaStatus": false}""");
+        Assert.Equal((4, true, 7, true), (config.getLevel("starRush"), config.isOn("starRushStatus"), config.getLevel("regatta"), config.isOn("regattaStatus")));
+        Assert.Equal((int.MaxValue, false, false), (config.getLevel("gala"), config.isOn("galaStatus"), config.isOn("fairStatus")));
+        Assert.Equal([true, false], new[] { "galaStatus", "fairStatus" }.Select(config.knows));
+        Assert.Contains("\"regatta\":7", JsonMapper.write(config));
+    }
+
+    [Fact]
     public void everyEventIsAFeature()
     {
-        foreach (var type in Enum.GetValues<GameEventType>().Where(static x => (int)x >= 2))
-            Assert.True(Enum.IsDefined(FeatureStatusProviderExtentions.toGameFeature(type)));
+        Assert.Distinct(Enum.GetValues<GameEventType>().Select(FeatureStatusProviderExtentions.toGameFeature));
         Assert.Throws<ArgumentException>(static () => FeatureStatusProviderExtentions.toGameFeature((GameEventType)1));
     }
 
