@@ -1,11 +1,13 @@
 using Velmora.Game.App.Contexts;
+using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Quest.Flows;
 using Velmora.Game.Clubs.Quest.Screens;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Debug.Requests;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Testers;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Clubs.Quest;
 
@@ -16,6 +18,8 @@ public sealed class ClubQuestDebugContext : BaseEventDebugContext
 
     [InjectFromServiceLocator] private readonly IClubQuestStatusRequester _cqDataRequester = null!;
     [InjectFromServiceLocator] private readonly IClubQuestDataHolder _cqDataHolder = null!;
+    [InjectFromServiceLocator] private readonly IGroupMemberInfoProvider _memberInfoProvider = null!;
+    [InjectFromServiceLocator] private readonly ICommandSender _commandSender = null!;
 
     public ClubQuestDebugContext()
         : base(NAME, GameFeatures.CLUB_QUESTS, GameEventType.ClubQuest, ClubQuestNavigationContext.NAME + ".gotoClubQuestCommand") => addJoin();
@@ -23,6 +27,8 @@ public sealed class ClubQuestDebugContext : BaseEventDebugContext
     protected override int cooldown => data.cooldown;
 
     protected override int level => data.activeQuest is { isQuestActive: true } quest ? quest.questProgression : currentLevel;
+
+    private GroupMemberInfo club => _memberInfoProvider.getGroupInfo();
 
     private ClubQuestData data => _cqDataHolder.getData();
 
@@ -34,7 +40,7 @@ public sealed class ClubQuestDebugContext : BaseEventDebugContext
     protected override async Task<bool> request(bool isWin, int debugTimeRewind)
     {
         if (isWin && data is { available: true, isInGroup: true, activeQuest.isQuestActive: true })
-            await APIUtils.updateCurrentQuestFor(deviceIdentifierProvider.getDeviceId(), 1);
+            await _commandSender.askAsync(new GroupQuestUpdateCommand(deviceIdentifierProvider.getDeviceId(), club.questId, club.groupId, 1));
         return (await ask(debugTimeRewind)).available;
     }
 

@@ -8,7 +8,6 @@ using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Debug;
 using Velmora.Game.Events;
 using Xunit;
 
