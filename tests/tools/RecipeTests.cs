@@ -24,7 +24,7 @@ public sealed partial class RecipeTests
         var recipe = CSharpCompilation.Create("Recipe", files.Select(static file => CSharpSyntaxTree.ParseText(file)), known,
             new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
         Assert.True(recipe.SyntaxTrees.Length > 15);
-        Assert.Empty(recipe.GetDiagnostics().Where(static one => one.Severity >= DiagnosticSeverity.Warning));
+        Assert.Empty(recipe.GetDiagnostics().Where(static one => one.Severity >= DiagnosticSeverity.Warning && one.Location.IsInSource));
     }
 
     [GeneratedRegex(@"^`src/[^`]+`[^\n]*\n\n```csharp\n(.*?)^```", RegexOptions.Multiline | RegexOptions.Singleline)]

@@ -3,13 +3,14 @@ using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Text.RegularExpressions;
 using Velmora.Engine;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Check;
 
 /// <summary>
 /// Holds that every value, command and context to which a screen binds is offered by some context: as one of its properties,
-/// by a name that stands in the code, or by one that it declares with <see cref="OffersAttribute"/>.
+/// by a name that stands in the code, by one that it declares with <see cref="OffersAttribute"/>, or after a live event.
 /// </summary>
 public static partial class BindingCheck
 {
@@ -21,7 +22,7 @@ public static partial class BindingCheck
         var types = code.GetTypes();
         var keys = types.Where(static type => type.IsSubclassOf(typeof(BindView)) || type == typeof(BindRoot)).ToLookup(static type => type.Name, findKeys);
         var offered = types.Where(static type => type.IsAssignableTo(typeof(IDataContext)))
-            .SelectMany(offeredBy).Concat(readTexts(code)).Where(static text => name().IsMatch(text)).ToHashSet();
+            .SelectMany(offeredBy).Concat(readTexts(code)).Concat(LiveEvents.profiles.Select(static one => one.milestoneName).OfType<string>()).Where(static text => name().IsMatch(text)).ToHashSet();
         return
             from node in AssetNodes.of(assets)
             where !node.file.Contains(SAMPLES, StringComparison.Ordinal) && keys.Contains(node.name)
