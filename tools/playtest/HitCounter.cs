@@ -5,15 +5,22 @@ using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Tools.Playtest;
 
-/// <summary>Counts what may strike the floor of each cell, and whether that explains what the floor has lost.</summary>
+/// <summary>
+/// Watches what the elements of a field lose: one hit point in a step of the turn, however much goes off, and no floor more than blasts and
+/// matches have struck it.
+/// </summary>
 public sealed class HitCounter
 {
     /// <summary>What no match beside it reaches.</summary>
     private static readonly CellModifierTypes[] _floors = [PARQUET, TILES, OIL];
 
+    private static readonly CellModifierTypes[] _slow = [PARQUET, TILES, WALLPAPER, WOOD_BOX, COLORED_WOOD_BOX, BOTTLE, BOTTLE_V2, CAT, BIRD_HOUSE, CAT_BUSH];
+
     private readonly LevelModel _model;
-    private readonly Dictionary<Cell, int> _hits = [];
-    private readonly Dictionary<Cell, int> _before = [];
+    private readonly Dictionary<Cell, int> _strikes = [];
+    private readonly Dictionary<Cell, int> _floorsBefore = [];
+    private readonly Dictionary<(Cell cell, CellModifierTypes type), int> _lastStep = [];
+    private string? _fault;
 
     public HitCounter(LevelController level)
     {
@@ -34,23 +41,47 @@ public sealed class HitCounter
         level.checkInGameBoosterTutorialStep += _ =>
         {
             foreach (var cell in _model.getAllCells())
-                _hits[cell] = _hits.GetValueOrDefault(cell) + 2;
+                _strikes[cell] = _strikes.GetValueOrDefault(cell) + 2;
+        };
+        level.commandFlowController.onCalculatedGameFieldStability += () =>
+        {
+            _fault ??= findHaste();
+            remember();
         };
     }
 
+    /// <summary>A round begins.</summary>
     public void begin()
     {
-        _hits.Clear();
+        _strikes.Clear();
         foreach (var cell in _model.getAllCells())
-            _before[cell] = countFloor(cell);
+            _floorsBefore[cell] = countFloor(cell);
+        remember();
     }
 
-    /// <summary>A floor that has lost more than it was struck, or null.</summary>
-    public string? findFault() => Array.Find(_model.getAllCells(), cell => _before[cell] - countFloor(cell) > _hits.GetValueOrDefault(cell)) is { } cell
-        ? $"the floor of {cell} was struck {_hits.GetValueOrDefault(cell)} times and lost {_before[cell] - countFloor(cell)}"
-        : null;
+    /// <summary>What has been lost until now is nobody's fault.</summary>
+    public void remember()
+    {
+        _lastStep.Clear();
+        foreach (var cell in _model.getAllCells())
+            foreach (var element in cell.getAllModifiers())
+                _lastStep[(cell, element.cellModifierType)] = element.hp;
+    }
 
-    private void count(Cell cell) => _hits[cell] = _hits.GetValueOrDefault(cell) + 1;
+    /// <summary>An element that has lost more than it may, or null.</summary>
+    public string? findFault() => _fault ?? (Array.Find(_model.getAllCells(), cell => _floorsBefore[cell] - countFloor(cell) > _strikes.GetValueOrDefault(cell)) is { } struck
+        ? $"the floor of {struck} was struck {_strikes.GetValueOrDefault(struck)} times and lost {_floorsBefore[struck] - countFloor(struck)}"
+        : null);
+
+    private string? findHaste()
+    {
+        foreach (var ((cell, type), before) in _lastStep)
+            if (_slow.Contains(type) && before - Math.Max(0, cell.getModifierHitPoints(type)) is > 1 and var lost)
+                return $"the {type} in {cell} lost {lost} hit points at once";
+        return null;
+    }
+
+    private void count(Cell cell) => _strikes[cell] = _strikes.GetValueOrDefault(cell) + 1;
 
     private static int countFloor(Cell cell) => _floors.Sum(floor => Math.Max(0, cell.getModifierHitPoints(floor)));
 }

@@ -25,7 +25,7 @@ public sealed class JugglingPlayer
 
     private const int MOST_DEEDS = 4;
     private const int LONGEST_PAUSE = 50;
-    private const int MOVES = 30;
+    private const int MOST_MOVES = 9;
     private const int OWN_LEVELS = 150;
     private const int NEVER = 999;
 
@@ -34,6 +34,7 @@ public sealed class JugglingPlayer
     private readonly Deeds _deeds;
     private readonly bool _isDrawn;
     private bool _isOver;
+    private bool _isOutOfMoves;
 
     /// <param name="seed">Every other one plays a level of the game's own.</param>
     public JugglingPlayer(int seed)
@@ -47,6 +48,7 @@ public sealed class JugglingPlayer
         _deeds = new Deeds(_level, _chance);
         _level.onLevelFailed += () => _isOver = true;
         _level.onWinFlowStarted += () => _isOver = true;
+        _level.onShowPopup += _ => _isOutOfMoves = true;
     }
 
     public int rounds { get; private set; }
@@ -106,8 +108,11 @@ public sealed class JugglingPlayer
             var before = LevelDrawing.drawField(_level.levelModel);
             var deeds = new List<string>();
             hits.begin();
-            _level.levelHistory.setMovesCount(MOVES);
-            foreach (var frame in juggle(deeds))
+            if (_isOutOfMoves)
+                deeds.Add(_deeds.buyMoves());
+            _isOutOfMoves = false;
+            _level.levelHistory.setMovesCount(_chance.range(1, MOST_MOVES));
+            foreach (var frame in juggle(deeds, hits))
                 yield return frame;
             foreach (var frame in rest())
                 yield return frame;
@@ -127,13 +132,14 @@ public sealed class JugglingPlayer
                 : (Target.CollectTypes.RAINBOW, NEVER);
     }
 
-    private IEnumerable<bool> juggle(List<string> deeds)
+    private IEnumerable<bool> juggle(List<string> deeds, HitCounter hits)
     {
         var place = _chance.pick(_level.levelModel.getAllCells()).positionInModel;
         for (var left = _chance.range(1, MOST_DEEDS + 1); left > 0 && !_isOver && !_level.isWinPending; left--)
         {
             if (_deeds.startNear(place) is { } deed)
                 deeds.Add($"{deed} at {_level.levelModel.clock.now:0.00}");
+            hits.remember();
             for (var frame = _chance.range(0, LONGEST_PAUSE); frame > 0; frame--)
                 yield return false;
         }
@@ -149,5 +155,7 @@ public sealed class JugglingPlayer
 
     private string? findFault(HitCounter hits) => !isAtRest()
         ? "it never comes to rest"
+        : _isOutOfMoves != _level.levelHistory.countOfMoves < 1
+        ? $"more moves are {(_isOutOfMoves ? "" : "not ")}offered to someone who has {_level.levelHistory.countOfMoves}"
         : RestingField.findFault(_level) ?? GoalLedger.findFault(_level.levelModel) ?? hits.findFault();
 }
