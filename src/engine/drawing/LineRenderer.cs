@@ -35,13 +35,6 @@ public sealed class LineRenderer : Drawable
     /// <summary>Whether the points move with the object.</summary>
     [Field] public bool isLocal { get; set; }
 
-    /// <summary>How many points there are; new ones lie at 0, 0.</summary>
-    public int positionCount
-    {
-        get => points.Count;
-        set => CollectionsMarshal.SetCount(points, value);
-    }
-
     /// <summary>Moves one point; the list grows as needed.</summary>
     public void setPosition(int at, Vector2 place)
     {

@@ -17,10 +17,6 @@ public static class TransformTweens
     public static Tween tweenAnchoredPosition(this Transform transform, Vector2 to, float seconds) =>
         Tween.make(transform, new Vector4(to, 0, 0), seconds, static move => new Vector4(of(move).anchoredPosition, 0, 0), static (move, v) => of(move).anchoredPosition = new Vector2(v.X, v.Y));
 
-    /// <summary>Changes the size of an interface element.</summary>
-    public static Tween tweenSize(this Transform transform, Vector2 to, float seconds) =>
-        Tween.make(transform, new Vector4(to, 0, 0), seconds, static move => new Vector4(of(move).sizeDelta, 0, 0), static (move, v) => of(move).sizeDelta = new Vector2(v.X, v.Y));
-
     /// <summary>Changes the scale.</summary>
     public static Tween tweenScale(this Transform transform, Vector3 to, float seconds) =>
         Tween.make(transform, new Vector4(to, 0), seconds, static move => new Vector4(of(move).localScale, 0), static (move, v) => of(move).localScale = toPoint(v));

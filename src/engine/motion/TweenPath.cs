@@ -50,9 +50,6 @@ public sealed class TweenPath
     /// <summary>The length of the whole line.</summary>
     public float length => _reached[^1];
 
-    /// <summary>The number of waypoints, the start included.</summary>
-    public int waypointCount => _waypoints.Length;
-
     /// <summary>The place after a share of the way, 0 to 1; shares beyond go straight on.</summary>
     public Vector3 at(float share)
     {

@@ -22,9 +22,6 @@ public sealed class PictureReader
     /// <summary>The premultiplied pixels of a picture at scale 1 or 2, in the order that suits the machine, or null where the file is missing or broken. The caller disposes them.</summary>
     public SKBitmap? read(PictureInfo picture, int scale) => decode(nameOf(picture.path, scale));
 
-    /// <summary>The same on a worker thread.</summary>
-    public Task<SKBitmap?> readAsync(PictureInfo picture, int scale) => Task.Run(() => read(picture, scale));
-
     /// <summary>Where the build puts a picture.</summary>
     public static string fileOf(string folder, string path, int scale) => Path.Combine(folder, nameOf(path, scale));
 

@@ -19,13 +19,7 @@ public sealed class AssetFiles : IAssetSource
     }
 
     /// <summary>The game's own assets: beside the program, or above it in the source tree. Null when there are none.</summary>
-    public static AssetFiles? ofGame()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
-                return new AssetFiles(Path.Combine(folder.FullName, "assets"));
-        return null;
-    }
+    public static AssetFiles? ofGame() => AssetFolder.findAssets() is { } folder ? new AssetFiles(folder) : null;
 
     /// <inheritdoc/>
     public Stream? open(string path, string extension) => fileOf(path, extension) is { } file ? File.OpenRead(file) : null;

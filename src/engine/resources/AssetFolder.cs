@@ -19,18 +19,22 @@ public sealed class AssetFolder
     public string pictureIndex => Path.Combine(pictures, "index.bin");
 
     /// <summary>Finds them beside the program, else in the source tree in which the program was built.</summary>
-    public static AssetFolder find() => find(AppContext.BaseDirectory);
-
-    /// <summary>Finds them, beginning in a folder and going upwards.</summary>
-    public static AssetFolder find(string start)
+    public static AssetFolder find()
     {
-        for (var folder = new DirectoryInfo(start); folder != null; folder = folder.Parent)
-        {
-            var assets = Path.Combine(folder.FullName, "assets");
-            foreach (var pictures in new[] { Path.Combine(folder.FullName, "pictures"), Path.Combine(folder.FullName, "out", "pictures") })
-                if (Directory.Exists(assets) && File.Exists(Path.Combine(pictures, "index.bin")))
+        if (findAssets() is { } assets)
+            foreach (var place in new[] { "../pictures", "../out/pictures" })
+                if (Path.GetFullPath(Path.Combine(assets, place)) is var pictures && File.Exists(Path.Combine(pictures, "index.bin")))
                     return new AssetFolder(assets, pictures);
-        }
-        throw new DirectoryNotFoundException($"No assets beside the program nor above it, in {start}. Build the solution, or install the game anew.");
+        throw new DirectoryNotFoundException(
+            $"No assets with pictures beside the program nor above it, in {AppContext.BaseDirectory}. Build the solution, or install the game anew.");
+    }
+
+    /// <summary>The folder of everything that is not code, also where no picture has been built. Null when there is none.</summary>
+    public static string? findAssets()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Path.Combine(folder.FullName, "assets") is var assets && Directory.Exists(assets))
+                return assets;
+        return null;
     }
 }

@@ -1,11 +1,10 @@
-using Velmora.Game.Core.Constants;
-
 namespace Velmora.Game.Content;
 
 /// <summary>The data files that ship with the game: texts by resource path, without their file ending.</summary>
 public static class BuiltInContent
 {
-    private static readonly Lazy<string> _root = new(findRoot);
+    private static readonly Lazy<string> _root = new(static () =>
+        AssetFolder.findAssets() ?? throw new DirectoryNotFoundException($"No assets beside the program nor above it, in {AppContext.BaseDirectory}."));
 
     /// <summary>The folder of everything that ships with the game.</summary>
     public static string root => _root.Value;
@@ -20,16 +19,5 @@ public static class BuiltInContent
     {
         var path = Path.Combine(root, resourcePath + ".json");
         return File.Exists(path) ? File.ReadAllText(path) : null;
-    }
-
-    private static string findRoot()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-        {
-            var assets = Path.Combine(folder.FullName, "assets");
-            if (Directory.Exists(Path.Combine(assets, ApplicationConstants.EMBEDDED_CONFIG_PATH)))
-                return assets;
-        }
-        throw new DirectoryNotFoundException($"No assets beside the program nor above it, in {AppContext.BaseDirectory}.");
     }
 }

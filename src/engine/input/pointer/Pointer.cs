@@ -16,13 +16,6 @@ public static class Pointer
                 found.RemoveAt(i);
     }
 
-    /// <summary>Finds only the interface elements there.</summary>
-    public static void findInterface(Vector2 screenPoint, List<Drawable> found)
-    {
-        findAll(screenPoint, found);
-        found.RemoveAll(static x => x is not Graphic);
-    }
-
     /// <summary>The topmost thing there, or null.</summary>
     public static SceneObject? topmost(Vector2 screenPoint)
     {

@@ -7,7 +7,7 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Content.Levels;
 
-/// <summary>Brings every level that has changed, page by page. Made for the tools that check levels.</summary>
+/// <summary>Brings every level that has changed, page by page. Made for tools that check levels; the game itself uses <see cref="LevelsDownloaderOptimized"/>.</summary>
 public sealed class LevelsDownloader(
     ILevelPersistenceManager levelPersistenceManager,
     ICommandSender commandSender,

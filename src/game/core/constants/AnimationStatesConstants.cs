@@ -1,6 +1,6 @@
 namespace Velmora.Game.Core.Constants;
 
-/// <summary>Triggers and states of what is animated on the field, and the paths of its effects. A jet is the glider.</summary>
+/// <summary>Triggers and states of what is animated on the field, and the paths of its effects. A jet is the glider. Not all are read today.</summary>
 public static class AnimationStatesConstants
 {
     /// <summary>Also the trigger of an element that is hit.</summary>

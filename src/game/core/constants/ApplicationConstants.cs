@@ -5,7 +5,7 @@ using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Core.Constants;
 
-/// <summary>What many parts of the game share: the build's identity and the names of stored settings.</summary>
+/// <summary>What many parts of the game share: the build's identity and the names of stored settings. Not all are read today.</summary>
 public static partial class ApplicationConstants
 {
     public const string PRODUCT_NAME = "Velmora";

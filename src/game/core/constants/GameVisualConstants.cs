@@ -1,6 +1,6 @@
 namespace Velmora.Game.Core.Constants;
 
-/// <summary>The names and times on which code and animations agree: on the field, the level screen and popups.</summary>
+/// <summary>The names and times on which code and animations agree: on the field, the level screen and popups. Not all are read today.</summary>
 public static class GameVisualConstants
 {
     // What animators are told.

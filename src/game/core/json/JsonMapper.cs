@@ -14,10 +14,6 @@ public static class JsonMapper
     /// <summary>The text of a record: no white space, absent members as null, enumerations as numbers.</summary>
     public static string write(object? value) => JsonConvert.SerializeObject(value, createSettings());
 
-    /// <summary>The same text laid out for people to read.</summary>
-    public static string writeIndented(object? value) =>
-        JsonConvert.SerializeObject(value, Formatting.Indented, createSettings());
-
     /// <summary>
     /// Reads a whole text as a record. Text that is broken, goes on after the value, holds no value, or holds null for a
     /// number or a flag raises a <see cref="JsonException"/>.

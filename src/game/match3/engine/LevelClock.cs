@@ -16,9 +16,6 @@ public sealed class LevelClock
     /// <summary>Seconds since the level began.</summary>
     public double now { get; private set; }
 
-    /// <summary>Whether something still waits.</summary>
-    public bool hasPending => _pending.Count > 0;
-
     /// <summary>Calls back after that many seconds, at the earliest when the clock next advances.</summary>
     public LevelTimer after(double seconds, Action action)
     {

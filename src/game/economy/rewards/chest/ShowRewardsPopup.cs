@@ -54,8 +54,6 @@ public sealed class ShowRewardsPopup : UnclosablePopup, IAnimatedPopup
 
     public void onLidOpens() => SoundManager.play(UISoundKeys.GIFT_OPENED);
 
-    public void onGiftOpened() => showAll();
-
     public void onFirstEntryDue()
     {
         if (_index == CLOSED)
