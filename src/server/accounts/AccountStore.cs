@@ -107,9 +107,9 @@ public sealed class AccountStore(Database database)
         database.find("SELECT 1 AS found FROM pending_link WHERE device_id = @0 AND provider = @1 AND external_id = @2",
             deviceId, provider.ToString(), externalId) != null;
 
-    public void setCohort(string deviceId, int cohort) => database.run("UPDATE user SET cohort = @1 WHERE device_id = @0", deviceId, cohort);
-
-    public void setFirstSeen(string deviceId, int moment) => database.run("UPDATE user SET first_seen = @1 WHERE device_id = @0", deviceId, moment);
+    /// <summary>Puts the player of an account into a cohort and moves their first day, on all devices.</summary>
+    public void setHistory(int accountId, int cohort, int firstSeen) =>
+        database.run("UPDATE user SET cohort = @1, first_seen = @2 WHERE account_id = @0", accountId, cohort, firstSeen);
 
     public void setToldDay(User user, int day)
     {

@@ -54,7 +54,9 @@ public sealed class PlayerUnion(CommandRequest request)
         var own = accounts.findAccount(accounts.findUser(user.deviceId)!.accountId);
         var isOwn = likeness(chosen, own.progress) > likeness(chosen, account.progress);
         var (stays, goes) = isOwn ? (own, account) : (account, own);
+        var history = isOwn ? user : accounts.findUsers(account.id).First();
         accounts.join(user, account.id);
+        accounts.setHistory(account.id, history.cohort, history.firstSeen);
         // An id belongs to one account at any time.
         accounts.setPlayer(own.id, null, null);
         accounts.setPlayer(account.id, stays.playerId, stays.copyOf == account.id ? null : stays.copyOf);

@@ -370,7 +370,7 @@ public sealed class SignInTests : IDisposable
     /// <summary>What the screens show.</summary>
     private static bool isSignedIn(string key) => GameSession.getModel().getValue<bool>(key);
 
-    private static async Task choose(GameDriver game, string panel)
+    internal static async Task choose(GameDriver game, string panel)
     {
         await game.tap("AccountConflictPopup/Panel/Body/" + panel);
         await game.tap("Confirm");
@@ -384,7 +384,7 @@ public sealed class SignInTests : IDisposable
         await picture(game, "saveProgress");
     }
 
-    private static async Task signIn(GameDriver game, string button, string name, string word)
+    internal static async Task signIn(GameDriver game, string button, string name, string word)
     {
         await openSaveProgress(game);
         await game.tap(game.find<SaveProgressPopup>().sceneObject.getAllInChildren<Button>().Single(one => one.name == button).sceneObject);

@@ -26,13 +26,19 @@ internal sealed class EventLife : IDisposable
     public EventLife(params string[] switchedOn)
     {
         _folder = Path.Combine(_root, "0");
+        replace("Configs/featureUnlock.json", unlock(switchedOn));
+    }
+
+    /// <summary>The configuration with which those events are open from the first level on, and all others are off.</summary>
+    public static string unlock(params string[] switchedOn)
+    {
         var unlocks = JObject.Parse(File.ReadAllText(Path.Combine(BuiltInContent.root, "Data", "Configs", "featureUnlock.json")));
         unlocks["version"] = (int)unlocks["version"]! + 1;
         foreach (var name in _allEvents)
             unlocks[name + "Status"] = false;
         foreach (var name in switchedOn)
             (unlocks[name switch { "clubChallenge" => "clubChallange", "dailyLuck" => "dailySpin", _ => name }], unlocks[name + "Status"]) = (0, true);
-        replace("Configs/featureUnlock.json", unlocks.ToString());
+        return unlocks.ToString();
     }
 
     /// <summary>Where the game keeps its files, and the server inside it too.</summary>

@@ -79,7 +79,7 @@ public sealed class OnePlayerTests : IDisposable
     {
         _town = new EventServer(_folder, ["designersCup", "starRush"]);
         play("a");
-        _town.pass(13);
+        _town.pass(26);
         play("b");
         winCup("a", 60);
         winCup("b", 80);
@@ -93,6 +93,7 @@ public sealed class OnePlayerTests : IDisposable
         Assert.Equal([CUP_PRIZE, CUP_PRIZE, RUSH_PRIZE], purse.rewards.Order());
         Assert.Empty(gather("b", "a").rewards);
         Assert.Empty(findTraces(keepsOwn ? "a" : "b"));
+        Assert.Equal(keepsOwn ? (3, 3) : (5, 5), (day("a"), day("b")));
     }
 
     [Fact]
@@ -176,6 +177,8 @@ public sealed class OnePlayerTests : IDisposable
     }
 
     private int cups(string deviceId) => (int)_town.ask(deviceId, "getDesignersCupEvent", new { action = 0 })["data"]!["cups"]!;
+
+    private int day(string deviceId) => (int)_town.ask(deviceId, "getUserData")["data"]!["fcd"]!;
 
     private string? club(string deviceId) => (string?)_town.ask(deviceId, "getUserGroup")["data"]!["groupName"];
 

@@ -10,6 +10,11 @@ public sealed class RewardPayer(IPlayerPersistenceManager progress, IRewardManag
     /// <summary>Months of play: far longer than any server or store goes on naming a debt.</summary>
     public const int MOST_NOTES = 2000;
 
+    private DelayedCall? _report;
+
+    /// <summary>Raised in the frame after something was paid.</summary>
+    public event Action? onPaid;
+
     public bool isOnDisk => !progress.hasSaveFailed;
 
     private List<string> paid => progress.player.payments.paid;
@@ -31,6 +36,8 @@ public sealed class RewardPayer(IPlayerPersistenceManager progress, IRewardManag
             paid.RemoveRange(0, Math.Max(0, paid.Count - MOST_NOTES));
             grant();
         });
+        _report?.cancel();
+        _report = World.current.delays.add(0, true, () => onPaid?.Invoke());
         return true;
     }
 

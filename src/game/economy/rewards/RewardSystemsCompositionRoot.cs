@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Timers;
@@ -32,6 +33,8 @@ public static class RewardSystemsCompositionRoot
         // A frame later, when everybody who starts with the login listens.
         World.current.delays.add(0, true, promises.handOverAll);
         var payer = new RewardPayer(progress, rewards);
+        // The server tells the player's other devices that this was paid, and they would find it missing in the purse.
+        payer.onPaid += static () => GameSession.Instance?.uploadUserData(static _ => { });
         services.registerService<IRewardClaims>(new RewardClaims(progress, payer, rewards, services.getService<ICommandSender>()));
         services.registerService<IRewardPayer>(payer);
     }

@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Inbox.Messages;
 
 namespace Velmora.Game.Inbox.Initializers;
@@ -6,9 +5,6 @@ namespace Velmora.Game.Inbox.Initializers;
 /// <summary>A grant is paid as soon as it is there, and never shown.</summary>
 public sealed class ApplyInventoryInboxMessageInitializer(InboxList list, InboxMessage message) : BaseInboxMessageInitializer(list, message)
 {
-    public override void init()
-    {
-        if (list.manager.take(message, InboxMessageStatuses.DELETED, () => services.applicator.applyInventory((InventoryMessage)message)))
-            GameSession.Instance?.uploadUserData(static _ => { });
-    }
+    public override void init() =>
+        list.manager.take(message, InboxMessageStatuses.DELETED, () => services.applicator.applyInventory((InventoryMessage)message));
 }

@@ -7,8 +7,8 @@ public sealed class SetCohort : ServerCommand
 
     public override CommandReply execute(CommandRequest request)
     {
-        request.accounts.ensureUser(request.deviceId, request.now);
-        request.accounts.setCohort(request.deviceId, Math.Max(0, request.number("cohort")));
+        var user = request.accounts.ensureUser(request.deviceId, request.now);
+        request.accounts.setHistory(user.accountId, Math.Max(0, request.number("cohort")), user.firstSeen);
         return CommandReply.success();
     }
 }

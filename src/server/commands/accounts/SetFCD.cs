@@ -11,8 +11,8 @@ public sealed class SetFCD : ServerCommand
     public override CommandReply execute(CommandRequest request)
     {
         var daysBefore = Math.Clamp(request.number("fcd"), 1, LAST_DAY) - 1;
-        request.accounts.ensureUser(request.deviceId, request.now);
-        request.accounts.setFirstSeen(request.deviceId, request.now - daysBefore * SECONDS_A_DAY);
+        var user = request.accounts.ensureUser(request.deviceId, request.now);
+        request.accounts.setHistory(user.accountId, user.cohort, request.now - daysBefore * SECONDS_A_DAY);
         return CommandReply.success();
     }
 }

@@ -116,15 +116,13 @@ public sealed class GroupDetailsContext : DataContext
         Club.popups.showPopup<SendResourcesPopup>();
     }
 
-    /// <summary>The server lets nobody give more than it knows them to have, so it hears of the purse before and after.</summary>
+    /// <summary>The server lets nobody give more than it knows them to have, so it hears of the purse first.</summary>
     private void give(SendResourcesCommand command)
     {
         _model.showLoadingScreen();
         GameSession.Instance?.uploadUserData(static _ => { });
-        ClubPayments.send(command, isGiven =>
+        ClubPayments.send(command, _ =>
         {
-            if (isGiven)
-                GameSession.Instance?.uploadUserData(static _ => { });
             _model.hideLoadingScreen();
             Club.popups.hideIfShown<SendResourcesPopup>();
         }, _ =>
