@@ -34,15 +34,18 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
     }
 
     /// <summary>A list of those clubs that have a seat for a player of this level: where people play first, then the busiest.</summary>
-    public JObject list(IEnumerable<StoredClub> clubs, int level) => new()
+    /// <param name="clubs">All that may be in it.</param>
+    /// <param name="level">The player's.</param>
+    /// <param name="mostOfOne">How many clubs of a single player it has room for: anybody can make up any number of those.</param>
+    public JObject list(IEnumerable<StoredClub> clubs, int level, int mostOfOne = LONGEST_LIST)
     {
-        ["groups"] = new JArray(clubs
+        var ranked = clubs
             .Where(club => club.profile.minLevel <= level && club.members.Count < config.maxMembers)
             .Select(club => (club, score: club.members.Sum(member => levelsOf(member).total)))
-            .OrderByDescending(static one => one.club.players.Any()).ThenByDescending(static one => one.score)
-            .Take(LONGEST_LIST)
-            .Select(one => summarise(one.club, one.score))),
-    };
+            .OrderByDescending(static one => one.club.players.Any()).ThenByDescending(static one => one.score).ToList();
+        var ofOne = ranked.Where(static one => one.club.players.Count() == 1).Skip(mostOfOne).ToHashSet();
+        return new JObject { ["groups"] = new JArray(ranked.Where(one => !ofOne.Contains(one)).Take(LONGEST_LIST).Select(one => summarise(one.club, one.score))) };
+    }
 
     /// <summary>The level that a member has reached, and the levels that they have won this week.</summary>
     public (int total, int weekly) levelsOf(ClubMember member)

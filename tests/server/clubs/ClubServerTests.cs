@@ -52,6 +52,18 @@ public sealed class ClubServerTests : IDisposable
     }
 
     [Fact]
+    public void madeUpClubsLeaveRoomForThoseWherePeoplePlay()
+    {
+        for (var i = 0; i < 60; i++)
+            new Guest(_server, $"Crowd {i}", 9000).found($"Crowd {i}");
+        var id = foundWithBob();
+        var shown = _eve.list("getRecommendedGroups", 100);
+        Assert.Equal((50, 10), (shown.Count, shown.Count(static club => club.groupName.StartsWith("Crowd"))));
+        Assert.Contains(shown, club => club.groupId == id);
+        Assert.Equal(50, _eve.list("findGroups", 100, "crowd").Count);
+    }
+
+    [Fact]
     public void theTownsClubsHaveNamesInTheLanguageOfThePlayer()
     {
         var id = _ann.list("findGroups", 100, "teapot society").Single().groupId;

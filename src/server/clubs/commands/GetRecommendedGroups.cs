@@ -3,10 +3,12 @@ namespace Velmora.Server.Clubs.Commands;
 /// <summary>Open clubs that would take the player.</summary>
 public sealed class GetRecommendedGroups : ServerCommand
 {
+    private const int MOST_OF_ONE_PLAYER = 10;
+
     public override CommandReply execute(CommandRequest request)
     {
         var clubhouse = new Clubhouse(request);
         var open = clubhouse.readAll().Where(static club => club.profile.isOpen);
-        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(open, request.number("level")));
+        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(open, request.number("level"), MOST_OF_ONE_PLAYER));
     }
 }
