@@ -14,6 +14,9 @@ public sealed class DeedFinder(PriceList prices)
     /// <summary>What the crystals on the field of a bonus level may bring.</summary>
     private const int MOST_CRYSTALS_OF_A_FIELD = 200;
 
+    /// <summary>Notes the reward for the first sign-in.</summary>
+    private const string SIGN_IN = "signInReward";
+
     private readonly Dictionary<string, JObject> _requests = [];
 
     /// <summary>The boosters that the level under way has taken. They come back when it is left before its first move.</summary>
@@ -32,7 +35,7 @@ public sealed class DeedFinder(PriceList prices)
 
     public List<Deed> find(Purse before, Purse after, Happenings seen)
     {
-        List<Deed> deeds = [.. seen.rewards.Select(reward => openReward(reward, after[Good.Crystals] - before[Good.Crystals]))];
+        List<Deed> deeds = [.. seen.rewards.Select(reward => openReward(reward, after[Good.Crystals] - before[Good.Crystals], seen))];
         if (findWin(before, after, seen) is { } win)
             deeds.Add(win);
         foreach (var thing in seen.fresh)
@@ -53,12 +56,14 @@ public sealed class DeedFinder(PriceList prices)
         int rest(Good good) => after[good] - before[good] - deeds.Sum(deed => deed.changes.GetValueOrDefault(good));
     }
 
-    private Deed openReward(GivenReward reward, int crystals)
+    private Deed openReward(GivenReward reward, int crystals, Happenings seen)
     {
         if (reward.source == RewardTypes.ISLAND_QUEST)
             return prices.island(crystals);
         var deed = prices.reward(reward.id, reward.source, reward.source == RewardTypes.TIME_LIMITED_GENERATOR ? prices.partsOf(reward.id) : 1);
-        return isPromised(reward.source) ? deed.with(Good.Promises, -1) : deed;
+        // Who has signed in collects the reward later, if the game hasn't been restarted since.
+        var wasPromised = isPromised(reward.source) || reward.source == RewardTypes.FACEBOOK_LOGIN && !seen.fresh.Contains(Belongings.NOTE + SIGN_IN);
+        return wasPromised ? deed.with(Good.Promises, -1) : deed;
     }
 
     /// <summary>A won level, with the chests of its field. A one-shot level that was lost is left behind too.</summary>
@@ -80,6 +85,7 @@ public sealed class DeedFinder(PriceList prices)
         [SendResourcesCommand.name, ..] => new Deed("a gift to a member").with(Good.Crystals, -(int)_requests[note]["qty"]!),
         ["store", ..] when after[Good.Crystals] > before[Good.Crystals] && !seen.rewards.Exists(static reward => reward.source == RewardTypes.PURCHASE) =>
             new Deed("the piggy bank").with(Good.Crystals, before[Good.PiggyBank]).with(Good.PiggyBank, -before[Good.PiggyBank]),
+        [SIGN_IN] => seen.rewards.Exists(static reward => reward.source == RewardTypes.FACEBOOK_LOGIN) ? null : new Deed("the first sign-in").with(Good.Promises, 1),
         ["inbox", var id] => readMessage(GameSession.getServiceLocator().getService<IInboxMessagesProvider>().getMessage(id)),
         _ => null,
     };

@@ -172,6 +172,8 @@ public sealed class Life : IDisposable
             else if (!game.world.isQuitRequested)
             {
                 await resident.comeToPlay();
+                for (var second = 0; second < OpenAnswers.PATIENCE + 5 && answers is { isWaiting: true, fault: null }; second++)
+                    await game.seconds(1);
                 if (_style.hasTwoInstallations && _chance.happens(0.5))
                     await leaveForOther(game);
                 look();

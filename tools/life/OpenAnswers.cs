@@ -10,7 +10,7 @@ namespace Velmora.Tools.Life;
 public sealed class OpenAnswers
 {
     /// <summary>Seconds for which a sequence may go on with nothing on the screen.</summary>
-    private const double PATIENCE = 25;
+    public const double PATIENCE = 25;
 
     /// <summary>Seconds that a sequence may need between two popups.</summary>
     private const double LONGEST_PAUSE = 5;
@@ -32,6 +32,9 @@ public sealed class OpenAnswers
 
     /// <summary>What waits in vain, or null.</summary>
     public string? fault { get; private set; }
+
+    /// <summary>Whether something waits, which may still be right.</summary>
+    public bool isWaiting => _silence.Count > 0;
 
     /// <summary>What has waited for some seconds by now with nothing on the screen, or null.</summary>
     public string? describe() => fault ?? (_silence.FirstOrDefault(static one => one.Value.length > LONGEST_PAUSE) is { Key: { } name } ? describe(name) : null);
