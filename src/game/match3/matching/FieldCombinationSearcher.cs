@@ -11,15 +11,19 @@ public sealed class FieldCombinationSearcher : CombinationSearcher
 {
     private readonly List<RawCombination> _rawCombinations = [];
     private readonly List<RawCombination> _spare = [];
-    private readonly Stack<Cell> _neighborsStack = new(100);
 
-    /// <summary>For each cell the number of the search that last took it.</summary>
-    private int[,] _checkedBy = new int[0, 0];
-    private int _searchNumber;
+    /// <summary>The places of the group that is being followed, in the order in which they are reached.</summary>
+    private readonly List<int> _group = [];
+    private readonly Stack<int> _neighborsStack = new(100);
+
+    /// <summary>The colours with which the cells can match, column by column, until a group takes them. A frame of nothing lies around the field.</summary>
+    private GemColors[] _colors = [];
+    private int _column;
 
     public override void initialize(ILevelController controller)
     {
         base.initialize(controller);
+        _colors = [];
         clear();
     }
 
@@ -27,11 +31,9 @@ public sealed class FieldCombinationSearcher : CombinationSearcher
     public List<RawCombination> findAllRawCombinations()
     {
         begin();
-        var size = model.levelSize;
-        for (var x = 0; x < size.x; x++)
-            for (var y = 0; y < size.y; y++)
-                if (_checkedBy[x, y] != _searchNumber && model.getCell(x, y) is { } cell && colorOf(cell) != GemColors.NONE)
-                    findGroup(cell, colorOf(cell));
+        for (var place = 0; place < _colors.Length; place++)
+            if (_colors[place] != GemColors.NONE)
+                findGroup(place, _colors[place]);
         return _rawCombinations;
     }
 
@@ -41,7 +43,7 @@ public sealed class FieldCombinationSearcher : CombinationSearcher
         begin();
         var color = cellForCheck.entity!.entityColorFast();
         if (color != GemColors.NONE)
-            findGroup(cellForCheck, color);
+            findGroup(placeOf(cellForCheck), color);
         return _rawCombinations;
     }
 
@@ -62,54 +64,68 @@ public sealed class FieldCombinationSearcher : CombinationSearcher
     {
         clear();
         var size = model.levelSize;
-        if (_checkedBy.GetLength(0) != size.x || _checkedBy.GetLength(1) != size.y)
-            _checkedBy = new int[size.x, size.y];
-        _searchNumber++;
+        _column = size.y + 2;
+        if (_colors.Length != (size.x + 2) * _column)
+            _colors = new GemColors[(size.x + 2) * _column];
+        foreach (var cell in model.getAllCells())
+            _colors[placeOf(cell)] = colorOf(cell);
     }
 
-    private void findGroup(Cell start, GemColors color)
+    private int placeOf(Cell cell) => (cell.positionInModel.x + 1) * _column + cell.positionInModel.y + 1;
+
+    private Cell cellAt(int place) => model.getCell(place / _column - 1, place % _column - 1)!;
+
+    private void findGroup(int start, GemColors color)
     {
-        var group = takeSpare();
-        group.combinationColor = color;
-        int minX = int.MaxValue, minY = int.MaxValue, maxX = 0, maxY = 0;
+        _group.Clear();
         take(start);
-        while (_neighborsStack.TryPop(out var cell))
+        while (_neighborsStack.TryPop(out var place))
         {
-            group.tempCells.Add(cell);
-            var (x, y) = cell.positionInModel;
+            _group.Add(place);
+            tryNeighbor(place - _column, color);
+            tryNeighbor(place + _column, color);
+            tryNeighbor(place + 1, color);
+            tryNeighbor(place - 1, color);
+        }
+        if (_group.Count >= MIN_ITEMS_IN_COMBINE)
+            keepGroup(color);
+    }
+
+    /// <summary>Notes the group, if it can match.</summary>
+    private void keepGroup(GemColors color)
+    {
+        int minX = int.MaxValue, minY = int.MaxValue, maxX = 0, maxY = 0;
+        foreach (var place in _group)
+        {
+            var (x, y) = (place / _column - 1, place % _column - 1);
             minX = Math.Min(minX, x);
             minY = Math.Min(minY, y);
             maxX = Math.Max(maxX, x);
             maxY = Math.Max(maxY, y);
-            tryNeighbor(x - 1, y, color);
-            tryNeighbor(x + 1, y, color);
-            tryNeighbor(x, y + 1, color);
-            tryNeighbor(x, y - 1, color);
         }
-
-        if (canMatch(group.tempCells.Count, maxX - minX + 1, maxY - minY + 1))
-        {
-            group.arrange(minX, minY, maxX, maxY);
-            _rawCombinations.Add(group);
-        }
-        else
-            _spare.Add(group);
+        if (!canMatch(_group.Count, maxX - minX + 1, maxY - minY + 1))
+            return;
+        var group = takeSpare();
+        group.combinationColor = color;
+        foreach (var place in _group)
+            group.tempCells.Add(cellAt(place));
+        group.arrange(minX, minY, maxX, maxY);
+        _rawCombinations.Add(group);
     }
 
     private static bool canMatch(int count, int width, int height) =>
-        count >= MIN_ITEMS_IN_COMBINE
-        && (width > JET_STYLE_COMBINE_SIDE || height > JET_STYLE_COMBINE_SIDE || count == JET_STYLE_COMBINE_SIDE * JET_STYLE_COMBINE_SIDE);
+        width > JET_STYLE_COMBINE_SIDE || height > JET_STYLE_COMBINE_SIDE || count == JET_STYLE_COMBINE_SIDE * JET_STYLE_COMBINE_SIDE;
 
-    private void tryNeighbor(int x, int y, GemColors color)
+    private void tryNeighbor(int place, GemColors color)
     {
-        if (model.getCell(x, y) is { } cell && _checkedBy[x, y] != _searchNumber && colorOf(cell) == color)
-            take(cell);
+        if (_colors[place] == color)
+            take(place);
     }
 
-    private void take(Cell cell)
+    private void take(int place)
     {
-        _checkedBy[cell.positionInModel.x, cell.positionInModel.y] = _searchNumber;
-        _neighborsStack.Push(cell);
+        _colors[place] = GemColors.NONE;
+        _neighborsStack.Push(place);
     }
 
     /// <summary>The colour with which a cell's piece can match, else none.</summary>

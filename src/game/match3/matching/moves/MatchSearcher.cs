@@ -24,8 +24,9 @@ public sealed class MatchSearcher : BaseComponent
     private readonly WallInCombinationChecker _wallChecker = new();
     private readonly List<Combination> _combinations = [];
     private readonly Reused<Combination> _results = new();
-    private readonly GridPosition[] _matchingNeighbors = new GridPosition[8];
-    private int _matchingNeighborsCount;
+
+    /// <summary>Where around the cell its colour stands, as bits of <see cref="PossibleCombination.bitOf"/>.</summary>
+    private uint _matchingNeighbors;
     private CellAndEntityChecksHolder _checksHolder = null!;
     private bool[,] _isInCombination = new bool[0, 0];
 
@@ -110,7 +111,7 @@ public sealed class MatchSearcher : BaseComponent
     /// <summary>Notes where around a cell its colour stands, so that most moves are ruled out at once.</summary>
     private bool gather(Cell?[] neighbors, Cell cell, GemColors color)
     {
-        _matchingNeighborsCount = 0;
+        _matchingNeighbors = 0;
         var found = false;
         foreach (var neighbor in neighbors)
         {
@@ -120,7 +121,7 @@ public sealed class MatchSearcher : BaseComponent
             var offset = neighbor.positionInModel - cell.positionInModel;
             // Two columns to the left is too far to count.
             if (offset.x >= -1)
-                _matchingNeighbors[_matchingNeighborsCount++] = offset;
+                _matchingNeighbors |= PossibleCombination.bitOf(offset);
         }
         return found;
     }
@@ -158,7 +159,7 @@ public sealed class MatchSearcher : BaseComponent
 
     private bool fits(PossibleCombination entry, GridPosition anchor, GemColors color)
     {
-        if (_matchingNeighborsCount > 0 && !touchesMatchingNeighbor(entry))
+        if (_matchingNeighbors != 0 && (_matchingNeighbors & entry.nearNeighbors) == 0)
             return false;
         var to = anchor + entry.switchPosition;
         if (!canSwitchAt(to))
@@ -174,15 +175,6 @@ public sealed class MatchSearcher : BaseComponent
                 return false;
         }
         return true;
-    }
-
-    private bool touchesMatchingNeighbor(PossibleCombination entry)
-    {
-        foreach (var offset in entry.fastNeighbours)
-            for (var i = 0; i < _matchingNeighborsCount; i++)
-                if (offset.Equals(_matchingNeighbors[i].x, _matchingNeighbors[i].y))
-                    return true;
-        return false;
     }
 
     private void add(PossibleCombination entry, Cell anchor, BonusTypes kind)
