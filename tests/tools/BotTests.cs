@@ -1,3 +1,6 @@
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+using Velmora.Tests.Game.Match3.Engine;
 using Velmora.Tools.Bot;
 using Xunit;
 
@@ -15,6 +18,25 @@ public class BotTests
             var player = level % 2 == 0 ? PlayerKinds.Random : PlayerKinds.Careful;
             Assert.All(run.play(level, player, 1), game => Assert.False(game.isFaulty, $"Level {level}, {player} player, game {game.seed}: {game.outcome} {game.error}"));
         }
+    }
+
+    /// <summary>A change of the rules may rightly change these games. One that only makes them cheaper must not.</summary>
+    [Fact]
+    public void theSameSeedsGiveTheGamesOfEarlierVersions()
+    {
+        var level = LevelSketch.build(18, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 40)],
+            "........", "........", "..v..g..", "........", "........", "........", "........", "........");
+        foreach (var cell in level.gameField!)
+            cell.modifiers = (cell.x, cell.y) switch
+            {
+                (1 or 2 or 5 or 6, 4) => [new Modifier { type = (int)CellModifierTypes.WOOD_BOX, hp = 2 }],
+                (_, 7) => [new Modifier { type = (int)CellModifierTypes.PARQUET, hp = 1 }],
+                _ => null,
+            };
+
+        var games = new LevelRun().measure(1, level, 6).Select(static game => $"{game.outcome} {game.movesLeft} {game.missing} {game.seconds:0.0}");
+
+        Assert.Equal("OutOfMoves 0 2 81.8; OutOfMoves 0 3 82.0; OutOfMoves 0 7 76.2; OutOfMoves 0 4 79.8; OutOfMoves 0 3 79.0; OutOfMoves 0 5 72.4", string.Join("; ", games));
     }
 
     [Fact]

@@ -33,18 +33,35 @@ public sealed class MoveFinder(LevelController level)
     {
         var cell = model.getCell(match.getSwitchPosition())!;
         var color = cell.entity!.gemColor;
-        var grounds = new List<Cell>();
-        for (var row = 0; row < match.dimentions.y; row++)
-            for (var column = 0; column < match.dimentions.x; column++)
-                if ((match.assembledPattern[row] >> column & 1) != 0)
-                    grounds.Add(model.getCell(match.startCol + column, match.startRow + row)!);
+        var grounds = cellsOf(match, match.assembledPattern);
         return new Move(cell, model.getCell(match.getSwitchDestinationPosition()))
         {
-            pieces = [.. match.getNeighbors().Select(position => model.getCell(position)!)],
+            pieces = cellsOf(match, match.pattern),
             grounds = grounds,
-            neighbors = [.. grounds.SelectMany(neighborsOf).Distinct().Where(neighbor => !grounds.Contains(neighbor) && feelsMatch(neighbor, color))],
+            neighbors = findFeeling(grounds, color),
             made = made,
         };
+    }
+
+    private List<Cell> cellsOf(in CombinationPattern match, int[] rows)
+    {
+        var cells = new List<Cell>(5);
+        for (var row = 0; row < match.dimentions.y; row++)
+            for (var column = 0; column < match.dimentions.x; column++)
+                if ((rows[row] >> column & 1) != 0)
+                    cells.Add(model.getCell(match.startCol + column, match.startRow + row)!);
+        return cells;
+    }
+
+    /// <summary>The cells around a match that take a hit from it.</summary>
+    private List<Cell> findFeeling(List<Cell> grounds, GemColors color)
+    {
+        var feeling = new List<Cell>();
+        foreach (var ground in grounds)
+            foreach (var way in _ways)
+                if (model.getCell(ground.positionInModel + way) is { } cell && feelsMatch(cell, color) && !grounds.Contains(cell) && !feeling.Contains(cell))
+                    feeling.Add(cell);
+        return feeling;
     }
 
     private IEnumerable<Cell> neighborsOf(Cell cell) => _ways.Select(way => model.getCell(cell.positionInModel + way)).OfType<Cell>();

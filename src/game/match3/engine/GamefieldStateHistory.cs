@@ -19,9 +19,13 @@ public sealed class GamefieldStateHistory : IGamefieldStateHistory
 
     public void rememberAndCompareFieldState(Cell[] allCells)
     {
-        foreach (var cell in allCells)
+        for (var i = 0; i < allCells.Length; i++)
         {
-            if (!_byPosition.TryGetValue(cell.positionInModel, out var state))
+            var cell = allCells[i];
+            // The cells nearly always come in the order of the last look.
+            if (i < _cellsState.Count && _cellsState[i].position == cell.positionInModel)
+                _cellsState[i].take(cell);
+            else if (!_byPosition.TryGetValue(cell.positionInModel, out var state))
             {
                 state = new CellState(cell.positionInModel);
                 _byPosition.Add(cell.positionInModel, state);

@@ -82,10 +82,16 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
     /// <summary>Moves resting pieces by one row, from the bottom up.</summary>
     protected void findFallEntities()
     {
-        for (var row = _rowCount - 1; row >= 0; row--)
+        for (var row = _rowCount - 2; row >= 0; row--)
+        {
+            var gaps = findGaps(row + 1);
+            if (gaps == 0)
+                continue;
             for (var column = 0; column < _colCount; column++)
-                if (model.getCell(column, row) is { entity: { } entity } cell && canMove(cell, entity) && checkFallAndRollPosibility(cell, entity))
+                if ((gaps >> column & 0b111) != 0
+                    && model.getCell(column, row) is { entity: { } entity } cell && canMove(cell, entity) && checkFallAndRollPosibility(cell, entity))
                     findFallPath(cell, entity);
+        }
     }
 
     /// <summary>Carries pieces from entry portals to their empty exits; tells whether it carried any.</summary>
@@ -190,6 +196,16 @@ public abstract class BaseFallDownCalculatorComponent : BaseComponent
                         _fallEntitiesRowsInColumn[column].Add(row);
                     break;
                 }
+    }
+
+    /// <summary>The cells of a row that are free or will be soon: bit c + 1 for column c. Only pieces above or beside them can move.</summary>
+    private int findGaps(int row)
+    {
+        var gaps = 0;
+        for (var column = 0; column < _colCount; column++)
+            if (model.getCell(column, row) is { } cell && (cell.entity == null ? !cell.isBlockByCellModifier() : cell.entity.behaveComponent.isFalling))
+                gaps |= 1 << column + 1;
+        return gaps;
     }
 
     private bool canMove(Cell cell, Entity entity)

@@ -149,7 +149,8 @@ public sealed class MatchSearcher : BaseComponent
             if (kind != BonusTypes.NONE && kind != _orderOfCheck[i])
                 continue;
             foreach (var entry in _entries[i])
-                if ((searchType == PossSearchType.All || searchType == entry.searchType) && fits(entry, anchor.positionInModel, color))
+                if ((_matchingNeighbors == 0 || (_matchingNeighbors & entry.nearNeighbors) != 0)
+                    && (searchType == PossSearchType.All || searchType == entry.searchType) && fits(entry, anchor.positionInModel, color))
                 {
                     add(entry, anchor, _orderOfCheck[i]);
                     return;
@@ -159,8 +160,6 @@ public sealed class MatchSearcher : BaseComponent
 
     private bool fits(PossibleCombination entry, GridPosition anchor, GemColors color)
     {
-        if (_matchingNeighbors != 0 && (_matchingNeighbors & entry.nearNeighbors) == 0)
-            return false;
         var to = anchor + entry.switchPosition;
         if (!canSwitchAt(to))
             return false;
