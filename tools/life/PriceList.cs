@@ -57,15 +57,12 @@ public sealed partial class PriceList
             [RewardTypes.EARLY_BIRD] = idsIn(config("earlyBird")),
             [RewardTypes.TIME_LIMITED_GENERATOR] = idsIn(config("generator")),
             [RewardTypes.FACEBOOK_LOGIN] = idsIn(_economy["social"]!),
-            [RewardTypes.STARS_EVENT] = idsIn(read("Server/Events/StarsEvent")),
             [RewardTypes.STARS_EVENT_FOR_BEGINERS] = idsIn(read("Server/Events/StarsEventForBegginers")),
-            [RewardTypes.DESIGNERS_CUP] = idsIn(read("Server/Events/DesignersCup")),
-            [RewardTypes.KITTY_RISE] = idsIn(read("Server/Events/KittyRise")),
-            [RewardTypes.SEAHORSE] = idsIn(read("Server/Events/Seahorse")),
-            [RewardTypes.STAR_RUSH] = idsIn(read("Server/Events/StarRush")),
-            [RewardTypes.CLUB_QUEST] = idsIn(read("Server/Events/ClubQuest")),
-            [RewardTypes.CLUB_CHALLENGE] = idsIn(read("Server/Events/ClubChallenge")),
         };
+        // The plan of an event bears the name of its prizes' source.
+        foreach (var plan in Directory.GetFiles(Path.Combine(_folder, "Server", "Events"), "*.json").Select(static file => Path.GetFileNameWithoutExtension(file)))
+            if (Enum.TryParse<RewardTypes>(wordStart().Replace(plan, "_"), ignoreCase: true, out var source) && idsIn(read("Server/Events/" + plan)) is { Count: > 0 } ids)
+                _prizes.Add(source, ids);
         secondsPerLife = (int)config("general")["lifeRegenerateInterval"]!;
         clubPrice = (int)config("groups")["creationCoinsCost"]!;
         livesPrice = (int)_economy["livesBooster"]!;
@@ -164,6 +161,9 @@ public sealed partial class PriceList
     /// <summary>All rewards that are named in it.</summary>
     private static HashSet<int> idsIn(JToken token) => [.. ((JContainer)token).DescendantsAndSelf().OfType<JProperty>().Where(static one => nameOfReward().IsMatch(one.Name))
         .SelectMany(static one => one.Value is JArray list ? list : (IEnumerable<JToken>)[one.Value]).Where(static one => one.Type == JTokenType.Integer).Select(static one => (int)one)];
+
+    [GeneratedRegex("(?<=[a-z])(?=[A-Z])")]
+    private static partial Regex wordStart();
 
     [GeneratedRegex("[rR]eward(Ids?|s)?$|^contributorBonus$")]
     private static partial Regex nameOfReward();
