@@ -1,4 +1,8 @@
 using Velmora.Engine;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
+using Velmora.Tools.Levels;
 using Velmora.Tools.Playtest;
 using Xunit;
 
@@ -46,6 +50,29 @@ public class PlaytestTests
             Assert.True(player.fault == null, $"Level {seed}, round {player.rounds}: {player.fault}");
         }
     }
+
+    /// <summary>As a glider does that was in the air.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void whatTheGloveCarriesIsWhereTheRulesHaveItAlsoWhenABlastTakesItsPartner(int struck) => GameDriver.play(async game =>
+    {
+        var description = new LevelVO();
+        LevelDrawing.read("collect RED_GEM 99\n\nR Y B G R\nY B G R Y\nh R Y B G", description);
+        var level = new LevelController(new LoneLevel(description), new Chance(1));
+        var view = FieldStage.show(level);
+        level.startLevel();
+        level.hintManager.setHintEnabled(false);
+        await game.seconds(0.5f);
+        level.activateBooster(InGameBoosterTypes.GLOVE, level.levelModel.getCell(1, 2)!, level.levelModel.getCell(2, 2));
+        await game.seconds(0.3f);
+        level.levelModel.getCell(struck, 2)!.destroyEntity();
+        level.levelModel.removeDestroyedEnities();
+        await game.seconds(1.5f);
+        level.hintManager.setHintEnabled(false);
+        await game.seconds(3);
+        Assert.Null(FieldPictures.findFault(view));
+    });
 
     [Theory]
     [InlineData(0)]

@@ -11,6 +11,7 @@ public sealed class Deeds(LevelController level, Chance chance)
 {
     private const int REACH = 2;
 
+    private static readonly GridPosition _tap = (0, 0);
     private static readonly GridPosition[] _ways = [(1, 0), (0, 1), (-1, 0), (0, -1)];
     private static readonly CellModifierTypes[] _deliverers = [BOTTLE, BOTTLE_V2, BIRD_HOUSE, CAT_BUSH];
 
@@ -48,7 +49,8 @@ public sealed class Deeds(LevelController level, Chance chance)
         // A rainbow is never tapped.
         if (bonus == BonusTypes.RAINBOW)
             return swap(cell, pickNeighbor(cell, static _ => true), "a rainbow");
-        level.commandFlowController.activateBonus(cell);
+        level.cellTouchHandler(cell, _tap);
+        level.cellTouchHandler(cell, _tap);
         return $"{bonus} in {cell}";
     }
 

@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Content;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Level.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
@@ -33,6 +34,7 @@ public sealed class JugglingPlayer
     private readonly Chance _chance;
     private readonly Deeds _deeds;
     private readonly bool _isDrawn;
+    private string _lastRound = "";
     private bool _isOver;
     private bool _isOutOfMoves;
 
@@ -73,6 +75,7 @@ public sealed class JugglingPlayer
             GameDriver.play(async game =>
             {
                 var view = FieldStage.show(_level);
+                Resources.load<SceneObject>("Prefabs/GameScene/Boosters")!.copy().get<InGameBoosterInstances>()!.attach(_level);
                 foreach (var isAtRest in playRounds(mostRounds))
                 {
                     await game.frames(1);
@@ -82,7 +85,8 @@ public sealed class JugglingPlayer
                     _level.hintManager.hideAllHints();
                     _level.hintManager.setHintEnabled(false);
                     await game.seconds(AFTERGLOW);
-                    fault ??= FieldPictures.findFault(view);
+                    if (FieldPictures.findFault(view) is { } found)
+                        report(found);
                 }
             });
         }
@@ -116,12 +120,15 @@ public sealed class JugglingPlayer
                 yield return frame;
             foreach (var frame in rest())
                 yield return frame;
+            _lastRound = $"after {string.Join(", ", deeds)}\n{before}";
             if (!_isOver && findFault(hits) is { } found)
-                fault = $"{found} after {string.Join(", ", deeds)}\n{before}\n{LevelDrawing.drawField(_level.levelModel)}";
+                report(found);
             if (!_isOver && fault == null)
                 yield return true;
         }
     }
+
+    private void report(string found) => fault ??= $"{found} {_lastRound}\n{LevelDrawing.drawField(_level.levelModel)}";
 
     /// <summary>So that not one piece may get lost.</summary>
     private void askForAll()

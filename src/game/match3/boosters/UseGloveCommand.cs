@@ -82,7 +82,15 @@ public sealed class UseGloveCommand : BaseCommand
         {
             var areStillThere = pieces == (start.entity, destination.entity);
             if (areStillThere)
+            {
                 exchange(start, destination);
+            }
+            else
+            {
+                // A blast has taken the other piece, and this one was carried for nothing.
+                start.entity?.setEntityParentAndStartPosition(start);
+                destination.entity?.setEntityParentAndStartPosition(destination);
+            }
             start.unblockCell(_switchEntitiesBlockInitiator, BlockPurpose.ALL);
             destination.unblockCell(_switchEntitiesBlockInitiator, BlockPurpose.ALL);
             model.fieldAnalyst.setGameFieldReadyToFill(false);
