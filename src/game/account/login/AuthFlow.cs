@@ -212,14 +212,20 @@ public sealed class AuthFlow : IAuthFlow
         _synchronizedPlayerData.setPlayerData(remote.createCopy());
         _synchronizedPlayerData.save();
         // Open screens work on the progress in memory, and it can be ahead in what isn't compared, such as a race's standings.
-        if (!bringsNothingNew(remote, timestamp, lastDeviceId))
+        var isKnown = bringsNothingNew(remote, timestamp, lastDeviceId);
+        var isMorePaid = remote.payments.learnFrom(_playerPersistenceManager.player.payments);
+        if (!isKnown)
         {
             Log.info("Remote player data applied");
             _playerPersistenceManager.setPlayerData(remote);
             leaveRoom();
         }
         _playerDataTimestampHolder.timestamp = timestamp;
-        complete(_outcome);
+        // The other devices must not pay it again either.
+        if (isMorePaid)
+            uploadOver(timestamp, false);
+        else
+            complete(_outcome);
     }
 
     /// <summary>A room that was built from the former progress would sell boxes that aren't next in the new one.</summary>
@@ -232,6 +238,7 @@ public sealed class AuthFlow : IAuthFlow
     private void applyMandatory(PlayerData remote)
     {
         Log.info("[AuthFlow] Remote mandatory player data applied");
+        remote.payments.learnFrom(_playerPersistenceManager.player.payments);
         _playerPersistenceManager.setPlayerData(remote);
         complete("Mandatory update applied");
         if (_sceneLoader.currentScene != Scenes.Lobby)
@@ -245,6 +252,8 @@ public sealed class AuthFlow : IAuthFlow
             _outcome = "Conflict resolved";
             if (isRemote)
                 takeServersCopy(remote, timestamp);
+            else
+                _playerPersistenceManager.player.payments.learnFrom(remote.payments);
             // Killed after the upload, the game would else take what was refused here for newer, and send it over the choice.
             _playerPersistenceManager.save();
             if (isRemote)
@@ -261,6 +270,7 @@ public sealed class AuthFlow : IAuthFlow
         _synchronizedPlayerData.setPlayerData(remote.createCopy());
         _synchronizedPlayerData.save();
         _playerDataTimestampHolder.timestamp = timestamp;
+        remote.payments.learnFrom(_playerPersistenceManager.player.payments);
         _playerPersistenceManager.setPlayerData(remote);
         _sceneLoader.loadScene(Scenes.Lobby);
     }

@@ -27,8 +27,8 @@ public sealed class PlayerDataComparer : IPlayerDataComparer
             && x.bonusCredits == y.bonusCredits && x.animationCredits == y.animationCredits)
         && same(a.livesData, b.livesData, (x, y) =>
             x.lives == y.lives && x.unlimitedModeEndTimeStamp == y.unlimitedModeEndTimeStamp)
-        && same(a.payments, b.payments, (x, y) => x.paid.SequenceEqual(y.paid) && x.promised.SequenceEqual(y.promised)
-            && x.claims.Select(static claim => claim.note).SequenceEqual(y.claims.Select(static claim => claim.note)))
+        // Notes and claims outlive any change of the progress, so that no choice hangs on them.
+        && same(a.payments, b.payments, (x, y) => x.promised.SequenceEqual(y.promised))
         && same(a.piggyBankData, b.piggyBankData, (x, y) => x.currency == y.currency)
         && same(a.currencyMultiplierData, b.currencyMultiplierData, (x, y) =>
             holds(y.timerEndTs, x.timerEndTs) && holds(y.enabled, x.enabled));

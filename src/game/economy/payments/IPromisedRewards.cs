@@ -9,6 +9,9 @@ public interface IPromisedRewards
     /// <summary>Reaches the disk with the next save, and so together with what has earned it.</summary>
     void promise(Prize prize);
 
-    /// <summary>Grants the prize and strikes out one promise of it, in one write.</summary>
+    /// <summary>
+    /// Grants the prize and strikes out one promise of it, in one write. Nothing happens where it is not promised any more: the
+    /// progress may have come from another device, which has handed it over.
+    /// </summary>
     void handOver(Prize prize);
 }

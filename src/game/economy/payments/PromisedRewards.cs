@@ -4,26 +4,41 @@ using Velmora.Game.Economy.Rewards;
 namespace Velmora.Game.Economy.Payments;
 
 /// <inheritdoc cref="IPromisedRewards"/>
-public sealed class PromisedRewards(IPlayerPersistenceManager progress, IRewardManager rewards) : IPromisedRewards
+public sealed class PromisedRewards : IPromisedRewards
 {
-    private List<Prize> promised => progress.player.payments.promised;
+    private readonly IPlayerPersistenceManager _progress;
+    private readonly IRewardManager _rewards;
+
+    public PromisedRewards(IPlayerPersistenceManager progress, IRewardManager rewards)
+    {
+        (_progress, _rewards) = (progress, rewards);
+        // A frame later, when everybody who starts with the login listens.
+        handOverAllSoon();
+        progress.onSetPlayerData += _ => handOverAllSoon();
+    }
+
+    private List<Prize> promised => _progress.player.payments.promised;
 
     public void promise(Prize prize)
     {
         promised.Add(prize);
-        progress.saveSoon();
+        _progress.saveSoon();
     }
 
-    public void handOver(Prize prize) => progress.saveTogether(() =>
+    public void handOver(Prize prize)
     {
-        promised.Remove(prize);
-        rewards.applyReward(prize.rewardId, prize.source);
-    });
+        if (promised.Contains(prize))
+            _progress.saveTogether(() =>
+            {
+                promised.Remove(prize);
+                _rewards.applyReward(prize.rewardId, prize.source);
+            });
+    }
 
-    /// <summary>For the start, when nobody is left who would show them.</summary>
-    public void handOverAll()
+    /// <summary>For progress that has just come from the disk or the server: nobody is left who would show them.</summary>
+    private void handOverAllSoon() => World.current.delays.add(0, true, () =>
     {
         foreach (var prize in promised.ToArray())
             handOver(prize);
-    }
+    });
 }

@@ -28,10 +28,7 @@ public static class RewardSystemsCompositionRoot
         services.registerService<IRewardManager>(rewards);
         services.registerService<ILevelRewardManager>(new LevelRewardManager(
             configs.getConfig<LevelsCompleteConfig>(), new LevelRewardHistory(progress), services.getService<ILevelProgression>(), rewards));
-        var promises = new PromisedRewards(progress, rewards);
-        services.registerService<IPromisedRewards>(promises);
-        // A frame later, when everybody who starts with the login listens.
-        World.current.delays.add(0, true, promises.handOverAll);
+        services.registerService<IPromisedRewards>(new PromisedRewards(progress, rewards));
         var payer = new RewardPayer(progress, rewards);
         // The server tells the player's other devices that this was paid, and they would find it missing in the purse.
         payer.onPaid += static () => GameSession.Instance?.uploadUserData(static _ => { });

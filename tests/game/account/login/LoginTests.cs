@@ -2,8 +2,13 @@ using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Payments;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Rewards.Applicators;
+using Velmora.Game.Events.Kitty;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Server;
 using Velmora.Tools.Reliability;
@@ -219,6 +224,60 @@ public sealed class LoginTests : IDisposable
         one.upload();
         two.login();
         Assert.Equal(20, two.player.currentLevel);
+        assertSamePurse(one, two);
+    }
+
+    /// <summary>One has taken both gifts of the climb, and the other only the first; the player keeps the progress of either.</summary>
+    [Theory]
+    [InlineData(true, 1100)]
+    [InlineData(false, 1200)]
+    public void aGiftThatWasTakenOnAnyDeviceIsNotPaidAgain(bool choosesRemote, int coins)
+    {
+        var (one, two) = startTwoOfOneAccount();
+        foreach (var game in new[] { one, two })
+            game.player.currencies.coins = 1000;
+        climb(two, 1);
+        two.player.currentLevel = 4;
+        two.upload();
+        climb(one, 1);
+        climb(one, 2);
+        one.choosesRemote = (_, _) => choosesRemote;
+        one.login();
+        two.login();
+        foreach (var game in new[] { one, two })
+        {
+            climb(game, 2);
+            Assert.Equal(coins, game.player.currencies.coins);
+        }
+        Assert.Single(one.conflicts);
+        assertSamePurse(one, two);
+
+        static void climb(SimulatedGame game, int platform)
+        {
+            game.enter();
+            new KittyRiseGifts(new RewardPayer(game.progress, rewardsOf(game))).pay(new KittyRiseData { configVersion = 7, platform = platform, rewards = [7, 7] }, RewardTypes.KITTY_RISE);
+        }
+    }
+
+    [Fact]
+    public void aChestThatAnotherDeviceHasHandedOverIsNotPaidWhenItsPopupCloses()
+    {
+        var (one, two) = startTwoOfOneAccount();
+        var chest = new Prize(7, RewardTypes.CHEST);
+        one.enter();
+        var promises = new PromisedRewards(one.progress, rewardsOf(one));
+        one.player.currencies.coins = 1000;
+        promises.promise(chest);
+        one.upload();
+        two.enter();
+        _ = new PromisedRewards(two.progress, rewardsOf(two));
+        two.login();
+        two.upload();
+
+        one.login();
+        promises.handOver(chest);
+
+        Assert.Equal((1100, 1100), (one.player.currencies.coins, two.player.currencies.coins));
         assertSamePurse(one, two);
     }
 
@@ -494,6 +553,14 @@ public sealed class LoginTests : IDisposable
 
     private static void play(SimulatedGame game, int level, int crystals) => (game.player.currentLevel, game.player.currencies.crystals) = (level, crystals);
 
+    /// <summary>Pays 100 coins for reward 7.</summary>
+    private static RewardManager rewardsOf(SimulatedGame game)
+    {
+        var configs = new ConfigProvider();
+        configs.setConfig(new RewardsConfig { name = ConfigNames.REWARDS_CONFIG, rewards = [new() { id = 7, coins = 100 }] });
+        return new RewardManager([new CoinsOf(game)], configs);
+    }
+
     /// <summary>Every currency, booster, life, timed good, gift and meter, and the home beside them.</summary>
     private static void assertSamePurse(SimulatedGame expected, SimulatedGame actual) =>
         Assert.Equal(describe(expected.player), describe(actual.player));
@@ -527,5 +594,10 @@ public sealed class LoginTests : IDisposable
         one.login();
         one.conflicts.Clear();
         return (one, two);
+    }
+
+    private sealed class CoinsOf(SimulatedGame game) : IRewardApplicator
+    {
+        public void applyReward(RewardsConfig.RewardItem rewardItem) => game.player.currencies.coins += rewardItem.coins;
     }
 }
