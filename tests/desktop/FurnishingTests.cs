@@ -102,7 +102,7 @@ public sealed class FurnishingTests : IDisposable
 
         Animator tag() => game.find("BoxButton/Tag").get<Animator>()!;
 
-        int countUploads() => game.log.Count(static line => line.Contains("Send command [updateUserData]"));
+        int countUploads() => game.log.Count(static line => line.Contains("Send command [updateUserData]") || line.Contains("Send command [uploadUserData]"));
     });
 
     [Fact]

@@ -36,7 +36,7 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
 
     public void OnBuyClicked()
     {
-        if (isHidingNow)
+        if (isHidingNow || !isOfferAsShown())
             return;
         if (tryToBuy())
         {
@@ -62,6 +62,14 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
     protected abstract bool tryToBuy();
 
     protected abstract void tellPurchasePoint(IPurchasePointMonitor monitor);
+
+    /// <summary>Where new prices have come since the popup opened, the press only shows them.</summary>
+    private bool isOfferAsShown()
+    {
+        var shown = (_countLabel.text, _buyButtonLabel.text);
+        fill();
+        return shown == (_countLabel.text, _buyButtonLabel.text);
+    }
 
     protected void show(string picture, string headerKey, string descriptionKey, int amount, string buttonText)
     {

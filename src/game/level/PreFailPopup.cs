@@ -31,6 +31,7 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 
     private WarningEventsPreFailContext? _waitingPreFailContext;
     private int _failCounter;
+    private MovePack _shownPack = null!;
     private bool _doesNeedToShowOneShotLevelWarning;
     private double _warnedUntil;
 
@@ -44,9 +45,14 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 
     public override void playAppearanceSoundEffect() => SoundManager.play(UISoundKeys.LEVEL_END_LOSE);
 
-    /// <summary>Pays for the pack, or leads to the shop and back.</summary>
+    /// <summary>Pays for the pack, or leads to the shop and back. Where new prices have come meanwhile, the press only shows them.</summary>
     public override void onSuccessClicked()
     {
+        if (findPack(_failCounter) is var pack && (pack.price, pack.moves, pack.bonuses.Length) != (_shownPack.price, _shownPack.moves, _shownPack.bonuses.Length))
+        {
+            showPack(pack);
+            return;
+        }
         if (tryToPay())
         {
             _buyBoosterButton.interactable = false;
@@ -111,6 +117,7 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 
     private void showPack(MovePack pack)
     {
+        _shownPack = pack;
         var texts = services.getService<ILocalizationManager>();
         foreach (var label in _buyButtonLabels)
             label.text = $"{texts.translate("playOn")} {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)}{pack.price}";

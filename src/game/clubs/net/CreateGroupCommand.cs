@@ -16,6 +16,9 @@ public sealed class CreateGroupCommand(
     public readonly int minLevel = minLevel;
     public readonly string location = location;
 
+    /// <summary>What the player was shown, in crystals. It is paid when the club stands.</summary>
+    public int price;
+
     public sealed class Response : BaseResponse
     {
         public Data? data;

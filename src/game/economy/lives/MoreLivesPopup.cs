@@ -28,6 +28,7 @@ public sealed class MoreLivesPopup : ClosablePopup
 
     private double _nextTimerUpdate;
     private bool _isListening;
+    private int _shownPrice;
     private Vector2? _usualPlaceOfHeart;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
@@ -44,7 +45,7 @@ public sealed class MoreLivesPopup : ClosablePopup
     public override void setContentData()
     {
         _livesCountText.text = GameSession.Instance!.GetLives().ToString();
-        _buyButtonLabel.text = $"{texts.translate("buyAll")}  {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)} {refillPrice}";
+        showPrice();
         if (!lives.hasMaxLives())
             showFakeWalletBar(this);
     }
@@ -53,6 +54,12 @@ public sealed class MoreLivesPopup : ClosablePopup
     {
         if (!isLoggedIn)
             return;
+        // Where a new price has come since this one was shown, the press only shows it.
+        if (_shownPrice != refillPrice)
+        {
+            refresh();
+            return;
+        }
         services.getService<ILivesShopManager>().buyLives();
         // On the way to the shop nothing is answered yet: the player comes back here.
         if (isHidingNow)
@@ -140,15 +147,22 @@ public sealed class MoreLivesPopup : ClosablePopup
             refresh();
     }
 
+    private void showPrice()
+    {
+        _shownPrice = refillPrice;
+        _buyButtonLabel.text = $"{texts.translate("buyAll")}  {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)} {_shownPrice}";
+    }
+
     private void refresh()
     {
+        showPrice();
         var isFull = lives.hasMaxLives();
         var isUnlimited = isFull && lives.areLivesUnlimited();
         _livesCountText.text = lives.getLives().ToString();
         _livesCountText.sceneObject.setActive(!isUnlimited);
         _timerPanel.setActive(!isFull || isUnlimited);
         _buyButton.setActive(!isFull);
-        _crystalsWarning?.setActive(!isFull && services.getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < refillPrice);
+        _crystalsWarning?.setActive(!isFull && services.getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < _shownPrice);
         _heartImage.sprite = Resources.load<Sprite>(ApplicationConstants.UI_ICONS_FOLDER + (isUnlimited ? "heart_icon_unlimited" : "heart_icon"));
         _usualPlaceOfHeart ??= _heartImage.transform.anchoredPosition;
         _heartImage.transform.anchoredPosition = isUnlimited ? _placeOfUnlimitedHeart : _usualPlaceOfHeart.Value;

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Economy.Payments;
@@ -22,4 +23,8 @@ public interface IRewardClaims
     /// be left from the last run.
     /// </summary>
     void payFromReply<TReply>(string commandName, Action<TReply> grant) where TReply : BaseResponse;
+
+    /// <inheritdoc cref="payFromReply{TReply}(string, Action{TReply})"/>
+    /// <remarks>The fields of the command tell what the player was shown.</remarks>
+    void payFromReply<TReply>(string commandName, Action<TReply, JObject> grant) where TReply : BaseResponse;
 }

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy.Rewards;
@@ -16,7 +17,7 @@ public sealed class RewardClaims : IRewardClaims
     private readonly IRewardPayer _payer;
     private readonly IRewardManager _rewards;
     private readonly ICommandSender _sender;
-    private readonly Dictionary<string, Action<string>> _replyReaders = [];
+    private readonly Dictionary<string, Action<string, string>> _replyReaders = [];
     private readonly Dictionary<string, Task<string>> _underWay = [];
     private DelayedCall? _nextAttempt;
 
@@ -43,7 +44,10 @@ public sealed class RewardClaims : IRewardClaims
     }
 
     public void payFromReply<TReply>(string commandName, Action<TReply> grant) where TReply : BaseResponse =>
-        _replyReaders[commandName] = reply => grant(SerializableServerCommand<TReply>.deserialize(reply));
+        payFromReply<TReply>(commandName, (reply, _) => grant(reply));
+
+    public void payFromReply<TReply>(string commandName, Action<TReply, JObject> grant) where TReply : BaseResponse =>
+        _replyReaders[commandName] = (reply, request) => grant(SerializableServerCommand<TReply>.deserialize(reply), (JObject)JsonMapper.parse(request));
 
     private Task<string> send(PendingClaim pending) =>
         _underWay.TryGetValue(pending.note, out var sending) && !sending.IsCompleted ? sending : _underWay[pending.note] = exchange(pending);
@@ -74,7 +78,7 @@ public sealed class RewardClaims : IRewardClaims
         {
             foreach (var prize in pending.prizes)
                 _rewards.applyReward(prize.rewardId, prize.source);
-            _replyReaders.GetValueOrDefault(pending.command)?.Invoke(successfulReply);
+            _replyReaders.GetValueOrDefault(pending.command)?.Invoke(successfulReply, pending.request);
         });
     }
 

@@ -20,6 +20,7 @@ public sealed class PiggyBankContext : DataContext
     private readonly ILevelProgression _levels;
     private readonly IPiggyBankPurchaser _purchaser;
     private readonly IFeatureStatusProvider _features;
+    private string? _shownProductId;
 
     public PiggyBankContext(
         IConfigProvider configs, IPlayerPersistenceManager progress, ILevelProgression levels, IPiggyBankPurchaser purchaser, IFeatureStatusProvider features)
@@ -61,7 +62,8 @@ public sealed class PiggyBankContext : DataContext
         var services = session.serviceLocator;
         var text = services.getService<ILocalizationManager>().getString(claimAvailable ? "piggyBankFullText" : "piggyBankText");
         setValue(text.Replace("{perLevel}", $"{config.bonusPerLevel}").Replace("{limit}", $"{config.limit}"), "description");
-        var isSold = services.getService<IShopManager>().tryGetProduct(config.productId, out var product) && product.availableForPurchase;
+        _shownProductId = config.productId;
+        var isSold = services.getService<IShopManager>().tryGetProduct(_shownProductId, out var product) && product.availableForPurchase;
         setValue(isSold ? product!.priceString : services.getService<ILocalizationManager>().translate("Unavailable"), "price");
         session.getPopupManager().showPopup<PiggyBankPopup>();
     }
@@ -70,7 +72,8 @@ public sealed class PiggyBankContext : DataContext
     {
         if (!claimAvailable)
             return;
-        var productId = config.productId;
+        // Its price is the one on the button, whatever has come since.
+        var productId = _shownProductId ?? config.productId;
         session.showLoadingScreen();
         _purchaser.buy(productId, updateUI, () =>
         {

@@ -49,7 +49,11 @@ public sealed class CreateGroupContext : BaseEditGroupContext
 
     private void create()
     {
+        var shownPrice = createGroupPrice;
         updateAvailability();
+        // Where a new price has come since this one was shown, the press only shows it.
+        if (createGroupPrice != shownPrice)
+            return;
         if (createGroupAvailable)
             send();
         else if (Club.crystals >= createGroupPrice)
@@ -65,7 +69,7 @@ public sealed class CreateGroupContext : BaseEditGroupContext
     {
         _model.showLoadingScreen();
         var badge = _model.groupsNavigation()?.groupIcon ?? 0;
-        ClubPayments.send(new CreateGroupCommand(Club.myId, groupName!, groupDescription ?? "", badge, status, requiredLevel, location ?? ""), onReply, error =>
+        ClubPayments.send(new CreateGroupCommand(Club.myId, groupName!, groupDescription ?? "", badge, status, requiredLevel, location ?? "") { price = createGroupPrice }, onReply, error =>
         {
             Log.error("[CreateGroupCommand] error: " + error);
             _model.hideLoadingScreen();

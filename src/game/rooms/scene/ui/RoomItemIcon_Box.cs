@@ -19,6 +19,7 @@ public sealed class RoomItemIcon_Box : RoomItemIcon
 
     private ICurrencyManager? _currencyManager;
     private bool _isOpen;
+    private CurrencyItem? _shownPrice;
 
     public override void setup(RoomItemConfig config)
     {
@@ -47,7 +48,14 @@ public sealed class RoomItemIcon_Box : RoomItemIcon
             fadeAway();
     }
 
-    public void tryToBuy() => clicked();
+    /// <summary>Where a new price has come since the tags were written, the press only shows it.</summary>
+    public void tryToBuy()
+    {
+        if (_shownPrice == null || _shownPrice == getPrice())
+            clicked();
+        else
+            setPricePanelState();
+    }
 
     public void shakeBox() => _animator.setTrigger("coin");
 
@@ -66,6 +74,7 @@ public sealed class RoomItemIcon_Box : RoomItemIcon
         if (config == null || _isOpen)
             return;
         var price = getPrice();
+        _shownPrice = price;
         foreach (var tag in World.current.findAll<RoomBoxPriceIcon>(includeInactive: true))
         {
             if (containsSpecialItem)
