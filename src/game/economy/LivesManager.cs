@@ -27,7 +27,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
     private int _previousLives;
     private int _livesBeforeLoss;
 
-    /// <summary>The level under way has cost a move: a new connection to the server ends it as lost.</summary>
+    /// <summary>The level under way has cost a move: whoever never comes back to it has lost it.</summary>
     private bool _isLevelUnderWay;
 
     public event Action<int, int> onLivesChanged = (_, _) => { };
@@ -39,9 +39,9 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
 
     private LivesData? data => _playerPersistenceManager.player?.livesData;
 
-    private static bool areTargetsCompleted =>
+    private static bool isLevelWon =>
         GameSession.getServiceLocator() is { } services && services.hasService<ILevelController>()
-        && services.getService<ILevelController>().levelModel.targets?.areAllTargetsCompleted() == true;
+        && services.getService<ILevelController>() is var level && (level.isWinPending || level.levelModel.targets?.areAllTargetsCompleted() == true);
 
     private static int now => TimeUtils.getUnixTimestamp();
 
@@ -159,7 +159,6 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
         _eventManager.addListener(GameSceneEvents.PlayerMadeFirstMove, onFirstMove);
         _eventManager.addListener(GameSceneEvents.LevelCompleted, onLevelCompleted);
         _eventManager.addListener(GameSceneEvents.LevelFailed, onLevelFailed);
-        _eventManager.addListener(GameGlobalEvents.NewSessionStarted, onNewSessionStarted);
     }
 
     private void onFirstMove() => _isLevelUnderWay = true;
@@ -170,13 +169,6 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
     {
         GameSession.getModel().tryToGetValue<bool>("levelComplexity.isSpecialLevel", out var isSpecialLevel);
         if (!isSpecialLevel)
-            removeLife();
-        _isLevelUnderWay = false;
-    }
-
-    private void onNewSessionStarted()
-    {
-        if (_isLevelUnderWay)
             removeLife();
         _isLevelUnderWay = false;
     }
@@ -230,7 +222,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
     /// <summary>Who leaves a level and never comes back has lost it. One that was lost or left before has been paid for.</summary>
     private void rememberInterruptedLevel()
     {
-        if (data != null && _isLevelUnderWay && !areTargetsCompleted)
+        if (data != null && _isLevelUnderWay && !isLevelWon)
             storeInterruption(1, _regenerationTimer == 0 ? now : data.timestamp);
     }
 

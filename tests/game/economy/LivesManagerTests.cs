@@ -90,15 +90,15 @@ public sealed class LivesManagerTests : IDisposable
         start(1000);
         play(GameSceneEvents.PlayerMadeFirstMove, GameSceneEvents.LevelCompleted, "newSessionStarted");
         Assert.Equal(5, lives.getLives());
-        play(GameSceneEvents.PlayerMadeFirstMove, "newSessionStarted", "newSessionStarted");
+        play(GameSceneEvents.PlayerMadeFirstMove, "newSessionStarted", "newSessionStarted", GameSceneEvents.LevelCompleted);
+        Assert.Equal(5, lives.getLives());
+        play(GameSceneEvents.PlayerMadeFirstMove, "newSessionStarted", GameSceneEvents.LevelFailed, "newSessionStarted");
         Assert.Equal(4, lives.getLives());
-        play(GameSceneEvents.PlayerMadeFirstMove, GameSceneEvents.LevelFailed, "newSessionStarted");
-        Assert.Equal(3, lives.getLives());
 
         var special = new DataContext { ["isSpecialLevel"] = true };
         Model.instance.registerContext("levelComplexity", special);
         play(GameSceneEvents.LevelFailed);
-        Assert.Equal(3, lives.getLives());
+        Assert.Equal(4, lives.getLives());
     }
 
     [Fact]
