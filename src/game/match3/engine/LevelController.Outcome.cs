@@ -170,7 +170,10 @@ public sealed partial class LevelController
         }
     }
 
-    /// <summary>The level is won. Until the win shows, no more moves are spent and the way here is closed.</summary>
+    /// <summary>
+    /// The level is won, and the player's from this frame on, whatever happens to the game or its line. Until the win shows, no more
+    /// moves are spent and the way here is closed.
+    /// </summary>
     private void onLevelTargetsComplete()
     {
         if (isWinPending || currentStatus == SessionStatus.WIN || !levelModel.isFieldCreated)
@@ -178,7 +181,9 @@ public sealed partial class LevelController
         isWinPending = true;
         levelHistory.crystalsAward = 0;
         var isReady = false;
-        // The clock of this field: when the player leaves meanwhile, nothing is completed any more.
+        var nextLevel = surroundings.prepareNextLevel();
+        var award = keepWin();
+        // The clock of this field: when the player leaves meanwhile, nothing is shown any more.
         var clock = levelModel.clock;
         clock.after(NEXT_LEVEL_PATIENCE, goOn);
         waitForNextLevel().forget();
@@ -187,7 +192,7 @@ public sealed partial class LevelController
         {
             try
             {
-                await surroundings.prepareNextLevel();
+                await nextLevel;
             }
             finally
             {
@@ -200,11 +205,11 @@ public sealed partial class LevelController
             if (isReady)
                 return;
             isReady = true;
-            completeLevel();
+            showWin(award);
         }
     }
 
-    private void completeLevel()
+    private LevelCompleteData keepWin()
     {
         LevelCompleteData data = null!;
         surroundings.changeTogether(() =>
@@ -212,6 +217,11 @@ public sealed partial class LevelController
             levelHistory.chestRewards.ForEach(surroundings.promiseChest);
             data = surroundings.completeLevel(levelModel.isBonusLevel ? _bonusTargetCount : 0);
         });
+        return data;
+    }
+
+    private void showWin(LevelCompleteData data)
+    {
         levelHistory.crystalsAward += data.gemsAward;
         howFillTheFieldDecisionMaker.rtba_Manager?.onLevelTargetsComplete();
         surroundings.tell(GameSceneEvents.LevelCompleted);

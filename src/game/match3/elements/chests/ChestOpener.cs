@@ -34,8 +34,8 @@ public sealed class ChestOpener : BaseComponent
     private void noteReward(int rewardId)
     {
         _controller.levelHistory.chestRewards.Add(rewardId);
-        // The win has promised those that were open by then; its fireworks may open more.
-        if (_controller.currentStatus == SessionStatus.WIN)
+        // The win has promised those that were open by then; the rest of its move and its fireworks may open more.
+        if (_controller.isWinPending)
             _controller.surroundings.promiseChest(rewardId);
     }
 }
