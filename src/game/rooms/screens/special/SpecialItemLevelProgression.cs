@@ -11,6 +11,10 @@ public sealed class SpecialItemLevelProgression(
     : ILevelProgression, ILevelProgressionSwitcher
 {
     private int _specialLevelId;
+
+    /// <summary>Whose keepsake it is about. Progress from elsewhere stands in front of its own next level.</summary>
+    private PlayerData? _player;
+
     private LevelID? _previousLevelId;
 
     public event Action currentLevelChanged
@@ -57,9 +61,9 @@ public sealed class SpecialItemLevelProgression(
     /// <summary>Never that of a special level: features and live events unlock by this number.</summary>
     public int getLevelNumber() => levelProgression.getLevelNumber();
 
-    public void setSpecialLevel(int levelID) => _specialLevelId = levelID;
+    public void setSpecialLevel(int levelID) => (_specialLevelId, _player) = (levelID, progress.player);
 
     public void disableSpecialLevel() => _specialLevelId = 0;
 
-    public bool isSpecial() => _specialLevelId > 0;
+    public bool isSpecial() => _specialLevelId > 0 && _player == progress.player;
 }
