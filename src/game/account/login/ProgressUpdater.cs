@@ -32,6 +32,7 @@ public sealed class ProgressUpdater(
     {
         var all = JObject.FromObject(player, JsonMapper.createSerializer());
         all.Remove("Currencies");
+        all.Remove("clock");
         var rooms = (JObject)all["RoomsSave"]!;
         rooms.Remove("currentRoomId");
         ((JObject)rooms["rooms"]!).Remove(roomId.ToString());

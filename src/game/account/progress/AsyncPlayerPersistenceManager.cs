@@ -17,4 +17,9 @@ public sealed class AsyncPlayerPersistenceManager(
     }
 
     public override void saveSoon() => save();
+
+    /// <summary>It stays as the server has it.</summary>
+    protected override void followClock(PlayerData? playerData)
+    {
+    }
 }

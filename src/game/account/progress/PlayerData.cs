@@ -15,6 +15,7 @@ namespace Velmora.Game.Account.Progress;
 public sealed class PlayerData
 {
     private const int STARTING_LIVES = 5;
+    private const int LARGEST_CLOCK_ERROR = 600;
 
     public string? name = "";
     public int avatarId;
@@ -78,6 +79,9 @@ public sealed class PlayerData
     [OmitNull, JsonProperty("BonusAvailableData")] public BonusAvailableData bonusAvailableData = new();
     [OmitNull, JsonProperty("events")] public EventPersistenceData eventsData = new();
 
+    /// <summary>The latest moment that this progress has seen, in Unix seconds.</summary>
+    public int clock;
+
     /// <summary>A new player's progress, with what the configurations give to a new player.</summary>
     public PlayerData(IConfigProvider? configProvider)
     {
@@ -110,6 +114,31 @@ public sealed class PlayerData
         var config = configProvider.getConfig<RoomsConfig>();
         if (config.rooms.Any())
             rooms.currentRoomId = config.getIntroAreaRoomId();
+    }
+
+    /// <summary>
+    /// Keeps up with the clock. Where that was set right, what runs for a time goes on with the time that it had left, and not
+    /// until the end that the wrong clock gave it.
+    /// </summary>
+    public void followClock(int now)
+    {
+        var step = clock == 0 ? 0 : unchecked(now - clock);
+        // The clocks of a player's devices differ a little.
+        if (step is < 0 and > -LARGEST_CLOCK_ERROR)
+            return;
+        clock = now;
+        if (step >= 0)
+            return;
+        livesData.timestamp += step;
+        move(ref livesData.unlimitedModeEndTimeStamp);
+        move(ref unlimitedRocketTimestamp);
+        move(ref unlimitedGliderTimestamp);
+        move(ref unlimitedBombTimestamp);
+        move(ref unlimitedRainbowTimestamp);
+        foreach (var (currency, end) in currencyMultiplierData.timerEndTs.ToArray())
+            currencyMultiplierData.timerEndTs[currency] = end == 0 ? 0 : end + step;
+
+        void move(ref int end) => end = end == 0 ? 0 : end + step;
     }
 
     public void resetRateUsData() => rateUsData = new RateUsData();

@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Time;
 
 namespace Velmora.Game.Account.Progress;
 
@@ -61,6 +62,7 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
         try
         {
             player = JsonMapper.read<PlayerData>(SaveChecksum.verify(fileSecurity.decrypt(file.read())));
+            followClock(player);
             signOn(player);
         }
         catch (Exception error)
@@ -74,6 +76,7 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
     public virtual void setPlayerData(PlayerData playerData)
     {
         player = playerData;
+        followClock(playerData);
         onSetPlayerData(playerData);
         signOn(playerData);
     }
@@ -88,8 +91,15 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
         setPlayerData(new PlayerData(configProvider) { version = 1, currentLevel = 1, name = "" });
 
     /// <summary>The record as it is now, enciphered; null when there is nothing to write, or not yet.</summary>
-    protected byte[]? getEncryptedData() =>
-        player == null! || fileSecurity == null || _changesUnderWay > 0 ? null : fileSecurity.encrypt(SaveChecksum.add(JsonMapper.write(player)));
+    protected byte[]? getEncryptedData()
+    {
+        if (player == null! || fileSecurity == null || _changesUnderWay > 0)
+            return null;
+        followClock(player);
+        return fileSecurity.encrypt(SaveChecksum.add(JsonMapper.write(player)));
+    }
+
+    protected virtual void followClock(PlayerData? playerData) => playerData?.followClock(TimeUtils.getUnixTimestamp());
 
     protected async Task writeOnWorker(long number, byte[] data) => noteOutcome(await World.current.loop.onWorker(() => write(number, data)));
 

@@ -30,6 +30,8 @@ public sealed class ShowPreGameBoostsCommand : BaseCommand
         for (var i = 0; i < boosters.Count; i++)
         {
             var booster = boosters[i];
+            // At once: one that costs nothing now may have to be paid for by the time it falls.
+            controller.surroundings.spendBooster(booster);
             clock.after(PAUSE * (i + 1), () => implement(booster));
         }
         if (boosters.Count == 0)
@@ -46,7 +48,6 @@ public sealed class ShowPreGameBoostsCommand : BaseCommand
             return;
         }
         drop(booster);
-        controller.surroundings.spendBooster(booster);
     }
 
     private void drop(PreGameBoosterTypes booster)

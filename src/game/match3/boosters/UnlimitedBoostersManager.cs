@@ -43,7 +43,8 @@ public sealed class UnlimitedBoostersManager : IUnlimitedBoostersManager, IDispo
         player.preGameBoosters.changeBoosterState((int)type, true);
     }
 
-    public bool isUnlimited(PreGameBoosterTypes type) => getSecondsToExpireFor(type) > 0;
+    /// <summary>By the countdown that the player sees, and that ends the choice of the booster.</summary>
+    public bool isUnlimited(PreGameBoosterTypes type) => _boosterTimers.ContainsKey(type);
 
     public int getExpirationTime(PreGameBoosterTypes type) => _boosterTimers.TryGetValue(type, out var timer) ? Math.Max(0, (int)timer.value) : 0;
 

@@ -24,7 +24,7 @@ public sealed class PlayerDataTests : IDisposable
             + "currentLevelNumber specialLevel weeklyLevels weeklyLevelsTs pn idfv installerPackage RateUs Leaderboard StarsEvent "
             + "ClubQuest ClubChallenge Offers DesignersCup KittyRiseData BirdieBounty TermsAndConditions SeahorseRaceUserData "
             + "settings PreGameBoosters InGameBoosters unlimBoostersTs1 unlimBoostersTs2 unlimBoostersTs3 unlimBoostersTs4 LivesData "
-            + "Currencies RoomsSave LevelRewardsHistory Payments PiggyBankData CurrencyMultiplierData BonusAvailableData events hasName",
+            + "Currencies RoomsSave LevelRewardsHistory Payments PiggyBankData CurrencyMultiplierData BonusAvailableData events clock hasName",
             string.Join(" ", json.Properties().Select(property => property.Name)));
         Assert.Equal("{}", json["RateUs"]!.ToString());
         Assert.Equal((JTokenType.Null, false), (json["pn"]!.Type, (bool)json["hasName"]!));
