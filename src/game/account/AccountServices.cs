@@ -7,6 +7,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Tasks;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
@@ -61,6 +62,7 @@ public static class AccountServices
                 new ProgressUpdater(progress, synchronized, sender, stamp, ids, services.getService<IRoomManager>()));
         if (!services.hasService<IClientServerAPI>())
             services.registerService<IClientServerAPI>(new ClientServerAPI(
-                services, synchronized, stamp, services.getService<ISceneLoader>(), createProgressSelector));
+                services, synchronized, stamp, services.getService<ISceneLoader>(), createProgressSelector,
+                () => services.hasService<ILevelController>() && services.getService<ILevelController>().isUnderWay));
     }
 }

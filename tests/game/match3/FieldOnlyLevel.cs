@@ -97,6 +97,8 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public ICellModifierControllersKeeper cellModifierControllersKeeper { get; } = new CellModifierControllersKeeper();
 
+    public bool isUnderWay => true;
+
     public bool isLevelCompleted => false;
 
     public bool isWinPending => false;

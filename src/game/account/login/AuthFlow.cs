@@ -26,6 +26,7 @@ public sealed class AuthFlow : IAuthFlow
     private readonly PlayerDataComparer _playerDataComparer = new();
     private readonly IProgressSelector _progressSelector;
     private readonly ISceneLoader _sceneLoader;
+    private readonly Func<bool> _isLevelUnderWay;
     private readonly string _deviceId;
     private bool _isPlayerLoaded;
     private bool _isLocalProgress;
@@ -36,7 +37,7 @@ public sealed class AuthFlow : IAuthFlow
         IPlayerPersistenceManager playerPersistenceManager, IPlayerPersistenceManager syncPersistenceManager,
         ITimestampHolder playerDataTimestampHolder, IProgressUploader progressUploader,
         IDeviceIdentifierProvider deviceIdentifierProvider, ICommandSender commandSender, ISceneLoader sceneLoader,
-        IProgressSelector progressSelector)
+        IProgressSelector progressSelector, Func<bool> isLevelUnderWay)
     {
         _responseHandler.registerHandler(GetUserDataCommand.name, onGetUserData);
         _responseHandler.registerErrorHandler(GetUserDataCommand.name, complete);
@@ -50,6 +51,7 @@ public sealed class AuthFlow : IAuthFlow
         _synchronizedPlayerData.load();
         _progressUploader = progressUploader;
         _progressSelector = progressSelector;
+        _isLevelUnderWay = isLevelUnderWay;
         _sceneLoader = sceneLoader;
     }
 
@@ -64,6 +66,8 @@ public sealed class AuthFlow : IAuthFlow
     public event Action<string> onPlayerDataParsingError = _ => { };
 
     public event Action onUserReset = () => { };
+
+    public event Action onPutOff = () => { };
 
     public Action<string> onAuthCompleted { get; set; } = _ => { };
 
@@ -134,6 +138,8 @@ public sealed class AuthFlow : IAuthFlow
 
     private void handleStatus(StatusCode status, GetUserDataCommand.Response.Data? data)
     {
+        if (status is StatusCode.MANDATORY_UPDATE or StatusCode.RESET_USER && putsOff())
+            return;
         switch (status)
         {
             case StatusCode.SUCCESS when data?.userData is { } remote:
@@ -164,6 +170,16 @@ public sealed class AuthFlow : IAuthFlow
         }
     }
 
+    /// <summary>Nobody is taken out of a level, or asked anything over its field: another login does that when it has ended.</summary>
+    private bool putsOff()
+    {
+        if (!_isLevelUnderWay())
+            return false;
+        onPutOff();
+        complete("Put off until the level has ended");
+        return true;
+    }
+
     private void decide(PlayerData remote, int timestamp, string? lastDeviceId)
     {
         var local = _playerPersistenceManager.player;
@@ -178,7 +194,7 @@ public sealed class AuthFlow : IAuthFlow
             Log.info("Local changes found. Initiate upload playerData.");
             uploadOver(timestamp, false);
         }
-        else
+        else if (!putsOff())
         {
             letPlayerChoose(remote, timestamp);
         }
@@ -209,10 +225,12 @@ public sealed class AuthFlow : IAuthFlow
 
     private void applyRemotePlayerData(PlayerData remote, int timestamp, string? lastDeviceId)
     {
-        _synchronizedPlayerData.setPlayerData(remote.createCopy());
-        _synchronizedPlayerData.save();
         // Open screens work on the progress in memory, and it can be ahead in what isn't compared, such as a race's standings.
         var isKnown = bringsNothingNew(remote, timestamp, lastDeviceId);
+        if (!isKnown && putsOff())
+            return;
+        _synchronizedPlayerData.setPlayerData(remote.createCopy());
+        _synchronizedPlayerData.save();
         var isMorePaid = remote.payments.learnFrom(_playerPersistenceManager.player.payments);
         if (!isKnown)
         {

@@ -20,4 +20,7 @@ public interface IAuthFlow
 
     /// <summary>Raised when the server starts the player over.</summary>
     event Action onUserReset;
+
+    /// <summary>Raised when the player is in a level and another progress waits for its end. Another login is due then.</summary>
+    event Action onPutOff;
 }

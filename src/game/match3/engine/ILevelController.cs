@@ -92,6 +92,9 @@ public interface ILevelController
 
     ICellModifierControllersKeeper cellModifierControllersKeeper { get; }
 
+    /// <summary>From the start of a level until the player has left it, and what it has brought has been shown.</summary>
+    bool isUnderWay { get; }
+
     /// <summary>The level is won.</summary>
     bool isLevelCompleted { get; }
 

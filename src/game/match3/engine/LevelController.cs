@@ -37,7 +37,6 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     /// <summary>Counts the starts, so that what an earlier one still waits for comes to nothing.</summary>
     private int _startNumber;
-    private bool _isStarted;
 
     /// <summary>The level is neither on this device nor to be had from the server.</summary>
     public event Action? onLevelUnavailable;
@@ -143,6 +142,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
     /// <summary>Tells of every cell that a pie of this level strikes.</summary>
     public IPieDamageMonitor? pieDamageMonitor { get; private set; }
 
+    public bool isUnderWay { get; private set; }
+
     public bool isLevelCompleted => currentStatus == SessionStatus.WIN;
 
     public bool isWinPending { get; private set; }
@@ -159,7 +160,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
     public void startLevel()
     {
         endLevel();
-        _isStarted = true;
+        isUnderWay = true;
         _startNumber++;
         reinitialize();
         howFillTheFieldDecisionMaker = new GFF_DecisionMaker(surroundings.fillSettings);
@@ -210,9 +211,9 @@ public sealed partial class LevelController : ILevelController, IDisposable
         levelModel.destroyModel();
         entityPool.views?.destroyView();
         // Every start takes down what was before it, also a level that has been left already.
-        if (_isStarted)
+        if (isUnderWay)
             howFillTheFieldDecisionMaker.rtba_Manager?.removeOneMorePlayerTry();
-        _isStarted = false;
+        isUnderWay = false;
     }
 
     /// <summary>One fixed step of the game: lets the turn loop take its next step when that is due.</summary>

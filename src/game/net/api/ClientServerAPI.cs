@@ -21,6 +21,9 @@ namespace Velmora.Game.Net.Api;
 /// </remarks>
 public sealed class ClientServerAPI : IClientServerAPI
 {
+    private const float SECONDS_BETWEEN_LOOKS_AT_LEVEL = 0.5f;
+
+    private readonly Func<bool> _isLevelUnderWay;
     private readonly ResponseHandler _responseHandler = new();
     private readonly SocketCommandSender _commandSender;
     private readonly ITimestampHolder _playerDataTimestampHolder;
@@ -38,10 +41,12 @@ public sealed class ClientServerAPI : IClientServerAPI
     private Action _onFacebookConnectComplete = () => { };
     private Action _onFacebookDisconnectComplete = () => { };
     private bool _isLoginWanted;
+    private DelayedCall? _waitForLevel;
 
     public ClientServerAPI(
         IServiceLocator serviceLocator, IPlayerPersistenceManager lastSynchronizedPlayerData,
-        ITimestampHolder playerDataTimestampHolder, ISceneLoader sceneLoader, Func<IProgressSelector> createProgressSelector)
+        ITimestampHolder playerDataTimestampHolder, ISceneLoader sceneLoader, Func<IProgressSelector> createProgressSelector,
+        Func<bool> isLevelUnderWay)
     {
         _responseHandler.registerHandler(FacebookConnectionCommand.name, onFacebookConnected);
         _responseHandler.registerErrorHandler(FacebookConnectionCommand.name, onFacebookConnectionFailed);
@@ -49,6 +54,7 @@ public sealed class ClientServerAPI : IClientServerAPI
         _responseHandler.registerErrorHandler(FacebookDisconnectionCommand.name,
             error => Log.error($"[ClientServerAPI] onSendFacebookDisconnectionFailed: {error}"));
 
+        _isLevelUnderWay = isLevelUnderWay;
         _playerDataTimestampHolder = playerDataTimestampHolder;
         _lastSynchronizedPlayerData = lastSynchronizedPlayerData;
         _sceneLoader = sceneLoader;
@@ -65,7 +71,9 @@ public sealed class ClientServerAPI : IClientServerAPI
         _progressUploader.onStartUploading += () => onUserDataStartUploading();
         _authFlow = new AuthFlow(
             _playerPersistenceManager, lastSynchronizedPlayerData, playerDataTimestampHolder, _progressUploader,
-            _deviceIdentifierProvider, _commandSender, sceneLoader, createProgressSelector());
+            _deviceIdentifierProvider, _commandSender, sceneLoader, createProgressSelector(),
+            isLevelUnderWay);
+        _authFlow.onPutOff += loginAfterLevel;
         _authFlow.onUserCreated += () => onUserCreated();
         _authFlow.onUserReset += () => onUserReset();
         _authFlow.onGetUserId += id => onGetUserId(id);
@@ -204,6 +212,12 @@ public sealed class ClientServerAPI : IClientServerAPI
             uploader.onConflict = () => login(text => end(text, null));
             uploader.startUploading(isForced);
         });
+    }
+
+    private void loginAfterLevel()
+    {
+        if (_waitForLevel is not { isPending: true })
+            _waitForLevel = World.current.delays.add(SECONDS_BETWEEN_LOOKS_AT_LEVEL, true, _isLevelUnderWay() ? loginAfterLevel : startAuth);
     }
 
     private void login(Action<string> complete)

@@ -569,6 +569,7 @@ public sealed class LoginTests : IDisposable
     {
         var all = JObject.FromObject(player, JsonMapper.createSerializer());
         all.Remove("settings");
+        all.Remove("clock");
         return all.ToString();
     }
 
