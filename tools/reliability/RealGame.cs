@@ -144,6 +144,7 @@ public sealed class RealGame : IDisposable
         var image = (JObject)Snapshot.of(progress);
         image.Remove(nameof(PlayerData.uploadDataTime));
         image.Remove(nameof(PlayerData.sessionEndTime));
+        image.Remove(nameof(PlayerData.clock));
         ((JObject)image[nameof(PlayerData.livesData)]!).Remove(nameof(LivesData.timestamp));
         var settings = (JObject)image[nameof(PlayerData.settings)]!;
         settings.Remove(nameof(PlayerSettingsData.rtba));

@@ -156,8 +156,14 @@ public sealed class ClubWindowTests
         Assert.StartsWith(form.createGroupPrice.ToString(), model.getValue<string>("notEnoughMessage.message"));
         await game.seconds(1);
         Assert.False(model.groupsNavigation()!.isMember);
-        purse.add(CurrencyTypes.CRYSTALS, 1);
+        purse.add(CurrencyTypes.CRYSTALS, 2);
         Assert.True(form.createGroupAvailable);
+
+        // A new price has come since: the press only shows it.
+        Club.config.creationCoinsCost++;
+        model.runCommand("createGroup.createGroupCommand");
+        await game.seconds(1);
+        Assert.Equal((false, Club.config.creationCoinsCost, Club.config.creationCoinsCost), (model.groupsNavigation()!.isMember, form.createGroupPrice, Club.crystals));
 
         purse.remove(CurrencyTypes.CRYSTALS, Club.crystals - 2);
         var gift = new SendResourcesContext();
