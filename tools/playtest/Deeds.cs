@@ -37,7 +37,7 @@ public sealed class Deeds(LevelController level, Chance chance)
     public string buyMoves()
     {
         level.onAddMoves();
-        level.commandRunner.runCommand(CommandTypes.END_GAME_BOOSTS, new[] { BonusTypes.ROCKET_H, BonusTypes.BOMB }, null);
+        level.commandRunner.runCommand(CommandKinds.END_GAME_BOOSTS, [BonusTypes.ROCKET_H, BonusTypes.BOMB]);
         return "more moves";
     }
 

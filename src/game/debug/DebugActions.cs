@@ -49,7 +49,7 @@ internal static class DebugActions
 
     public static int numberOf(string? text) => int.TryParse(text, out var number) ? number : 0;
 
-    public static void addRandomBonus(BonusTypes type) => level?.commandRunner.runCommand(CommandTypes.ADD_DEBUG_BONUS_RANDOMLY, type, null);
+    public static void addRandomBonus(BonusTypes type) => level?.commandRunner.runCommand(CommandKinds.ADD_DEBUG_BONUS_RANDOMLY, type);
 
     public static void closePanels()
     {

@@ -60,7 +60,7 @@ public static class MatchSearchBenchmark
         var cells = level.levelModel.getAllCells();
         for (var i = 0; i < cells.Length; i += every)
             cells[i].isUseByAlgorithm = true;
-        level.commandRunner.runCommand(CommandTypes.P_PROCESS_ALGORITHM);
+        level.commandRunner.runCommand(CommandKinds.P_PROCESS_ALGORITHM);
         level.levelModel.clock.advance(0.1);
     }
 

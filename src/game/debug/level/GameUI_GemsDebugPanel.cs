@@ -42,6 +42,7 @@ public sealed class GameUI_GemsDebugPanel : Component
     private void changeEntity(Cell cell)
     {
         if (_choice is var (isGem, type))
-            level?.commandRunner.runCommand(CommandTypes.ADD_DEBUG_BONUS_ON_POSITION, new DebugBonusAtPositionData(isGem, type, cell.positionInModel), null);
+            level?.commandRunner.runCommand(
+                CommandKinds.ADD_DEBUG_BONUS_ON_POSITION, new DebugBonusAtPositionData(isGem, type, cell.positionInModel));
     }
 }

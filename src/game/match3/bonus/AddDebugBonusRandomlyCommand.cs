@@ -4,7 +4,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Bonus;
 
 /// <summary>Turns any plain piece into the bonus that a tester asks for.</summary>
-public sealed class AddDebugBonusRandomlyCommand : BaseCommand
+public sealed class AddDebugBonusRandomlyCommand : FieldCommand<BonusTypes, Nothing>
 {
     public override void initialize(ILevelController controller)
     {
@@ -12,10 +12,11 @@ public sealed class AddDebugBonusRandomlyCommand : BaseCommand
         base.initialize(controller);
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override BonusTypes take(object? data) => data is int kind ? (BonusTypes)kind : base.take(data);
+
+    protected override void executeExt(BonusTypes kind, Success success)
     {
-        if (data is BonusTypes or int)
-            controller.entityPool.tryToModifyCellEntityAsBonus(RandomCells.getRandomCellForEndGameBooster(controller.levelModel), (int)data);
-        success(null);
+        controller.entityPool.tryToModifyCellEntityAsBonus(RandomCells.getRandomCellForEndGameBooster(controller.levelModel), (int)kind);
+        success(default);
     }
 }

@@ -5,7 +5,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Bonus;
 
 /// <summary>Marks the bonus that the player has tapped or swapped. Two bonuses swapped into each other become one.</summary>
-public sealed class BonusActivationCommand : BaseCommand
+public sealed class BonusActivationCommand : FieldCommand<List<Cell>, Nothing>
 {
     private readonly CellBlockInitiatorInfo _blockInitiator = new(CellBlockInitiatorInfo.BlockedBy.Switching);
     private float _timeToPrepare;
@@ -27,29 +27,31 @@ public sealed class BonusActivationCommand : BaseCommand
         _stepsAfterSwitch = controller.gameParameters.getIntValue(GameParametersKeys.STEPS_TO_ACTIVATE_SWITCHED_BONUS);
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override List<Cell> take(object? data) => data as List<Cell> ?? [];
+
+    protected override void executeExt(List<Cell> cells, Success success)
     {
-        switch (data)
+        switch (cells)
         {
-            case List<Cell> { Count: 2 } pair when isCombined(pair[0]) || isCombined(pair[1]):
+            case [var first, var second] when isCombined(first) || isCombined(second):
                 break;
-            case List<Cell> { Count: 2 } pair when pair[0].hasBonus() && pair[1].hasBonus():
-                if (pair.Exists(cell => cell.entity!.isBonusActive))
-                    activateRest(pair);
+            case [var first, var second] when first.hasBonus() && second.hasBonus():
+                if (cells.Exists(cell => cell.entity!.isBonusActive))
+                    activateRest(cells);
                 else
-                    combine(pair[0], pair[1]);
+                    combine(first, second);
                 break;
-            case List<Cell> { Count: 2 } pair when pair[0].hasBonus():
-                activateManually(pair[0], _stepsAfterSwitch);
+            case [var first, var second] when first.hasBonus():
+                activateManually(first, _stepsAfterSwitch);
                 break;
-            case List<Cell> { Count: 2 } pair when pair[1].hasBonus():
-                activateManually(pair[1], _stepsAfterSwitch);
+            case [var first, var second] when second.hasBonus():
+                activateManually(second, _stepsAfterSwitch);
                 break;
-            case List<Cell> { Count: 1 } tapped when tapped[0].hasBonus():
-                activateManually(tapped[0], _stepsAfterTap);
+            case [var tapped] when tapped.hasBonus():
+                activateManually(tapped, _stepsAfterTap);
                 break;
         }
-        success(null);
+        success(default);
     }
 
     private static bool isCombined(Cell cell) => cell.entity is { doubleBonusType: not DoubleBonusTypes.NONE };

@@ -7,7 +7,7 @@ using static Velmora.Game.Match3.Model.CellModifierTypes;
 namespace Velmora.Game.Match3.Boosters;
 
 /// <summary>The dice shuffles the plain pieces so that there is a move, and turns one into a bomb. No button starts it, and nothing is spent for it.</summary>
-public sealed class DiceCommand : BaseCommand
+public sealed class DiceCommand : FieldCommand<Nothing, InGameBoosterCommandReturnValue>
 {
     private static readonly CellModifierTypes[] _exceptCellTypes =
         [PORTAL, HIDDEN_STATUE, SPECIAL_ITEM, FALL_DOOR, INGREDIENT_CATCH, PARQUET, GRASS, TILES, GENERATOR, SPAWNER];
@@ -20,7 +20,7 @@ public sealed class DiceCommand : BaseCommand
         base.initialize(controller);
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         var shuffle = new GemShuffle(controller, _exceptCellTypes);
         var cells = shuffle.liftPieces();

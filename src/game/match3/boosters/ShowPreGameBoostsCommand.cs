@@ -6,7 +6,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Boosters;
 
 /// <summary>Drops the boosters that the player has chosen for the level onto its field, one after another, and spends them.</summary>
-public sealed class ShowPreGameBoostsCommand : BaseCommand
+public sealed class ShowPreGameBoostsCommand : FieldCommand<Nothing, Nothing>
 {
     /// <summary>Seconds in which a booster falls onto its cell.</summary>
     public const float TRAIL_TIME = 0.35f;
@@ -22,7 +22,7 @@ public sealed class ShowPreGameBoostsCommand : BaseCommand
         base.initialize(controller);
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         _allreadySelectedCells.Clear();
         var clock = controller.levelModel.clock;
@@ -35,9 +35,9 @@ public sealed class ShowPreGameBoostsCommand : BaseCommand
             clock.after(PAUSE * (i + 1), () => implement(booster));
         }
         if (boosters.Count == 0)
-            success(null);
+            success(default);
         else
-            clock.after(PAUSE * boosters.Count + TRAIL_TIME, () => success(null));
+            clock.after(PAUSE * boosters.Count + TRAIL_TIME, () => success(default));
     }
 
     private void implement(PreGameBoosterTypes booster)

@@ -7,7 +7,7 @@ using static Velmora.Game.Match3.Model.CellModifierTypes;
 namespace Velmora.Game.Match3.Boosters;
 
 /// <summary>The glove moves a piece to the next cell, whether that makes a match or not, and sets off no bonus.</summary>
-public sealed class UseGloveCommand : BaseCommand
+public sealed class UseGloveCommand : FieldCommand<SwitchPair, InGameBoosterCommandReturnValue>
 {
     /// <summary>Seconds in which the glove comes down on its piece.</summary>
     public const float DelayToPlayGloveAnimation = 0.5f;
@@ -39,9 +39,8 @@ public sealed class UseGloveCommand : BaseCommand
         _ingredients = createAndInitComponent<IngredientsFallCheckerComponent>();
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(SwitchPair pair, Success success)
     {
-        var pair = (SwitchPair)data!;
         model.activeBonusCounter++;
         if (pair is { startCell: { } start, destinationCell: { } destination } && accepts(start, destination))
             switchGems(success, start, destination);

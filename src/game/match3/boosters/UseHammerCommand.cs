@@ -6,7 +6,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Boosters;
 
 /// <summary>The hammer breaks the walls around one cell and strikes what lies on top in it: a cover, an element, the piece or the floor.</summary>
-public sealed class UseHammerCommand : BaseCommand
+public sealed class UseHammerCommand : FieldCommand<Cell, InGameBoosterCommandReturnValue>
 {
     private const BlockPurpose HOLD = BlockPurpose.FALLING | BlockPurpose.SWITCHING;
 
@@ -40,11 +40,8 @@ public sealed class UseHammerCommand : BaseCommand
         _obstacleHelper.initialize(controller);
     }
 
-    protected override void executeExt(object? data, Success success)
-    {
-        var cell = (Cell)data!;
+    protected override void executeExt(Cell cell, Success success) =>
         success(new InGameBoosterCommandReturnValue(!cell.getBlockStatus(BlockPurpose.FALLING) && strike(cell), InGameBoosterTypes.HAMMER));
-    }
 
     private static HammerDamageType? findDamage(Cell cell)
     {

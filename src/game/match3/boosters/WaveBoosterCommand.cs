@@ -8,7 +8,8 @@ namespace Velmora.Game.Match3.Boosters;
 /// <summary>A booster whose blows run along a line of cells, from the touched one to both ends. It is spent whatever it finds there.</summary>
 /// <param name="boosterType">Which one it is.</param>
 /// <param name="waveCoef">Seconds from one cell to the next.</param>
-public abstract class WaveBoosterCommand(InGameBoosterTypes boosterType, float waveCoef) : BaseCommand
+public abstract class WaveBoosterCommand(InGameBoosterTypes boosterType, float waveCoef)
+    : FieldCommand<Cell, InGameBoosterCommandReturnValue>
 {
     /// <summary>Seconds before the touched cell is hit.</summary>
     public const float LAUNCH_DELAY = 0.15f;
@@ -36,9 +37,8 @@ public abstract class WaveBoosterCommand(InGameBoosterTypes boosterType, float w
     /// <summary>Seconds for which a cell is held after its hit.</summary>
     protected abstract float getCellBlockingTime();
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Cell touchedCell, Success success)
     {
-        var touchedCell = (Cell)data!;
         var targets = setupTargets(touchedCell);
         model.fieldAnalyst.setGameFieldReadyToFill(false);
         model.activeBonusCounter++;

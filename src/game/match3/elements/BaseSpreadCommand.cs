@@ -4,7 +4,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Elements;
 
 /// <summary>At the end of a turn, a layer takes one more cell for each move that has left it alone.</summary>
-public abstract class BaseSpreadCommand(CellModifierTypes type) : BaseCommand
+public abstract class BaseSpreadCommand(CellModifierTypes type) : FieldCommand<Nothing, Nothing>
 {
     /// <summary>A cell beside several cells of the layer is here as often, and so more likely to be taken.</summary>
     private readonly List<Cell> _candidates = [];
@@ -21,11 +21,11 @@ public abstract class BaseSpreadCommand(CellModifierTypes type) : BaseCommand
     {
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         for (var moves = takeQuietMoves(); moves > 0 && model.haveModifiersOfType(type); moves--)
             addOneMoreOnField();
-        success(null);
+        success(default);
     }
 
     /// <summary>The cells beside the layer that it may go to from the one of its own that is given first.</summary>

@@ -13,10 +13,6 @@ public abstract class BaseCommand : ICommand
     protected bool isDebuggableCommand;
     protected bool isDestroyableCommand;
 
-    /// <summary>The commands of the turn loop come with the same callback in every step, which is wrapped only once.</summary>
-    private Action<object?>? _lastCallback;
-    private Success _lastSuccess = wrap(null);
-
     /// <summary>Overriders set their name, call this, and then take what they need.</summary>
     public virtual void initialize(ILevelController controller)
     {
@@ -27,11 +23,8 @@ public abstract class BaseCommand : ICommand
 
     public void execute(object? data, Action<object?>? actionCallback)
     {
-        if (isDebuggableCommand)
-            log(" Execution Start ");
-        if (actionCallback != _lastCallback)
-            (_lastCallback, _lastSuccess) = (actionCallback, wrap(actionCallback));
-        executeExt(data, _lastSuccess);
+        logStart();
+        executeExt(data, result => actionCallback?.Invoke(result));
     }
 
     /// <summary>The work of the command. It must call <paramref name="success"/> exactly once, now or later.</summary>
@@ -63,5 +56,9 @@ public abstract class BaseCommand : ICommand
         return component;
     }
 
-    private static Success wrap(Action<object?>? callback) => result => callback?.Invoke(result);
+    protected void logStart()
+    {
+        if (isDebuggableCommand)
+            log(" Execution Start ");
+    }
 }

@@ -10,10 +10,10 @@ namespace Velmora.Game.Match3.Engine;
 /// </summary>
 public sealed class CommandFlowController(ILevelController levelController) : ICommandFlowController
 {
-    private static readonly CommandTypes[] commandLoop =
-        [CommandTypes.P_CONVERT_AND_EXPLODE, CommandTypes.ADD_BOTTLE_BONUSES, CommandTypes.ADD_BOTTLE_BONUSES_V2, CommandTypes.P_FALL_DOWN];
+    private static readonly CommandKind<Nothing, Nothing>[] commandLoop =
+        [CommandKinds.P_CONVERT_AND_EXPLODE, CommandKinds.ADD_BOTTLE_BONUSES, CommandKinds.ADD_BOTTLE_BONUSES_V2, CommandKinds.P_FALL_DOWN];
 
-    private static readonly CommandTypes[] winCommandLoop = [CommandTypes.P_CONVERT_AND_EXPLODE, CommandTypes.P_FALL_DOWN];
+    private static readonly CommandKind<Nothing, Nothing>[] winCommandLoop = [CommandKinds.P_CONVERT_AND_EXPLODE, CommandKinds.P_FALL_DOWN];
 
     private bool _isWorking;
 
@@ -82,7 +82,7 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
     public bool searchMatchesCommandTest()
     {
         var hasMove = false;
-        commands.runCommand(CommandTypes.SEARCH_MATCHES, result => hasMove = result is true);
+        commands.runCommand(CommandKinds.SEARCH_MATCHES, result => hasMove = result);
         return hasMove;
     }
 
@@ -98,7 +98,7 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
 
     public void unassignOnSwitchEntities(Action<Cell, Cell?> onSwithcEntities) => _onSwitchEntities -= onSwithcEntities;
 
-    public void needToStartAlgorithm() => commands.runCommand(CommandTypes.P_PROCESS_ALGORITHM);
+    public void needToStartAlgorithm() => commands.runCommand(CommandKinds.P_PROCESS_ALGORITHM);
 
     public void nextStep()
     {
@@ -130,12 +130,12 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
         _onSwitchEntities?.Invoke(selectedCell, destinationCell);
         List<Cell> cells = destinationCell == null ? [selectedCell] : [selectedCell, destinationCell];
         _swapsUnderWay++;
-        commands.runCommand(CommandTypes.P_SWITCH_ENTITIES, cells, result =>
+        commands.runCommand(CommandKinds.P_SWITCH_ENTITIES, cells, isAccepted =>
         {
             _swapsUnderWay--;
-            if (result is not true)
+            if (!isAccepted)
                 return;
-            commands.runCommand(CommandTypes.P_BONUS_ACTIVATION, cells, null);
+            commands.runCommand(CommandKinds.P_BONUS_ACTIVATION, cells);
             levelController.levelHistory.nextMoveStarted();
             _isWaitingUserInput = false;
         });
@@ -171,19 +171,23 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
         hintManager.hideHint(pairs.Count > 0 ? pairs[^1] : default);
     }
 
-    public void onSearchMatchesCommandComplete(object? obj)
+    public void checkForMoves() => commands.runCommand(CommandKinds.SEARCH_MATCHES, reshuffleWithoutMove);
+
+    public void onSearchMatchesCommandComplete(object? obj) => reshuffleWithoutMove(obj is true);
+
+    private void reshuffleWithoutMove(bool hasMove)
     {
         // Without moves there is nothing to reshuffle for; the offer to go on stands already.
-        if (obj is true || levelController.levelHistory.countOfMoves < 1)
+        if (hasMove || levelController.levelHistory.countOfMoves < 1)
             return;
-        commands.runCommand(CommandTypes.SHUFFLE_ENTITIES, onShuffled);
+        commands.runCommand(CommandKinds.SHUFFLE_ENTITIES, onShuffled);
     }
 
-    private void onShuffled(object? hasMove)
+    private void onShuffled(bool hasMove)
     {
         onShuffleComplete?.Invoke();
         _afterReshuffle = true;
-        if (hasMove is true)
+        if (hasMove)
         {
             _isWaitingUserInput = false;
             return;
@@ -193,7 +197,7 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
         flowStopOnFail?.Invoke();
     }
 
-    private void run(CommandTypes[] kinds)
+    private void run(CommandKind<Nothing, Nothing>[] kinds)
     {
         foreach (var kind in kinds)
             commands.runCommand(kind);
@@ -201,9 +205,9 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
 
     private void runWinStep()
     {
-        commands.runCommand(CommandTypes.WIN_ANIMATION_COMMAND, hasEnded =>
+        commands.runCommand(CommandKinds.WIN_ANIMATION_COMMAND, hasEnded =>
         {
-            if (hasEnded is not true)
+            if (!hasEnded)
                 return;
             _isWorking = false;
             flowStopOnWin?.Invoke();
@@ -211,7 +215,7 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
         run(winCommandLoop);
     }
 
-    private void checkStability() => commands.runCommand(CommandTypes.P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
+    private void checkStability() => commands.runCommand(CommandKinds.P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
 
     private void checkEndOfTurn()
     {
@@ -233,7 +237,7 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
         {
             _afterInGameBooster = false;
             if (isPlaying)
-                commands.runCommand(CommandTypes.SEARCH_MATCHES, onSearchMatchesCommandComplete);
+                checkForMoves();
             return;
         }
         onTurnEnded?.Invoke();
@@ -245,10 +249,10 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
         }
         else
         {
-            commands.runCommand(CommandTypes.P_ADD_WALLPAPER);
-            commands.runCommand(CommandTypes.P_ADD_OIL);
+            commands.runCommand(CommandKinds.P_ADD_WALLPAPER);
+            commands.runCommand(CommandKinds.P_ADD_OIL);
         }
-        commands.runCommand(CommandTypes.SEARCH_MATCHES, onSearchMatchesCommandComplete);
+        checkForMoves();
     }
 
     private void tryToShowHint()
@@ -262,8 +266,8 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
         if (_showHintTimer <= ShowHintsCommand.HINT_DELAY)
             return;
         _showHintTimer = 0;
-        commands.runCommand(CommandTypes.SEARCH_MATCHES);
-        commands.runCommand(CommandTypes.SHOW_HINTS_COMMAND);
+        commands.runCommand(CommandKinds.SEARCH_MATCHES);
+        commands.runCommand(CommandKinds.SHOW_HINTS_COMMAND);
     }
 
     private bool isSwitchRefused(Cell selectedCell, Cell? destinationCell) =>

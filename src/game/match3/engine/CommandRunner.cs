@@ -2,27 +2,24 @@ using Velmora.Engine;
 
 namespace Velmora.Game.Match3.Engine;
 
-/// <summary>The commands of a level, one of each kind.</summary>
+/// <summary>
+/// The commands of a level, one of each kind. The game runs them by <see cref="CommandKinds"/>, so that data of a wrong type
+/// doesn't compile and a command that the level lacks is an error; by <see cref="CommandTypes"/> both are left to the caller.
+/// </summary>
 public sealed class CommandRunner(ILevelController controller) : IDisposable
 {
     private readonly Dictionary<CommandTypes, ICommand> _commandPool = [];
 
-    /// <summary>How each command ends a run that nobody waits for. Made once, since every step has such runs.</summary>
-    private readonly Dictionary<CommandTypes, Action<object?>> _plainEnds = [];
-
     /// <summary>Raised at the end of runs that were started without data.</summary>
     public event Action<CommandTypes, object?>? onCommandComplete;
+
+    public void addCommand<TData, TResult>(CommandKind<TData, TResult> kind, FieldCommand<TData, TResult> command) =>
+        add(kind.type, command);
 
     public T createAndInitCommand<T>(CommandTypes typeToSave) where T : ICommand, new()
     {
         var command = new T();
-        command.initialize(controller);
-        _commandPool.Add(typeToSave, command);
-        _plainEnds.Add(typeToSave, result =>
-        {
-            command.clear();
-            onCommandComplete?.Invoke(typeToSave, result);
-        });
+        add(typeToSave, command);
         return command;
     }
 
@@ -31,11 +28,36 @@ public sealed class CommandRunner(ILevelController controller) : IDisposable
 
     public bool hasCommand(CommandTypes commandType) => _commandPool.ContainsKey(commandType);
 
-    /// <summary>Runs a command. Without one of that kind the callback is never called.</summary>
+    public void runCommand<TData, TResult>(CommandKind<TData, TResult> kind, TData data, Action<TResult>? onComplete = null)
+    {
+        if (find(kind) is { } command)
+            command.run(data, result =>
+            {
+                command.clear();
+                onComplete?.Invoke(result);
+            });
+    }
+
+    public void runCommand<TResult>(CommandKind<Nothing, TResult> kind, Action<TResult> onComplete) => runCommand(kind, default, result =>
+    {
+        onComplete(result);
+        tellEnd(kind, result);
+    });
+
+    public void runCommand<TResult>(CommandKind<Nothing, TResult> kind)
+    {
+        if (find(kind) is { } command)
+            command.run(default, command.plainEnd ??= makePlainEnd(kind, command));
+    }
+
+    /// <summary>Runs a command with data of any type. Without one of that kind the callback is never called.</summary>
     public void runCommand(CommandTypes commandType, object? data, Action<object?>? onComplete)
     {
-        if (findCommand(commandType) is not { } command)
+        if (!_commandPool.TryGetValue(commandType, out var command))
+        {
+            logMissing(commandType);
             return;
+        }
         command.execute(data, result =>
         {
             command.clear();
@@ -49,7 +71,7 @@ public sealed class CommandRunner(ILevelController controller) : IDisposable
         onCommandComplete?.Invoke(commandType, result);
     });
 
-    public void runCommand(CommandTypes commandType) => findCommand(commandType)?.execute(null, _plainEnds[commandType]);
+    public void runCommand(CommandTypes commandType) => runCommand(commandType, null);
 
     /// <summary>Clears and destroys every command.</summary>
     public void destroyCommandPool()
@@ -60,15 +82,39 @@ public sealed class CommandRunner(ILevelController controller) : IDisposable
             command.destroy();
         }
         _commandPool.Clear();
-        _plainEnds.Clear();
     }
 
     public void Dispose() => destroyCommandPool();
 
-    private ICommand? findCommand(CommandTypes commandType)
+    private static void logMissing(CommandTypes commandType) =>
+        Log.info("[CommandRunner] : " + commandType + " runCommand - command not founded in base pool");
+
+    private void add(CommandTypes type, ICommand command)
     {
-        if (!_commandPool.TryGetValue(commandType, out var command))
-            Log.info("[CommandRunner] : " + commandType + " runCommand - command not founded in base pool");
-        return command;
+        command.initialize(controller);
+        _commandPool.Add(type, command);
     }
+
+    /// <summary>Null once the level has been taken down, when nothing is left to act on.</summary>
+    private FieldCommand<TData, TResult>? find<TData, TResult>(CommandKind<TData, TResult> kind)
+    {
+        if (_commandPool.TryGetValue(kind.type, out var command))
+            return command as FieldCommand<TData, TResult>
+                ?? throw new InvalidOperationException(
+                    $"The level's command for {kind.type} is a {command.GetType().Name}, which takes or answers something else.");
+        if (_commandPool.Count > 0)
+            throw new InvalidOperationException($"The level has no command for {kind.type}. Its {nameof(ILevelCommands)} adds them.");
+        logMissing(kind.type);
+        return null;
+    }
+
+    private FieldCommand<Nothing, TResult>.Success makePlainEnd<TResult>(
+        CommandKind<Nothing, TResult> kind, FieldCommand<Nothing, TResult> command) => result =>
+    {
+        command.clear();
+        tellEnd(kind, result);
+    };
+
+    private void tellEnd<TResult>(CommandKind<Nothing, TResult> kind, TResult result) =>
+        onCommandComplete?.Invoke(kind.type, result is Nothing ? null : result);
 }

@@ -76,6 +76,10 @@ public interface ICommandFlowController
     /// <summary>Plans the pieces that fall in next.</summary>
     void needToStartAlgorithm();
 
+    /// <summary>Looks for a possible move, and reshuffles a field that has none.</summary>
+    void checkForMoves();
+
+    /// <summary>The answer of such a search.</summary>
     void onSearchMatchesCommandComplete(object? obj);
 
     /// <summary>Ends the win sequence of a level that is left or played again.</summary>

@@ -14,7 +14,7 @@ using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Targets.Win;
-using static Velmora.Game.Match3.Engine.CommandTypes;
+using static Velmora.Game.Match3.Engine.CommandKinds;
 
 namespace Velmora.Game.Match3.Engine;
 
@@ -23,39 +23,39 @@ public sealed class LevelCommands : ILevelCommands
 {
     public void addSetUpCommands(CommandRunner commands)
     {
-        commands.createAndInitCommand<SafeParseLevelConfigCommand>(PARSE_CONFIG);
-        commands.createAndInitCommand<GenerateGameFieldCommand>(GENERATE_GAME_FIELD);
-        commands.createAndInitCommand<FillGameFieldCommand>(FILL_GAME_FIELD);
+        commands.addCommand(PARSE_CONFIG, new SafeParseLevelConfigCommand());
+        commands.addCommand(GENERATE_GAME_FIELD, new GenerateGameFieldCommand());
+        commands.addCommand(FILL_GAME_FIELD, new FillGameFieldCommand());
     }
 
     public void addFieldCommands(CommandRunner commands)
     {
-        commands.createAndInitCommand<SearchMatchesCommand>(SEARCH_MATCHES);
-        commands.createAndInitCommand<ShuffleEntitiesCommand>(SHUFFLE_ENTITIES);
-        commands.createAndInitCommand<PConvertAndExplodeCommand>(P_CONVERT_AND_EXPLODE);
-        commands.createAndInitCommand<PFallDownCommand>(P_FALL_DOWN);
-        commands.createAndInitCommand<PAlgorithmDecisionProcessCommand>(P_PROCESS_ALGORITHM);
-        commands.createAndInitCommand<PSwitchEntitiesCommand>(P_SWITCH_ENTITIES);
-        commands.createAndInitCommand<BonusActivationCommand>(P_BONUS_ACTIVATION);
-        commands.createAndInitCommand<PCheckGamefieldStableAndFilledCommand>(P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
-        commands.createAndInitCommand<ShowHintsCommand>(SHOW_HINTS_COMMAND);
-        commands.createAndInitCommand<AddDebugBonusRandomlyCommand>(ADD_DEBUG_BONUS_RANDOMLY);
-        commands.createAndInitCommand<AddDebugBonusAtPositionCommand>(ADD_DEBUG_BONUS_ON_POSITION);
-        commands.createAndInitCommand<ShowPreGameBoostsCommand>(PRE_GAME_BOOSTS);
-        commands.createAndInitCommand<ShowEndGameBoostCommand>(END_GAME_BOOSTS);
-        commands.createAndInitCommand<WinAnimationCommand>(WIN_ANIMATION_COMMAND);
-        commands.createAndInitCommand<UseHammerCommand>(USE_HAMMER);
-        commands.createAndInitCommand<UseGloveCommand>(USE_GLOVE);
-        commands.createAndInitCommand<DiceCommand>(USE_DICE);
-        commands.createAndInitCommand<PAddWallpaperCommand>(P_ADD_WALLPAPER);
-        commands.createAndInitCommand<PAddOilCommand>(P_ADD_OIL);
-        commands.createAndInitCommand<AddBottleBonusesCommand>(ADD_BOTTLE_BONUSES);
-        commands.createAndInitCommand<AddBottleV2BonusesCommand>(ADD_BOTTLE_BONUSES_V2);
-        commands.createAndInitCommand<DestroyCatBushCommand>(CAT_BUSH_DESTROY);
-        commands.createAndInitCommand<DestroyBirdHouseCommand>(BIRD_HOUSE_DESTROY);
-        commands.createAndInitCommand<TrainCommand>(USE_TRAIN);
-        commands.createAndInitCommand<FireworkCommand>(USE_FIREWORK);
-        commands.createAndInitCommand<PieDestroyCommand>(PIE_DESTROY);
-        commands.createAndInitCommand<BombPieDestroyCommand>(BOMB_PIE_DESTROY);
+        commands.addCommand(SEARCH_MATCHES, new SearchMatchesCommand());
+        commands.addCommand(SHUFFLE_ENTITIES, new ShuffleEntitiesCommand());
+        commands.addCommand(P_CONVERT_AND_EXPLODE, new PConvertAndExplodeCommand());
+        commands.addCommand(P_FALL_DOWN, new PFallDownCommand());
+        commands.addCommand(P_PROCESS_ALGORITHM, new PAlgorithmDecisionProcessCommand());
+        commands.addCommand(P_SWITCH_ENTITIES, new PSwitchEntitiesCommand());
+        commands.addCommand(P_BONUS_ACTIVATION, new BonusActivationCommand());
+        commands.addCommand(P_CHECK_GAMEFIELD_STABLE_AND_FILLED, new PCheckGamefieldStableAndFilledCommand());
+        commands.addCommand(SHOW_HINTS_COMMAND, new ShowHintsCommand());
+        commands.addCommand(ADD_DEBUG_BONUS_RANDOMLY, new AddDebugBonusRandomlyCommand());
+        commands.addCommand(ADD_DEBUG_BONUS_ON_POSITION, new AddDebugBonusAtPositionCommand());
+        commands.addCommand(PRE_GAME_BOOSTS, new ShowPreGameBoostsCommand());
+        commands.addCommand(END_GAME_BOOSTS, new ShowEndGameBoostCommand());
+        commands.addCommand(WIN_ANIMATION_COMMAND, new WinAnimationCommand());
+        commands.addCommand(USE_HAMMER, new UseHammerCommand());
+        commands.addCommand(USE_GLOVE, new UseGloveCommand());
+        commands.addCommand(USE_DICE, new DiceCommand());
+        commands.addCommand(P_ADD_WALLPAPER, new PAddWallpaperCommand());
+        commands.addCommand(P_ADD_OIL, new PAddOilCommand());
+        commands.addCommand(ADD_BOTTLE_BONUSES, new AddBottleBonusesCommand());
+        commands.addCommand(ADD_BOTTLE_BONUSES_V2, new AddBottleV2BonusesCommand());
+        commands.addCommand(CAT_BUSH_DESTROY, new DestroyCatBushCommand());
+        commands.addCommand(BIRD_HOUSE_DESTROY, new DestroyBirdHouseCommand());
+        commands.addCommand(USE_TRAIN, new TrainCommand());
+        commands.addCommand(USE_FIREWORK, new FireworkCommand());
+        commands.addCommand(PIE_DESTROY, new PieDestroyCommand());
+        commands.addCommand(BOMB_PIE_DESTROY, new BombPieDestroyCommand());
     }
 }

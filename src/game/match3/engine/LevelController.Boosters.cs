@@ -47,23 +47,26 @@ public sealed partial class LevelController
         prepareForBooster();
         _isBoosterCommandRunning = true;
         commandFlowController.inGameBoosterUsing();
-        var (command, data) = type switch
-        {
-            InGameBoosterTypes.HAMMER => (CommandTypes.USE_HAMMER, (object)cellFrom),
-            InGameBoosterTypes.GLOVE => (CommandTypes.USE_GLOVE, new SwitchPair(cellFrom, cellTo)),
-            InGameBoosterTypes.TRAIN => (CommandTypes.USE_TRAIN, cellFrom),
-            _ => (CommandTypes.USE_FIREWORK, cellFrom),
-        };
-        commandRunner.runCommand(command, data, onInGameBoosterCommandEnded);
+        if (type == InGameBoosterTypes.GLOVE)
+            commandRunner.runCommand(CommandKinds.USE_GLOVE, new SwitchPair(cellFrom, cellTo), onInGameBoosterCommandEnded);
+        else
+            commandRunner.runCommand(findStrike(type), cellFrom, onInGameBoosterCommandEnded);
     }
 
     /// <summary>Counts the price of boosters among what the level has cost the player.</summary>
     public void onInGameBoosterBought(InGameBoosterTypes type, int price) => howFillTheFieldDecisionMaker.onInGameBoosterBought(price);
 
-    private void onInGameBoosterCommandEnded(object? returnValue)
+    private static CommandKind<Cell, InGameBoosterCommandReturnValue> findStrike(InGameBoosterTypes type) => type switch
+    {
+        InGameBoosterTypes.HAMMER => CommandKinds.USE_HAMMER,
+        InGameBoosterTypes.TRAIN => CommandKinds.USE_TRAIN,
+        _ => CommandKinds.USE_FIREWORK,
+    };
+
+    private void onInGameBoosterCommandEnded(InGameBoosterCommandReturnValue used)
     {
         commandFlowController.onInGameBoosterUsed();
-        if (returnValue is InGameBoosterCommandReturnValue { isSucess: true } used)
+        if (used.isSucess)
         {
             checkPlayersFirstMove();
             surroundings.spendBooster(used.boosterType);

@@ -84,7 +84,7 @@ public sealed partial class LevelController
         howFillTheFieldDecisionMaker.onMovesBought(pack.price);
         levelHistory.addMoreMoves(pack.moves);
         updateMovesUI?.Invoke(levelHistory.countOfMoves);
-        commandRunner.runCommand(CommandTypes.END_GAME_BOOSTS, pack.bonuses, null);
+        commandRunner.runCommand(CommandKinds.END_GAME_BOOSTS, pack.bonuses);
         levelModel.failCounter++;
         playOn();
     }
@@ -101,7 +101,7 @@ public sealed partial class LevelController
         currentStatus = SessionStatus.PLAY;
         fieldClicklHandler.changeClickBlockingState(false);
         // The turn that spent the last move didn't look for another one.
-        commandRunner.runCommand(CommandTypes.SEARCH_MATCHES, commandFlowController.onSearchMatchesCommandComplete);
+        commandFlowController.checkForMoves();
     }
 
     /// <summary>The player has turned down more moves, or leaves the level as lost. An attempt is lost only once.</summary>

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Engine;
@@ -16,7 +17,8 @@ public sealed partial class LevelController
     public void win_TEST_ONLY() => win_with_moves_left_TEST_ONLY(0);
 
     /// <summary>Ends a booster as its command would, with the result that the command would have.</summary>
-    public void onHammerCommandCompleted_TEST_ONLY(object returnValue) => onInGameBoosterCommandEnded(returnValue);
+    public void onHammerCommandCompleted_TEST_ONLY(object returnValue) =>
+        onInGameBoosterCommandEnded((InGameBoosterCommandReturnValue)returnValue);
 
     public void win_with_moves_left_TEST_ONLY(int count)
     {

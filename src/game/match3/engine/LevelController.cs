@@ -175,13 +175,13 @@ public sealed partial class LevelController : ILevelController, IDisposable
         commandFlowController.start();
         fieldClicklHandler.changeClickBlockingState(false);
         var start = _startNumber;
-        commandRunner.runCommand(CommandTypes.PARSE_CONFIG, description =>
+        commandRunner.runCommand(CommandKinds.PARSE_CONFIG, description =>
         {
             // A download can end after the player has left.
             if (start != _startNumber)
                 return;
-            if (description is LevelVO level)
-                onParseConfigCommandEnded(level);
+            if (description != null)
+                onParseConfigCommandEnded(description);
             else
                 onLevelUnavailable?.Invoke();
         });
@@ -278,8 +278,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     private void onParseConfigCommandEnded(LevelVO description)
     {
-        commandRunner.runCommand(CommandTypes.GENERATE_GAME_FIELD, description, null);
-        commandRunner.runCommand(CommandTypes.FILL_GAME_FIELD, _ => onGenerateGameFieldCommandEnded());
+        commandRunner.runCommand(CommandKinds.GENERATE_GAME_FIELD, description);
+        commandRunner.runCommand(CommandKinds.FILL_GAME_FIELD, _ => onGenerateGameFieldCommandEnded());
         surroundings.tell(GameSceneEvents.LevelStarted);
     }
 
@@ -305,16 +305,13 @@ public sealed partial class LevelController : ILevelController, IDisposable
         };
         levelModel.AddOnEntityWasDestroyedListener(additionalMoves.onEntityDestroyed);
         onLevelStarted?.Invoke();
-        if (commandRunner.hasCommand(CommandTypes.PRE_GAME_BOOSTS))
-            commandRunner.runCommand(CommandTypes.PRE_GAME_BOOSTS, _ => onPreGameBoostersCommandEnded());
-        else
-            onPreGameBoostersCommandEnded();
+        commandRunner.runCommand(CommandKinds.PRE_GAME_BOOSTS, _ => onPreGameBoostersCommandEnded());
     }
 
     private void onPreGameBoostersCommandEnded()
     {
         surroundings.tell(GameSceneEvents.PreLevelBonusesShown);
-        commandRunner.runCommand(CommandTypes.SEARCH_MATCHES, commandFlowController.onSearchMatchesCommandComplete);
+        commandFlowController.checkForMoves();
         isFullyGenerated = true;
         gameFieldFullyGenerated?.Invoke(levelModel);
     }

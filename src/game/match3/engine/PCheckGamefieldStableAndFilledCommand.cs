@@ -1,7 +1,7 @@
 namespace Velmora.Game.Match3.Engine;
 
 /// <summary>Finds out whether the field is at rest, and whether pieces are missing.</summary>
-public sealed class PCheckGamefieldStableAndFilledCommand : BaseCommand
+public sealed class PCheckGamefieldStableAndFilledCommand : FieldCommand<Nothing, Nothing>
 {
     public override void initialize(ILevelController controller)
     {
@@ -9,7 +9,7 @@ public sealed class PCheckGamefieldStableAndFilledCommand : BaseCommand
         base.initialize(controller);
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         var model = controller.levelModel;
         var isReady = model.fieldAnalyst.checkGameFieldIsReadyToFill(model);
@@ -18,6 +18,6 @@ public sealed class PCheckGamefieldStableAndFilledCommand : BaseCommand
         if (isReady)
             model.fieldAnalyst.checkGameFieldOnFilled(model, controller.didPlayerMakeFirstMove
                 && (controller.levelHistory.currentMoveIndex >= 0 || !controller.commandFlowController.isWaitingUserInput()));
-        success(null);
+        success(default);
     }
 }

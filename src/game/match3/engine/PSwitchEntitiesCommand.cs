@@ -9,12 +9,9 @@ namespace Velmora.Game.Match3.Engine;
 /// Swaps two pieces if that makes a match or sets off a bonus, and lets them go back otherwise. A single cell with a bonus
 /// is a tap that sets it off.
 /// </summary>
-public sealed class PSwitchEntitiesCommand : BaseCommand
+public sealed class PSwitchEntitiesCommand : FieldCommand<List<Cell>, bool>
 {
     private const float SWITCH_BACK_TIME = 2 * AnimationParameters.SWITCH_ANIM_TIME;
-
-    private static readonly object _accepted = true;
-    private static readonly object _refused = false;
 
     private FieldCombinationSearcher _searcher = null!;
     private CombinationComparer _comparer = null!;
@@ -43,24 +40,26 @@ public sealed class PSwitchEntitiesCommand : BaseCommand
         _comparer.clear();
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override List<Cell> take(object? data) => data as List<Cell> ?? [];
+
+    protected override void executeExt(List<Cell> cells, Success success)
     {
         var model = controller.levelModel;
         var wasStable = model.isGameFieldStable();
         model.fieldAnalyst.setGameFieldReadyToFill(false);
         onStartSwitch?.Invoke(wasStable);
-        switch (data)
+        switch (cells)
         {
-            case List<Cell> { Count: >= 2 } cells:
+            case { Count: >= 2 }:
                 switchCells(cells[0], cells[1], success);
                 break;
-            case List<Cell> { Count: 1 } tapped when tapped[0].hasBonus():
-                acceptMove(tapped[0], null, tapped);
-                success(_accepted);
-                onSwitched?.Invoke(tapped[0], null);
+            case [var tapped] when tapped.hasBonus():
+                acceptMove(tapped, null, cells);
+                success(true);
+                onSwitched?.Invoke(tapped, null);
                 break;
             default:
-                success(_refused);
+                success(false);
                 break;
         }
     }
@@ -69,7 +68,7 @@ public sealed class PSwitchEntitiesCommand : BaseCommand
     {
         if (destination.isCellObstacleToSwitch() || CommonUseMethods.isWallOnPath(start, destination) || hasKey(start) || hasKey(destination))
         {
-            success(_refused);
+            success(false);
             return;
         }
         exchange(start, destination);
@@ -93,19 +92,19 @@ public sealed class PSwitchEntitiesCommand : BaseCommand
         exchange(start, destination);
         acceptMove(start, destination, [destination, start]);
         onSwitched?.Invoke(start, destination);
-        controller.levelModel.clock.after(AnimationParameters.SWITCH_ANIM_TIME, () => success(_accepted));
+        controller.levelModel.clock.after(AnimationParameters.SWITCH_ANIM_TIME, () => success(true));
     }
 
     private void switchBack(Cell start, Cell destination, Success success)
     {
         if (isBlocked(start) || isBlocked(destination))
         {
-            controller.levelModel.clock.after(0, () => success(_refused));
+            controller.levelModel.clock.after(0, () => success(false));
             return;
         }
         controller.switchView?.showSwitchBack(start, destination);
         block(start, destination, SWITCH_BACK_TIME);
-        success(_refused);
+        success(false);
     }
 
     private void acceptMove(Cell start, Cell? destination, List<Cell> cells)

@@ -3,7 +3,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Engine;
 
 /// <summary>Gives the level a description of its own; an error when there is none that can be played.</summary>
-public class ParseLevelConfigCommand : BaseCommand
+public class ParseLevelConfigCommand : FieldCommand<Nothing, LevelVO?>
 {
     public override void initialize(ILevelController controller)
     {
@@ -11,7 +11,7 @@ public class ParseLevelConfigCommand : BaseCommand
         base.initialize(controller);
     }
 
-    protected override void executeExt(object? data, Success success) => success(read());
+    protected override void executeExt(Nothing data, Success success) => success(read());
 
     protected LevelVO read()
     {

@@ -9,7 +9,7 @@ namespace Velmora.Game.Match3.Engine;
 /// </summary>
 public sealed class SafeParseLevelConfigCommand : ParseLevelConfigCommand
 {
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         if (tryToRead() is { } description)
             success(description);

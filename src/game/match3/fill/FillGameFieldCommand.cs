@@ -8,7 +8,7 @@ using Velmora.Game.Match3.Targets;
 namespace Velmora.Game.Match3.Fill;
 
 /// <summary>Completes the field at the start of a level: every cell gets its piece, and the goals their counts.</summary>
-public sealed class FillGameFieldCommand : BaseCommand
+public sealed class FillGameFieldCommand : FieldCommand<Nothing, BaseCommand>
 {
     public override void initialize(ILevelController controller)
     {
@@ -16,7 +16,7 @@ public sealed class FillGameFieldCommand : BaseCommand
         base.initialize(controller);
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         var model = controller.levelModel;
         updateObstaclesCountInTargets(model);

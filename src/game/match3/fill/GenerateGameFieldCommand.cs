@@ -4,7 +4,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Fill;
 
 /// <summary>Makes the field of a level from its description, with the pieces that the designer placed.</summary>
-public sealed class GenerateGameFieldCommand : BaseCommand
+public sealed class GenerateGameFieldCommand : FieldCommand<LevelVO, BaseCommand>
 {
     public override void initialize(ILevelController controller)
     {
@@ -12,9 +12,8 @@ public sealed class GenerateGameFieldCommand : BaseCommand
         base.initialize(controller);
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(LevelVO description, Success success)
     {
-        var description = (LevelVO)data!;
         GameFieldBuilder.build(controller.levelModel, description, controller.entityPool);
         controller.levelHistory.setMovesCount(description.countOfMoves);
         success(this);

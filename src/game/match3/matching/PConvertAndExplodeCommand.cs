@@ -11,7 +11,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Matching;
 
 /// <summary>Deals with the matches of one step: plain ones are destroyed, the others become bonuses. Then bonuses that are due go off.</summary>
-public sealed class PConvertAndExplodeCommand : BaseCommand
+public sealed class PConvertAndExplodeCommand : FieldCommand<Nothing, Nothing>
 {
     private const int SIMPLE_MATCH = 3;
 
@@ -60,7 +60,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
         _combinationMultiplier.destroy();
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         var model = controller.levelModel;
         controller.levelHistory.gamefieldStateHistory.rememberAndCompareFieldState(model.getAllCells());
@@ -74,7 +74,7 @@ public sealed class PConvertAndExplodeCommand : BaseCommand
             if (cell.isSwitched && !cell.getBlockStatus(BlockPurpose.SWITCHING))
                 cell.isSwitched = false;
         _ingredientsSolver.checkIngredientsFall();
-        success(null);
+        success(default);
     }
 
     private void findAndConvertCombinations()

@@ -39,7 +39,7 @@ public class BonusActivationTests
     {
         var events = new EventManager(_ => true);
         var field = new BonusField("bRhb");
-        field.level.commandRunner.createAndInitCommand<BonusActivationCommand>(CommandTypes.P_BONUS_ACTIVATION);
+        field.level.commandRunner.addCommand(CommandKinds.P_BONUS_ACTIVATION, new BonusActivationCommand());
         var told = new List<Enum>();
         var monitor = new BonusActivationMonitor(() => field.level, events);
         monitor.onBonusActivated += type => told.Add(type);
@@ -47,8 +47,8 @@ public class BonusActivationTests
         events.invoke(GameSceneEvents.PreLevelBonusesShown);
         events.invoke(GameSceneEvents.PreLevelBonusesShown);
 
-        field.level.commandRunner.runCommand(CommandTypes.P_BONUS_ACTIVATION, new List<Cell> { field[0, 0], field[1, 0] }, null);
-        field.level.commandRunner.runCommand(CommandTypes.P_BONUS_ACTIVATION, new List<Cell> { field[2, 0], field[3, 0] }, null);
+        field.level.commandRunner.runCommand(CommandKinds.P_BONUS_ACTIVATION, [field[0, 0], field[1, 0]]);
+        field.level.commandRunner.runCommand(CommandKinds.P_BONUS_ACTIVATION, [field[2, 0], field[3, 0]]);
 
         Assert.Equal([BonusTypes.BOMB, DoubleBonusTypes.ROCKET_BOMB], told);
     }

@@ -32,7 +32,7 @@ public class FieldBoosterTests
     public void whatComesWithMoreMovesIsWithinReach()
     {
         var level = new DrawnLevel("collect RED_GEM 99", "ZR9(3x2)z z z R Y B", "z z z Y B R");
-        level.controller.commandRunner.runCommand(CommandTypes.END_GAME_BOOSTS, Enumerable.Repeat(BonusTypes.BOMB, 6).ToArray(), null);
+        level.controller.commandRunner.runCommand(CommandKinds.END_GAME_BOOSTS, Enumerable.Repeat(BonusTypes.BOMB, 6).ToArray());
         Assert.All(level.model.getAllCells(), static cell => Assert.Equal(!cell.isHidden(), cell.hasBonus()));
     }
 

@@ -227,13 +227,13 @@ public class InGameBoosterRulesTests
     {
         var level = new DrawnLevel("", "R Y B G M P", "B G R~ P R Y", "=R Y # G M c", "M P R Y B G", "R Y B G M P");
         var (iced, cookie, colours) = (level[2, 1].entity, level[5, 2].entity, level.model.getAllCells().Select(cell => cell.entity?.gemColor).ToList());
-        object? result = null;
-        level.controller.commandRunner.runCommand(CommandTypes.USE_DICE, null, answer => result = answer);
+        InGameBoosterCommandReturnValue? result = null;
+        level.controller.commandRunner.runCommand(CommandKinds.USE_DICE, answer => result = answer);
         Assert.NotEqual(colours, level.model.getAllCells().Select(cell => cell.entity?.gemColor));
         Assert.Equal(colours.Order(), level.model.getAllCells().Select(cell => cell.entity?.gemColor).Order());
         level.run(0.72);
 
-        Assert.True(result is InGameBoosterCommandReturnValue { isSucess: true });
+        Assert.True(result is { isSucess: true });
         Assert.Equal((iced, cookie, 1, 0), (level[2, 1].entity, level[5, 2].entity, level.count(cell => cell.hasBonusOfType(BonusTypes.BOMB)), spent(level)));
         level.rest();
     }

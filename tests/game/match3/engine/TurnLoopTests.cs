@@ -291,7 +291,7 @@ public class TurnLoopTests
         level.controller.commandFlowController.onSearchMatchesCommandComplete(false);
         level.rest();
         Assert.Equal(1, level.count(static cell => cell.hasModifier(CellModifierTypes.WALLPAPER)));
-        level.controller.commandRunner.runCommand(CommandTypes.P_ADD_WALLPAPER);
+        level.controller.commandRunner.runCommand(CommandKinds.P_ADD_WALLPAPER);
         level.run(1);
         Assert.True(level.count(static cell => cell.hasModifier(CellModifierTypes.WALLPAPER)) > 1);
     }
@@ -354,7 +354,7 @@ public class TurnLoopTests
         foreach (var cell in level.model.getAllCells())
             level.controller.entityPool.addEntityModifierInGame(cell.entity!, EntityModifierTypes.ICE, 1);
 
-        level.controller.commandFlowController.onSearchMatchesCommandComplete(level.controller.commandFlowController.searchMatchesCommandTest());
+        level.controller.commandFlowController.checkForMoves();
 
         level.run(1);
 

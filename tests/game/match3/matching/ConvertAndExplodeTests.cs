@@ -177,8 +177,8 @@ public class ConvertAndExplodeTests
     private static void run(FieldOnlyLevel level)
     {
         if (!level.commandRunner.hasCommand(CommandTypes.P_CONVERT_AND_EXPLODE))
-            level.commandRunner.createAndInitCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE);
-        level.commandRunner.runCommand(CommandTypes.P_CONVERT_AND_EXPLODE);
+            level.commandRunner.addCommand(CommandKinds.P_CONVERT_AND_EXPLODE, new PConvertAndExplodeCommand());
+        level.commandRunner.runCommand(CommandKinds.P_CONVERT_AND_EXPLODE);
         level.levelModel.clock.advance(0.5);
     }
 }

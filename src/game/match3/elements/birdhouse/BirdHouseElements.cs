@@ -21,7 +21,7 @@ public static class BirdHouseElements
         hitPoints = new HitPoints(1, 5),
         ownDamage = static (cell, damage) => new BirdHouseDamageBehaviour(cell, damage.changeCellModifierHitPoints),
         lastHit = static (cell, _) =>
-            cell.levelModel.commandRunner?.runCommand(CommandTypes.BIRD_HOUSE_DESTROY, new BirdHouseDestroyCommandData(cell), null),
+            cell.levelModel.commandRunner?.runCommand(CommandKinds.BIRD_HOUSE_DESTROY, new BirdHouseDestroyCommandData(cell)),
         goal = null,
         counted = CountedHits.None,
         serves = static goal => goal.getIngredientType() == BirdSpawner.birdIngredientType,

@@ -5,7 +5,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Elements.Bottles;
 
 /// <summary>Sends what broken bottles held to plain gems, which wait in their cells and become it when it lands.</summary>
-public abstract class BaseBottleCommand : BaseCommand
+public abstract class BaseBottleCommand : FieldCommand<Nothing, Nothing>
 {
     /// <summary>Cells a second.</summary>
     public const float speed = 5;
@@ -28,10 +28,10 @@ public abstract class BaseBottleCommand : BaseCommand
 
     protected abstract void checkBottleDrops();
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         checkBottleDrops();
-        success(null);
+        success(default);
     }
 
     /// <summary>The blast that has broken the bottle must not strike what came out of it.</summary>

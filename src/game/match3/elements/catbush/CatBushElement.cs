@@ -21,7 +21,7 @@ public static class CatBushElement
         hitPoints = new HitPoints(1, 5),
         ownDamage = static (cell, damage) => new CatBushDamageBehaviour(cell, damage.changeCellModifierHitPoints),
         lastHit = static (cell, bush) => cell.levelModel.commandRunner?.runCommand(
-            CommandTypes.CAT_BUSH_DESTROY, new CatBushDestroyCommandData(cell, bush.catBushGrassGradation, bush.disabledGrass), null),
+            CommandKinds.CAT_BUSH_DESTROY, new CatBushDestroyCommandData(cell, bush.catBushGrassGradation, bush.disabledGrass)),
         goal = new ElementGoal(Target.RemoveTypes.CAT_BUSH, "cat_bush_5"),
         counted = CountedHits.Last,
         serves = null,

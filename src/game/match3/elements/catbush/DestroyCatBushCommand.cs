@@ -5,7 +5,7 @@ using static Velmora.Game.Match3.Model.CellModifierTypes;
 namespace Velmora.Game.Match3.Elements.CatBushes;
 
 /// <summary>A cat bush that is gone leaves grass on its own cells and on all that touch them.</summary>
-public sealed class DestroyCatBushCommand : BaseCommand
+public sealed class DestroyCatBushCommand : FieldCommand<CatBushDestroyCommandData, Nothing>
 {
     /// <summary>Seconds for which new grass takes no hit, so that the blast that broke the bush doesn't mow it at once.</summary>
     public const float GRASS_IGNORE_DAMAGE_TIME = 1;
@@ -24,12 +24,12 @@ public sealed class DestroyCatBushCommand : BaseCommand
         _grassSpawner = new GrassSpawner(controller);
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(CatBushDestroyCommandData bush, Success success)
     {
-        if ((CatBushDestroyCommandData)data! is { disabledGrass: false, catBushGrassGradation: > 0 } bush)
+        if (!bush.disabledGrass && bush.catBushGrassGradation > 0)
             foreach (var cell in getCellsForGrassPlacement(bush.cell))
                 spawnGrass(cell, bush.catBushGrassGradation);
-        success(null);
+        success(default);
     }
 
     private List<Cell> getCellsForGrassPlacement(Cell bushCell) =>

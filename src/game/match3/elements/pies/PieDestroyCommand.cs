@@ -7,7 +7,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Elements.Pies;
 
 /// <summary>An eaten pie shakes the field, and then a wave from its cell hits every cell once and leaves no wall standing.</summary>
-public class PieDestroyCommand : BaseCommand
+public class PieDestroyCommand : FieldCommand<Cell, Nothing>
 {
     /// <summary>The wave sets out after so many times the time of a shake.</summary>
     private const float completionCoef = 1.5f;
@@ -39,9 +39,8 @@ public class PieDestroyCommand : BaseCommand
     }
 
     /// <summary>Waves overlap, so each holds the cells in its own name.</summary>
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Cell startCell, Success success)
     {
-        var startCell = (Cell)data!;
         var initiator = new CellBlockInitiatorInfo(CellBlockInitiatorInfo.BlockedBy.Pie);
         List<Cell> targets = [.. model.getAllCells()];
         targets.ForEach(cell => cell.blockCell(initiator, BlockPurpose.ALL));
@@ -79,6 +78,6 @@ public class PieDestroyCommand : BaseCommand
         _obstaclesHelper.tryToRemoveHiddenStatue();
         _obstaclesHelper.tryToRemoveSpecialItem();
         model.activeBonusCounter--;
-        success(null);
+        success(default);
     }
 }

@@ -12,7 +12,7 @@ namespace Velmora.Game.Match3.Fill.Algorithm;
 /// Decides what will fall in, as soon as it is known which pieces go. It lets the field fall as it will be after the blasts,
 /// chooses the pieces that enter, keeps them for the real fall, and puts everything back.
 /// </summary>
-public sealed class PAlgorithmDecisionProcessCommand : BaseCommand
+public sealed class PAlgorithmDecisionProcessCommand : FieldCommand<Nothing, bool>
 {
     /// <summary>The chosen pieces by column. The fall takes out the columns that it has used up.</summary>
     private readonly Dictionary<int, List<GFF_NewEntityData>> _newPieces = [];
@@ -48,7 +48,7 @@ public sealed class PAlgorithmDecisionProcessCommand : BaseCommand
 
     public override void destroy() => _rtbaDataGatherer?.Dispose();
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         foreach (var cell in model.getAllCells())
         {

@@ -4,7 +4,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Fill.Fall;
 
 /// <summary>One step of falling: pieces move on by a row, new ones enter, and everything is made ready for the next hits.</summary>
-public sealed class PFallDownCommand : BaseCommand
+public sealed class PFallDownCommand : FieldCommand<Nothing, Nothing>
 {
     private FallDownDecisionComponent _fallDecision = null!;
     private FallDownAnimatorComponent _fallAnimator = null!;
@@ -24,7 +24,7 @@ public sealed class PFallDownCommand : BaseCommand
 
     public override void destroy() => _fallAnimator.destroy();
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         var model = controller.levelModel;
         foreach (var cell in model.getAllCells())
@@ -43,7 +43,7 @@ public sealed class PFallDownCommand : BaseCommand
         _fallDecision.recalculateEntitiesWithHelpOfMoveData(plan, controller);
         _fallNormalizer.createWaypoints(plan);
         _fallAnimator.animateFalling(plan);
-        success(null);
+        success(default);
     }
 
     private static bool isAnythingFalling(LevelModel model)

@@ -6,7 +6,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Fill.Reshuffle;
 
 /// <summary>Shuffles a field on which no move is left. Reports whether a move could be planted.</summary>
-public sealed class ShuffleEntitiesCommand : BaseCommand
+public sealed class ShuffleEntitiesCommand : FieldCommand<Nothing, bool>
 {
     /// <summary>Nothing here is random, so a field that comes back unchanged would be shuffled for ever.</summary>
     private const int MAX_FRUITLESS_SHUFFLES = 2;
@@ -29,7 +29,7 @@ public sealed class ShuffleEntitiesCommand : BaseCommand
         _shuffle = new GemShuffle(controller, _exceptCellTypes);
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         blockGamefield(true);
         if (controller.reshuffleView is { } view)

@@ -9,10 +9,8 @@ namespace Velmora.Game.Match3.Matching.Hints;
 /// Finds out whether the player has a move, and keeps the best one as the level's hint: two bonuses side by side, else the
 /// strongest shape, else a bonus that can go off alone.
 /// </summary>
-public sealed class SearchMatchesCommand : BaseCommand
+public sealed class SearchMatchesCommand : FieldCommand<Nothing, bool>
 {
-    private static readonly object _moveFound = true;
-    private static readonly object _noMove = false;
 
     private readonly BonusTypes[] _combinationTypesByPriority =
         [BonusTypes.RAINBOW, BonusTypes.BOMB, BonusTypes.ROCKET_H, BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.SIMPLE];
@@ -55,7 +53,7 @@ public sealed class SearchMatchesCommand : BaseCommand
     public List<CombinationPattern> findAllPossibleCombinationsOfType(BonusTypes combinationType) =>
         findAll(_patternsProvider.getPatternByType(combinationType));
 
-    protected override void executeExt(object? data, Success success) => success(findBestMove() ? _moveFound : _noMove);
+    protected override void executeExt(Nothing data, Success success) => success(findBestMove());
 
     private static void empty(Combination hint)
     {

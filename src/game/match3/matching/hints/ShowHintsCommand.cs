@@ -3,7 +3,7 @@ using Velmora.Game.Match3.Engine;
 namespace Velmora.Game.Match3.Matching.Hints;
 
 /// <summary>Shows the move that the last search has found.</summary>
-public sealed class ShowHintsCommand : BaseCommand
+public sealed class ShowHintsCommand : FieldCommand<Nothing, Nothing>
 {
     /// <summary>Seconds of rest after which the player is shown a move.</summary>
     public const float HINT_DELAY = 2;
@@ -24,11 +24,11 @@ public sealed class ShowHintsCommand : BaseCommand
         _hintManager?.setHintEnabled(false);
     }
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         var model = controller.levelModel;
         _hintManager?.hidePossiblePreviousHint(model.getAllCells());
         _hintManager?.showHint(model.hintCombination);
-        success(null);
+        success(default);
     }
 }

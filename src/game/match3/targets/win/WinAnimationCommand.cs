@@ -8,7 +8,7 @@ namespace Velmora.Game.Match3.Targets.Win;
 /// What the field does after the win: every bonus goes off, every move that is left becomes a bonus and goes off too, and
 /// when all is quiet the win is reported. The turn loop runs the command again in each step; only the first run counts.
 /// </summary>
-public sealed partial class WinAnimationCommand : BaseCommand
+public sealed partial class WinAnimationCommand : FieldCommand<Nothing, bool>
 {
     /// <summary>What is done in each state. A step yields how many seconds it waits; 0 is the next frame.</summary>
     private readonly Dictionary<WinFlowState, Func<IEnumerable<double>>> _winflowSteps;
@@ -117,7 +117,7 @@ public sealed partial class WinAnimationCommand : BaseCommand
     public int estimateRewardAmount() => controller.surroundings.crystalsForBonus
         * (_allField.Count(static cell => cell.hasBonus() && !cell.entity!.behaveComponent.isBonusActivated) + movesLeft);
 
-    protected override void executeExt(object? data, Success success)
+    protected override void executeExt(Nothing data, Success success)
     {
         if (currentState != ReadyToStart)
             return;
