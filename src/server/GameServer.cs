@@ -56,7 +56,7 @@ public sealed partial class GameServer : IDisposable
         accounts = new AccountStore(database);
         _newerContent = options.dataFolder == null ? null : Path.Combine(options.dataFolder, "content");
         content = new ServerContent(options.contentFolder, _newerContent);
-        calendar = new Calendar(options.contentFolder, _newerContent);
+        calendar = new Calendar(options.contentFolder, _newerContent) { isReward = content.isReward };
         files = new DeliveredFiles(
             _newerContent == null ? null : Path.Combine(_newerContent, "Files"),
             options.contentFolder == null ? null : Path.Combine(options.contentFolder, "Files"),

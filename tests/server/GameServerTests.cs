@@ -258,7 +258,7 @@ public sealed class GameServerTests : IDisposable
     public void newerConfigurationsAndLevelsReachTheGamesAtOnce()
     {
         write(content, "Configs/shop.json", """{"name":"shop","version":1,"share":0.50}""");
-        write(content, "Configs/levels.json", """{"name":"levels","version":3}""");
+        write(content, "Configs/levels.json", """{"name":"levels","version":3,"maxLevel":2}""");
         write(content, "Levels/1.json", """{"level":1,"version":1,"timestamp":10,"data":{"a":1}}""");
         write(content, "Levels/2.json", """{"level":2,"version":1,"timestamp":20,"data":{}}""");
         var server = start();
@@ -272,7 +272,7 @@ public sealed class GameServerTests : IDisposable
         Assert.Empty(pushes);
 
         write(Path.Combine(store, "content"), "Levels/1.2.json", """{"level":1,"version":2,"timestamp":30,"data":{"a":2}}""");
-        write(Path.Combine(store, "content"), "Configs/levels.json", """{"name":"levels","version":4}""");
+        write(Path.Combine(store, "content"), "Configs/levels.json", """{"name":"levels","version":4,"maxLevel":2}""");
         write(Path.Combine(store, "content"), "Configs/broken.json", """{"name":""");
         server.lookForNewContent();
 

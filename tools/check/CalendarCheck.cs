@@ -10,6 +10,6 @@ public static class CalendarCheck
     public static IEnumerable<string> run(string dataFolder)
     {
         var rewards = JsonMapper.read<RewardsConfig>(File.ReadAllText(Path.Combine(dataFolder, "Configs", "generatedRewards.json")));
-        return new Calendar(dataFolder).findFaults(id => rewards.getReward(id) != null);
+        return new Calendar(dataFolder) { isReward = id => rewards.getReward(id) != null }.findFaults();
     }
 }

@@ -1,22 +1,25 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Core.Json;
 
 namespace Velmora.Server.Content;
 
 /// <summary>A configuration and its text.</summary>
-public sealed class ConfigFile(FileInfo info, string name, int version, JRaw json) : ContentFile(info)
+public sealed class ConfigFile(FileInfo info, BaseConfig config, JRaw json) : ContentFile(info)
 {
-    public string name { get; } = name;
+    public string name => config.name;
 
-    public override int version { get; } = version;
+    public override int version => config.version;
+
+    /// <summary>What it says; only name and version where this game has no record for it.</summary>
+    public BaseConfig config { get; } = config;
 
     public JRaw json { get; } = json;
 
+    /// <summary>Fails where a game could not play with it.</summary>
     public static ConfigFile? read(FileInfo info)
     {
         var text = File.ReadAllText(info.FullName);
-        var config = JsonMapper.read<BaseConfig>(text);
-        return config.name == "" ? null : new ConfigFile(info, config.name, config.version, new JRaw(text));
+        var config = ConfigConverter.readAny(text);
+        return config.name == "" ? null : new ConfigFile(info, config, new JRaw(text));
     }
 }

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Content.Configs;
 
 namespace Velmora.Server.Content;
 
@@ -27,6 +28,12 @@ public sealed class ServerContent
     /// <summary>The newest version of every level, in order.</summary>
     public IEnumerable<LevelFile> levels => _levels.Values.OrderBy(level => level.level);
 
+    /// <summary>The configuration of that type, or null.</summary>
+    public T? findConfig<T>() where T : BaseConfig => _configs.GetValueOrDefault(ConfigNames.getConfigNameByClass<T>())?.config as T;
+
+    /// <summary>Whether the games can pay a reward; 0 stands for none.</summary>
+    public bool isReward(int id) => id == 0 || findConfig<RewardsConfig>() is not { } rewards || rewards.getReward(id) != null;
+
     public LevelFile? findLevel(int level) => _levels.GetValueOrDefault(level);
 
     /// <summary>Reads the folders again where something in them has changed, and says what has.</summary>
@@ -41,7 +48,7 @@ public sealed class ServerContent
 
     private (bool hasNewConfigs, bool hasNewLevels) read()
     {
-        var configs = newest(filesIn("Configs", "*.json").Concat(filesIn("Server/Configs", "*.json")), ConfigFile.read, _configs.Values, config => config.name);
+        var configs = newest(filesIn("Configs", "*.json").Concat(filesIn("Server/Configs", "*.json")), readConfig, _configs.Values, config => config.name);
         var levels = newest(filesIn("Levels", "*.*"), readLevel, _levels.Values, level => level.level);
         var changed = (hasChanged(_configs, configs), hasChanged(_levels, levels));
         (_configs, _levels) = (configs, levels);
@@ -64,6 +71,9 @@ public sealed class ServerContent
         }
         return found;
     }
+
+    /// <summary>What a file said before it became faulty goes on counting.</summary>
+    private ConfigFile? readConfig(FileInfo info) => tryRead(info, ConfigFile.read) ?? _configs.Values.FirstOrDefault(config => config.path == info.FullName);
 
     /// <summary>The game's own levels are whole. One that somebody has put here may be half copied, and is read to find out.</summary>
     private LevelFile? readLevel(FileInfo info)

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Events;
 using Velmora.Server.Events.Generator;
@@ -16,55 +17,73 @@ public sealed class Calendar(params string?[] folders)
     private const string DAILY_LUCK = "dailyLuck";
     private const string GENERATOR = "generator";
 
+    /// <summary>Whether a reward can be paid: what names another one is faulty.</summary>
+    public Func<int, bool> isReward { get; init; } = static _ => true;
+
     /// <summary>Null where there is no calendar, and so no event.</summary>
     public RoundPlan? readRounds() => read<RoundPlan>(ROUNDS, static plan => plan.check());
 
     /// <summary>Null for an event that the calendar doesn't have.</summary>
-    public EventPlan? readPlan(EventRules rules) => read<EventPlan>(fileOf(rules.type), plan => rewardsOf(rules, plan));
+    public EventPlan? readPlan(EventRules rules) => read<EventPlan>(fileOf(rules.type), plan => check(rules, plan));
 
     /// <summary>Null where there is no daily luck.</summary>
-    public DailyLuckPlan? readDailyLuck() => read<DailyLuckPlan>(DAILY_LUCK, static plan => plan.check());
+    public DailyLuckPlan? readDailyLuck() => read<DailyLuckPlan>(DAILY_LUCK, check);
 
     /// <summary>A generator has been paid for, and works also without its file.</summary>
     public GeneratorPlan readGenerator() => read<GeneratorPlan>(GENERATOR, static plan => plan.check()) ?? new();
 
     /// <summary>All that is wrong with the files, one line each.</summary>
-    public IEnumerable<string> findFaults(Func<int, bool> isReward) => EventRules.all
-        .Select(rules => findFault<EventPlan>(fileOf(rules.type), plan => checkRewards(rewardsOf(rules, plan), isReward)))
-        .Append(findFault<DailyLuckPlan>(DAILY_LUCK, plan =>
-        {
-            plan.check();
-            checkRewards(plan.rewardIds, isReward);
-        }))
+    public IEnumerable<string> findFaults() => EventRules.all
+        .Select(rules => findFault<EventPlan>(fileOf(rules.type), plan => check(rules, plan)))
+        .Append(findFault<DailyLuckPlan>(DAILY_LUCK, check))
         .Append(findFault<GeneratorPlan>(GENERATOR, static plan => plan.check()))
         .Prepend(findFault<RoundPlan>(ROUNDS, static plan => plan.check()))
         .OfType<string>();
 
-    private static void checkRewards(IEnumerable<int> ids, Func<int, bool> isReward)
-    {
-        if (ids.Where(id => !isReward(id)).ToList() is [var unknown, ..])
-            throw new InvalidDataException($"there is no reward {unknown}");
-    }
-
     private static string fileOf(GameEventType type) => $"Events/{type}";
-
-    private static List<int> rewardsOf(EventRules rules, EventPlan plan) =>
-        plan is { heatSize: >= 0 and <= 1000, prizePlaces: >= 1, difficulty: > 0 and <= 10 }
-            ? [.. rules.check(plan)]
-            : throw new InvalidDataException("heatSize must be 0 to 1000, prizePlaces at least 1 and difficulty above 0, up to 10");
 
     private static (T? value, string? fault) load<T>(string path, Action<T> check) where T : class
     {
         try
         {
-            var value = JsonMapper.read<T>(File.ReadAllText(path));
+            var text = File.ReadAllText(path);
+            var value = JsonMapper.read<T>(text);
+            checkEntries(text);
             check(value);
             return (value, null);
         }
-        catch (Exception error) when (error is IOException or JsonException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception error)
         {
+            // Whatever is wrong with one event, the others go on.
             return (null, $"{path}: {error.Message}");
         }
+    }
+
+    /// <summary>One comma too many leaves an empty entry.</summary>
+    private static void checkEntries(string text)
+    {
+        var empty = JObject.Parse(text).Descendants().FirstOrDefault(static entry => entry is { Type: JTokenType.Null or JTokenType.Undefined, Parent: JArray });
+        if (empty != null)
+            throw new InvalidDataException($"{empty.Path} is empty, line {((IJsonLineInfo)empty).LineNumber}");
+    }
+
+    private void check(EventRules rules, EventPlan plan)
+    {
+        if (plan is not { heatSize: >= 0 and <= 1000, prizePlaces: >= 1, difficulty: > 0 and <= 10 })
+            throw new InvalidDataException("heatSize must be 0 to 1000, prizePlaces at least 1 and difficulty above 0, up to 10");
+        check(rules.check(plan));
+    }
+
+    private void check(DailyLuckPlan plan)
+    {
+        plan.check();
+        check(plan.rewardIds);
+    }
+
+    private void check(IEnumerable<int> rewardIds)
+    {
+        if (rewardIds.Where(id => !isReward(id)).ToList() is [var unknown, ..])
+            throw new InvalidDataException($"there is no reward {unknown}");
     }
 
     private IEnumerable<string> pathsOf(string name) =>

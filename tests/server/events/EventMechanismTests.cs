@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Content;
 using Velmora.Server.Events;
 using Velmora.Server.Neighbours;
 using Xunit;
@@ -156,9 +157,35 @@ public sealed class EventMechanismTests : IDisposable
         pickBoth("a");
         _town.write("Server/Events/StarRush.json", """{"heatSize":7,"rules":{"fewestStars":3,"mostStars":3,"rewardId":77}}""");
         _town.write("Server/calendar.json", """{"playHours":0}""");
+        _town.write("Configs/generatedRewards.json", BuiltInContent.readText("Data/Configs/generatedRewards")!);
+        _town.server.lookForNewContent();
         Assert.Equal(16, (int)_town.ask("a", RUSH, new { action = 1 })["data"]!["maxStars"]!);
-        Assert.Collection(_town.server.calendar.findFaults(static id => id != 77),
+        Assert.Collection(_town.server.calendar.findFaults(),
             static fault => Assert.Contains("playHours", fault), static fault => Assert.Contains("no reward 77", fault));
+    }
+
+    [Theory]
+    [InlineData("\"topPositions\": [", "\"topPositions\": [,", "topPositions[0] is empty, line 8")]
+    [InlineData("201", "999", "no reward 999")]
+    public void aFaultyEventIsNamedAndLeftOutAndTheOthersGoOn(string right, string wrong, string fault)
+    {
+        using var town = new EventServer("designersCup", "starRush", "seaHorse");
+        town.write("Configs/generatedRewards.json", BuiltInContent.readText("Data/Configs/generatedRewards")!);
+        town.server.lookForNewContent();
+        town.write("Server/Events/DesignersCup.json", BuiltInContent.readText("Data/Server/Events/DesignersCup")!.Replace(right, wrong));
+        Assert.Contains(fault, Assert.Single(town.server.calendar.findFaults()));
+        Assert.Equal(["", "available", "available"], new[] { DesignersCup, StarRush, Seahorse }.Select(type => town.flags("a", type)));
+    }
+
+    [Fact]
+    public void aLevelThatIsNoNumberChangesNothingForAnybody()
+    {
+        pickBoth("a");
+        _town.write("Configs/featureUnlock.json", """{"name":"featureUnlock","version":2,"designersCup":"ten","designersCupStatus":true}""");
+        _town.server.lookForNewContent();
+        Assert.Equal((PLAYING, "available"), (_town.flags("a", DesignersCup), _town.flags("b", StarRush)));
+        var configs = _town.ask("a", "getConfigs")["data"]!["configs"]!;
+        Assert.Equal(1, (int)configs.Single(static config => (string?)config["name"] == "featureUnlock")["version"]!);
     }
 
     [Theory]

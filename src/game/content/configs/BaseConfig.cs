@@ -5,4 +5,10 @@ public class BaseConfig
 {
     public string name = "";
     public int version;
+
+    /// <summary>
+    /// What of a readable configuration would leave players without a game, or null. Entries that are empty although their
+    /// type has no question mark are found without it.
+    /// </summary>
+    public virtual string? findFault() => null;
 }

@@ -5,5 +5,7 @@ public sealed class EmbeddedAssetsConfig : BaseConfig
 {
     public Dictionary<int, AssetConfig> assets = [];
 
+    public override string? findFault() => assets.Count > 0 ? null : "there are no assets";
+
     public AssetConfig? getAsset(int assetId) => assets.GetValueOrDefault(assetId);
 }

@@ -9,5 +9,7 @@ public sealed class LevelsConfig : BaseConfig
     public int specialLevelFrom;
     public int specialLevelTo;
 
+    public override string? findFault() => maxLevel > 0 ? null : "maxLevel must be at least 1";
+
     public bool isSpecialLevel(int levelId) => specialLevelFrom <= levelId && levelId <= specialLevelTo;
 }

@@ -12,6 +12,8 @@ public sealed class LocalizationConfig : BaseConfig
 
     public Dictionary<string, Dictionary<int, string?>?> strings = [];
 
+    public override string? findFault() => strings.Count > 0 ? null : "there are no strings";
+
     /// <summary>The text of a key in a language, empty where there is none.</summary>
     public string getString(SystemLanguage language, string? stringId)
     {

@@ -92,34 +92,14 @@ public sealed class ConfigUpdater : CacheConfigProvider, IConfigUpdater
             try
             {
                 var text = raw.ToString();
-                var head = JsonMapper.read<BaseConfig>(text);
-                if (isUsable(head, text))
-                    _configCache.storeToCache(head.name, head.version, text);
+                var config = ConfigConverter.readAny(text);
+                _configCache.storeToCache(config.name, config.version, text);
             }
             catch (JsonException error)
             {
-                Log.error("[ConfigUpdater] a config without a readable name and version is not stored: " + error.Message);
+                // It must not look current, or it would never be asked for again.
+                Log.error("[ConfigUpdater] a config is not stored: " + error.Message);
             }
-        }
-    }
-
-    /// <summary>
-    /// A configuration that can't be read must not look current, or it would never be asked for again. Names that this
-    /// game has no use for are kept: a newer game may.
-    /// </summary>
-    private static bool isUsable(BaseConfig head, string text)
-    {
-        if (ConfigNames.getTypeByConfigName(head.name) == null)
-            return true;
-        try
-        {
-            ConfigConverter.readConfig(text);
-            return true;
-        }
-        catch (JsonException error)
-        {
-            Log.error($"[ConfigUpdater] config {head.name} version : {head.version} can't be read and is not stored : {error.Message}");
-            return false;
         }
     }
 }

@@ -4,6 +4,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
+using Velmora.Tests.Game.Content.Configs;
 using Velmora.Tests.Game.Net.Transport;
 using Xunit;
 
@@ -106,6 +107,21 @@ public sealed class ConfigUpdaterTests : IDisposable
         _server.push("updateVersionMatching");
         _server.reply(reply("""{"name":"general","version":9,"lifeRegenerateInterval":null}"""));
         Assert.Contains("60", _cache.loadFromCache("general"));
+    }
+
+    [Fact]
+    public void oneCommaTooManyInAnyListLeavesTheGameWithWhatItHas()
+    {
+        var held = _updater.getConfigList().ToList();
+        foreach (var name in FaultyConfigs.names)
+            foreach (var text in FaultyConfigs.spoilOneByOne(name))
+            {
+                _socket.open();
+                _server.reply(reply(text));
+                Assert.Equal(0, _cache.getConfigVersion(name));
+            }
+        Assert.Equal(held, _updater.getConfigList());
+        Assert.Contains(_game.takeErrors(), static error => error.Contains("shop version 9999: items[0] is empty"));
     }
 
     [Fact]

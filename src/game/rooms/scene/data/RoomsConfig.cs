@@ -13,6 +13,10 @@ public sealed class RoomsConfig : BaseConfig
 
     [JsonIgnore] public IEnumerable<Room> rooms => _rooms.Where(room => room.enabled);
 
+    public override string? findFault() => !rooms.Any() ? "no room is switched on"
+        : getRoom(getIntroAreaRoomId()) is { assetId: not 0 } ? null
+        : "the room in which a player begins has no assetId";
+
     public Room? getRoom(int roomId)
     {
         var found = rooms.FirstOrDefault(room => room.id == roomId);
