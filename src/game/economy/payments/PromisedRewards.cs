@@ -8,6 +8,7 @@ public sealed class PromisedRewards : IPromisedRewards
 {
     private readonly IPlayerPersistenceManager _progress;
     private readonly IRewardManager _rewards;
+    private readonly List<Prize> _missing = [];
 
     public PromisedRewards(IPlayerPersistenceManager progress, IRewardManager rewards)
     {
@@ -33,6 +34,23 @@ public sealed class PromisedRewards : IPromisedRewards
                 promised.Remove(prize);
                 _rewards.applyReward(prize.rewardId, prize.source);
             });
+    }
+
+    /// <summary>Keeps a reward that doesn't exist for when it does.</summary>
+    public void onRewardMissing(Prize prize)
+    {
+        _missing.Add(prize);
+        promise(prize);
+    }
+
+    /// <summary>For new configurations, which may bring what was missing.</summary>
+    public void handOverMissing()
+    {
+        foreach (var prize in promised.FindAll(prize => _missing.Contains(prize) && _rewards.getRewardById(prize.rewardId) != null))
+        {
+            _missing.Remove(prize);
+            handOver(prize);
+        }
     }
 
     /// <summary>For progress that has just come from the disk or the server: nobody is left who would show them.</summary>

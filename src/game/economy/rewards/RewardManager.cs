@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards.Applicators;
 
 namespace Velmora.Game.Economy.Rewards;
@@ -9,6 +10,9 @@ public sealed class RewardManager(IReadOnlyList<IRewardApplicator> applicators, 
     private float _multiplier = 1;
 
     public event Action<int, RewardTypes, float> onRewardApplied = (_, _, _) => { };
+
+    /// <summary>Raised instead of paying a reward that the configuration doesn't have.</summary>
+    public event Action<Prize> onRewardMissing = prize => Log.error($"[{nameof(RewardManager)}] there is no reward {prize.rewardId}, which is due for {prize.source}");
 
     public void applyReward(int rewardId, RewardTypes rewardType) => apply(rewardId, getRewardById(rewardId), rewardType);
 
@@ -29,8 +33,12 @@ public sealed class RewardManager(IReadOnlyList<IRewardApplicator> applicators, 
         try
         {
             if (reward != null)
+            {
                 foreach (var applicator in applicators)
                     applicator.applyReward(reward);
+            }
+            else if (rewardId > 0)
+                onRewardMissing(new Prize(rewardId, source));
             onRewardApplied(rewardId, source, _multiplier);
         }
         finally

@@ -2,6 +2,7 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy.Multiplier;
@@ -28,7 +29,10 @@ public static class RewardSystemsCompositionRoot
         services.registerService<IRewardManager>(rewards);
         services.registerService<ILevelRewardManager>(new LevelRewardManager(
             configs.getConfig<LevelsCompleteConfig>(), new LevelRewardHistory(progress), services.getService<ILevelProgression>(), rewards));
-        services.registerService<IPromisedRewards>(new PromisedRewards(progress, rewards));
+        var promises = new PromisedRewards(progress, rewards);
+        services.registerService<IPromisedRewards>(promises);
+        rewards.onRewardMissing += promises.onRewardMissing;
+        services.waitService<IConfigMonitor>(monitor => monitor.onConfigsUpdated += promises.handOverMissing);
         var payer = new RewardPayer(progress, rewards);
         // The server tells the player's other devices that this was paid, and they would find it missing in the purse.
         payer.onPaid += static () => GameSession.Instance?.uploadUserData(static _ => { });

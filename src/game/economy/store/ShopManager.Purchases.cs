@@ -7,7 +7,8 @@ namespace Velmora.Game.Economy.Store;
 /// <summary>A purchase is paid and noted in the save, and only then confirmed: a game that is killed in between neither loses nor doubles it.</summary>
 public sealed partial class ShopManager
 {
-    private readonly Queue<StoreProduct> _held = [];
+    /// <summary>Paid for, but nobody can be given them yet.</summary>
+    private readonly List<StoreProduct> _held = [];
 
     private Action<ProductData>? _onComplete;
     private Action<StoreProduct?, PurchaseFailureReason, string>? _onError;
@@ -68,19 +69,33 @@ public sealed partial class ShopManager
         : !isShopInitialized() ? ("InitialPruchase() called before shop initiated", "Shop is not inititialized")
         : _purchaseInProgress != null ? ("trying to initiate transaction when purchase is in progress", "Purchase is unavailable")
         : _controller == null ? ("trying to purchase when controller is unavailable", "Controller is unavailable")
-        : !_products.ContainsKey(productId) ? ("trying to purchase unknown product " + productId, "Unknown product")
+        : !_products.TryGetValue(productId, out var product) ? ("trying to purchase unknown product " + productId, "Unknown product")
+        : !canGive(product) ? ($"{productId} brings the reward {product.rewardId}, which doesn't exist", "Purchase is unavailable")
         : null;
+
+    private void completeHeld()
+    {
+        StoreProduct[] purchases = [.. _held];
+        _held.Clear();
+        foreach (var purchase in purchases)
+            completePurchase(purchase);
+    }
 
     private void completePurchase(StoreProduct product)
     {
         if (_payer == null)
         {
-            _held.Enqueue(product);
+            _held.Add(product);
             return;
         }
         if (!_products.TryGetValue(product.definition.id, out var data))
         {
             Log.error("[ShopManager] Unknown product id: " + product.definition.id);
+            return;
+        }
+        if (!canGive(data))
+        {
+            hold(product, data);
             return;
         }
         data.product = product;
@@ -99,6 +114,17 @@ public sealed partial class ShopManager
             _controller!.confirmPendingPurchase(product);
         if (isAwaited && !isNew)
             fail(product, PurchaseFailureReason.DuplicateTransaction, null);
+    }
+
+    /// <summary>The store keeps it too, and reports it again at the next start.</summary>
+    private void hold(StoreProduct product, ProductData data)
+    {
+        Log.error($"[ShopManager] {data.productId} has been paid for and waits: there is no reward {data.rewardId}");
+        _held.Add(product);
+        if (_purchaseInProgress != product.definition.id)
+            return;
+        _purchaseInProgress = null;
+        onPurchaseDeferred?.Invoke();
     }
 
     private void fail(StoreProduct product, PurchaseFailureReason reason, string? message)

@@ -11,7 +11,8 @@ namespace Velmora.Game.Economy.Store;
 /// <param name="catalogue">What is sold.</param>
 /// <param name="connection">Nothing is bought without one.</param>
 /// <param name="getCanceledText">What the player is told of any failure in the store.</param>
-public sealed partial class ShopManager(IStore store, IShopProductsProvider catalogue, IConnectionChecker connection, Func<string> getCanceledText)
+/// <param name="canGive">Whether what a product brings exists; otherwise it is not sold.</param>
+public sealed partial class ShopManager(IStore store, IShopProductsProvider catalogue, IConnectionChecker connection, Func<string> getCanceledText, Func<ProductData, bool> canGive)
     : IShopManager, IStoreListener
 {
     private const string UNAVAILABLE = "Unavailable";
@@ -27,7 +28,7 @@ public sealed partial class ShopManager(IStore store, IShopProductsProvider cata
 
     public Dictionary<string, ProductData> getProducts() => new(_products);
 
-    public bool isProductIdAvailable(string productId) => _products.GetValueOrDefault(productId) is { availableForPurchase: true };
+    public bool isProductIdAvailable(string productId) => _products.GetValueOrDefault(productId) is { availableForPurchase: true } product && canGive(product);
 
     public bool isShopInitialized() => currentInitializationStatus == ShopInitializationStatus.Success;
 
@@ -44,8 +45,17 @@ public sealed partial class ShopManager(IStore store, IShopProductsProvider cata
     public void completePurchasesWith(IRewardPayer payer)
     {
         _payer = payer;
-        while (_held.TryDequeue(out var purchase))
-            completePurchase(purchase);
+        completeHeld();
+    }
+
+    /// <summary>Has the products bring what new configurations say, and completes the purchases that have waited for it.</summary>
+    public void takeNewRewards()
+    {
+        var current = catalogue.getShopItems();
+        foreach (var (id, product) in _products)
+            product.rewardId = current.GetValueOrDefault(id)?.rewardId ?? product.rewardId;
+        if (_payer != null)
+            completeHeld();
     }
 
     void IStoreListener.onStoreInitialized(IStoreController controller)

@@ -5,6 +5,7 @@ using Velmora.Game.App.Platform;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Offers;
@@ -31,9 +32,12 @@ public static class StoreServices
         if (!services.hasService<IStore>())
             services.registerService<IStore>(EnvironmentUtils.getEnvironmentEnum() is Environment.STAGE or Environment.LIVE ? new NoStore() : new PracticeStore());
         var texts = services.getService<ILocalizationManager>();
+        var configs = services.getService<IConfigProvider>();
         var shop = new ShopManager(
-            services.getService<IStore>(), makeCatalogue(services.getService<IConfigProvider>()), services.getService<IConnectionChecker>(),
-            () => texts.getString("purchaseCanceled"));
+            services.getService<IStore>(), makeCatalogue(configs), services.getService<IConnectionChecker>(), () => texts.getString("purchaseCanceled"),
+            product => product.productType == GameProductType.PIGGY_BANK || configs.getConfig<RewardsConfig>().getReward(product.rewardId) != null);
+        // Before the shelves, which show what a product brings.
+        services.waitService<IConfigMonitor>(monitor => monitor.onConfigsUpdated += shop.takeNewRewards);
         shop.onInitialized += _ => onStoreStarted(services, session, shop);
         shop.onInitializationFailed += (_, reason, message) => track(services, LoadingSteps.ShopInitializationError, $"{reason} {message}");
         shop.onPurchaseDeferred += () => session.onPurchaseError(null, PurchaseFailureReason.ExistingPurchasePending, texts.getString("purchaseDeferred"));

@@ -1,0 +1,108 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Desktop;
+using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Content;
+using Velmora.Game.Economy.Payments;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Economy.Store.Platform;
+using Velmora.Game.Economy.Store.Practice;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Screens.Selection;
+using Velmora.Tests.Game.Economy.Rewards;
+using Xunit;
+using static Velmora.Tests.Desktop.BoosterGame;
+using static Velmora.Tests.Desktop.RoomGame;
+
+namespace Velmora.Tests.Desktop;
+
+/// <summary>A host changes its content under players who are in the middle of something.</summary>
+public sealed class ChangingContentTests : IDisposable
+{
+    private const int NEW_REWARD = 9001;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+
+    private static PracticeStore store => (PracticeStore)service<IStore>();
+
+    private static int crystals => player.currencies.crystals;
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void aPackPaysTheRewardOfTheDayAndIsNotSoldWithoutOne() => play(_folder, async game =>
+    {
+        var before = crystals;
+        store.answer = PracticeAnswer.Defer;
+        service<IShopManager>().initiatePurchase("Crystals1");
+        await game.seconds(1);
+        await publish(game, "Configs/shop", static shop => shop["items"]!.Single(static item => (string?)item["storePurchaseId"] == "Crystals1")["rewardId"] = NEW_REWARD);
+
+        game.expectError("which doesn't exist");
+        game.expectError("has been paid for and waits");
+        Assert.False(service<IShopManager>().isProductIdAvailable("Crystals1"));
+        store.approveDeferred();
+        await game.seconds(1);
+        store.answer = PracticeAnswer.Sell;
+        service<IShopManager>().initiatePurchase("Crystals1");
+        await game.seconds(1);
+        Assert.Equal((before, 1), (crystals, store.unconfirmedCount));
+
+        await publish(game, "Configs/generatedRewards", addReward);
+        Assert.Equal((before + 700, 0), (crystals, store.unconfirmedCount));
+        await RewardPopupTests.collect(game);
+        service<IShopManager>().initiatePurchase("Crystals1");
+        await RewardPopupTests.collect(game);
+        Assert.Equal((before + 1400, 0), (crystals, store.unconfirmedCount));
+    });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aRewardThatDoesNotExistYetIsPaidOnceWhenItDoes(bool isRestarted)
+    {
+        var before = 0;
+        play(_folder, async game =>
+        {
+            game.expectError("there is no reward 9001");
+            before = crystals;
+            service<IRewardPayer>().pay("test/1", NEW_REWARD, RewardTypes.CHEST);
+            Assert.Equal(before, crystals);
+            if (!isRestarted)
+                await publish(game, "Configs/generatedRewards", addReward);
+            Assert.Equal(isRestarted ? before : before + 700, crystals);
+        });
+        if (isRestarted)
+            write("Configs/generatedRewards", addReward);
+        for (var start = 0; start < 2; start++)
+            play(_folder, async game =>
+            {
+                game.expectError("there is no reward 9001");
+                await game.seconds(2);
+                Assert.Equal(before + 700, crystals);
+            });
+    }
+
+    private static void addReward(JObject rewards) => ((JArray)rewards["rewards"]!).Add(new JObject { ["id"] = NEW_REWARD, ["crystals"] = 700 });
+
+    private async Task publish(GameDriver game, string path, Action<JObject> edit)
+    {
+        write(path, edit);
+        DesktopGame.server!.lookForNewContent();
+        await game.seconds(1);
+    }
+
+    /// <summary>Puts a newer version among the content of the server.</summary>
+    private void write(string path, Action<JObject> edit)
+    {
+        var file = Path.Combine(_folder, "content", path + ".json");
+        var json = JObject.Parse(File.Exists(file) ? File.ReadAllText(file) : BuiltInContent.readText("Data/" + path)!);
+        edit(json);
+        json["version"] = (int)json["version"]! + 1;
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, json.ToString());
+    }
+}
