@@ -86,6 +86,70 @@ public sealed class ChangingContentTests : IDisposable
             });
     }
 
+    [Fact]
+    public void aBegunRoomThatIsSwitchedOffLeavesTheOthersOpen()
+    {
+        play(_folder, async game =>
+        {
+            player.rooms.getRoomSaveByRoomId(1).isFullyOpen = player.rooms.getRoomSaveByRoomId(4).isFullyOpen = true;
+            player.rooms.getRoomSaveByRoomId(2).inProgress = true;
+            await Furnishing.goToRoom(game, 2);
+        });
+        write("Configs/rooms", static rooms => rooms["rooms"]!.Single(static room => (int)room["id"]! == 2)["enabled"] = false);
+        play(_folder, async game =>
+        {
+            game.expectError("contains no room id : 2");
+            await Furnishing.goToRoom(game, 4);
+            var old = Furnishing.scene;
+            await game.tap("ChooseRoom");
+            await game.seconds(1);
+            await game.tap("Begin");
+            await game.until(() => !Lifetime.exists(old) && RoomSceneManager.findInstance() is { isRoomInited: true }, "the next room");
+            Assert.Equal(3, service<IRoomManager>().currentRoomId);
+        });
+    }
+
+    [Fact]
+    public void aMendedLevelReachesThoseWhoAreStuckInIt() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        var moves = level.levelHistory.countOfMoves;
+        await publish(game, "Levels/1", static mended => mended["data"]!["countOfMoves"] = (int)mended["data"]!["countOfMoves"]! + 7);
+        await rest(game);
+        level.levelHistory.setMovesCount(1);
+        swap();
+        await game.until(() => game.world.find("PreFailPopup") != null || game.world.find("FailLevelPopup") != null, "the end", 60);
+        if (game.world.find("PreFailPopup") != null)
+            await game.tap("PreFailPopup/Panel/Close");
+        await game.shown("FailLevelPopup", 30);
+        await game.seconds(1);
+        await game.tap("TryAgain");
+        await game.shown("SceneTransitionScreen");
+        await game.gone("SceneTransitionScreen");
+        await game.until(static () => level.isFullyGenerated, "the field");
+        Assert.Equal(moves + 7, level.levelHistory.countOfMoves);
+    });
+
+    [Fact]
+    public void whoHasWonAllLevelsThatExistIsPromisedMoreWhateverTheConfigurationSays()
+    {
+        var last = 0;
+        play(_folder, async game =>
+        {
+            last = service<ILevelProgression>().getMaxLevel().id;
+            service<ILevelProgression>().setCurrentLevel(last + 1, 0);
+            service<IPlayerPersistenceManager>().save();
+            await game.seconds(1);
+        });
+        write("Configs/levels", levels => levels["maxLevel"] = last + 50);
+        play(_folder, async game =>
+        {
+            await game.seconds(1);
+            await game.tap("RoomHud/Play/Body");
+            await game.shown("ComingSoonPopup");
+        });
+    }
+
     private static void addReward(JObject rewards) => ((JArray)rewards["rewards"]!).Add(new JObject { ["id"] = NEW_REWARD, ["crystals"] = 700 });
 
     private async Task publish(GameDriver game, string path, Action<JObject> edit)

@@ -82,6 +82,19 @@ public sealed class KeepsakeTests : IDisposable
         });
     }
 
+    [Fact]
+    public void aKeepsakeIsWonAlsoWhenTheSpecialLevelsHaveMoved() => RoomGame.play(null, async game =>
+    {
+        player.specialLevel = 7000;
+        await reachKeepsake(game);
+        await game.tap("WinIt");
+        await game.seconds(1);
+        await start(game);
+        winWithTheNextMove(movesLeft: 1);
+        await game.until(static () => !isSpecial, "the win");
+        Assert.Single(Furnishing.save.specialItemsWon);
+    });
+
     /// <summary>A level that pays nothing but the keepsake, or crystals for the moves that were left too; looked at in peace, or clicked away in a hurry.</summary>
     [Theory]
     [InlineData(1, false)]

@@ -5,4 +5,7 @@ public interface ILevelsActualizer
 {
     /// <summary>Ends when the level is current or its download has ended. It never fails: the level on this device stays.</summary>
     Task ensureLevelUpToDateAsync(LevelID levelId);
+
+    /// <summary>Whether the server has said that it has no such level.</summary>
+    bool isUnknown(int level);
 }

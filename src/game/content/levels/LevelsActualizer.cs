@@ -5,14 +5,21 @@ namespace Velmora.Game.Content.Levels;
 /// <inheritdoc cref="ILevelsActualizer"/>
 public sealed class LevelsActualizer : ILevelsActualizer
 {
+    /// <summary>Levels can change while one is on its way, but nobody waits for a server that changes them all the time.</summary>
+    private const int MOST_FETCHES = 3;
+
     private readonly IAsyncLevelDownloader _levelDownloader;
     private readonly HashSet<LevelID> _levelsUpToDate = [];
+    private readonly HashSet<int> _unknownLevels = [];
+    private int _changes;
 
     public LevelsActualizer(IAsyncLevelDownloader levelDownloader, ICommandReceiver commandReceiver)
     {
         _levelDownloader = levelDownloader;
-        commandReceiver.addListener(LevelsUpdatedCommand.name, _ => _levelsUpToDate.Clear());
+        commandReceiver.addListener(LevelsUpdatedCommand.name, _ => onLevelsUpdated());
     }
+
+    public bool isUnknown(int level) => _unknownLevels.Contains(level);
 
     public async Task ensureLevelUpToDateAsync(LevelID levelId)
     {
@@ -20,15 +27,31 @@ public sealed class LevelsActualizer : ILevelsActualizer
             return;
         try
         {
-            _levelsUpToDate.Add(await _levelDownloader.dowloadLevelAsync(levelId.id));
+            for (var fetches = 0; fetches < MOST_FETCHES; fetches++)
+            {
+                var changes = _changes;
+                var current = await _levelDownloader.dowloadLevelAsync(levelId.id);
+                if (changes != _changes)
+                    continue;
+                _levelsUpToDate.Add(current);
+                return;
+            }
         }
         catch (DownloadLevelException error) when (error.isLevelUnknown)
         {
+            _unknownLevels.Add(levelId.id);
             Log.info($"The server has no level {levelId.id}.");
         }
         catch (Exception error)
         {
             Log.exception(error, nameof(LevelsActualizer));
         }
+    }
+
+    private void onLevelsUpdated()
+    {
+        _changes++;
+        _levelsUpToDate.Clear();
+        _unknownLevels.Clear();
     }
 }

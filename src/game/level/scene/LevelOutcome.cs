@@ -9,6 +9,7 @@ using Velmora.Game.Events.Framework;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.View;
+using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
@@ -135,11 +136,13 @@ public sealed class LevelOutcome : Component
     {
         RoomLevelSwitch.withdrawLevelPopups();
         var reported = services.getService<IEventsDataUpdater>().sendLevelLostRequests();
+        // It may have been mended for those who are stuck in it.
+        var isLevelCurrent = services.getService<ILevelsActualizer>().ensureLevelUpToDateAsync(levels.getCurrentLevelId());
         if (!_exitLevelManually)
-            startLoseFlow(reported).forget();
+            startLoseFlow(reported, isLevelCurrent).forget();
     }
 
-    private async Task startLoseFlow(Task reported)
+    private async Task startLoseFlow(Task reported, Task isLevelCurrent)
     {
         _gameUIManager.hideSidePanels();
         _gameUIManager.showRoomAsBackground();
@@ -154,6 +157,7 @@ public sealed class LevelOutcome : Component
         // No popup comes between the picture of the room and the room itself.
         if (!isDestroyed && isOneShotLevel)
             await Task.WhenAny(waitForRoom(), Delay.realSeconds(PlayerSurroundings.SERVER_PATIENCE));
+        await Task.WhenAny(isLevelCurrent, Delay.realSeconds(PlayerSurroundings.SERVER_PATIENCE));
         if (!isDestroyed)
             offerAnotherTry();
     }
@@ -162,7 +166,7 @@ public sealed class LevelOutcome : Component
     {
         if (!isOneShotLevel)
         {
-            if (GameSession.Instance!.getPopupManager().showPopup<FailLevelPopup>() == null)
+            if (services.getService<IApplicationUpdateChecker>().needToUpdate || GameSession.Instance!.getPopupManager().showPopup<FailLevelPopup>() == null)
                 leaveLostLevel();
             return;
         }

@@ -29,7 +29,7 @@ public sealed class RoomSelectionController
 
     private void updateRoomState()
     {
-        var hasRoomInProgress = _playerPersistenceManager.player.rooms.rooms.Values.Any(save => save.inProgress);
+        var hasRoomInProgress = _playerPersistenceManager.player.rooms.getBegun(RoomServices.config<RoomsConfig>()).Any();
         if (!hasRoomInProgress)
             Log.info("Hide box icon");
         _model.getContext<RoomsContext>(RoomsContext.NAME)

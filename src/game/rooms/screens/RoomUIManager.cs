@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
@@ -56,7 +57,10 @@ public sealed partial class RoomUIManager : Component
     public static bool hasNoLevels()
     {
         var levels = services.getService<ILevelProgression>();
-        return levels.getCurrentLevelId().id > levels.getMaxLevel().id;
+        var current = levels.getCurrentLevelId();
+        // The configuration can promise more levels than there are.
+        return current.id > levels.getMaxLevel().id
+            || services.getService<ILevelsActualizer>().isUnknown(current.id) && services.getService<ILevelLoader>().load(current) == null;
     }
 
     public static bool isInDialogs() =>

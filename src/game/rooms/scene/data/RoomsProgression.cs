@@ -14,7 +14,7 @@ public sealed class RoomsProgression(IPlayerPersistenceManager playerPersistence
 
     public bool areAllDecorItemsOpened(int roomId) => saveOf(roomId).isFullyOpen;
 
-    public bool isLocked(int roomId) => !areAllDecorItemsOpened(roomId) && saves.rooms.Values.Any(save => save.roomId != roomId && save.inProgress);
+    public bool isLocked(int roomId) => !areAllDecorItemsOpened(roomId) && saves.getBegun(config).Any(save => save.roomId != roomId);
 
     public RoomProgressionStatus getProgressionStatus(int roomId)
     {
@@ -47,7 +47,7 @@ public sealed class RoomsProgression(IPlayerPersistenceManager playerPersistence
 
     public IEnumerable<int> getCompletedRoomsIds() => [.. saves.rooms.Values.Where(save => save.isFullyOpen).Select(save => save.roomId)];
 
-    public int getRoomsInProgressCount() => saves.rooms.Values.Count(save => save.inProgress);
+    public int getRoomsInProgressCount() => saves.getBegun(config).Count();
 
     public int getAnimatedItemsOpenCount(int roomId) => saveOf(roomId).boughtItems.Count;
 

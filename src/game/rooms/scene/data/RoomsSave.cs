@@ -17,5 +17,8 @@ public sealed class RoomsSave
     /// <summary>The record of a room; an empty one is added where there is none.</summary>
     public RoomSave getRoomSaveByRoomId(int roomId) => rooms.TryGetValue(roomId, out var room) ? room : addRoom(roomId);
 
+    /// <summary>The rooms that are being furnished. One that is switched off or gone keeps nobody from the others.</summary>
+    public IEnumerable<RoomSave> getBegun(RoomsConfig config) => rooms.Values.Where(room => room.inProgress && config.hasRoom(room.roomId));
+
     public void updateRoomData(RoomSave roomSave, int roomId) => rooms[roomId] = roomSave;
 }

@@ -73,7 +73,7 @@ public sealed partial class RoomsContext : DataContext
 
     public void fillContextData()
     {
-        selectMode = !saves.rooms.Values.Any(static save => save.inProgress);
+        selectMode = !saves.getBegun(RoomScreens.config<RoomsConfig>()).Any();
         showTitle();
         dropCards();
         _cards = order.getRoomProgression(getCurrentRoomId(), selectMode).ConvertAll(createCard);

@@ -25,9 +25,10 @@ public sealed class SpecialItemDataProvider : Component, ISpecialItemDataProvide
 
     public int getLevelID()
     {
-        var player = RoomScreens.player;
-        if (player.specialLevel == 0)
-            player.specialLevel = RoomScreens.config<LevelsConfig>().specialLevelFrom;
+        var (player, levels) = (RoomScreens.player, RoomScreens.config<LevelsConfig>());
+        // They may have moved since the last one was won.
+        if (!levels.isSpecialLevel(player.specialLevel))
+            player.specialLevel = levels.specialLevelFrom;
         return player.specialLevel;
     }
 
