@@ -150,6 +150,37 @@ public sealed class ChangingContentTests : IDisposable
         });
     }
 
+    [Fact]
+    public void aMandatoryUpdateLetsTheLevelEndFirst()
+    {
+        LateLine line = null!;
+        play(_folder, async game =>
+        {
+            await enterLevel(game);
+            await swipe(game);
+            line.garble = static text => text.Replace("\"appllicationUpdate\":false", "\"appllicationUpdate\":true");
+            DesktopGame.server!.push("forceUpdate");
+            await game.until(static () => service<IApplicationUpdateChecker>().needToUpdate, "the server's word");
+            await game.seconds(1);
+            Assert.Null(game.world.find<MandatoryUpdatePopup>());
+
+            await win(game);
+            await game.shown(nameof(MandatoryUpdatePopup), 90);
+            Assert.Equal(2, player.currentLevel);
+            await game.gone("LevelView");
+        }, onStarted: game =>
+        {
+            line = LateLine.plug();
+            openSoon(game).forget();
+        });
+
+        async Task openSoon(GameDriver game)
+        {
+            await game.seconds(1);
+            line.open();
+        }
+    }
+
     private static void addReward(JObject rewards) => ((JArray)rewards["rewards"]!).Add(new JObject { ["id"] = NEW_REWARD, ["crystals"] = 700 });
 
     private async Task publish(GameDriver game, string path, Action<JObject> edit)

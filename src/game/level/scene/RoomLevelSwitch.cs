@@ -4,6 +4,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Match3.View.Effects;
+using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Screens;
@@ -63,6 +64,7 @@ public sealed class RoomLevelSwitch : Component
     public void showLevel()
     {
         _gameView.setActive(true);
+        updates.isLevelPlayed = true;
         LevelWallet.hide();
         if (model.getContext<RoomUIContext>(RoomUIContext.NAME) is { } roomUI)
             roomUI.playButtonArrow = false;
@@ -90,7 +92,10 @@ public sealed class RoomLevelSwitch : Component
         model.getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.updateLevelData();
         _gameUIManager.hideSidePanels();
         RoomSceneManager.findInstance()?.returnToRoom();
+        updates.isLevelPlayed = false;
     }
+
+    private static IApplicationUpdateChecker updates => GameSession.getServiceLocator().getService<IApplicationUpdateChecker>();
 
     private static Ui.Binding.IModel model => GameSession.getModel();
 }

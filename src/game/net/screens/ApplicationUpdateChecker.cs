@@ -47,6 +47,16 @@ public sealed class ApplicationUpdateChecker : IApplicationUpdateChecker, IDispo
 
     public bool needToUpdate { get; private set; }
 
+    public bool isLevelPlayed
+    {
+        get;
+        set
+        {
+            field = value;
+            showIfNeeded();
+        }
+    }
+
     public void Dispose()
     {
         _commandReceiver?.removeListener(ForceUpdateCommand.name, onForceUpdate);
@@ -77,12 +87,15 @@ public sealed class ApplicationUpdateChecker : IApplicationUpdateChecker, IDispo
             return;
         }
         _model.registerContext(MandatoryUpdateContext.NAME, new MandatoryUpdateContext(_text));
-        _getPopupManager().showPopup<MandatoryUpdatePopup>();
+        showIfNeeded();
     }
 
-    private void onSceneLoaded(Scenes scene)
+    // No level outlives its scene.
+    private void onSceneLoaded(Scenes scene) => isLevelPlayed = false;
+
+    private void showIfNeeded()
     {
-        if (needToUpdate)
+        if (needToUpdate && !isLevelPlayed)
             _getPopupManager().showPopup<MandatoryUpdatePopup>();
     }
 
