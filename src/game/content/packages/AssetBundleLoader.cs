@@ -83,7 +83,9 @@ public sealed class AssetBundleLoader(IAssetUrlProvider assetUrlProvider, IAppli
             if (await open(id, reply) is { } downloaded)
             {
                 await _assetsCache.store(downloaded.name, key, reply.body);
-                return (keep(id, downloaded, formerName, _assetsCache.find(key)), null);
+                var stored = _assetsCache.find(key);
+                // On a full disk the older copy goes on serving whenever there is no connection.
+                return (stored != null || formerName == null ? keep(id, downloaded, formerName, stored) : downloaded, null);
             }
             error = reply.error;
             if (formerName != null && _assetsCache.getVersions(formerName) is [var older, ..])

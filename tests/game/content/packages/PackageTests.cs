@@ -63,6 +63,12 @@ public sealed class PackageTests : IDisposable
         return _game.run(end.Task);
     }
 
+    private string text(int id)
+    {
+        Assert.Equal("5", load(id));
+        return _provider.getBundle(id)!.loadText("room")!;
+    }
+
     [Fact]
     public void aPackageBringsItsAssetsAndTakesThemAlong()
     {
@@ -120,12 +126,23 @@ public sealed class PackageTests : IDisposable
         publish(5, 4, pack("Rooms/Salon", "four"));
         Assert.Equal("four", text(5));
         Assert.Single(Directory.GetFiles(PackageFolders.cache!, "*", SearchOption.AllDirectories));
+    }
 
-        string text(int id)
-        {
-            Assert.Equal("5", load(id));
-            return _provider.getBundle(id)!.loadText("room")!;
-        }
+    [Fact]
+    public void aNewerCopyThatCannotBeStoredLeavesTheOlderOne()
+    {
+        list("""{"5":{"v":1}}""", "{}");
+        publish(5, 1, pack("Rooms/Parlour", "one"));
+        Assert.Equal("one", text(5));
+        list("""{"5":{"v":2}}""", "{}");
+        publish(5, 2, pack("Rooms/Parlour", "two"));
+        var file = PackageCache.keyOf(new AssetUrlProvider(_configs).getUrl(5)) + ".package";
+        Directory.CreateDirectory(Path.Combine(PackageFolders.cache!, "Rooms+Parlour", file));
+        Assert.Equal("two", text(5));
+        Assert.Contains(_game.takeErrors(), static error => error.Contains("can't store"));
+
+        Directory.Delete(_network, true);
+        Assert.Equal("one", text(5));
     }
 
     [Fact]
