@@ -82,18 +82,25 @@ public sealed class KeepsakeTests : IDisposable
         });
     }
 
-    [Fact]
-    public void aKeepsakeIsWonAlsoWhenTheSpecialLevelsHaveMoved() => RoomGame.play(null, async game =>
+    [Theory]
+    [InlineData("""{"name":"levels","version":9,"maxLevel":150,"specialLevelFrom":5003,"specialLevelTo":5004}""")]
+    [InlineData("""{"name":"levels","version":9,"maxLevel":150}""")]
+    public void aKeepsakeIsWonAlsoWhenTheSpecialLevelsHaveMovedOrAreNotNamed(string levels)
     {
-        player.specialLevel = 7000;
-        await reachKeepsake(game);
-        await game.tap("WinIt");
-        await game.seconds(1);
-        await start(game);
-        winWithTheNextMove(movesLeft: 1);
-        await game.until(static () => !isSpecial, "the win");
-        Assert.Single(Furnishing.save.specialItemsWon);
-    });
+        Directory.CreateDirectory(Path.Combine(_folder, "content/Configs"));
+        File.WriteAllText(Path.Combine(_folder, "content/Configs/levels.json"), levels);
+        RoomGame.play(_folder, async game =>
+        {
+            player.specialLevel = 7000;
+            await reachKeepsake(game);
+            await game.tap("WinIt");
+            await game.seconds(1);
+            await start(game);
+            winWithTheNextMove(movesLeft: 1);
+            await game.until(static () => !isSpecial, "the win");
+            Assert.Single(Furnishing.save.specialItemsWon);
+        });
+    }
 
     /// <summary>A level that pays nothing but the keepsake, or crystals for the moves that were left too; looked at in peace, or clicked away in a hurry.</summary>
     [Theory]

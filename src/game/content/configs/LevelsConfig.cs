@@ -6,10 +6,16 @@ public sealed class LevelsConfig : BaseConfig
     public int maxLevel;
     public int levelToStartIncrease;
     public int levelsIncreaseVal;
-    public int specialLevelFrom;
-    public int specialLevelTo;
+
+    /// <summary>The special levels that ship with the game, unless others are named: without any no room with a keepsake could be finished.</summary>
+    public int specialLevelFrom = 5001;
+
+    public int specialLevelTo = 5005;
 
     public override string? findFault() => maxLevel > 0 ? null : "maxLevel must be at least 1";
+
+    /// <summary>The special level that is next for a player; they may have moved since the last one was won.</summary>
+    public int getSpecialLevel(int wanted) => isSpecialLevel(wanted) ? wanted : specialLevelFrom;
 
     public bool isSpecialLevel(int levelId) => specialLevelFrom <= levelId && levelId <= specialLevelTo;
 }

@@ -31,6 +31,7 @@ public sealed class LevelsActualizer : ILevelsActualizer
             {
                 var changes = _changes;
                 var current = await _levelDownloader.dowloadLevelAsync(levelId.id);
+                _unknownLevels.Remove(levelId.id);
                 if (changes != _changes)
                     continue;
                 _levelsUpToDate.Add(current);

@@ -142,7 +142,7 @@ public sealed partial class RoomDataManager
             return;
         var levels = RoomServices.config<LevelsConfig>();
         var next = RoomServices.get<IPlayerPersistenceManager>().player.specialLevel;
-        var ids = next == 0 ? [levels.specialLevelFrom] : Enumerable.Range(next, count).TakeWhile(id => id <= levels.specialLevelTo).ToArray();
+        var ids = levels.isSpecialLevel(next) ? Enumerable.Range(next, count).TakeWhile(levels.isSpecialLevel).ToArray() : [levels.specialLevelFrom];
         RoomServices.get<ISpecialLevelsDownloader>().loadLevels(ids, RoomServices.get<IAsyncLevelDownloader>()).forget();
     }
 }

@@ -25,11 +25,8 @@ public sealed class SpecialItemDataProvider : Component, ISpecialItemDataProvide
 
     public int getLevelID()
     {
-        var (player, levels) = (RoomScreens.player, RoomScreens.config<LevelsConfig>());
-        // They may have moved since the last one was won.
-        if (!levels.isSpecialLevel(player.specialLevel))
-            player.specialLevel = levels.specialLevelFrom;
-        return player.specialLevel;
+        var player = RoomScreens.player;
+        return player.specialLevel = RoomScreens.config<LevelsConfig>().getSpecialLevel(player.specialLevel);
     }
 
     public string getCurrentItemID() => _currentItemID;
