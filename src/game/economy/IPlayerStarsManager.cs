@@ -1,6 +1,9 @@
 namespace Velmora.Game.Economy;
 
-/// <summary>Stars that last as long as the game runs.</summary>
+/// <summary>
+/// Stars that last as long as the game runs. Nothing uses them today: the stars that the player owns are part of the
+/// progress.
+/// </summary>
 public interface IPlayerStarsManager
 {
     /// <summary>Called with each new count.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Game.Level;
 
-/// <summary>A goal's picture and count, to be set anywhere along a line.</summary>
+/// <summary>A goal's picture and count, to be set anywhere along a line. No template has it today.</summary>
 public sealed class TargetElement : Component
 {
     [Field] private Image _image = null!;

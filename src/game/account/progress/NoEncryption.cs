@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Velmora.Game.Account.Progress;
 
-/// <summary>Leaves files readable.</summary>
+/// <summary>Leaves files readable. The game encrypts its own with <see cref="AESFileEncryption"/>.</summary>
 public sealed class NoEncryption : IFileEncryption
 {
     public byte[] encrypt(string text) => Encoding.UTF8.GetBytes(text);

@@ -2,7 +2,7 @@ using Velmora.Engine;
 
 namespace Velmora.Game.Account.Progress;
 
-/// <summary>Numbers kept among the stored settings.</summary>
+/// <summary>Numbers kept among the stored settings. The game keeps none this way today.</summary>
 public sealed class PlayerPrefsIntPersistence : IApplicationPersistence<int>
 {
     private readonly StoredSettings _settings = World.current.settings;

@@ -2,7 +2,10 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Clubs.Net;
 
-/// <summary>Lets the owner remove a member; the id is that member's.</summary>
+/// <summary>
+/// Lets the owner remove a member; the id is that member's. The game sends a <see cref="LeaveGroupCommand"/> in that
+/// member's name instead.
+/// </summary>
 public sealed class KickGroupMemberCommand(string deviceId, int groupId) : BaseServerCommand(name, deviceId, countsOnce: true)
 {
     public const string name = "kickGroupMember";

@@ -2,7 +2,7 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Clubs.Net;
 
-/// <summary>Asks the club for tickets.</summary>
+/// <summary>Asks the club for tickets. No screen sends it today.</summary>
 public sealed class RequestTicketsCommand(string deviceId, int groupId) : BaseServerCommand(name, deviceId, countsOnce: true)
 {
     public const string name = "requestTickets";

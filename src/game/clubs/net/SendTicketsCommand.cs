@@ -2,7 +2,7 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Clubs.Net;
 
-/// <summary>Answers a member's request for tickets.</summary>
+/// <summary>Answers a member's request for tickets. No screen sends it today.</summary>
 public sealed class SendTicketsCommand(string from, string to, int groupId) : BaseServerCommand(name, countsOnce: true)
 {
     public const string name = "sendTickets";

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Content.Configs;
 
-/// <summary>Fixed values of the stars event.</summary>
+/// <summary>Fixed values of the stars event. Nothing reads it today.</summary>
 public sealed class StarsEventConfig : BaseConfig
 {
     public int visualTimerDelta => 1800;

@@ -6,7 +6,10 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Content.Updates;
 
-/// <summary>Lists the held configurations with every command and takes in those that come back with any reply.</summary>
+/// <summary>
+/// Lists the held configurations with every command and takes in those that come back with any reply. The game sends
+/// without it.
+/// </summary>
 public sealed class CommandSenderWithConfig(
     string serverAddress,
     IConnectionChecker connectionChecker,

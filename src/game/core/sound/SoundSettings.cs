@@ -1,6 +1,6 @@
 namespace Velmora.Game.Core.Sound;
 
-/// <summary>Keeps the switches on the device.</summary>
+/// <summary>Keeps the switches on the device. The game keeps them in the progress instead.</summary>
 public sealed class SoundSettings : ISoundSettings
 {
     public const string SOUND_MUTE_KEY = "SOUND_MUTE";

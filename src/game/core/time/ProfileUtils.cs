@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Velmora.Game.Core.Time;
 
-/// <summary>A stopwatch for the log. It takes one measurement at a time.</summary>
+/// <summary>A stopwatch for the log. It takes one measurement at a time. Nothing measures with it today.</summary>
 public static class ProfileUtils
 {
     private static readonly Shared<(string segment, long start)> _running = new();

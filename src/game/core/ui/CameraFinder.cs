@@ -1,6 +1,9 @@
 namespace Velmora.Game.Core.Ui;
 
-/// <summary>Gives the canvas on the same object a camera of another scene part, by its name, as soon as there is one.</summary>
+/// <summary>
+/// Gives the canvas on the same object a camera of another scene part, by its name, as soon as there is one. No template
+/// has it today.
+/// </summary>
 public sealed class CameraFinder : Component
 {
     [Field] private string _cameraName = "";

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Core.Ui;
 
-/// <summary>Makes objects that are needed in every scene, once for the whole game.</summary>
+/// <summary>Makes objects that are needed in every scene, once for the whole game. No scene has it today.</summary>
 public sealed class DontDestroyPoolsInitializer : Component
 {
     private static readonly Shared<HashSet<string>> _createdDontDestroyItems = new(static () => []);

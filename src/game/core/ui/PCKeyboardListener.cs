@@ -1,6 +1,9 @@
 namespace Velmora.Game.Core.Ui;
 
-/// <summary>For a device without a keyboard on its screen: answers at once, with no text.</summary>
+/// <summary>
+/// For a device without a keyboard on its screen: answers at once, with no text. The game uses
+/// <see cref="TouchKeyboardListener"/>.
+/// </summary>
 public sealed class PCKeyboardListener : Component, IKeyboardInputListener
 {
     public static IKeyboardInputListener Create() => new SceneObject("keyboard").add<PCKeyboardListener>();

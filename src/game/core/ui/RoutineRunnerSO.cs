@@ -2,7 +2,7 @@ using Velmora.Game.App.Session;
 
 namespace Velmora.Game.Core.Ui;
 
-/// <summary>Runs routines on the session, so that they outlive the scene that started them.</summary>
+/// <summary>Runs routines on the session, so that they outlive the scene that started them. No asset is one today.</summary>
 public sealed class RoutineRunnerSO : DataAsset, IRoutineRunner
 {
     public Routine StartRoutine(IEnumerator<Wait> routine) =>

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmora.Game.Core.Ui;
 
-/// <summary>Whether interface elements lie over a point, so that the scene behind them leaves its touches alone.</summary>
+/// <summary>
+/// Whether interface elements lie over a point, so that the scene behind them leaves its touches alone. Nothing asks it
+/// today: presses go to the topmost thing anyway.
+/// </summary>
 public static class UIUtils
 {
     public static bool IsOverlapWorldPoint(Vector2 worldPosition, Camera camera) => Pointer.isOverInterface(camera.worldToScreen(worldPosition));

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Debug.Shells;
 
-/// <summary>Opens and closes a panel, in the builds that stay with the team.</summary>
+/// <summary>Opens and closes a panel, in the builds that stay with the team. No template has it today.</summary>
 public sealed class DebugPanelButton : ShowDebugPanelButton
 {
     [Field] private SceneObject? _debugPanel;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Game.Economy.Offers;
 
-/// <summary>What a popup for a single offer shows.</summary>
+/// <summary>What a popup for a single offer shows. No popup takes it today.</summary>
 public sealed class SpecialOfferPopupData(OfferData.Offer offer, string price, Action buttonPressed)
 {
     public readonly string price = price;

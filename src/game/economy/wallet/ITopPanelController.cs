@@ -1,6 +1,9 @@
 namespace Velmora.Game.Economy.Wallet;
 
-/// <summary>Switches the whole wallet bar on and off, without an animation.</summary>
+/// <summary>
+/// Switches the whole wallet bar on and off, without an animation. No scene has one today: <see cref="TopWalletPanel"/>
+/// is the bar.
+/// </summary>
 public interface ITopPanelController
 {
     void showTopPanel();

@@ -1,6 +1,8 @@
 namespace Velmora.Game.Economy.Wallet;
 
-/// <summary>A meter for a screen that fills it by code.</summary>
+/// <summary>
+/// A meter for a screen that fills it by code. No template has it today: the wallet's meters are bound to their contexts.
+/// </summary>
 public sealed class TopWalletButton : Component
 {
     [Field] private Button _button = null!;

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Events.Flows;
 
-/// <summary>A condition that asks a function.</summary>
+/// <summary>A condition that asks a function. No flow has one today.</summary>
 public sealed class EventCustomCondition(Func<bool> condition) : IEventFlowCondition
 {
     public bool isActive() => condition();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Game.Level.Win;
 
-/// <summary>The place on the win popup from which stars fly.</summary>
+/// <summary>The place on the win popup from which stars fly. No template has it today.</summary>
 public sealed class StarRecieverOnWinPopup : Component
 {
     [Field] private SceneObject _parentObj = null!;

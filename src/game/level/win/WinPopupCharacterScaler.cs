@@ -3,7 +3,7 @@ using Velmora.Game.Core.Ui;
 
 namespace Velmora.Game.Level.Win;
 
-/// <summary>Gives a figure of the win popup another size on screens that are nearly square.</summary>
+/// <summary>Gives a figure of the win popup another size on screens that are nearly square. No template has it today.</summary>
 public sealed class WinPopupCharacterScaler : Component
 {
     [Field] private float _ipadScale = 1;

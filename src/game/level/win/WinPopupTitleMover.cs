@@ -3,7 +3,7 @@ using Velmora.Game.Core.Ui;
 
 namespace Velmora.Game.Level.Win;
 
-/// <summary>Lifts a title of the win popup on screens that are nearly square.</summary>
+/// <summary>Lifts a title of the win popup on screens that are nearly square. No template has it today.</summary>
 public sealed class WinPopupTitleMover : Component
 {
     [Field] private float _shift;

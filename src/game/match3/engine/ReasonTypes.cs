@@ -1,6 +1,6 @@
 namespace Velmora.Game.Match3.Engine;
 
-/// <summary>Why the field must be acted on.</summary>
+/// <summary>Why the field must be acted on. Nothing says so today.</summary>
 public static class ReasonTypes
 {
     public const string NO_MATCHES = "No matches";

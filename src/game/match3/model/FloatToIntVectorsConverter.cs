@@ -4,7 +4,10 @@ using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Match3.Model;
 
-/// <summary>Reads a place whose numbers may have fractions as the nearest whole one, and writes an object with the names of its members in front.</summary>
+/// <summary>
+/// Reads a place whose numbers may have fractions as the nearest whole one, and writes an object with the names of its
+/// members in front. No record is read with it today.
+/// </summary>
 public sealed class FloatToIntVectorsConverter : JsonConverter
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(int) || objectType == typeof(float);

@@ -5,7 +5,7 @@ using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Net.Api;
 
-/// <summary>Reads replies on a worker thread for the features that ask the server for their data.</summary>
+/// <summary>Reads replies on a worker thread for the features that ask the server for their data. None does so today.</summary>
 public abstract class BaseAsyncDataRequester
 {
     protected delegate void OnParseCompleteDelegate<in T>(T? result);

@@ -2,7 +2,7 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Net.Api;
 
-/// <summary>Asks whether the token for HTTP is still valid.</summary>
+/// <summary>Asks whether the token for HTTP is still valid. The game never sends it.</summary>
 public sealed class CheckTokenValidityCommand(string deviceId)
     : SerializableServerCommand<CheckTokenValidityCommand.Response>(name, deviceId)
 {

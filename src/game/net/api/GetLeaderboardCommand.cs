@@ -2,7 +2,7 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Net.Api;
 
-/// <summary>Asks for a leaderboard.</summary>
+/// <summary>Asks for a leaderboard. No screen sends it today.</summary>
 public sealed class GetLeaderboardCommand(string deviceId, string leaderboardId, Dictionary<int, int> levels)
     : SerializableServerCommand<GetLeaderboardCommand.Response>(name, deviceId)
 {

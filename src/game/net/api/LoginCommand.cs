@@ -2,7 +2,7 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Net.Api;
 
-/// <summary>Signs a tester in; the token of the reply opens further commands over HTTP.</summary>
+/// <summary>Signs a tester in; the token of the reply opens further commands over HTTP. The game never sends it.</summary>
 public sealed class LoginCommand(string username, string password, string deviceId)
     : SerializableServerCommand<LoginCommand.Response>(name, deviceId)
 {

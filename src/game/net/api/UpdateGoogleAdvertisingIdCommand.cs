@@ -2,7 +2,7 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Net.Api;
 
-/// <summary>Tells the server this device's advertising id.</summary>
+/// <summary>Tells the server this device's advertising id. The game never sends it, as a desktop has none.</summary>
 public sealed class UpdateGoogleAdvertisingIdCommand(string deviceId, string? googleAdvertisingId)
     : BaseServerCommand(name, deviceId)
 {

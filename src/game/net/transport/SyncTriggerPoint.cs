@@ -2,7 +2,7 @@ using Velmora.Game.Core.Timers;
 
 namespace Velmora.Game.Net.Transport;
 
-/// <summary>Fires again and again after a period, which is asked for anew each time.</summary>
+/// <summary>Fires again and again after a period, which is asked for anew each time. Nothing waits for one today.</summary>
 public sealed class SyncTriggerPoint : ISyncTriggerPoint
 {
     private const string SYNC_TIMER_KEY = "SYNC_TIMER";

@@ -1,6 +1,9 @@
 namespace Velmora.Game.Ui.Popups;
 
-/// <summary>Shows a popup in a moment, but never while the player unpacks a box or chooses how a piece of furniture looks.</summary>
+/// <summary>
+/// Shows a popup in a moment, but never while the player unpacks a box or chooses how a piece of furniture looks. Nothing
+/// shows one this way today.
+/// </summary>
 public interface IPopupDelayController
 {
     void showWithDelay(Action show);

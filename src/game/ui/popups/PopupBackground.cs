@@ -1,6 +1,6 @@
 namespace Velmora.Game.Ui.Popups;
 
-/// <summary>A backdrop on which a tap does what the popup's close button does.</summary>
+/// <summary>A backdrop on which a tap does what the popup's close button does. No template has it today.</summary>
 public sealed class PopupBackground : Component
 {
     [Field] private Button? _closeButton;

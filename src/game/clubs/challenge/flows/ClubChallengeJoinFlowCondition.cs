@@ -4,7 +4,10 @@ using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Clubs.Challenge.Flows;
 
-/// <summary>Whether there is a challenge to join, and the player has a club to do it with.</summary>
+/// <summary>
+/// Whether there is a challenge to join, and the player has a club to do it with. No flow asks it today: they ask
+/// <see cref="ClubChallengeGroupIconJoinFlowCondition"/>.
+/// </summary>
 public sealed class ClubChallengeJoinFlowCondition : ClubChallengeCondition
 {
     [InjectFromServiceLocator] private readonly IModel _model = null!;

@@ -4,7 +4,7 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Clubs.Core.Senders;
 
-/// <summary>Answers with the last chat while that is fresh.</summary>
+/// <summary>Answers with the last chat while that is fresh. The game asks anew each time, with <see cref="GetChatSender"/>.</summary>
 public sealed class CachedGetChatSender : GetChatSender
 {
     public const int CACHE_EXPIRATION_TIME = 15;

@@ -2,7 +2,10 @@ using Velmora.Game.Net.Api;
 
 namespace Velmora.Game.Clubs.Core.Senders;
 
-/// <summary>Answers with the last record of the player's club while that is fresh.</summary>
+/// <summary>
+/// Answers with the last record of the player's club while that is fresh. The game asks anew each time, with
+/// <see cref="GetUserGroupSender"/>.
+/// </summary>
 public sealed class CachedGetUserGroupSender : GetUserGroupSender
 {
     public const int CACHE_EXPIRATION_TIME = 15;

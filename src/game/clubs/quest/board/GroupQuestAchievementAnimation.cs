@@ -3,7 +3,7 @@ using Velmora.Game.Core.Tasks;
 
 namespace Velmora.Game.Clubs.Quest.Board;
 
-/// <summary>An item appears, flies in a curve to its target, pulses and is gone.</summary>
+/// <summary>An item appears, flies in a curve to its target, pulses and is gone. No board plays it today.</summary>
 public sealed class GroupQuestAchievementAnimation(string itemTrigger = "appear", string destinationItemTrigger = "action") : IBoardAchievementAnimation
 {
     private const float kPauseBeforeAnimationStart = 0.9f;

@@ -1,6 +1,9 @@
 namespace Velmora.Game.Clubs.Quest.Popups;
 
-/// <summary>Hangs the quest's icon into one place while this is switched on, and into another while it is off.</summary>
+/// <summary>
+/// Hangs the quest's icon into one place while this is switched on, and into another while it is off. No template has it
+/// today.
+/// </summary>
 public sealed class ClubQuestIconReparenter : Component
 {
     [Field] private Transform _clubQuestIcon = null!;

@@ -3,7 +3,10 @@ using Velmora.Game.Ui.Binding.Scrolling;
 
 namespace Velmora.Game.Events.Birdie.Screens;
 
-/// <summary>When an event is raised: lights the player's row of a list, lets it climb to its new place, and says when it is there.</summary>
+/// <summary>
+/// When an event is raised: lights the player's row of a list, lets it climb to its new place, and says when it is there.
+/// No template has it today.
+/// </summary>
 public sealed class EarlyBirdLeaderboardDataPresenter : BindView
 {
     [Field] private string _eventToStart = "";

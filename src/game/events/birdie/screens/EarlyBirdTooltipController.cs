@@ -1,6 +1,6 @@
 namespace Velmora.Game.Events.Birdie.Screens;
 
-/// <summary>Fades a hint out after a while, or at the first touch.</summary>
+/// <summary>Fades a hint out after a while, or at the first touch. No template has it today.</summary>
 public sealed class EarlyBirdTooltipController : Component
 {
     [Field] private Label _tooltip = null!;

@@ -3,7 +3,7 @@ using Velmora.Game.Events.Flows;
 
 namespace Velmora.Game.Events.Cup.Flows;
 
-/// <summary>Ends the cup without showing anything.</summary>
+/// <summary>Ends the cup without showing anything. No place among the flows names it today.</summary>
 public sealed class DesignersCupAutocompleteFlow : AsyncEventFlow
 {
     [InjectFromServiceLocator] private readonly IDesignersCupController _controller = null!;

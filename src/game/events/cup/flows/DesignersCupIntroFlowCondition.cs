@@ -3,7 +3,7 @@ using Velmora.Game.Events.Flows;
 
 namespace Velmora.Game.Events.Cup.Flows;
 
-/// <summary>Whether a cup runs whose intro the player has not seen.</summary>
+/// <summary>Whether a cup runs whose intro the player has not seen. No place among the flows names it today.</summary>
 public sealed class DesignersCupIntroFlowCondition : IEventFlowCondition
 {
     [InjectFromServiceLocator] private readonly IDesignersCupController _controller = null!;

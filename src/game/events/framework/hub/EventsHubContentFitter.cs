@@ -1,6 +1,6 @@
 namespace Velmora.Game.Events.Framework.Hub;
 
-/// <summary>Fits a frame to the icons of events.</summary>
+/// <summary>Fits a frame to the icons of events. No template has it today.</summary>
 public sealed class EventsHubContentFitter : HubFrameFitter<EventIcon>
 {
     protected override void watch(EventIcon icon)

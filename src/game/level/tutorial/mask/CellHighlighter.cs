@@ -6,7 +6,10 @@ using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Level.Tutorial.Mask;
 
-/// <summary>Darkens the field alone, with one picture into which a shader cuts square holes.</summary>
+/// <summary>
+/// Darkens the field alone, with one picture into which a shader cuts square holes. The game uses
+/// <see cref="MaskCellHighlighter"/>.
+/// </summary>
 public sealed class CellHighlighter : Component, ICellHighlighter
 {
     /// <summary>Further cells stay dark.</summary>

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Level.Tutorial.Steps;
 
-/// <summary>The player starts a level.</summary>
+/// <summary>The player starts a level. No lesson has it today.</summary>
 public sealed class StartLevelStep(Action showPopup, Action hidePopup) : BaseTutorialStep
 {
     public override void start() => showPopup();

@@ -2,7 +2,7 @@ using Velmora.Engine;
 
 namespace Velmora.Game.Match3.View.Background;
 
-/// <summary>Gives a popup the picture that lies behind the level.</summary>
+/// <summary>Gives a popup the picture that lies behind the level. No template has it today.</summary>
 public sealed class PopupBackgroundSetter : Component
 {
     [Field] private Image _gameSceneBackground = null!;

@@ -2,7 +2,10 @@ using Velmora.Game.Rooms.Scene.Items;
 
 namespace Velmora.Game.Rooms.Scene.Cameras;
 
-/// <summary>Another way to drag a room: by an area of the interface, with soft edges. It waits for its edges.</summary>
+/// <summary>
+/// Another way to drag a room: by an area of the interface, with soft edges. It waits for its edges. No room has it
+/// today.
+/// </summary>
 public sealed class RoomMoveDragComponent : Component
 {
     private const float EDGE_SLOW_DISTANCE = 1.5f;

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Rooms.Scene.Cameras;
 
-/// <summary>Changes the size of a camera in small steps.</summary>
+/// <summary>Changes the size of a camera in small steps. No room has it today.</summary>
 public sealed class SmoothZoom : Component
 {
     private const float DURATION = 1;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Game.Rooms.Scene.Items;
 
-/// <summary>Gives the collider on its object the size of the picture there, and goes.</summary>
+/// <summary>Gives the collider on its object the size of the picture there, and goes. No room has it today.</summary>
 public sealed class ColliderFitSprite : Component
 {
     protected override void onFrame()

@@ -3,7 +3,7 @@ using Velmora.Game.Rooms.Screens.Selection;
 
 namespace Velmora.Game.Rooms.Scene.Items;
 
-/// <summary>Hears the animation in which a room's card is unveiled.</summary>
+/// <summary>Hears the animation in which a room's card is unveiled. No template has it today.</summary>
 public sealed class RoomItemAnimationHandler : Component
 {
     [Field] private SceneObject? _revealed;

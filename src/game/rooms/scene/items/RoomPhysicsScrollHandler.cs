@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Game.Rooms.Scene.Items;
 
-/// <summary>Moves a camera like a lever: the faster, the further the finger is from where it began.</summary>
+/// <summary>Moves a camera like a lever: the faster, the further the finger is from where it began. No room has it today.</summary>
 public sealed class RoomPhysicsScrollHandler : Component, IDrag
 {
     [Field] private Camera _mainCamera = null!;

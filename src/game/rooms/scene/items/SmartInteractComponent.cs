@@ -1,6 +1,6 @@
 namespace Velmora.Game.Rooms.Scene.Items;
 
-/// <summary>Lets an animation of a room make a pet and some furniture play together.</summary>
+/// <summary>Lets an animation of a room make a pet and some furniture play together. No room has it today.</summary>
 public sealed class SmartInteractComponent : Component
 {
     [Field] public bool interact;

@@ -3,7 +3,10 @@ using Velmora.Game.Rooms.Screens;
 
 namespace Velmora.Game.Rooms.Scene.Ui;
 
-/// <summary>What Play does in the room: a club's challenge may have something to say before the level is offered.</summary>
+/// <summary>
+/// What Play does in the room: a club's challenge may have something to say before the level is offered. The room's
+/// button doesn't use it today.
+/// </summary>
 public sealed class GotoGameBehaviour(IActiveEventMonitor activeEventMonitor, RoomUIManager uiManager, IGlobalEventFlowHandler globalEventFlowHandler)
 {
     public void gotoGame()

@@ -1,6 +1,9 @@
 namespace Velmora.Game.Rooms.Scene.Ui;
 
-/// <summary>Leaves so much room at both ends of a row that its first and its last entry can stand in the middle.</summary>
+/// <summary>
+/// Leaves so much room at both ends of a row that its first and its last entry can stand in the middle. No template has
+/// it today.
+/// </summary>
 public sealed class PaddingCalculateComponent : Component
 {
     [Field] private Transform _viewport = null!;

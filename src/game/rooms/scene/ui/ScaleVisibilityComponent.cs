@@ -1,6 +1,6 @@
 namespace Velmora.Game.Rooms.Scene.Ui;
 
-/// <summary>Shows an object only while its own is large enough.</summary>
+/// <summary>Shows an object only while its own is large enough. No template has it today.</summary>
 public sealed class ScaleVisibilityComponent : Component
 {
     [Field] private float _scaleToShowElement = 0.8f;

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Rooms.Screens.Rating;
 
-/// <summary>Marks the box with a favourite on a bar of all boxes.</summary>
+/// <summary>Marks the box with a favourite on a bar of all boxes. No template has it today.</summary>
 public sealed class FeaturedItemComponent : Component
 {
     [Field] private Transform _progress = null!;

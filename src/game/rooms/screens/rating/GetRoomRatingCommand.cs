@@ -3,7 +3,7 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Rooms.Screens.Rating;
 
-/// <summary>Asks how all players together have rated each room.</summary>
+/// <summary>Asks how all players together have rated each room. No screen sends it today.</summary>
 public sealed class GetRoomRatingCommand(string deviceId) : SerializableServerCommand<GetRoomRatingCommand.Response>(name, deviceId)
 {
     public const string name = "getRoomsRating";

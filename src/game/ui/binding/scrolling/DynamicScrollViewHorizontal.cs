@@ -1,6 +1,6 @@
 namespace Velmora.Game.Ui.Binding.Scrolling;
 
-/// <summary>A long list from left to right.</summary>
+/// <summary>A long list from left to right. No template has one today.</summary>
 public sealed class DynamicScrollViewHorizontal : DynamicScrollView
 {
     /// <inheritdoc/>

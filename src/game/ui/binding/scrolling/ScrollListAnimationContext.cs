@@ -1,6 +1,6 @@
 namespace Velmora.Game.Ui.Binding.Scrolling;
 
-/// <summary>Lets the player's row climb past others, one at a time.</summary>
+/// <summary>Lets the player's row climb past others, one at a time. No list has one today.</summary>
 public class ScrollListAnimationContext : DataContext
 {
     private const float _firstClipDuration = 0.5f;

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Rooms.Screens.Story.History;
 
-/// <summary>The episode that a room has reached.</summary>
+/// <summary>The episode that a room has reached. Nothing reads it today.</summary>
 public sealed class EpisodeEntity
 {
     public int roomIndex;

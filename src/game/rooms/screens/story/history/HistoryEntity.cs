@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Velmora.Game.Rooms.Screens.Story.History;
 
-/// <summary>A document that lists the rooms which have a history.</summary>
+/// <summary>A document that lists the rooms which have a history. No room comes with one today.</summary>
 [XmlRoot("Rooms")]
 public sealed class HistoryEntity
 {

@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Velmora.Game.Rooms.Screens.Story.History;
 
-/// <summary>A document with a room's scene and its episodes.</summary>
+/// <summary>A document with a room's scene and its episodes. No room comes with one today.</summary>
 [XmlRoot("RoomHistory")]
 public sealed class RoomHistory
 {
