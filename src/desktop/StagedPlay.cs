@@ -52,7 +52,7 @@ public sealed class StagedPlay(LevelController level)
     /// <summary>Makes the first move that there is.</summary>
     public void swap()
     {
-        var move = level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations()[0];
+        var move = level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations()[0];
         level.commandFlowController.switchEntities(level.levelModel.getCell(move.getSwitchPosition())!, level.levelModel.getCell(move.getSwitchDestinationPosition()));
     }
 

@@ -111,7 +111,7 @@ public class LessonTests
         await Pupil.followTheHand(game);
         await game.gone("TutorialPopup");
         var (moves, tried) = (level.levelHistory.countOfMoves, 0);
-        foreach (var move in level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations())
+        foreach (var move in level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations())
         {
             if (game.world.find("TutorialPopup") != null)
                 break;

@@ -108,7 +108,7 @@ internal static class RoomGame
 
     private static (GridPosition from, GridPosition to) findMove()
     {
-        var move = level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations()[0];
+        var move = level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations()[0];
         return (move.getSwitchPosition(), move.getSwitchDestinationPosition());
     }
 }

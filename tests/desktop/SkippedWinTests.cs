@@ -42,7 +42,7 @@ public sealed class SkippedWinTests : IDisposable
                 goal.currentCount = goal.limitCount;
             level.levelHistory.setMovesCount(MOVES_LEFT + 1);
             swap();
-            var command = level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!;
+            var command = level.commandRunner.getCommand<WinAnimationCommand>();
             await game.until(() => command.currentState == stage, stage.ToString(), 60);
             await game.frames(frames);
 

@@ -19,7 +19,7 @@ public sealed class MoveFinder(LevelController level)
     public List<Move> find()
     {
         var moves = new List<Move>();
-        var search = level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!;
+        var search = level.commandRunner.getCommand<SearchMatchesCommand>();
         foreach (var shape in _shapes)
             foreach (var match in search.findAllPossibleCombinationsOfType(shape))
                 moves.Add(makeMatch(match, shape == BonusTypes.SIMPLE ? BonusTypes.NONE : shape));

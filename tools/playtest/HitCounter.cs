@@ -36,7 +36,7 @@ public sealed class HitCounter
         level.ingameBoosterDamageMonitor!.onCellAboutToBeDamaged += (_, _, cell) => count(cell);
         level.pieDamageMonitor!.onCellAboutToBeDamaged += (_, _, cell) => count(cell);
         // Its own cell, whatever it strikes besides.
-        level.commandRunner.getCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE)!.bonusBehaviourRunner.onActivateBonus += piece => count(piece.cell!);
+        level.commandRunner.getCommand<PConvertAndExplodeCommand>().bonusBehaviourRunner.onActivateBonus += piece => count(piece.cell!);
         // A hammer goes through tiles to the parquet below.
         level.checkInGameBoosterTutorialStep += _ =>
         {

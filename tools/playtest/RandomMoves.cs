@@ -38,7 +38,7 @@ public sealed class RandomMoves(LevelController level, Chance chance)
             var bonus = chance.pick(bonuses);
             return (bonus, chance.happens(0.4) ? null : model.getCell(bonus.positionInModel + chance.pick(_ways)));
         }
-        var matches = level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations();
+        var matches = level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations();
         if (matches.Count == 0)
             return bonuses.Length > 0 ? (chance.pick(bonuses), null) : default;
         var match = chance.pick(matches);

@@ -102,7 +102,7 @@ public sealed class WatchingPlayer(ulong seed)
     private async Task<bool> skipWin()
     {
         await _game.seconds(_chance.range(1f, 8f));
-        var win = _level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!;
+        var win = _level.commandRunner.getCommand<WinAnimationCommand>();
         if (!win.isRunning)
             return false;
         win.skipWinflow();

@@ -146,7 +146,7 @@ public sealed class HomeMaker(GameDriver game)
         if (running.levelHistory.countOfMoves < 3)
             running.levelHistory.addMoreMoves(2);
         var before = get<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS);
-        var move = game.world.rules.pick(running.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations());
+        var move = game.world.rules.pick(running.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations());
         running.commandFlowController.switchEntities(running.levelModel.getCell(move.getSwitchPosition())!, running.levelModel.getCell(move.getSwitchDestinationPosition()));
         await game.frames(10);
         await game.until(() => game.world.find<WinPopup>() != null

@@ -130,7 +130,7 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
         // Few levels would see their last move otherwise.
         if (chance.happens(0.15))
             level.levelHistory.setMovesCount(1);
-        var moves = level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations();
+        var moves = level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations();
         if (moves.Count == 0)
             return Task.CompletedTask;
         var move = chance.pick(moves);

@@ -27,7 +27,7 @@ public class PlayedLevelTests
                 if (level.levelHistory.countOfMoves == 0 || level.currentStatus != SessionStatus.PLAY)
                     break;
                 Assert.All(level.levelModel.getAllCells(), cell => Assert.NotNull(cell.entity));
-                var move = chance.pick(level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations());
+                var move = chance.pick(level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations());
                 level.commandFlowController.switchEntities(level.levelModel.getCell(move.getSwitchPosition())!, level.levelModel.getCell(move.getSwitchDestinationPosition()));
                 turns++;
             }

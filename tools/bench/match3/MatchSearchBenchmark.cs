@@ -21,7 +21,7 @@ public static class MatchSearchBenchmark
         var isGood = true;
         var levels = Enumerable.Range(0, FIELDS).Select(i => start(new Chance((ulong)i))).ToList();
         var real = levels.ConvertAll(level => (create<FieldCombinationSearcher>(level), create<CombinationComparer>(level)));
-        var hints = levels.ConvertAll(level => level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!);
+        var hints = levels.ConvertAll(level => level.commandRunner.getCommand<SearchMatchesCommand>());
         var moves = levels.ConvertAll(create<MatchSearcher>);
 
         measure("real match search", 0.1, ROUNDS, i => real[i].Item2.compareAndNormalizeRawCombination(real[i].Item1.findAllRawCombinations()));

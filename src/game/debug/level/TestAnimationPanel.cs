@@ -39,7 +39,8 @@ public sealed class TestAnimationPanel : Component
                 addRandomBonus(BonusTypes.ROCKET_V);
                 break;
             case TWO_GLIDERS:
-                level?.commandRunner.getCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE)?.bonusBehaviourRunner.gliderTargets.setNumberOfTargets(TARGETS_OF_A_GLIDER, true);
+                level?.commandRunner.getCommand<PConvertAndExplodeCommand>().bonusBehaviourRunner.gliderTargets
+                    .setNumberOfTargets(TARGETS_OF_A_GLIDER, true);
                 break;
         }
     }

@@ -26,7 +26,7 @@ public sealed class GameSceneContextBinder
             if (level.isLevelCompleted)
                 _moves.playShotAnimaiton();
         };
-        level.onWinFlowStarted += () => _navigation.skipWinflow = level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!.skipWinflow;
+        level.onWinFlowStarted += () => _navigation.skipWinflow = level.commandRunner.getCommand<WinAnimationCommand>().skipWinflow;
         level.winFlowEnded += () => _navigation.skipWinflow = null;
         level.updateMovesUI += moves =>
         {

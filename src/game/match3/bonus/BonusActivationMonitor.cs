@@ -21,8 +21,7 @@ public sealed class BonusActivationMonitor
     /// <summary>The message can come more than once in a level.</summary>
     private void listenToLevel()
     {
-        if (_getLevelController().commandRunner.getCommand<BonusActivationCommand>(CommandTypes.P_BONUS_ACTIVATION) is not { } command)
-            return;
+        var command = _getLevelController().commandRunner.getCommand<BonusActivationCommand>();
         command.onBonusActivatedManually -= raiseBonusActivated;
         command.onDoubleBonusCombined -= raiseDoubleBonusCombined;
         command.onBonusActivatedManually += raiseBonusActivated;

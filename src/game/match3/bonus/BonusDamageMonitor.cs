@@ -13,8 +13,7 @@ public sealed class BonusDamageMonitor : IBonusDamageMonitor
 
     public BonusDamageMonitor(ILevelController levelController)
     {
-        if (levelController.commandRunner.getCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE)?.bonusBehaviourRunner is not { } runner)
-            return;
+        var runner = levelController.commandRunner.getCommand<PConvertAndExplodeCommand>().bonusBehaviourRunner;
         runner.onBehaviourCreated += behaviour =>
         {
             if (behaviour is not IBonusDamageActions bonus)

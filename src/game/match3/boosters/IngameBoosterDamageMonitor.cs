@@ -11,14 +11,12 @@ public sealed class IngameBoosterDamageMonitor : IIngameBoosterDamageMonitor
 
     public IngameBoosterDamageMonitor(ILevelController levelController)
     {
-        subscribeActions(levelController.commandRunner.getCommand<FireworkCommand>(CommandTypes.USE_FIREWORK));
-        subscribeActions(levelController.commandRunner.getCommand<TrainCommand>(CommandTypes.USE_TRAIN));
+        subscribeActions(levelController.commandRunner.getCommand<FireworkCommand>());
+        subscribeActions(levelController.commandRunner.getCommand<TrainCommand>());
     }
 
-    private void subscribeActions(WaveBoosterCommand? command)
+    private void subscribeActions(WaveBoosterCommand command)
     {
-        if (command == null)
-            return;
         command.onCellDamaged += (type, touched, hit) => onCellDamaged?.Invoke(type, touched, hit);
         command.onCellAboutToBeDamaged += (type, touched, hit) => onCellAboutToBeDamaged?.Invoke(type, touched, hit);
     }

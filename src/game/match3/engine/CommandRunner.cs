@@ -23,6 +23,15 @@ public sealed class CommandRunner(ILevelController controller) : IDisposable
         return command;
     }
 
+    /// <summary>The command of a class; an error that names it when there is none.</summary>
+    public T getCommand<T>() where T : class, ICommand
+    {
+        foreach (var command in _commandPool.Values)
+            if (command.GetType() == typeof(T))
+                return (T)command;
+        throw new InvalidOperationException($"The level has no {typeof(T).Name}. Its {nameof(ILevelCommands)} adds the commands.");
+    }
+
     /// <summary>The command of a kind, or null when it is of another class; an error when there is none.</summary>
     public T? getCommand<T>(CommandTypes commandType) where T : class, ICommand => _commandPool[commandType] as T;
 

@@ -13,13 +13,10 @@ public sealed class MatchMonitor : IMatchMonitor
 
     public MatchMonitor(ILevelController levelController)
     {
-        if (levelController.commandRunner.getCommand<PSwitchEntitiesCommand>(CommandTypes.P_SWITCH_ENTITIES) is { } swaps)
-        {
-            swaps.onStartSwitch += wasStable => onStartSwitch?.Invoke(wasStable);
-            swaps.onSwitched += (start, destination) => onSwitched?.Invoke(start, destination);
-        }
-        if (levelController.commandRunner.getCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE) is not { } matches)
-            return;
+        var swaps = levelController.commandRunner.getCommand<PSwitchEntitiesCommand>();
+        swaps.onStartSwitch += wasStable => onStartSwitch?.Invoke(wasStable);
+        swaps.onSwitched += (start, destination) => onSwitched?.Invoke(start, destination);
+        var matches = levelController.commandRunner.getCommand<PConvertAndExplodeCommand>();
         matches.onCombinationAssembled += (combination, _) => onCombinationAssembled?.Invoke(combination);
         matches.onCombinationDestroyed += combination => onCombinationDestroyed?.Invoke(combination);
     }

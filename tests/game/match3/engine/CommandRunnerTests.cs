@@ -25,6 +25,9 @@ public sealed class CommandRunnerTests
         var missing = new CommandKind<Nothing, bool>(CommandTypes.CALCULATE_DAMAGE);
         Assert.Contains("CALCULATE_DAMAGE", Assert.Throws<InvalidOperationException>(() => commands.runCommand(missing)).Message, StringComparison.Ordinal);
 
+        var absent = Assert.Throws<InvalidOperationException>(commands.getCommand<ParseLevelConfigCommand>);
+        Assert.Contains("ParseLevelConfigCommand", absent.Message, StringComparison.Ordinal);
+
         commands.createAndInitCommand<SearchMatchesCommand>(CommandTypes.CALCULATE_DAMAGE);
         commands.runCommand(missing);
         var other = new CommandKind<Cell, bool>(CommandTypes.CALCULATE_DAMAGE);

@@ -19,7 +19,7 @@ public class LevelViewTests
     {
         for (var turn = 0; turn < 8; turn++)
         {
-            var move = level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations()[0];
+            var move = level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations()[0];
             level.commandFlowController.switchEntities(level.levelModel.getCell(move.getSwitchPosition())!, level.levelModel.getCell(move.getSwitchDestinationPosition()));
             await rest(driver, level);
             assertPicturesFit(driver, level);
@@ -29,7 +29,7 @@ public class LevelViewTests
     [Fact]
     public void aSwipeOnTheScreenSwapsPieces() => play(async (driver, level) =>
     {
-        var move = level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations()[0];
+        var move = level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations()[0];
         var (from, to) = (move.getSwitchPosition(), move.getSwitchDestinationPosition());
         var moves = level.levelHistory.countOfMoves;
         await driver.drag(driver.find($"Cell_{from.x}_{from.y}"), driver.find($"Cell_{to.x}_{to.y}"));

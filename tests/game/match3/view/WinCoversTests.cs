@@ -11,7 +11,7 @@ public class WinCoversTests
 {
     private readonly ShownField _field = new(5, 5);
 
-    private WinAnimationCommand win => _field.level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!;
+    private WinAnimationCommand win => _field.level.commandRunner.getCommand<WinAnimationCommand>();
 
     [Theory]
     [InlineData(EntityTypes.BONUS, EntityModifierTypes.ICE, false)]

@@ -20,8 +20,7 @@ public sealed class GemMatchingMonitor
 
     private void listenToLevel()
     {
-        if (_getLevelController().commandRunner.getCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE) is not { } command)
-            return;
+        var command = _getLevelController().commandRunner.getCommand<PConvertAndExplodeCommand>();
         command.onCombinationAssembled -= onCombinationAssembled;
         command.onCombinationAssembled += onCombinationAssembled;
     }

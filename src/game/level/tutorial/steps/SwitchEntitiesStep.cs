@@ -76,8 +76,7 @@ public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cel
     }
 
     private bool makesMatch(GridPosition start, GridPosition destination) =>
-        level.levelController.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES) is { } search
-        && search.findAllPossibleCombinations().Exists(move =>
+        level.levelController.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations().Exists(move =>
         {
             var (from, to) = (move.getSwitchPosition(), move.getSwitchDestinationPosition());
             return from == start && to == destination || from == destination && to == start;

@@ -11,14 +11,12 @@ public sealed class PieDamageMonitor : IPieDamageMonitor
 
     public PieDamageMonitor(ILevelController levelController)
     {
-        subscribeActions(levelController.commandRunner.getCommand<PieDestroyCommand>(CommandTypes.PIE_DESTROY));
-        subscribeActions(levelController.commandRunner.getCommand<PieDestroyCommand>(CommandTypes.BOMB_PIE_DESTROY));
+        subscribeActions(levelController.commandRunner.getCommand<PieDestroyCommand>());
+        subscribeActions(levelController.commandRunner.getCommand<BombPieDestroyCommand>());
     }
 
-    private void subscribeActions(PieDestroyCommand? command)
+    private void subscribeActions(PieDestroyCommand command)
     {
-        if (command == null)
-            return;
         command.onCellDamaged += (type, pie, hit) => onCellDamaged?.Invoke(type, pie, hit);
         command.onCellAboutToBeDamaged += (type, pie, hit) => onCellAboutToBeDamaged?.Invoke(type, pie, hit);
     }

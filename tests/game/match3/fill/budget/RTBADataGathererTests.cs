@@ -40,7 +40,7 @@ public sealed class RTBADataGathererTests : IDisposable
 
     private static void swap(LevelController level)
     {
-        var move = level.commandRunner.getCommand<SearchMatchesCommand>(CommandTypes.SEARCH_MATCHES)!.findAllPossibleCombinations()[0];
+        var move = level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations()[0];
         level.commandFlowController.switchEntities(
             level.levelModel.getCell(move.getSwitchPosition())!, level.levelModel.getCell(move.getSwitchDestinationPosition()));
     }

@@ -303,10 +303,10 @@ public class WinSequenceTests
     private static LevelEntity covered(EntityTypes type, EntityModifierTypes cover, int subtype = 1) =>
         new() { type = (int)type, subtype = subtype, modifiers = [new Modifier { type = (int)cover, hp = 2 }] };
 
-    private static WinAnimationCommand commandOf(LevelController level) => level.commandRunner.getCommand<WinAnimationCommand>(CommandTypes.WIN_ANIMATION_COMMAND)!;
+    private static WinAnimationCommand commandOf(LevelController level) => level.commandRunner.getCommand<WinAnimationCommand>();
 
     private static void onFired(LevelController level, Action<Entity> listener) =>
-        level.commandRunner.getCommand<PConvertAndExplodeCommand>(CommandTypes.P_CONVERT_AND_EXPLODE)!.bonusBehaviourRunner.onActivateBonus += listener;
+        level.commandRunner.getCommand<PConvertAndExplodeCommand>().bonusBehaviourRunner.onActivateBonus += listener;
 
     private static void runTo(LevelController level, WinFlowState state)
     {
