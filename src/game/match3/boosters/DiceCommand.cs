@@ -6,7 +6,10 @@ using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Game.Match3.Boosters;
 
-/// <summary>The dice shuffles the plain pieces so that there is a move, and turns one into a bomb. No button starts it, and nothing is spent for it.</summary>
+/// <summary>
+/// The dice shuffles the plain pieces so that there is a move, and turns one into a bomb. No button starts it, and nothing is
+/// spent for it.
+/// </summary>
 public sealed class DiceCommand : FieldCommand<Nothing, InGameBoosterCommandReturnValue>
 {
     private static readonly CellModifierTypes[] _exceptCellTypes =
@@ -45,5 +48,6 @@ public sealed class DiceCommand : FieldCommand<Nothing, InGameBoosterCommandRetu
     }
 
     /// <summary>The dice has no kind of its own, and nobody reads the one that its result carries.</summary>
-    private static void endCommand(bool isSucess, Success success) => success(new InGameBoosterCommandReturnValue(isSucess, InGameBoosterTypes.HAMMER));
+    private static void endCommand(bool isSucess, Success success) =>
+        success(new InGameBoosterCommandReturnValue(isSucess, InGameBoosterTypes.HAMMER));
 }

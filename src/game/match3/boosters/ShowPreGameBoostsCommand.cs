@@ -88,7 +88,8 @@ public sealed class ShowPreGameBoostsCommand : FieldCommand<Nothing, Nothing>
             if (!target.isCompleted)
                 wanted.Add(target.getGemColor());
         var cells = controller.levelHistory.notPredefinedCells?.FindAll(cell =>
-            cell.entity is { } entity && entity.canShuffle() && !wanted.Contains(entity.gemColor) && !_allreadySelectedCells.Contains(cell));
+            cell.entity is { } entity && entity.canShuffle() && !wanted.Contains(entity.gemColor)
+            && !_allreadySelectedCells.Contains(cell));
         if (cells is not { Count: > 0 })
             return null;
         var chosen = controller.levelModel.chance.pick(cells);

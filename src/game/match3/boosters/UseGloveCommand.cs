@@ -30,7 +30,8 @@ public sealed class UseGloveCommand : FieldCommand<SwitchPair, InGameBoosterComm
 
     /// <summary>Whether a change of places would change nothing.</summary>
     public static bool areAlike(Cell start, Cell destination) =>
-        start.hasEntityIdenticalTo(destination) || start.hasColoredEntity() && destination.hasColoredEntity() && start.entity!.subtype == destination.entity!.subtype;
+        start.hasEntityIdenticalTo(destination)
+        || start.hasColoredEntity() && destination.hasColoredEntity() && start.entity!.subtype == destination.entity!.subtype;
 
     public override void initialize(ILevelController controller)
     {
@@ -49,13 +50,15 @@ public sealed class UseGloveCommand : FieldCommand<SwitchPair, InGameBoosterComm
     }
 
     private static bool isBusy(Cell cell) =>
-        cell.getBlockStatus(BlockPurpose.FALLING) || cell.entity is { behaveComponent.isFalling: true } or { isBonusActive: true } || cell.entity.isDestroyed();
+        cell.getBlockStatus(BlockPurpose.FALLING) || cell.entity.isDestroyed()
+        || cell.entity is { behaveComponent.isFalling: true } or { isBonusActive: true };
 
     private static bool isFixed(Cell cell) => cell.entity?.canBeSwiched() == false || cell.isBlockByCellModifier();
 
     private bool accepts(Cell start, Cell destination)
     {
-        if (isBusy(start) || isBusy(destination) || isFixed(start) || isFixed(destination) || CommonUseMethods.isWallOnPath(start, destination))
+        if (isBusy(start) || isBusy(destination) || isFixed(start) || isFixed(destination)
+            || CommonUseMethods.isWallOnPath(start, destination))
             return false;
         if (!areAlike(start, destination))
             return start.hasEntity() || destination.hasEntity();

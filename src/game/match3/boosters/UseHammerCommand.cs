@@ -30,7 +30,8 @@ public sealed class UseHammerCommand : FieldCommand<Cell, InGameBoosterCommandRe
             return false;
         if (cell.entity is { } piece)
             return !piece.isImmuneToDamage() || piece.hasAnyModifier();
-        return cell.getHigestModifier() is { } top && (ElementTable.of(top.cellModifierType).gliders != GliderAim.Never || cell.getCountOfModifiers() > 1);
+        return cell.getHigestModifier() is { } top
+            && (ElementTable.of(top.cellModifierType).gliders != GliderAim.Never || cell.getCountOfModifiers() > 1);
     }
 
     public override void initialize(ILevelController controller)
@@ -46,7 +47,9 @@ public sealed class UseHammerCommand : FieldCommand<Cell, InGameBoosterCommandRe
     private static HammerDamageType? findDamage(Cell cell)
     {
         var piece = cell.entity is { behaveComponent.isFalling: false } resting && !resting.isDestroyed() ? resting : null;
-        return piece != null && piece.hasAnyModifier() ? HammerDamageType.ENTITY_MODIFIER : findElementDamage(cell) ?? findPieceDamage(piece);
+        return piece != null && piece.hasAnyModifier()
+            ? HammerDamageType.ENTITY_MODIFIER
+            : findElementDamage(cell) ?? findPieceDamage(piece);
     }
 
     private static HammerDamageType? findElementDamage(Cell cell)
@@ -64,7 +67,8 @@ public sealed class UseHammerCommand : FieldCommand<Cell, InGameBoosterCommandRe
         EntityTypes.COOKIE => HammerDamageType.COOKIE,
         EntityTypes.NUT => HammerDamageType.NUT,
         // A bonus that has just been made can't be set off yet, and the hammer would be spent on nothing.
-        EntityTypes.BONUS when piece is { bonusType: not BonusTypes.NONE, isBonusActive: false, behaveComponent.isImmuneForDamage: false } => HammerDamageType.BONUS,
+        EntityTypes.BONUS when piece is { bonusType: not BonusTypes.NONE, isBonusActive: false, behaveComponent.isImmuneForDamage: false }
+            => HammerDamageType.BONUS,
         EntityTypes.ADDITIONAL_MOVES => HammerDamageType.ADDITIONAL_MOVES,
         EntityTypes.RING_BOX or EntityTypes.NO_RING_BOX => HammerDamageType.RING_BOX,
         _ => null,

@@ -22,7 +22,8 @@ public sealed partial class LevelController
 
     public bool isBoosterRunning => _isBoosterShown;
 
-    private bool isOpenForMoves => isFullyGenerated && currentStatus == SessionStatus.PLAY && !isWinPending && levelHistory.countOfMoves > 0;
+    private bool isOpenForMoves =>
+        isFullyGenerated && currentStatus == SessionStatus.PLAY && !isWinPending && levelHistory.countOfMoves > 0;
 
     /// <summary>Keeps hands and hints off the field while a booster is on its way there.</summary>
     public void prepareForBooster()

@@ -55,7 +55,8 @@ public sealed partial class LevelController : ILevelController, IDisposable
     /// <summary>Moves of an additional-moves piece have reached the counter.</summary>
     public event Action<int>? addMovesFlyEnded;
 
-    public LevelController(ILevelSurroundings surroundings, Chance chance, ILevelCommands? commands = null, IGameParametersProvider? gameParameters = null)
+    public LevelController(
+        ILevelSurroundings surroundings, Chance chance, ILevelCommands? commands = null, IGameParametersProvider? gameParameters = null)
     {
         this.surroundings = surroundings;
         this.gameParameters = gameParameters ?? new GameParametersProvider().fillParameters();

@@ -66,7 +66,8 @@ public sealed class PSwitchEntitiesCommand : FieldCommand<List<Cell>, bool>
 
     private void switchCells(Cell start, Cell destination, Success success)
     {
-        if (destination.isCellObstacleToSwitch() || CommonUseMethods.isWallOnPath(start, destination) || hasKey(start) || hasKey(destination))
+        if (destination.isCellObstacleToSwitch() || CommonUseMethods.isWallOnPath(start, destination)
+            || hasKey(start) || hasKey(destination))
         {
             success(false);
             return;

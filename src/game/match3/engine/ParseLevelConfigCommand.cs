@@ -17,7 +17,8 @@ public class ParseLevelConfigCommand : FieldCommand<Nothing, LevelVO?>
     {
         var level = controller.surroundings.currentLevel;
         if (controller.surroundings.loadLevel() is not { } stored)
-            throw new InvalidDataException($"{GetType().Name} LevelVO loading failed with levelId.id: {level.id} and levelId.version: {level.version}");
+            throw new InvalidDataException(
+                $"{GetType().Name} LevelVO loading failed with levelId.id: {level.id} and levelId.version: {level.version}");
         var description = stored.copy();
         LevelChecker.refuseBroken(description);
         return description;

@@ -10,7 +10,9 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Matching;
 
-/// <summary>Deals with the matches of one step: plain ones are destroyed, the others become bonuses. Then bonuses that are due go off.</summary>
+/// <summary>
+/// Deals with the matches of one step: plain ones are destroyed, the others become bonuses. Then bonuses that are due go off.
+/// </summary>
 public sealed class PConvertAndExplodeCommand : FieldCommand<Nothing, Nothing>
 {
     private const int SIMPLE_MATCH = 3;
@@ -137,7 +139,8 @@ public sealed class PConvertAndExplodeCommand : FieldCommand<Nothing, Nothing>
     private void destroyCombination(Combination combination)
     {
         var area = combination.cells;
-        _exploader.explodeCalculatedRegion(new ExplosionVO { explosionType = EntityExplosionTypes.COMBINATION, explosionArea = area }, false, null);
+        _exploader.explodeCalculatedRegion(
+            new ExplosionVO { explosionType = EntityExplosionTypes.COMBINATION, explosionArea = area }, false, null);
         _exploader.clear();
         var blocker = new CellBlockInitiatorInfo(CellBlockInitiatorInfo.BlockedBy.Convertation);
         foreach (var cell in area)

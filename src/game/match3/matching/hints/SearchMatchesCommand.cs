@@ -158,5 +158,6 @@ public sealed class SearchMatchesCommand : FieldCommand<Nothing, bool>
         found.RemoveRange(kept, found.Count - kept);
     }
 
-    private bool hasWall(LevelModel model, GridPosition from, GridPosition to) => _wallChecker.hasWallBetween(from.x, from.y, to.x, to.y, model);
+    private bool hasWall(LevelModel model, GridPosition from, GridPosition to) =>
+        _wallChecker.hasWallBetween(from.x, from.y, to.x, to.y, model);
 }

@@ -175,7 +175,8 @@ public sealed partial class WinAnimationCommand : FieldCommand<Nothing, bool>
     }
 
     /// <summary>Moves that have come in meanwhile join the others, if there is room for them.</summary>
-    private WinFlowState transitionAfterCreateBonuses() => hasBonuses && movesLeft > 0 && _allField.Exists(isPlainGem) ? CreateBonuses : DestroyGliders;
+    private WinFlowState transitionAfterCreateBonuses() =>
+        hasBonuses && movesLeft > 0 && _allField.Exists(isPlainGem) ? CreateBonuses : DestroyGliders;
 
     private WinFlowState transtionAfterDestroyRainbows() => movesLeft > 0 ? CreateBonuses : EnsureAutomatchesCompleted;
 
