@@ -20,4 +20,7 @@ public sealed record WorldOptions
 
     /// <summary>The day on which a headless run begins.</summary>
     public DateTime startUtc { get; init; } = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>Hears a headless run, which else leaves out all work on sounds.</summary>
+    public ISoundListener? listener { get; init; }
 }

@@ -4,6 +4,7 @@ namespace Velmora.Engine;
 public sealed class AudioSource : Component
 {
     private readonly List<Voice> _voices = [];
+    private Voice? _own;
     private float _volume = 1;
     private bool _isMuted;
 
@@ -42,15 +43,18 @@ public sealed class AudioSource : Component
     /// <summary>Whether anything plays that was started here; false while paused.</summary>
     public bool isPlaying => _voices.Exists(static x => x.isHeard);
 
-    /// <summary>Plays the source's own sound from its beginning.</summary>
-    public void play()
+    /// <summary>How far the source's own sound has come, in seconds.</summary>
+    public float position => _own is { isOver: false } voice ? voice.position / (float)Mixer.sampleRate : 0;
+
+    /// <summary>Plays the source's own sound, from its beginning or from a later second.</summary>
+    public void play(float from = 0)
     {
         stop();
-        start(clip, loop);
+        _own = start(clip, loop, from);
     }
 
     /// <summary>Plays a sound once, over whatever plays already.</summary>
-    public void playOneShot(SoundClip? clip) => start(clip, false);
+    public void playOneShot(SoundClip? clip) => start(clip, false, 0);
 
     /// <summary>Holds everything where it is.</summary>
     public void pause() => setPaused(true);
@@ -64,6 +68,7 @@ public sealed class AudioSource : Component
         foreach (var voice in _voices)
             voice.isStopped = true;
         _voices.Clear();
+        _own = null;
     }
 
     /// <summary>Lets the volume rise or fall.</summary>
@@ -72,15 +77,16 @@ public sealed class AudioSource : Component
     /// <inheritdoc/>
     protected internal override void onDisabled() => stop();
 
-    private void start(SoundClip? clip, bool loops)
+    private Voice? start(SoundClip? clip, bool loops, float from)
     {
         _voices.RemoveAll(static x => x.isOver);
         if (clip == null || !isActiveAndEnabled)
-            return;
-        var voice = Sounds.current.start(clip, loops, _volume);
+            return null;
+        var voice = Sounds.current.start(clip, loops, _volume, from);
         voice.isMuted = _isMuted;
         if (!_voices.Contains(voice))
             _voices.Add(voice);
+        return voice;
     }
 
     private void setPaused(bool paused)

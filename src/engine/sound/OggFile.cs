@@ -1,14 +1,30 @@
 using System.Buffers.Binary;
+using NVorbis;
 
 namespace Velmora.Engine;
 
-/// <summary>Reads from an Ogg Vorbis file how long it is, without setting up a decoder.</summary>
-internal static class OggFile
+/// <summary>Reads Ogg Vorbis files.</summary>
+public static class OggFile
 {
+    /// <summary>What a decoded sample of the greatest swing counts.</summary>
+    public const float fullSwing = 32768;
+
     private const int firstPacket = 28;
     private const int longestPage = 65307;
 
-    /// <summary>The number of sample frames; throws <see cref="InvalidDataException"/> for what the game can't play.</summary>
+    /// <summary>All samples of a file, left and right in turn. To decode it while it plays would make half a megabyte of garbage a second.</summary>
+    public static short[] decode(Stream stream)
+    {
+        using var reader = new VorbisReader(stream, closeOnDispose: true);
+        var samples = new short[reader.TotalSamples * reader.Channels];
+        var buffer = new float[4096];
+        for (int filled = 0, count; filled < samples.Length && (count = reader.ReadSamples(buffer)) > 0;)
+            for (var i = 0; i < count && filled < samples.Length; i++)
+                samples[filled++] = (short)Math.Clamp(MathF.Round(buffer[i] * fullSwing), short.MinValue, short.MaxValue);
+        return samples;
+    }
+
+    /// <summary>The number of sample frames, read without setting up a decoder; throws <see cref="InvalidDataException"/> for what the game can't play.</summary>
     internal static long countFrames(Stream stream)
     {
         Span<byte> head = stackalloc byte[firstPacket + 16];

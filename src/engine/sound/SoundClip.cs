@@ -1,12 +1,10 @@
 namespace Velmora.Engine;
 
-/// <summary>A sound of the assets. Short ones are decoded once, long ones while they play.</summary>
+/// <summary>A sound of the assets.</summary>
 public sealed class SoundClip
 {
-    private const float longestDecoded = 10;
-
     private readonly Func<Stream?> _open;
-    private Task<float[]?>? _decoded;
+    private Task<short[]?>? _decoded;
 
     private SoundClip(string path, Func<Stream?> open, long frames)
     {
@@ -45,40 +43,17 @@ public sealed class SoundClip
         }
     }
 
-    /// <summary>Decodes a short sound on a worker, so that it can start without delay.</summary>
-    internal void prepare()
-    {
-        if (length is > 0 and <= longestDecoded)
-            _decoded ??= World.current.loop.onWorker(() => guard(() =>
-            {
-                using var stream = decode();
-                return stream.readAll();
-            }));
-    }
-
-    /// <summary>The samples from the beginning, as soon as they are there; null for a file that turns out to be broken.</summary>
-    internal Task<SampleStream?> play()
-    {
-        prepare();
-        return _decoded == null
-            ? World.current.loop.onWorker(() => guard<SampleStream>(decode))
-            : wrap(_decoded);
-    }
-
-    private StreamedSamples decode() => new(_open() ?? throw new FileNotFoundException("the file is gone"));
-
-    private static async Task<SampleStream?> wrap(Task<float[]?> decoded) => await decoded is { } samples ? new DecodedSamples(samples) : null;
-
-    private T? guard<T>(Func<T> work) where T : class
+    /// <summary>Its samples, decoded on a worker when they are first asked for; null for a file that turns out to be broken.</summary>
+    internal Task<short[]?> decode() => _decoded ??= World.current.loop.onWorker(() =>
     {
         try
         {
-            return work();
+            return OggFile.decode(_open() ?? throw new FileNotFoundException("the file is gone"));
         }
         catch (Exception e)
         {
             Log.error($"The sound {path} can't be played: {e.Message}");
             return null;
         }
-    }
+    });
 }

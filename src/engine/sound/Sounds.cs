@@ -12,14 +12,16 @@ internal sealed class Sounds : IDisposable
 
     private readonly World _world;
     private readonly Mixer _mixer = new();
-    private readonly AudioOutput? _output;
+    private readonly SoundDevice? _device;
+    private readonly ISoundListener? _listener;
     private readonly List<Voice> _voices = [];
     private readonly Queue<(SoundClip clip, double due)> _unprepared = new();
 
     private Sounds(World world)
     {
         _world = world;
-        _output = world.options.isLive ? AudioOutput.open(_mixer) : null;
+        _device = world.options.isLive ? new SoundDevice(_mixer, world.loop) : null;
+        _listener = world.options.listener;
         world.onPauseChanged += paused => _mixer.isPaused = paused;
         world.onPhase(FramePhase.Input, advance);
     }
@@ -31,13 +33,13 @@ internal sealed class Sounds : IDisposable
     {
         var sources = ResourceShelf.shared.value.sources;
         var clip = SoundClip.load(path, () => sources.Select(x => x.open(path, ".ogg")).FirstOrDefault(static x => x != null));
-        if (clip != null && current._output != null)
+        if (clip != null && current._device != null)
             current._unprepared.Enqueue((clip, current.now + patience));
         return clip;
     }
 
     /// <summary>Starts a sound. One that is asked for in flocks is heard once; one that begins again within its first fifth replaces itself; of a dozen at once the oldest makes room.</summary>
-    internal Voice start(SoundClip clip, bool loops, float volume)
+    internal Voice start(SoundClip clip, bool loops, float volume, float from)
     {
         if (!loops)
         {
@@ -58,18 +60,21 @@ internal sealed class Sounds : IDisposable
         }
         // A little to one side each time, so that what repeats stays alive.
         var side = loops || clip.isJingle ? 0 : _world.looks.range(-0.15f, 0.15f);
-        var voice = new Voice(clip, loops, _output == null ? null : clip.play()) { volume = volume, startedAt = now, side = side };
+        var first = Math.Min((long)(from * Mixer.sampleRate), clip.frames);
+        var samples = _device == null && _listener == null ? null : clip.decode();
+        var voice = new Voice(clip, loops, samples) { volume = volume, startedAt = now, side = side, position = first };
         if (clip.frames == 0)
             voice.end();
         else
             _mixer.add(voice);
         _voices.Add(voice);
+        _listener?.onStarted(clip, loops);
         return voice;
     }
 
     public void Dispose()
     {
-        _output?.Dispose();
+        _device?.Dispose();
         foreach (var voice in _voices)
             voice.end();
     }
@@ -97,18 +102,21 @@ internal sealed class Sounds : IDisposable
 
     private void advance()
     {
-        if (_output == null)
+        _device?.tend();
+        if (_listener != null)
+            letHear(_listener);
+        else if (_device is not { isPlaying: true })
             _mixer.skip(_world.clock.realDeltaTime);
         // A game that starts loads all its sounds at once and has more urgent things to do than to decode them.
         if (_unprepared.TryPeek(out var next) && next.due <= now)
-            _unprepared.Dequeue().clip.prepare();
-        for (var i = _voices.Count - 1; i >= 0; i--)
-        {
-            if (!_voices[i].isOver)
-                continue;
-            if (_voices[i].failure is { } failure)
-                Log.error($"The sound {_voices[i].clip.path} broke off: {failure.Message}");
-            _voices.RemoveAt(i);
-        }
+            _unprepared.Dequeue().clip.decode();
+        _voices.RemoveAll(static x => x.isOver);
+    }
+
+    private void letHear(ISoundListener listener)
+    {
+        Span<float> samples = stackalloc float[(int)MathF.Round(_world.clock.realDeltaTime * Mixer.sampleRate) * Mixer.channels];
+        _mixer.mix(samples);
+        listener.onHeard(samples);
     }
 }

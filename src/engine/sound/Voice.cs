@@ -1,7 +1,7 @@
 namespace Velmora.Engine;
 
 /// <summary>One sound being played. The game sets what it wants, the mixer follows without a click.</summary>
-public sealed class Voice(SoundClip clip, bool loops, Task<SampleStream?>? samples)
+public sealed class Voice(SoundClip clip, bool loops, Task<short[]?>? samples)
 {
     /// <summary>Ten milliseconds from full to silent.</summary>
     private const float slope = 100f / Mixer.sampleRate;
@@ -36,30 +36,46 @@ public sealed class Voice(SoundClip clip, bool loops, Task<SampleStream?>? sampl
     /// <summary>Whether it has ended.</summary>
     public bool isOver { get; private set; }
 
-    /// <summary>What broke while it played.</summary>
-    public Exception? failure { get; private set; }
+    /// <summary>Which sample comes next, counted for each ear.</summary>
+    public long position
+    {
+        get => Volatile.Read(ref _position);
+        init => _position = value;
+    }
 
     /// <summary>Whether it plays and goes on playing.</summary>
     public bool isHeard => !isOver && !isStopped && !isPaused;
 
     /// <summary>Adds the next samples to what the others play.</summary>
-    public void mix(Span<float> output, Span<float> scratch, float musicGain)
+    public void mix(Span<float> output, float musicGain)
     {
         var target = isStopped || isPaused || isMuted ? 0 : volume * (loops ? musicGain : 1);
         if (_gain < 0)
             _gain = target;
         if (_gain == 0 && isStopped)
             end();
-        if (isOver || _gain == 0 && isPaused || samples is not { IsCompleted: true })
+        if (isOver || _gain == 0 && isPaused || samples is not { IsCompletedSuccessfully: true })
             return;
-        var count = read(scratch[..output.Length]);
-        var left = Math.Min(1, 1 - side);
-        var right = Math.Min(1, 1 + side);
-        for (var i = 0; i < count; i += Mixer.channels)
+        var file = samples.Result ?? [];
+        var left = Math.Min(1, 1 - side) / OggFile.fullSwing;
+        var right = Math.Min(1, 1 + side) / OggFile.fullSwing;
+        var next = (int)_position * Mixer.channels;
+        for (var i = 0; i < output.Length; i += Mixer.channels)
         {
+            if (next >= file.Length)
+            {
+                if (!loops || file.Length == 0)
+                {
+                    end();
+                    return;
+                }
+                next = 0;
+            }
             _gain = _gain < target ? Math.Min(_gain + slope, target) : Math.Max(_gain - slope, target);
-            output[i] += scratch[i] * _gain * left;
-            output[i + 1] += scratch[i + 1] * _gain * right;
+            output[i] += file[next] * _gain * left;
+            output[i + 1] += file[next + 1] * _gain * right;
+            next += Mixer.channels;
+            _position = next / Mixer.channels;
         }
     }
 
@@ -68,44 +84,17 @@ public sealed class Voice(SoundClip clip, bool loops, Task<SampleStream?>? sampl
     {
         if (isStopped)
             end();
-        else if (!isPaused)
-            _position += frames;
-        if (_position >= clip.frames && !loops)
+        if (isOver || isPaused)
+            return;
+        _position += frames;
+        if (_position < clip.frames)
+            return;
+        if (loops)
+            _position %= clip.frames;
+        else
             end();
     }
 
-    /// <summary>Ends it at once and lets go of its file.</summary>
-    public void end()
-    {
-        isOver = true;
-        samples?.ContinueWith(static x => x.Result?.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously);
-    }
-
-    private int read(Span<float> buffer)
-    {
-        var filled = 0;
-        try
-        {
-            var stream = samples!.Result;
-            while (stream != null && filled < buffer.Length)
-            {
-                var count = stream.read(buffer[filled..]);
-                filled += count;
-                _position += count / Mixer.channels;
-                if (count > 0)
-                    continue;
-                if (!loops || _position == 0)
-                    break;
-                stream.rewind();
-                _position = 0;
-            }
-        }
-        catch (Exception e)
-        {
-            failure = e;
-        }
-        if (filled < buffer.Length)
-            end();
-        return filled;
-    }
+    /// <summary>Ends it at once.</summary>
+    public void end() => isOver = true;
 }
