@@ -18,6 +18,12 @@ public sealed class SoundManager : Component
 
     private static readonly Shared<SoundManager?> _instance = new();
 
+    /// <summary>Where each piece of music was last heard, in seconds, to go on there.</summary>
+    private Dictionary<SoundClip, float> _places = [];
+    private SoundClip? _music;
+    private bool _isMusicAside;
+    private Routine? _musicReturn;
+
     [Field] private SoundManagerSettings? _settings;
     [Field] private AudioSource? _backgroundMusicSource;
     [Field] private AudioSource? _sfxSource;
@@ -33,7 +39,13 @@ public sealed class SoundManager : Component
 
     public IReadOnlyDictionary<ComboSoundKeys, SoundClip> comboSfxClips => _settings?.comboSounds ?? [];
 
-    public static void play(SoundKeys soundKey) => instance?.play(instance.sfxClips, soundKey);
+    public static void play(SoundKeys soundKey)
+    {
+        if (instance?.findFlock(soundKey) is not { } flock)
+            instance?.play(instance.sfxClips, soundKey);
+        else if (!areSoundsMute() && flock.next(World.current.clock.realTime) is { } clip)
+            play(clip);
+    }
 
     public static void play(UISoundKeys soundKey) => instance?.play(instance.uiSfxClips, soundKey);
 
@@ -60,18 +72,17 @@ public sealed class SoundManager : Component
     public void playGameSceneBackgroundMusic() => changeMusic(_settings?.m3BackgroundMusic).forget();
 
     /// <summary>The music sinks into silence and runs on there.</summary>
-    public async Task fadeOutMusic()
+    public Task fadeOutMusic()
     {
-        if (_backgroundMusicSource == null)
-            return;
-        _ = _backgroundMusicSource.tweenVolume(0, kMusicFadeDelay);
-        await Delay.seconds(kMusicFadeDelay);
+        _musicReturn?.stop();
+        _isMusicAside = true;
+        return sinkMusic();
     }
 
     public void fadeOutMusicForSeconds(float sec)
     {
         fadeOutMusic().forget();
-        run(bringMusicBack(sec));
+        _musicReturn = run(bringMusicBack(sec));
     }
 
     public void onToggleSound(bool value)
@@ -98,6 +109,7 @@ public sealed class SoundManager : Component
     {
         if (instance is { } before)
         {
+            _places = before._places;
             before.fadeOutMusicForSeconds(kDelayBeforeDisable);
             before.sceneObject.destroyAfter(kDelayBeforeDisable);
         }
@@ -116,18 +128,49 @@ public sealed class SoundManager : Component
             Log.info($"Can't find {key} sound");
     }
 
+    private SoundFlock? findFlock(SoundKeys key)
+    {
+        if (_settings != null)
+            foreach (var flock in _settings.flocks)
+                if (flock.key == key)
+                    return flock;
+        return null;
+    }
+
     private async Task startAfterLogin()
     {
         if (GameSession.getServiceLocator() is not { } services)
             return;
         await (await services.awaitServiceAsync<IClientServerAPI>()).ensureAuthCompleteAsync();
-        await startMusic(_settings?.backgroundMusic);
+        if (_music == null)
+            await startMusic(_music = _settings?.backgroundMusic);
     }
 
+    /// <summary>What plays already, or is about to, goes on.</summary>
     private async Task changeMusic(SoundClip? clip)
     {
-        await fadeOutMusic();
-        await startMusic(clip);
+        _musicReturn?.stop();
+        _isMusicAside = false;
+        if (_music == clip && clip != null)
+        {
+            if (_backgroundMusicSource?.isPlaying == true && _backgroundMusicSource.clip == clip)
+                fadeMusic(kBackgroundMusicVolume);
+            return;
+        }
+        _music = clip;
+        await sinkMusic();
+        if (_music == clip)
+            await startMusic(clip);
+    }
+
+    private async Task sinkMusic()
+    {
+        if (!exists(_backgroundMusicSource))
+            return;
+        if (_backgroundMusicSource is { clip: { } clip, volume: > 0, isPlaying: true })
+            _places[clip] = _backgroundMusicSource.position;
+        fadeMusic(0);
+        await Delay.seconds(kMusicFadeDelay);
     }
 
     private async Task startMusic(SoundClip? clip)
@@ -139,16 +182,26 @@ public sealed class SoundManager : Component
         _backgroundMusicSource.volume = kStartBackgroundMusicVolume;
         await Delay.seconds(kDelayBeforeBackgroundMusicStart);
         // Another piece may have been asked for meanwhile.
-        if (!exists(_backgroundMusicSource) || _backgroundMusicSource.clip != clip)
+        if (!exists(_backgroundMusicSource) || _music != clip)
             return;
         _backgroundMusicSource.mute = GameSession.Instance?.musicMute ?? true;
-        _backgroundMusicSource.play();
-        _ = _backgroundMusicSource.tweenVolume(kBackgroundMusicVolume, kMusicFadeDelay);
+        _backgroundMusicSource.play(clip == null ? 0 : _places.GetValueOrDefault(clip));
+        if (!_isMusicAside)
+            fadeMusic(kBackgroundMusicVolume);
+    }
+
+    private void fadeMusic(float volume)
+    {
+        if (!exists(_backgroundMusicSource))
+            return;
+        Tween.killAll(_backgroundMusicSource);
+        _ = _backgroundMusicSource.tweenVolume(volume, kMusicFadeDelay);
     }
 
     private IEnumerator<Wait> bringMusicBack(float seconds)
     {
         yield return Wait.seconds(seconds);
-        _ = _backgroundMusicSource?.tweenVolume(kBackgroundMusicVolume, kMusicFadeDelay);
+        _isMusicAside = false;
+        fadeMusic(kBackgroundMusicVolume);
     }
 }

@@ -10,6 +10,9 @@ public sealed class SoundManagerSettings : DataAsset
     [Field] public SoundClip? m3BackgroundMusic;
 
     [Field] public Dictionary<SoundKeys, SoundClip> sounds = [];
+    /// <summary>Those of them that many things make at once.</summary>
+    [Field] public List<SoundFlock> flocks = [];
+
     [Field] public Dictionary<UISoundKeys, SoundClip> uiSounds = [];
     [Field] public Dictionary<ComboSoundKeys, SoundClip> comboSounds = [];
 }

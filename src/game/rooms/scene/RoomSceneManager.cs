@@ -92,7 +92,6 @@ public sealed partial class RoomSceneManager : Component
     /// <summary>Shows the room after a level.</summary>
     public void returnToRoom()
     {
-        SoundManager.instance?.playRoomSceneBackgroundMusic();
         returnToRoomWithoutShowingUI();
         setScrollEnabled(true);
         _uiManager.showUI();
@@ -101,6 +100,7 @@ public sealed partial class RoomSceneManager : Component
 
     public void returnToRoomWithoutShowingUI()
     {
+        SoundManager.instance?.playRoomSceneBackgroundMusic();
         RoomPrefab.find()?.sceneObject.setActive(true);
         _gameView?.setActive(false);
         _roomSceneCameras?.setActive(true);

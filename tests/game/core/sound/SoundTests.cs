@@ -12,6 +12,8 @@ public class SoundTests
 {
     private const string SETTINGS = "Scriptable Object Controls/Sound/SoundManagerSettings";
 
+    private readonly Ear _ear = new();
+
     [Fact]
     public void everythingThatTheFieldCanSayHasASound()
     {
@@ -95,16 +97,69 @@ public class SoundTests
         Assert.Equal(("Music/room", 0.4f, true), (music.clip!.path, music.volume, music.isPlaying));
 
         settings.setMusicMute(true);
-        manager.playRoomSceneBackgroundMusic();
+        manager.playGameSceneBackgroundMusic();
         await game.seconds(0.3f);
         Assert.InRange(music.volume, 0.01f, 0.3f);
-        Assert.True(music.isPlaying);
-        await game.seconds(0.4f);
-        music.stop();
+        Assert.Equal("Music/room", music.clip.path);
+        manager.playRoomSceneBackgroundMusic();
         manager.playGameSceneBackgroundMusic();
-        await game.seconds(1);
-        Assert.False(music.isPlaying);
-        await game.seconds(1.5f);
+        await game.seconds(3);
         Assert.Equal(("Music/level", 0.4f, true, true), (music.clip.path, music.volume, music.isPlaying, music.mute));
     });
+
+    [Fact]
+    public void musicGoesOnWhereItWasAndWhatPlaysIsNotBegunAnew() => GameDriver.play(async game =>
+    {
+        GameSession.enableUnitTests();
+        GameSession.getServiceLocator().registerService<ISoundSettings>(new SoundSettings());
+        var sounds = Resources.parseTemplate($"""<object name="Sounds"><AudioSource/><SoundManager settings="{SETTINGS}" backgroundMusicSource="."/></object>""", "test")!.copy();
+        var (manager, music) = (sounds.get<SoundManager>()!, sounds.get<AudioSource>()!);
+        manager.playRoomSceneBackgroundMusic();
+        await game.seconds(21.5f);
+        Assert.InRange(music.position, 19.5f, 20.5f);
+        manager.playRoomSceneBackgroundMusic();
+        await game.seconds(5);
+        Assert.InRange(music.position, 24.5f, 25.5f);
+
+        // A lost level steps aside for its popup, and the player leaves before its music is due again.
+        manager.playGameSceneBackgroundMusic();
+        await game.seconds(10);
+        manager.fadeOutMusicForSeconds(3);
+        await game.seconds(2.2f);
+        manager.playRoomSceneBackgroundMusic();
+        for (var frame = 0; frame < 85; frame++)
+        {
+            Assert.Equal(0, music.volume);
+            await game.frames();
+        }
+        await game.seconds(2);
+        Assert.Equal(("Music/room", 0.4f), (music.clip!.path, music.volume));
+        Assert.InRange(music.position, 25.5f, 28);
+    });
+
+    [Fact]
+    public void aFlockIsHeardTenTimesASecondAndCoinsClimb() => GameDriver.play(async game =>
+    {
+        GameSession.enableUnitTests();
+        GameSession.getServiceLocator().registerService<ISoundSettings>(new SoundSettings());
+        Resources.parseTemplate($"""<object name="Sounds"><AudioSource/><SoundManager settings="{SETTINGS}" sfxSource="."/></object>""", "test")!.copy();
+        for (var frame = 0; frame < 30; frame++)
+        {
+            SoundManager.play(SoundKeys.COIN_HITS_TARGET);
+            SoundManager.play(SoundKeys.ENTITY_DROPPED_DOWN);
+            await game.frames();
+        }
+        var coins = _ear.started.Where(static name => name.StartsWith("coin")).ToList();
+        Assert.Equal(["coin_hits_target", "coin_hits_target2", "coin_hits_target3", "coin_hits_target4", "coin_hits_target4"], coins);
+        Assert.Equal(5, _ear.started.Count - coins.Count);
+    }, new WorldOptions { listener = _ear });
+
+    private sealed class Ear : ISoundListener
+    {
+        public readonly List<string> started = [];
+
+        public void onStarted(SoundClip clip, bool isMusic) => started.Add(clip.name);
+
+        public void onHeard(ReadOnlySpan<float> samples) { }
+    }
 }

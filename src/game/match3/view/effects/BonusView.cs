@@ -56,6 +56,7 @@ public sealed class BonusView(EffectCreationHelper effects, RainbowEffectsPool r
 
     public void strikeWithRainbow(Cell rainbowCell, List<Cell> targets)
     {
+        SoundManager.play(SoundKeys.RAINBOW_DESTROY);
         effects.play(EffectNames.RAINBOW_STRIKE_NAME, rainbowCell.position);
         if (rainbowCell.entity is { doubleBonusType: not DoubleBonusTypes.NONE })
             foreach (var target in targets)

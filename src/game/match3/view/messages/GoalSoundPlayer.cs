@@ -7,25 +7,13 @@ namespace Velmora.Game.Match3.View.Messages;
 public sealed class GoalSoundPlayer : Component
 {
     private const double delayToAllowPlaySound = 0.15;
-    private const double delayToResetSound = 0.7;
 
     private static readonly SoundKeys[] _soundsToPlay = [SoundKeys.GOAL_INCREMENTED1, SoundKeys.GOAL_INCREMENTED2, SoundKeys.GOAL_INCREMENTED3];
 
-    private int _indexToPlay;
-    private double _lastPlayed = double.NegativeInfinity;
+    private readonly Climb _climb = new(delayToAllowPlaySound, _soundsToPlay.Length);
 
     /// <summary>The sound that is next, or null when the last one was a moment ago.</summary>
-    public SoundKeys? next(double now)
-    {
-        if (now - _lastPlayed <= delayToAllowPlaySound)
-            return null;
-        if (now - _lastPlayed > delayToResetSound)
-            _indexToPlay = 0;
-        _lastPlayed = now;
-        var sound = _soundsToPlay[_indexToPlay];
-        _indexToPlay = Math.Min(_indexToPlay + 1, _soundsToPlay.Length - 1);
-        return sound;
-    }
+    public SoundKeys? next(double now) => _climb.next(now) is { } step ? _soundsToPlay[step] : null;
 
     /// <summary>Something has reached a goal. All goals sound alike.</summary>
     public void play(int targetIndex, string goalName) => play();

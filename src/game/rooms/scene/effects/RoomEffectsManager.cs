@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.View.Flights;
@@ -23,6 +24,7 @@ public sealed class RoomEffectsManager : Component
     [Field] private Transform _canvasToSpawnEffect = null!;
     [Field] private FairyDust _fairyDust = null!;
     [Field] private TopWalletPanel _walletPanel = null!;
+    [Field] private SoundClip? _furnitureSound;
 
     private static WalletContext wallet => GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)!;
 
@@ -41,6 +43,9 @@ public sealed class RoomEffectsManager : Component
             arrival.SetResult();
         }
     }
+
+    /// <summary>Lets a piece of furniture be heard that has just taken its place.</summary>
+    public void playFurnitureSound() => SoundManager.play(_furnitureSound);
 
     public void playBoxAppearEffect(IRoomItem item) => _itemAppearEffect.play(item);
 

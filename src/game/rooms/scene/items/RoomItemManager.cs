@@ -150,6 +150,7 @@ public sealed class RoomItemManager : IDisposable
         VariantChoice.prepare(item).forget();
         _scene.ensureCameraActions(camera => camera.moveTo(place, CameraMoveComponent.CameraMoveType.FAIRY_DUST, true));
         yield return Wait.forTask(_effects.sendFairyDustToTarget(start, place));
+        _effects.playFurnitureSound();
         _data.openItem(item.config, RoomConfig.DEFAULT_ITEM_VARIANT);
     }
 }
