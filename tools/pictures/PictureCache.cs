@@ -15,18 +15,28 @@ internal sealed class PictureCache
     private PictureCache(string folder) => _folder = folder;
 
     /// <summary>Opens the user's cache, or a private one below the output where there is none.</summary>
-    internal static PictureCache open(string output)
+    internal static PictureCache open(string output, string? shared)
     {
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         try
         {
-            if (home != "")
-                return openIn(Path.Combine(home, "velmora", "pictures"));
+            if (shared != null)
+                return openIn(shared);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
         }
         return openIn(Path.Combine(output, ".cache"));
+    }
+
+    /// <summary>Where this system keeps what can be made again, apart from the game's saves; null for a user without a home.</summary>
+    internal static string? findShared()
+    {
+        var (folder, below) = OperatingSystem.IsWindows() ? (Environment.SpecialFolder.LocalApplicationData, "")
+            : (Environment.SpecialFolder.UserProfile, OperatingSystem.IsMacOS() ? "Library/Caches" : ".cache");
+        var place = Path.Combine(Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify), below);
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { } chosen && Path.IsPathRooted(chosen))
+            place = chosen;
+        return Path.IsPathRooted(place) ? Path.Combine(place, "velmora-pictures") : null;
     }
 
     internal static PictureCache openIn(string folder) => new(Directory.CreateDirectory(folder).FullName);

@@ -8,5 +8,5 @@ if (args.Length != 2)
 
 var output = Directory.CreateDirectory(args[1]).FullName;
 using (FolderLock.take(output))
-    new PictureBuild(Path.GetFullPath(args[0]), output, PictureCache.open(output), Console.Out).run();
+    new PictureBuild(Path.GetFullPath(args[0]), output, PictureCache.open(output, PictureCache.findShared()), Console.Out).run();
 return 0;

@@ -72,6 +72,18 @@ public sealed class PictureBuildTests : IDisposable
         Assert.Equal(0xFFFF0000, (uint)kept.GetPixel(0, 0));
     }
 
+    [Fact]
+    public void pictures_are_also_drawn_where_the_user_has_no_place_for_a_cache()
+    {
+        write("a", """viewBox="0 0 8 8" """, "<rect width='8' height='8'/>");
+        var file = Path.Combine(_root, "file");
+        File.WriteAllText(file, "");
+        Directory.CreateDirectory(output);
+        foreach (var place in new[] { null, Path.Combine(file, "cache") })
+            new PictureBuild(assets, output, PictureCache.open(output, place), _log).run();
+        Assert.Equal(["a"], PictureIndex.load(Path.Combine(output, "index.bin")).all.Select(x => x.path));
+    }
+
     private void write(string path, string attributes, string content)
     {
         var file = Path.Combine(assets, path + ".svg");
