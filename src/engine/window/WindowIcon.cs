@@ -16,7 +16,12 @@ internal static class WindowIcon
         using var icon = await world.loop.onWorker(() =>
         {
             using var pixels = reader.read(picture, 1);
-            return pixels?.Resize(new SKSizeI(size, size), new SKSamplingOptions(SKCubicResampler.Mitchell));
+            if (pixels == null)
+                return null;
+            // The window wants one order of colours, while pictures have that of their system.
+            var scaled = new SKBitmap(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+            pixels.ScalePixels(scaled, new SKSamplingOptions(SKCubicResampler.Mitchell));
+            return scaled;
         });
         if (icon != null && !world.isQuitRequested)
             set(window, icon);
