@@ -34,7 +34,16 @@ internal sealed class PreviewStage(World world, PreviewOptions options)
         {
             while (world.clock.frame - start < Math.Max(1, time * framesPerSecond))
                 world.frame();
-            pictures.Add(Screenshot.take());
+            var picture = Screenshot.take();
+            // Whoever draws a letter first sends for its font.
+            while (world.loop.hasPendingWork)
+            {
+                while (world.loop.hasPendingWork)
+                    world.frame();
+                picture.Dispose();
+                picture = Screenshot.take();
+            }
+            pictures.Add(picture);
         }
         save(pictures);
     }

@@ -187,6 +187,11 @@ public sealed class Label : Graphic
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
+        shapeAgain();
+    }
+
+    private void shapeAgain()
+    {
         _isShaped = false;
         _hasChanged = true;
         sizeChanged();
@@ -196,7 +201,10 @@ public sealed class Label : Graphic
     {
         if (_isShaped)
             return;
+        var misses = Fonts.current.misses;
         _layout.shape(_text, look, _size > 0 ? _size : look.size, !_isPlain);
+        if (Fonts.current.misses != misses)
+            Fonts.current.whenFound(shapeAgain);
         _isShaped = true;
         _wishWidth = -1;
     }

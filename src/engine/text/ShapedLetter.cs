@@ -17,6 +17,9 @@ internal struct ShapedLetter
     internal bool breaksAfter;
     internal bool isEllipsis;
 
+    /// <summary>Whether it is read from right to left.</summary>
+    internal bool runsLeft;
+
     /// <summary>The place of the origin on the baseline, once the text is laid out.</summary>
     internal Vector2 place;
 

@@ -7,7 +7,7 @@ namespace Velmora.Engine;
 /// <summary>Draws laid out letters: the shadow of all, then the rims of all, then the letters, so that no rim covers a neighbour.</summary>
 internal sealed class TextBrush : IDisposable
 {
-    private readonly record struct Run(SKTextBlob? blob, SKRect bar, float size, Color color, float top, float foot);
+    private readonly record struct Run(SKTextBlob? blob, SKRect bar, float size, Color color, float top, float foot, bool isColored);
 
     private readonly SKCanvas _canvas;
     private readonly TextLayout _layout;
@@ -100,7 +100,7 @@ internal sealed class TextBrush : IDisposable
         }
         var size = letters[0].size * _layout.scale * _sharpness;
         var foot = toPixels(letters[0].place - letters[0].offset * _layout.scale).Y;
-        var run = new Run(null, default, size, span.color ?? _color, foot - letters[0].font.capHeight * size, foot);
+        var run = new Run(null, default, size, span.color ?? _color, foot - letters[0].font.capHeight * size, foot, letters[0].font.isColored);
         if (span.isUnderlined)
             _runs.Add(run with { bar = underline(letters, foot, size) });
         if (_glyphs.Count == 0)
@@ -120,17 +120,25 @@ internal sealed class TextBrush : IDisposable
 
     private SKRect underline(ReadOnlySpan<ShapedLetter> letters, float foot, float size)
     {
-        var left = toPixels(letters[0].place).X;
-        var right = toPixels(letters[^1].place + new Vector2(letters[^1].advance * _layout.scale, 0)).X;
+        float left = float.MaxValue, right = float.MinValue;
+        foreach (ref readonly var letter in letters)
+        {
+            left = Math.Min(left, toPixels(letter.place).X);
+            right = Math.Max(right, toPixels(letter.place + new Vector2(letter.advance * _layout.scale, 0)).X);
+        }
         return new SKRect(left, foot + size * 0.1f, right, foot + size * 0.17f);
     }
 
     private void draw(in Run run, Color color, bool hasRim, Vector2 shift)
     {
+        // Emoji are pictures of their own colours, which nothing surrounds.
+        var isPicture = run.isColored && run.blob != null;
+        if (isPicture && hasRim)
+            return;
         _paint.Style = hasRim && _style.outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         _paint.StrokeWidth = _style.outline * 2 * run.size;
-        _paint.Color = toSkia(color);
-        using var blend = hasRim || _style.lowerColor is not { } lower || color != _color ? null
+        _paint.Color = toSkia(isPicture ? Color.white.withAlpha(color.a) : color);
+        using var blend = isPicture || hasRim || _style.lowerColor is not { } lower || color != _color ? null
             : SKShader.CreateLinearGradient(new SKPoint(0, run.top), new SKPoint(0, run.foot), [toSkia(color), toSkia(lower)], SKShaderTileMode.Clamp);
         _paint.Shader = blend;
         if (run.blob != null)

@@ -15,6 +15,7 @@ internal sealed class TextLayout
     private TextStyle _style = new();
     private bool _hasBrokenWord;
     private bool _isCut;
+    private bool _beginsRight;
 
     internal RichText source { get; } = new();
 
@@ -24,6 +25,9 @@ internal sealed class TextLayout
 
     /// <summary>Whether the letters stand in their places.</summary>
     internal bool isArranged { get; private set; }
+
+    /// <summary>Whether some of it is read from right to left.</summary>
+    internal bool hasRightToLeft { get; private set; }
 
     /// <summary>How much the text was shrunk to fit, 1 for not at all.</summary>
     internal float scale { get; private set; } = 1;
@@ -36,6 +40,7 @@ internal sealed class TextLayout
         _style = style;
         source.parse(text, size, hasTags);
         TextShaper.shape(source, style, _letters);
+        hasRightToLeft = _letters.Exists(static x => x.runsLeft);
         _isCut = false;
         isArranged = false;
     }
@@ -63,6 +68,8 @@ internal sealed class TextLayout
             cut(space.size / scale, overflow);
         else if (alignment.share().X == 0.5f || (!isWritten && endsInShortLine()))
             balance(width / scale);
+        // Sentences of the game keep their order around a foreign name; what players write has its own.
+        _beginsRight = isWritten && TextDirection.beginsRight(letters, source.letters);
         place(space, alignment.share());
         isArranged = true;
     }
@@ -309,8 +316,10 @@ internal sealed class TextLayout
             var x = space.x + (space.width - line.width * scale) * share.X;
             left = Math.Min(left, x);
             line.place = new Vector2(x, baseline);
-            for (var at = line.start; at < line.end; at++)
+            var order = hasRightToLeft ? TextDirection.sort(all[line.start..line.end], source.letters, _beginsRight) : null;
+            for (var i = line.start; i < line.end; i++)
             {
+                var at = order == null ? i : line.start + order[i - line.start];
                 all[at].place = new Vector2(x, baseline) + all[at].offset * scale;
                 x += all[at].advance * scale;
             }

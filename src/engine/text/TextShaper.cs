@@ -39,7 +39,7 @@ internal static class TextShaper
             }
             var font = fontAt(letters[at..end], wanted, out var length);
             var next = at + length;
-            while (font != null && next < end && letters[next] != '\n' && fontAt(letters[next..end], wanted, out length) == font)
+            while (font != null && next < end && letters[next] != '\n' && (fontAt(letters[next..end], wanted, out length) == font || (font.isForeign && isJoiner(letters[next]))))
                 next += length;
             if (font != null)
                 shapeRun(letters[at..next], at, index, font, span.size, style, shaped);
@@ -54,12 +54,16 @@ internal static class TextShaper
         buffer.AddUtf16(letters);
         buffer.GuessSegmentProperties();
         // Also for the boxes of letters that run the other way, among which there may be some that don't.
-        buffer.Direction = HarfBuzzSharp.Direction.LeftToRight;
+        if (!font.isForeign)
+            buffer.Direction = HarfBuzzSharp.Direction.LeftToRight;
+        var runsLeft = buffer.Direction == HarfBuzzSharp.Direction.RightToLeft;
         font.shape(buffer);
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
-        for (var i = 0; i < infos.Length; i++)
+        for (var at = 0; at < infos.Length; at++)
         {
+            // Letters are kept as they are read, also where they come out from left to right.
+            var i = runsLeft ? infos.Length - 1 - at : at;
             var letter = letters[(int)infos[i].Cluster];
             var isSpace = letter is ' ' or '\t' or '\u00A0';
             shaped.Add(new ShapedLetter
@@ -69,15 +73,24 @@ internal static class TextShaper
                 letter = start + (int)infos[i].Cluster,
                 span = span,
                 size = size,
-                advance = Font.toSize(positions[i].XAdvance, size) + style.letterSpacing * size,
+                advance = Font.toSize(positions[i].XAdvance, size) + (runsLeft ? 0 : style.letterSpacing * size),
                 offset = new(Font.toSize(positions[i].XOffset, size), Font.toSize(positions[i].YOffset, size)),
                 isSpace = isSpace,
                 isVisible = !isSpace,
+                runsLeft = runsLeft,
                 breaksAfter = letter is ' ' or '\t' or '-' or '/' or '\u2013' or '\u2014'
-                    && !bindsWords(letters, (int)infos[i].Cluster),
+                    && !bindsWords(letters, (int)infos[i].Cluster) || (font.isForeign && isWord(letters, (int)infos[i].Cluster)),
             });
         }
     }
+
+    // Chinese and Japanese have no blanks: a line may end after each letter, but no mark begins the next.
+    private static bool isWord(ReadOnlySpan<char> letters, int at) =>
+        letters[at] is >= '\u2E80' and < '\uA000' or >= '\uFF00' and < '\uFFF0'
+        && (at + 1 >= letters.Length || letters[at + 1] is not ('、' or '。' or '」' or '』' or '）' or '】' or '》' or '，' or '！' or '？' or '：' or '；' or 'ー'));
+
+    // What makes one emoji of several, or says how their neighbours are joined.
+    private static bool isJoiner(char letter) => letter is '\u200C' or '\u200D' or '\uFE0F';
 
     // Articles and short Russian prepositions stay with the word that they belong to, and a dash with the one before it.
     private static bool bindsWords(ReadOnlySpan<char> letters, int space)

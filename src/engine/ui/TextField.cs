@@ -145,6 +145,22 @@ public sealed class TextField : Control, IPointerClick, IDrag
     /// <inheritdoc/>
     protected override string pictureEnding => isEdited ? "_focus" : base.pictureEnding;
 
+    /// <summary>Where on the screen the line is in which the player writes, and the caret in it.</summary>
+    internal (Rect line, float caret)? placeOnScreen
+    {
+        get
+        {
+            if (label == null || sceneObject.getInParent<Canvas>()?.camera is not { } camera)
+                return null;
+            var place = label.caretAt(_caret);
+            Vector2 foot = onScreen(label.transform, place.min), head = onScreen(label.transform, place.max);
+            Vector2 left = onScreen(transform, transform.rect.min), right = onScreen(transform, transform.rect.max);
+            return (Rect.fromCorners(new Vector2(left.X, foot.Y), new Vector2(right.X, head.Y)), foot.X);
+
+            Vector2 onScreen(Transform owner, Vector2 point) => camera.worldToScreen(owner.toWorld(point));
+        }
+    }
+
     private int first => Math.Min(_anchor, _caret);
 
     private int last => Math.Max(_anchor, _caret);

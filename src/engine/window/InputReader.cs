@@ -67,6 +67,9 @@ internal sealed unsafe class InputReader
         }
     }
 
+    /// <summary>A point of the game in the window's own units, which begin in its upper left corner.</summary>
+    internal Vector2 toWindow(Vector2 point) => new Vector2(point.X + area.left, area.height - point.Y + area.top) / density;
+
     private void end(ulong finger, Vector2 position)
     {
         if (_fingers.end(finger) is var number and >= 0)

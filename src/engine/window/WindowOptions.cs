@@ -15,10 +15,10 @@ public sealed record WindowOptions
     /// <summary>Told after each frame what it has cost.</summary>
     public Action<FrameCost>? onFrameCost { get; init; }
 
-    /// <summary>Width in the desktop's units.</summary>
+    /// <summary>Width in the desktop's units, before its scale.</summary>
     public int width { get; init; } = 1440;
 
-    /// <summary>Height in the desktop's units.</summary>
+    /// <summary>Height in the desktop's units, before its scale.</summary>
     public int height { get; init; } = 1080;
 
     /// <summary>Whether pictures that can't be read are marked in a loud colour.</summary>

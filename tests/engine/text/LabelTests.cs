@@ -166,8 +166,14 @@ public sealed class LabelTests : IDisposable
     {
         var warnings = 0;
         _stage.world.log.onLogged += (_, _, kind) => warnings += kind == LogKind.Warning ? 1 : 0;
-        Assert.Equal("a \u4E2Db\u4E2D", lettersOf(make("a \u4E2Db\u4E2D")));
-        var box = Assert.Single(make("\u4E2D").characters.ToArray()).quad;
+        var label = make("a \uE123b\uE123");
+        Assert.Equal("a b", lettersOf(label));
+        // The fonts of the system are looked through meanwhile.
+        do
+            _stage.world.frame();
+        while (_stage.world.loop.hasPendingWork);
+        Assert.Equal("a \uE123b\uE123", lettersOf(label));
+        var box = Assert.Single(make("\uE123").characters.ToArray()).quad;
         Assert.True(box.c.X > box.a.X);
         Assert.Equal(1, warnings);
         Assert.Equal("Привет", lettersOf(make("Привет")));

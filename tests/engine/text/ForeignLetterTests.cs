@@ -1,0 +1,91 @@
+using System.Numerics;
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Tests.Engine;
+
+/// <summary>Gives the system a font with 你好。, سلم and a smile, for those that have none.</summary>
+[Collection(nameof(Alone))]
+public sealed class ForeignLetterTests : IDisposable
+{
+    private const string FOLDERS = "XDG_DATA_DIRS";
+
+    private readonly InterfaceStage _stage = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora-fonts-").FullName;
+    private readonly string? _folders = Environment.GetEnvironmentVariable(FOLDERS);
+
+    public ForeignLetterTests()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "fonts"));
+        using var file = File.Create(Path.Combine(_folder, "fonts/World.ttf"));
+        typeof(ForeignLetterTests).Assembly.GetManifestResourceStream("World.ttf")!.CopyTo(file);
+        File.WriteAllText(Path.Combine(_folder, "fonts/Broken.ttf"), "no font");
+        Environment.SetEnvironmentVariable(FOLDERS, _folder);
+    }
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        Environment.SetEnvironmentVariable(FOLDERS, _folders);
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void a_foreign_name_is_measured_and_drawn_like_ours_as_soon_as_its_font_is_found()
+    {
+        var label = make("Anna");
+        var (height, width) = (label.heightFor(2000), label.nativeSize.X);
+        Assert.False(_stage.world.loop.hasPendingWork);
+
+        label.text = "Anna你好😀";
+        Assert.Equal(width, label.nativeSize.X);
+        awaitFonts();
+
+        Assert.Equal(height, label.heightFor(2000));
+        Assert.Equal(width + 3 * label.size, label.nativeSize.X, label.size * 0.5f);
+        Assert.Equal("Anna你好", string.Concat(label.characters.ToArray().Select(x => x.letter))[..6]);
+        Assert.All(label.characters.ToArray(), x => Assert.True(x.isVisible));
+    }
+
+    [Fact]
+    public void text_without_blanks_is_broken_into_lines_and_not_shrunk()
+    {
+        var label = make(string.Concat(Enumerable.Repeat("你好你好你好。", 4)), 500, 600);
+        awaitFonts();
+        var lines = label.characters.ToArray().GroupBy(x => x.line).Select(x => string.Concat(x.Select(y => y.letter))).ToArray();
+        Assert.InRange(lines.Length, 3, 4);
+        Assert.All(lines, x => Assert.False(x.StartsWith('。')));
+    }
+
+    [Theory]
+    [InlineData("سلم", "ملس")]
+    [InlineData("سلم لس", "سل ملس")]
+    [InlineData("ab سلم لس cd", "ab سل ملس cd")]
+    [InlineData("سلم ab cd لس", "سل ab cd ملس")]
+    [InlineData("سلم 12 ل!", "!ل 12 ملس")]
+    public void what_is_read_from_the_right_stands_so(string text, string fromLeft)
+    {
+        var label = make(text, 2000);
+        awaitFonts();
+        Assert.Equal(fromLeft, string.Concat(label.characters.ToArray().OrderBy(x => x.quad.a.X).Select(x => x.letter)));
+    }
+
+    private Label make(string text, float width = 2000, float height = 200)
+    {
+        var label = _stage.element("Label", width, height).sceneObject.add<Label>();
+        label.isPlain = true;
+        label.size = 50;
+        label.text = text;
+        return label;
+    }
+
+    private void awaitFonts()
+    {
+        foreach (var label in _stage.world.findAll<Label>())
+            _ = label.textBounds;
+        do
+            _stage.world.frame();
+        while (_stage.world.loop.hasPendingWork);
+        _stage.world.frame();
+    }
+}
