@@ -70,10 +70,11 @@ public sealed class ChangingContentTests : IDisposable
             game.expectError("there is no reward 9001");
             before = crystals;
             service<IRewardPayer>().pay("test/1", NEW_REWARD, RewardTypes.CHEST);
+            service<IPromisedRewards>().promise(new Prize(NEW_REWARD, RewardTypes.TIME_LIMITED_GENERATOR) { share = 0.5f });
             Assert.Equal(before, crystals);
             if (!isRestarted)
                 await publish(game, "Configs/generatedRewards", addReward);
-            Assert.Equal(isRestarted ? before : before + 700, crystals);
+            Assert.Equal(isRestarted ? before : before + 1050, crystals);
         });
         if (isRestarted)
             write("Configs/generatedRewards", addReward);
@@ -82,7 +83,7 @@ public sealed class ChangingContentTests : IDisposable
             {
                 game.expectError("there is no reward 9001");
                 await game.seconds(2);
-                Assert.Equal(before + 700, crystals);
+                Assert.Equal(before + 1050, crystals);
             });
     }
 

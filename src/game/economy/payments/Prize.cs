@@ -1,6 +1,11 @@
+using Velmora.Game.Core.Json;
 using Velmora.Game.Economy.Rewards;
 
 namespace Velmora.Game.Economy.Payments;
 
 /// <summary>A reward of the configuration, and what it is given for.</summary>
-public sealed record Prize(int rewardId, RewardTypes source);
+public sealed record Prize(int rewardId, RewardTypes source)
+{
+    /// <summary>The part of the reward that is due, null for all of it.</summary>
+    [OmitNull] public float? share { get; init; }
+}

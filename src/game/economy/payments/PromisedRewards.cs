@@ -22,6 +22,11 @@ public sealed class PromisedRewards : IPromisedRewards
 
     public void promise(Prize prize)
     {
+        if (prize.rewardId > 0 && _rewards.getRewardById(prize.rewardId) == null)
+        {
+            Log.error($"[{nameof(PromisedRewards)}] there is no reward {prize.rewardId}, which is due for {prize.source}: it is paid as soon as there is one");
+            _missing.Add(prize);
+        }
         promised.Add(prize);
         _progress.saveSoon();
     }
@@ -32,15 +37,13 @@ public sealed class PromisedRewards : IPromisedRewards
             _progress.saveTogether(() =>
             {
                 promised.Remove(prize);
-                _rewards.applyReward(prize.rewardId, prize.source);
+                if (prize.share is not { } share)
+                    _rewards.applyReward(prize.rewardId, prize.source);
+                else if (_rewards.getRewardById(prize.rewardId) is { } whole)
+                    _rewards.applyReward(whole.share(share), prize.source);
+                else
+                    promise(prize);
             });
-    }
-
-    /// <summary>Keeps a reward that doesn't exist for when it does.</summary>
-    public void onRewardMissing(Prize prize)
-    {
-        _missing.Add(prize);
-        promise(prize);
     }
 
     /// <summary>For new configurations, which may bring what was missing.</summary>

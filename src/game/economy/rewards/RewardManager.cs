@@ -12,7 +12,7 @@ public sealed class RewardManager(IReadOnlyList<IRewardApplicator> applicators, 
     public event Action<int, RewardTypes, float> onRewardApplied = (_, _, _) => { };
 
     /// <summary>Raised instead of paying a reward that the configuration doesn't have.</summary>
-    public event Action<Prize> onRewardMissing = prize => Log.error($"[{nameof(RewardManager)}] there is no reward {prize.rewardId}, which is due for {prize.source}");
+    public event Action<Prize> onRewardMissing = _ => { };
 
     public void applyReward(int rewardId, RewardTypes rewardType) => apply(rewardId, getRewardById(rewardId), rewardType);
 

@@ -31,7 +31,7 @@ public static class RewardSystemsCompositionRoot
             configs.getConfig<LevelsCompleteConfig>(), new LevelRewardHistory(progress), services.getService<ILevelProgression>(), rewards));
         var promises = new PromisedRewards(progress, rewards);
         services.registerService<IPromisedRewards>(promises);
-        rewards.onRewardMissing += promises.onRewardMissing;
+        rewards.onRewardMissing += promises.promise;
         services.waitService<IConfigMonitor>(monitor => monitor.onConfigsUpdated += promises.handOverMissing);
         var payer = new RewardPayer(progress, rewards);
         // The server tells the player's other devices that this was paid, and they would find it missing in the purse.

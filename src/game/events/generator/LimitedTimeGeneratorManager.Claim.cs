@@ -1,4 +1,5 @@
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
@@ -16,6 +17,7 @@ public sealed partial class LimitedTimeGeneratorManager
 
     [InjectFromServiceLocator] private readonly IUniversalRewardPopupController _rewardPopup = null!;
     [InjectFromServiceLocator] private readonly IRewardManager _rewardManager = null!;
+    [InjectFromServiceLocator] private readonly IPromisedRewards _promises = null!;
     [InjectFromServiceLocator] private readonly EventStage _stage = null!;
 
     private Task _claiming = Task.CompletedTask;
@@ -55,8 +57,13 @@ public sealed partial class LimitedTimeGeneratorManager
 
     private void pay(GetGeneratorCommand.Response reply)
     {
-        if (reply.data is { } data && _rewardManager.getRewardById(data.rewardId) is { } whole)
-            _rewardManager.applyReward(whole.share(getShare(data)), RewardTypes.TIME_LIMITED_GENERATOR);
+        if (reply.data is { } data)
+        {
+            if (_rewardManager.getRewardById(data.rewardId) is { } whole)
+                _rewardManager.applyReward(whole.share(getShare(data)), RewardTypes.TIME_LIMITED_GENERATOR);
+            else
+                _promises.promise(new Prize(data.rewardId, RewardTypes.TIME_LIMITED_GENERATOR) { share = getShare(data) });
+        }
         apply(reply);
         // One that was bought meanwhile takes its turn.
         if (_data == null)

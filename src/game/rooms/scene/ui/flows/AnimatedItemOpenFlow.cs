@@ -12,9 +12,8 @@ public sealed class AnimatedItemOpenFlow(RoomAssetReward rewardClass) : RewardIt
     /// <summary>Called as the furniture is saved, so that a game that ends while it appears has lost nothing.</summary>
     public void pay()
     {
-        var rewards = RoomServices.get<IRewardManager>();
-        if (rewards.getRewardById(rewardId) != null)
-            rewards.applyReward(rewardId, RewardTypes.ANIMATED_ITEM);
+        if (rewardId != 0)
+            RoomServices.get<IRewardManager>().applyReward(rewardId, RewardTypes.ANIMATED_ITEM);
     }
 
     public override Task start() =>
