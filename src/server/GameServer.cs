@@ -61,6 +61,7 @@ public sealed partial class GameServer : IDisposable
             _newerContent == null ? null : Path.Combine(_newerContent, "Files"),
             options.contentFolder == null ? null : Path.Combine(options.contentFolder, "Files"),
             options.builtFilesFolder, options.picturesFolder);
+        clockLead = database.find("SELECT lead FROM world_clock")!.number("lead");
         PlayerUnion.finish(this);
     }
 
@@ -78,6 +79,9 @@ public sealed partial class GameServer : IDisposable
 
     /// <summary>The present moment in Unix seconds.</summary>
     public int now => (int)new DateTimeOffset(_options.utcNow()).ToUnixTimeSeconds();
+
+    /// <summary>How far the time of clubs and events is ahead of a machine whose clock has fallen back. The games go by the former.</summary>
+    internal int clockLead { get; set; }
 
     /// <summary>Takes a game in; it gets messages until <see cref="disconnect"/>, a remote one from its first signed request on.</summary>
     public void connect(ServerConnection connection)
@@ -157,7 +161,7 @@ public sealed partial class GameServer : IDisposable
             ["s"] = ClientServerUtils.MD5($"push {now} {_options.signSalt}"),
             ["c"] = name,
             ["u"] = Guid.NewGuid().ToString(),
-            ["ts"] = now,
+            ["ts"] = now + clockLead,
         };
         message.Merge(members ?? []);
         var text = JsonMapper.write(message);
@@ -273,7 +277,7 @@ public sealed partial class GameServer : IDisposable
         if (_recentRequests.isFresh((int)envelope["t"]!, now))
             return _recentRequests.add(identity, now) ? null : refuse(id, name, StatusCode.PERMISSION_DENIED, "a request that has come before");
         // It may only be the player's clock: "t" tells the game with what to sign anew.
-        return JsonMapper.write(new JObject { ["u"] = id, ["c"] = name, ["ts"] = now, ["t"] = now, ["status_code"] = (int)StatusCode.PERMISSION_DENIED });
+        return JsonMapper.write(new JObject { ["u"] = id, ["c"] = name, ["ts"] = now + clockLead, ["t"] = now, ["status_code"] = (int)StatusCode.PERMISSION_DENIED });
     }
 
     private bool isValid(string token)
@@ -329,7 +333,7 @@ public sealed partial class GameServer : IDisposable
 
     private string write(string id, string name, CommandReply reply)
     {
-        var json = new JObject { ["u"] = id, ["c"] = name, ["ts"] = now, ["status_code"] = (int)reply.status };
+        var json = new JObject { ["u"] = id, ["c"] = name, ["ts"] = now + clockLead, ["status_code"] = (int)reply.status };
         if (reply.data != null)
             json["data"] = reply.data;
         return JsonMapper.write(json);

@@ -145,6 +145,7 @@ public sealed class World : IDisposable
     {
         clock.advance();
         noticeSleep();
+        clock.countPassed();
         loop.runPosted(!options.isLive);
         run(FramePhase.Input);
         runFirstFrames();
@@ -173,6 +174,7 @@ public sealed class World : IDisposable
             return;
         _isPaused = paused;
         _lastFrameUtc = null;
+        clock.skipPassed();
         foreach (var component in index.of(typeof(Component)).ToArray())
             if (component._isRunning)
                 Lifecycle.guard(component, paused ? static c => c.onPaused() : static c => c.onResumed());

@@ -6,8 +6,15 @@ public sealed class Clock
     /// <summary>The length of a fixed step as the game is told.</summary>
     public const float fixedStep = 0.017f;
 
+    /// <summary>Frames come a little early or late on any machine; only from here on have some been left out.</summary>
+    private const double noticeableGap = 0.1;
+
     private int _frameRate = 60;
     private readonly DateTime _startUtc;
+    private DateTime? _seenUtc;
+    private double _passedTime;
+    private double _countedTime;
+    private double _missingTime;
 
     internal Clock(DateTime startUtc) => _startUtc = startUtc;
 
@@ -25,6 +32,30 @@ public sealed class Clock
 
     /// <summary>Seconds of this frame, whatever the time scale.</summary>
     public float realDeltaTime { get; private set; }
+
+    /// <summary>
+    /// Seconds of the world outside that this frame stands for, for what is counted down whatever the frames do: its own
+    /// length, and that of frames which a slow machine has left out. A pause is told as such and not in it.
+    /// </summary>
+    public float passedDelta { get; private set; }
+
+    /// <summary>
+    /// Seconds of the world outside since the start, with pauses, sleep and all frames that were left out. A clock that is set
+    /// back doesn't take any away.
+    /// </summary>
+    public double passedTime
+    {
+        get
+        {
+            if (heldAt != null)
+                return _passedTime;
+            var now = utcNow;
+            if (_seenUtc is { } seen && now > seen)
+                _passedTime += (now - seen).TotalSeconds;
+            _seenUtc = now;
+            return _passedTime;
+        }
+    }
 
     /// <summary>How fast game time runs: 1 is normal, 0 stands still.</summary>
     public float timeScale { get; set; } = 1;
@@ -58,4 +89,19 @@ public sealed class Clock
         realTime += 1.0 / _frameRate;
         time += 1.0 / _frameRate * timeScale;
     }
+
+    internal void countPassed()
+    {
+        var passed = passedTime;
+        _missingTime += passed - _countedTime - realDeltaTime;
+        _countedTime = passed;
+        passedDelta = realDeltaTime;
+        if (_missingTime < noticeableGap)
+            return;
+        passedDelta += (float)_missingTime;
+        _missingTime = 0;
+    }
+
+    /// <summary>The game was told of this time as a pause.</summary>
+    internal void skipPassed() => _countedTime = passedTime;
 }

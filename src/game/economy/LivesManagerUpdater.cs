@@ -7,5 +7,5 @@ public sealed class LivesManagerUpdater : Component
 
     public void initialize(ILivesManager livesManager) => _livesManager = livesManager;
 
-    protected override void onFrame() => _livesManager?.update(World.current.clock.deltaTime);
+    protected override void onFrame() => _livesManager?.update(World.current.clock.passedDelta);
 }

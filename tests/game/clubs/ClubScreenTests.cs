@@ -2,12 +2,16 @@ using Velmora.Desktop;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Clubs.Challenge.Screens;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Core.Help;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Chat;
 using Velmora.Game.Clubs.Screens.Editing;
 using Velmora.Game.Clubs.Screens.Joining;
 using Velmora.Game.Clubs.Screens.Members;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Inbox.Messages;
+using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
 using Velmora.Server.Inbox;
 using Xunit;
@@ -41,6 +45,28 @@ public sealed class ClubScreenTests
         model.runCommand("groupsNavigation.getChatCommand");
         await game.seconds(1);
         Assert.Matches("02:(30:00|29:5.)", model.getValue<string>("requestLives.requestResourceCooldown"));
+    });
+
+    /// <summary>The clocks of two machines are seldom the same, and what happens in a club happens by the server's.</summary>
+    [Theory]
+    [InlineData(-3), InlineData(3)]
+    public void waitsAndAgesInAClubFollowTheServersClock(int hoursAhead) => play(null, async game =>
+    {
+        var time = Club.get<IServerTimestampHolder>();
+        time.timestamp = TimeUtils.getUnixTimestamp() + hoursAhead * 3600;
+        var club = new GetUserGroupCommand.Response { data = new() { groupId = 5, members = { new() { deviceId = Club.myId, askHelp = true, askHelpTs = time.now - 600 } } } };
+        var wait = 0;
+        var request = new RequestLivesLogic(Club.get<ICommandSender>(), Club.get<IDeviceIdentifierProvider>(), null!, null, static () => { }, club, null, 4 * 3600);
+        request.onRequestResourceCooldownChanged += left => wait = left;
+        request.checkStatus();
+        var message = ChatMessageFactory.createTextMessageContext(new() { deviceId = "ann", name = "Ann", ts = time.now - 60 }, null);
+        await game.frames(3);
+        Assert.InRange(wait, 4 * 3600 - 602, 4 * 3600 - 598);
+        Assert.Equal("01m:00s ago", message.time);
+
+        game.world.clock.shift += TimeSpan.FromSeconds(30);
+        message.updateMessageTimer();
+        Assert.Equal("01m:30s ago", message.time);
     });
 
     [Fact]

@@ -66,6 +66,21 @@ public sealed class LivesManagerTests : IDisposable
         Assert.Equal([2, 3, 4], after(1, 5, 5));
     }
 
+    [Fact]
+    public void aLifeIsBackInTimeOnAMachineThatHardlyShowsAPicture()
+    {
+        start(30);
+        lives.removeLife();
+        _purse.session.sceneObject.add<LivesManagerUpdater>().initialize(lives);
+        _purse.frames(1);
+        for (var i = 0; i < 8; i++)
+        {
+            World.current.clock.shift += TimeSpan.FromSeconds(4);
+            _purse.frames(1);
+        }
+        Assert.Equal(5, lives.getLives());
+    }
+
     [Theory]
     [InlineData(1, 20, 4, 10, 5)]
     [InlineData(4, 89, 3, 1, 4)]

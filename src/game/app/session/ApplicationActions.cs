@@ -17,7 +17,7 @@ public sealed class ApplicationActions : Component, IApplicationActions
 
     protected override void onCreated() => onStart();
 
-    protected override void onFrame() => onUpdate(World.current.clock.deltaTime);
+    protected override void onFrame() => onUpdate(World.current.clock.passedDelta);
 
     protected override void onFixedStep() => onFixedUpdate?.Invoke(Clock.fixedStep);
 

@@ -12,7 +12,7 @@ public interface IApplicationActions
 
     Action onResume { get; set; }
 
-    /// <summary>Called each frame with its length in seconds.</summary>
+    /// <summary>Called each frame with the seconds that have passed, also while a slow machine left frames out.</summary>
     Action<float> onUpdate { get; set; }
 
     /// <summary>Called each fixed step with its length in seconds.</summary>

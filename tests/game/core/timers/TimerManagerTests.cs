@@ -102,6 +102,31 @@ public class TimerManagerTests
         Assert.Equal([$"ITimerManager.onSuspend {now}", $"ITimerManager.onBecameActive {now}", $"ITimerManager.update {1 / 60f}"], calls);
     }
 
+    /// <summary>A machine that shows a picture every four seconds, and then one whose clock is set back.</summary>
+    [Fact]
+    public void countdownsFollowTheClockWhateverTheFramesDo()
+    {
+        using var world = new World();
+        using var updater = new TimerManagerUpdater(_timers, new SceneObject("Session").add<ApplicationActions>());
+        world.frame();
+        var timer = start("a", 100);
+        for (var i = 0; i < 10; i++)
+        {
+            world.clock.shift += TimeSpan.FromSeconds(4);
+            world.frame();
+        }
+        Assert.Equal(60, timer.value, 0.3);
+
+        world.clock.shift -= TimeSpan.FromHours(1);
+        for (var i = 0; i < 60; i++)
+            world.frame();
+        Assert.Equal(59, timer.value, 0.3);
+
+        world.clock.shift += TimeSpan.FromSeconds(40);
+        world.frame();
+        Assert.Equal(19, timer.value, 1.0);
+    }
+
     [Fact]
     public void aFailingListenerIsNotCalledAgain()
     {

@@ -1,7 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Core.Device;
-using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
@@ -52,7 +51,7 @@ public abstract class RequestResourceLogic(
     {
         _groupId = club.groupId;
         if (club.members.Find(member => member.deviceId == deviceIdentifierProvider.getDeviceId()) is { } me && getHelpAsked(me))
-            coolDown(Math.Clamp(requestResourceCooldown - (TimeUtils.getUnixTimestamp() - getAskHelpTs(me)), 0, requestResourceCooldown));
+            coolDown(Math.Clamp(requestResourceCooldown - (Club.get<IServerTimestampHolder>().now - getAskHelpTs(me)), 0, requestResourceCooldown));
         else
             onRequestResourceStateChanged?.Invoke(true);
     }

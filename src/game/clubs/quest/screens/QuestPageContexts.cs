@@ -1,7 +1,6 @@
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Core.Time;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Clubs.Quest.Screens;
@@ -10,16 +9,16 @@ namespace Velmora.Game.Clubs.Quest.Screens;
 public sealed class QuestPageContexts(IServiceLocator services, IModel model)
 {
     private GroupRecord? _record;
-    private int _recordArrivedAt;
+    private double _recordArrivedAt;
 
     public void rebuild(GroupMemberInfo info)
     {
         if (info.userGroupResponse != _record)
-            (_record, _recordArrivedAt) = (info.userGroupResponse, TimeUtils.getUnixTimestamp());
+            (_record, _recordArrivedAt) = (info.userGroupResponse, World.current.clock.passedTime);
         model.registerContext(ClubQuestCharacterContext.NAME, new ClubQuestCharacterContext());
         model.registerContext(ClubQuestScoreContext.NAME, new ClubQuestScoreContext());
         model.getContext<ClubQuestContext>(ClubQuestContext.NAME)?.Dispose();
-        var quest = services.injectFields(new ClubQuestContext(Math.Max(0, TimeUtils.getUnixTimestamp() - _recordArrivedAt)));
+        var quest = services.injectFields(new ClubQuestContext((int)(World.current.clock.passedTime - _recordArrivedAt)));
         quest.onQuestExpired += () => model.runCommand("groupsNavigation.updateQuestDataCommand");
         model.registerContext(ClubQuestContext.NAME, quest);
     }
