@@ -65,9 +65,12 @@ public sealed class ReconnectionScreenController : IReconnectionScreenController
     private void showUnlessConnected()
     {
         _isNoticed = !connectionChecker.hasConnection || !socket.isConnectionOpen;
-        if (_isNoticed)
-            _getPopupManager().showPopup<ReconnectionScreen>();
+        if (_isNoticed && _getPopupManager().showPopup<ReconnectionScreen>() is { } screen)
+            screen.closeCallback = (screen.closeCallback - onClosed)! + onClosed;
     }
+
+    /// <summary>Who plays on without the server isn't asked again in the next scene.</summary>
+    private void onClosed(BasePopup screen) => _isNoticed = false;
 
     /// <summary>The screen has gone with the former scene, and what the new one asks for waits all the same.</summary>
     private void onSceneLoaded(Scenes scene)

@@ -29,7 +29,10 @@ public abstract class BaseServerCommand(string commandName, string? deviceId = n
     /// </summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public string? commandKey = countsOnce ? makeKey() : null;
 
-    /// <summary>Seconds that a request over HTTP may take; 0 for the usual time.</summary>
+    /// <summary>Whether it only tells or asks about a live event. Without that word the server takes it for the player's pick.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public bool? onlyAsks;
+
+    /// <summary>Seconds that a request may take; 0 for the usual time.</summary>
     [JsonIgnore] public int customTimeout { get; set; }
 
     /// <summary>A key that no other command has.</summary>

@@ -7,17 +7,21 @@ namespace Velmora.Game.Net.Transport;
 
 /// <summary>
 /// Sends commands over a socket and finds each one's reply by its request id. What is sent while the socket is closed
-/// waits; what a drop cut off goes out again, signed anew.
+/// waits; what a drop cut off goes out again, signed anew. So does, once, what gets no answer although the line stands.
 /// </summary>
 public partial class SocketCommandSender : ICommandSender
 {
     public const string CommandEvent = "command";
+
+    /// <summary>Seconds that an answer may take. Nobody may wait for one for ever: uploads and logins stand in one queue.</summary>
+    private const int PATIENCE = 30;
 
     private readonly IServerTimestampHolder _serverTimestampHolder;
     private readonly ISocketConnectionProvider _socketConnectionProvider;
     private readonly List<(BaseServerCommand command, IResponseHandler responseHandler)> _commandsToSend = [];
     private readonly OrderedDictionary<string, PendingRequest> _pending = [];
     private readonly HashSet<BaseServerCommand> _signedAnew = [];
+    private readonly HashSet<BaseServerCommand> _askedAgain = [];
 
     public SocketCommandSender(
         ISocketConnectionProvider socketConnectionProvider, IServerTimestampHolder serverTimestampHolder)
@@ -71,7 +75,9 @@ public partial class SocketCommandSender : ICommandSender
             id = request.u;
             log($"Send command [{name}] : {SecretMask.mask(text)}");
             Action<string> callback = reply => takeReply(reply, request.u);
-            _pending.Add(id, new PendingRequest(command, responseHandler, callback));
+            var seconds = command.customTimeout != 0 ? command.customTimeout : PATIENCE;
+            var deadline = World.current.delays.add(seconds, true, () => onNoAnswer(request.u));
+            _pending.Add(id, new PendingRequest(command, responseHandler, callback, deadline));
             addListener(CommandEvent, callback);
             onBeforeRequestSent(command, responseHandler, callback);
             _socketConnectionProvider.emit(CommandEvent, text);
@@ -102,6 +108,7 @@ public partial class SocketCommandSender : ICommandSender
         // Taken off first: a request whose handler fails must not go out again at the next drop.
         if (reply.u != id || takeOff(id) is not { } request)
             return;
+        takeOffOthers(request.command);
 
         if (reply is { status_code: ClientServerAPICodes.StatusCode.PERMISSION_DENIED, t: not 0 } && _signedAnew.Add(request.command))
         {
@@ -110,6 +117,7 @@ public partial class SocketCommandSender : ICommandSender
             return;
         }
         _signedAnew.Remove(request.command);
+        _askedAgain.Remove(request.command);
 
         var name = request.command.getCommandName();
         if (reply.status_code == ClientServerAPICodes.StatusCode.SERVICE_UNAVAILABLE)
@@ -128,8 +136,32 @@ public partial class SocketCommandSender : ICommandSender
     {
         if (!_pending.Remove(id, out var request))
             return null;
+        request.deadline.cancel();
         removeListener(CommandEvent, request.callback);
         return request;
+    }
+
+    private void takeOffOthers(BaseServerCommand command)
+    {
+        foreach (var (id, request) in _pending.Where(other => other.Value.command == command).ToArray())
+            takeOff(id);
+    }
+
+    private void onNoAnswer(string id)
+    {
+        if (!_pending.TryGetValue(id, out var request))
+            return;
+        if (_askedAgain.Add(request.command))
+        {
+            // The first answer may only be late, and is as good as the second.
+            sendCommand(request.command, request.responseHandler);
+            return;
+        }
+        _askedAgain.Remove(request.command);
+        takeOffOthers(request.command);
+        var name = request.command.getCommandName();
+        log($"Command [{name}] got no answer");
+        request.responseHandler.handleError(name, "The server does not answer");
     }
 
     private async Task flush()
@@ -146,11 +178,11 @@ public partial class SocketCommandSender : ICommandSender
 
     private void requeuePending()
     {
-        foreach (var (id, request) in _pending.ToArray())
+        foreach (var request in _pending.Values.DistinctBy(static request => request.command).ToArray())
         {
             if (!_socketConnectionProvider.isClosedForGood)
                 logError($"Command [{request.command.getCommandName()}] faced disconnect while sending");
-            takeOff(id);
+            takeOffOthers(request.command);
             _commandsToSend.Add((request.command, request.responseHandler));
         }
     }
@@ -171,5 +203,5 @@ public partial class SocketCommandSender : ICommandSender
         $"<{World.current.clock.localNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)}> {line}";
 
     private sealed record PendingRequest(
-        BaseServerCommand command, IResponseHandler responseHandler, Action<string> callback);
+        BaseServerCommand command, IResponseHandler responseHandler, Action<string> callback, DelayedCall deadline);
 }

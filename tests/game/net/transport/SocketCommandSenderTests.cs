@@ -102,6 +102,27 @@ public sealed class SocketCommandSenderTests : IDisposable
         Assert.Equal(["one 0", "two 0"], _heard.Order());
     }
 
+    /// <summary>The line stands, and the server says nothing. Whoever waits for their turn behind that request must get it.</summary>
+    [Theory]
+    [InlineData(-1, "one error The server does not answer")]
+    [InlineData(0, "one 0")]
+    [InlineData(1, "one 0")]
+    public void aRequestWithoutAnAnswerIsSentOnceMoreAndThenFails(int answered, string heard)
+    {
+        _socket.open();
+        _sender.sendCommand(new TestCommand("one") { commandKey = "k" }, _handler);
+        frames(31 * 60);
+        Assert.Equal(["k", "k"], _socket.sent.Select(sent => (string?)JObject.Parse(sent.body)["data"]!["commandKey"]));
+        Assert.Empty(_heard);
+        if (answered >= 0)
+            reply(answered, 0, 1);
+        frames(60 * 60);
+        reply(0, 0, 1);
+
+        Assert.Equal([heard], _heard);
+        Assert.Equal((2, 0), (_socket.sent.Count, _socket.listenerCount("command")));
+    }
+
     [Fact]
     public void aFailingHandlerOrSocketDoesNotMakeARequestGoOutTwice()
     {
