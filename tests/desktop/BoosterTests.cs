@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
@@ -218,6 +220,23 @@ public class BoosterTests
         if (hasMoved)
             await game.tap("ExitLevelPopup/Panel/Body/Leave");
         await game.gone("LevelView");
+        Assert.Equal(hasMoved ? 0 : 1, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
+    });
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void aBoosterFromTheStartComesBackFromALevelThatMaintenanceEnds(bool hasMoved) => play(null, async game =>
+    {
+        player.preGameBoosters.addBoostersByType(PreGameBoosterTypes.RAINBOW, 1);
+        goTo(ALL_OPEN);
+        await openStartPopup(game);
+        await game.tap("BoosterRow/Rainbow");
+        await startLevel(game);
+        await rest(game);
+        if (hasMoved)
+            await swipe(game);
+        DesktopGame.server!.push("maintenance", new JObject { ["data"] = new JObject { ["isActive"] = true, ["message"] = "Back soon" } });
+        await game.shown("MaintenanceScreen");
         Assert.Equal(hasMoved ? 0 : 1, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
     });
 

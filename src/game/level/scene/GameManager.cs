@@ -123,10 +123,13 @@ public sealed class GameManager : Component
         services.getService<IPlayerPersistenceManager>().save();
     }
 
+    /// <summary>The scene may be taken away at any time, as for maintenance. Before the first move that costs nothing either.</summary>
     protected override void onDestroyed()
     {
-        if (services != null!)
-            _levelServices?.Dispose();
+        if (services == null!)
+            return;
+        (levelController?.surroundings as PlayerSurroundings)?.returnStartBoosters();
+        _levelServices?.Dispose();
     }
 
     private static Ui.Binding.IModel model => GameSession.getModel();

@@ -43,7 +43,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     [InjectFromServiceLocator] private ICurrencyMultiplierModeEnabler _multipliers = null!;
     [InjectFromServiceLocator] private IPromisedRewards _promises = null!;
 
-    private readonly List<(PreGameBoosterTypes type, bool isFree)> _untouchedBoosters = [];
+    private readonly List<(PlayerPreGameBoosters stock, PreGameBoosterTypes type, bool isFree)> _untouchedBoosters = [];
     private BudgetPlayer? _budgetPlayer;
 
     public LevelID currentLevel => _levelProgression.getCurrentLevelId();
@@ -136,15 +136,19 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         var (free, all) = (stock.getCount((int)boosterType, true), stock.getOverallCountByType(boosterType));
         stock.boosterWasUsed((int)boosterType);
         if (stock.getOverallCountByType(boosterType) < all)
-            _untouchedBoosters.Add((boosterType, stock.getCount((int)boosterType, true) < free));
+            _untouchedBoosters.Add((stock, boosterType, stock.getCount((int)boosterType, true) < free));
         _progress.saveSoon();
     }
 
     /// <summary>Puts back what came onto the field of a level that is left before the first move.</summary>
     public void returnStartBoosters()
     {
-        foreach (var (type, isFree) in _untouchedBoosters)
-            _progress.player.preGameBoosters.addBoostersByType((int)type, 1, isFree);
+        if (_untouchedBoosters.Count == 0)
+            return;
+        // Progress from another device has not paid for them.
+        foreach (var (stock, type, isFree) in _untouchedBoosters)
+            if (stock == _progress.player.preGameBoosters)
+                stock.addBoostersByType((int)type, 1, isFree);
         _untouchedBoosters.Clear();
         _progress.saveSoon();
     }
