@@ -142,4 +142,44 @@ public class LobbyTests
         await game.seconds(5);
         Assert.Equal(scene, SceneSwitcher.current);
     });
+
+    /// <summary>The room fails to come while it is brought up behind the lobby, and then as often as Play asks for it.</summary>
+    [Theory]
+    [InlineData(1), InlineData(3)]
+    public void aRoomThatCannotBeBroughtUpNeverLeavesThePlayerBehindTheCurtains(int failures) => GameDriver.play(async game =>
+    {
+        var room = new FailingRoom { failures = failures };
+        for (var i = 0; i < failures; i++)
+            game.expectError("Scene Scenes/RoomScene");
+        Resources.addSource(room);
+        DesktopGame.start(game.world);
+        await game.tap("Accept");
+        await game.shown("Play");
+        await game.gone("SceneTransitionScreen");
+        await game.seconds(1.5f);
+        await game.tap("Play");
+        if (failures == 3)
+        {
+            await game.shown("ErrorPopup", 20);
+            await game.seconds(1);
+            Assert.Null(game.world.find("SceneTransitionScreen"));
+            await game.tap("ErrorPopup/Panel/Body/Ok");
+            await game.gone("ErrorPopup");
+            await game.tap("Play");
+        }
+        await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
+        await game.gone("SceneTransitionScreen", 30);
+    });
+
+    private sealed class FailingRoom : IAssetSource
+    {
+        public int failures;
+
+        public Stream? open(string path, string extension) => null;
+
+        public IEnumerable<string> list(string extension) => [];
+
+        public AssetNode? describe(string path) =>
+            path == "Scenes/RoomScene" && Interlocked.Decrement(ref failures) >= 0 ? throw new IOException("the disk is busy") : null;
+    }
 }

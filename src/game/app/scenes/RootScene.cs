@@ -29,6 +29,7 @@ public sealed class RootScene : Component
 
     private static readonly StartText _noConnection = new("startNoConnection", "No internet connection available");
     private static readonly StartText _noAnswer = new("startNoAnswer", "The server does not answer. Your game is safe, and we keep trying.");
+    private static readonly StartText _noRoom = new("startNoRoom", "Your home could not be opened. Please try again.");
     private static readonly Shared<bool> _roomSceneWasPreloaded = new();
 
     [Field] private SceneObject? lobbyPhoneUI;
@@ -223,6 +224,17 @@ public sealed class RootScene : Component
         track(LoadingSteps.PreloadedSceneActivated);
         services.getService<ISceneLoader>().activatePreloadedScene();
         _rootUI?.setButtonPanelStatus(false);
+        run(stayIfRoomFails());
+    }
+
+    /// <summary>The lobby goes with the room's coming. Where none can come, Play is there to try it again.</summary>
+    private IEnumerator<Wait> stayIfRoomFails()
+    {
+        yield return Wait.until(static () => services.getService<ISceneLoader>().currentScene == Scenes.Lobby);
+        _roomSceneWasPreloaded.value = false;
+        preloadRoomScene();
+        _rootUI?.setButtonPanelStatus(true);
+        GameSession.Instance?.showErrorPopup(_noRoom.read(), null);
     }
 
     private static void track(LoadingSteps step, string details = "") => services.getService<ILoadingStepsTracker>().track(step, details);

@@ -59,10 +59,10 @@ public sealed class SceneTransitionScreen : UnclosablePopup
 
     public override void hiddingComplete()
     {
-        onHide?.Invoke();
+        callGuarded(onHide);
         // Who is called may add others, and they are called too.
         for (var i = 0; i < _listeners.Count; i++)
-            _listeners[i]();
+            callGuarded(_listeners[i]);
         _listeners.Clear();
         DebugOptimizationUtil.OnHideTransitionScreen();
         base.hiddingComplete();
@@ -88,6 +88,19 @@ public sealed class SceneTransitionScreen : UnclosablePopup
         {
             _needShowContactUsBtnOnRoomScene.value = false;
             showContactUs();
+        }
+    }
+
+    /// <summary>Nobody's fault may leave the player behind the curtains.</summary>
+    private static void callGuarded(Action? callback)
+    {
+        try
+        {
+            callback?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Log.exception(error, "end of the curtains");
         }
     }
 

@@ -40,4 +40,17 @@ public sealed class SceneTransitionScreenTests : IDisposable
         _screen.waitUntilHidding(() => _calls.Add("at once"));
         Assert.Equal("at once", _calls[^1]);
     }
+
+    [Fact]
+    public void theyOpenWhateverFailsBehindThem()
+    {
+        _screen.onHide = static () => throw new InvalidOperationException("first");
+        _screen.waitUntilHidding(static () => throw new InvalidOperationException("second"));
+        _screen.waitUntilHidding(() => _calls.Add("called"));
+
+        _screen.hiddingComplete();
+
+        Assert.Equal(["called"], _calls);
+        Assert.False(_screen.IsActiveOnScene);
+    }
 }
