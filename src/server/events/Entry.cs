@@ -68,19 +68,22 @@ public sealed class Entry
     /// <summary>Null before joining, and in an event without heats.</summary>
     public Heat? heat => _heatId is { } id ? Heat.find(this, id) : null;
 
+    /// <summary>Games of earlier versions pick an event by asking for its status.</summary>
+    private bool mayPick => rules.kind != EventKind.Picked || !player.request.flag("onlyAsks");
+
     private Database database => player.request.database;
 
     private object?[] key => [player.request.playerId, round.id, (int)rules.type];
 
     private object?[] values => [isJoined, isClosed, score, _scoredAt, ends, _rewind, _heatId, rewardId, JsonMapper.write(state)];
 
-    /// <summary>Makes it one of the player's picks.</summary>
-    public void activate() => isActivated = true;
+    /// <summary>Makes it one of the player's picks, unless the game only asks how things stand.</summary>
+    public void activate() => isActivated |= mayPick;
 
     /// <summary>Begins to count, in a heat where the plan has heats. Once only, and not when it is over.</summary>
     public void join()
     {
-        if (!isJoined && !isClosed && !isOver)
+        if (!isJoined && !isClosed && !isOver && (isActivated || mayPick))
             startAnew();
     }
 

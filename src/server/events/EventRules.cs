@@ -16,6 +16,9 @@ public abstract class EventRules
 
     public virtual EventKind kind => EventKind.Picked;
 
+    /// <summary>Whether who closes its invitation has not picked it.</summary>
+    public virtual bool isPickedByJoining => false;
+
     /// <summary>Whether a player who has reached the event's level is offered it.</summary>
     public virtual bool suits(PlayerEvents player) => true;
 

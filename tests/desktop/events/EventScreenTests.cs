@@ -124,12 +124,13 @@ public sealed class EventScreenTests
         await press("Submit");
         Assert.Equal(("NOT JOINED", ""), (cup.status, cup.history));
 
-        // Of a lost level the cup is only asked how it stands, which enters the player.
+        // Of a lost level the cup is only asked how it stands.
         await press("Outcome/Win");
         await press("Submit");
+        Assert.Equal(("NOT JOINED", ""), (cup.status, cup.history));
+        await press("Reset");
         await me.comeToRest();
         Assert.StartsWith("ACTIVE\nPlace: ", cup.status);
-        Assert.Equal("L", cup.history);
         cup["minTransform"] = null;
         await game.tap("CupScreen/Controls/Seconds");
         await game.type("5");

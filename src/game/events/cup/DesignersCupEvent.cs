@@ -30,7 +30,7 @@ public sealed class DesignersCupEvent : LiveEvent
 
     public override Task refreshAsync() => reportAsync(EventsDataUpdater.RequestType.STATUS);
 
-    /// <summary>A status request picks the event, so one that comes late must not be sent for an edition that is closed.</summary>
+    /// <summary>An edition that is closed has nothing more to tell.</summary>
     public override bool wantsReports(EventData status) => !status.completed;
 
     public override Task reportAsync(EventsDataUpdater.RequestType request) => _requester.requestAsync(request.asDesignersCupEventType());

@@ -20,9 +20,12 @@ public abstract class EventDataRequester<TData>
 
     protected string deviceId => _deviceIdentifierProvider.getDeviceId();
 
-    /// <summary>The reply, whatever its status, read on a worker. Fails without one that can be read.</summary>
-    protected async Task<TResponse> ask<TResponse>(SerializableServerCommand<TResponse> command) where TResponse : BaseResponse =>
-        await JsonConvertAsync.DeserializeObject<TResponse>(await _commandSender.sendCommandAsync(command));
+    /// <summary>The reply, whatever its status, read on a worker. Fails without one that can be read. A command that joins the event says so by its <see cref="BaseServerCommand.onlyAsks"/>.</summary>
+    protected async Task<TResponse> ask<TResponse>(SerializableServerCommand<TResponse> command) where TResponse : BaseResponse
+    {
+        command.onlyAsks ??= true;
+        return await JsonConvertAsync.DeserializeObject<TResponse>(await _commandSender.sendCommandAsync(command));
+    }
 
     protected TData announce(TData data)
     {

@@ -2,6 +2,7 @@ using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Island.View;
 using Velmora.Game.Ui.Binding;
@@ -19,6 +20,7 @@ public sealed class IslandQuestContext : DataContext
 
     [InjectFromServiceLocator] private readonly IIslandQuestDataRequester _requester = null!;
     [InjectFromServiceLocator] private readonly IEventsStatusRequester _eventsStatusRequester = null!;
+    [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
     [InjectFromServiceLocator] private readonly IDeviceIdentifierProvider _deviceIdentifierProvider = null!;
 
     private bool _isJoining;
@@ -106,9 +108,17 @@ public sealed class IslandQuestContext : DataContext
 
     private async Task join()
     {
+        var invitation = _eventsDataHolder.getEventData(GameEventType.IslandQuest);
         var data = await _requester.requestAsync(ActionType.Join);
-        await _eventsStatusRequester.requestAsync().patiently();
+        var isTooLate = await _eventsStatusRequester.isTooLate(invitation);
         if (data.joined)
+        {
             onJoinComplete?.Invoke();
+        }
+        else if (isTooLate)
+        {
+            hidePopup();
+            LateInvitation.tell();
+        }
     }
 }

@@ -26,7 +26,7 @@ public sealed class IslandQuestDataRequester : EventDataRequester<IslandQuestDat
     public Task<IslandQuestData> requestAsync(ActionType action) => requestAsync(action, 0);
 
     public async Task<IslandQuestData> requestAsync(ActionType action, int debugDelta) =>
-        announce(createData(await ask(new GetIslandQuestEventCommand(deviceId, action, getLevelNumberForCommand(action), debugDelta))));
+        announce(createData(await ask(new GetIslandQuestEventCommand(deviceId, action, getLevelNumberForCommand(action), debugDelta) { onlyAsks = action != ActionType.Join })));
 
     /// <summary>When a win is reported, the player is at the next level already.</summary>
     private int getLevelNumberForCommand(ActionType action) => action == ActionType.Win ? _levelProgression.getPreviousLevelId().id : _levelProgression.getLevelNumber();

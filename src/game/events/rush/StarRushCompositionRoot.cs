@@ -27,7 +27,7 @@ public sealed class StarRushCompositionRoot : EventCompositionRoot
         addEvent(new StarRushEvent());
     }
 
-    /// <summary>The timer of a race that is no longer the player's pick runs out too; asking then would pick the next one.</summary>
+    /// <summary>The timer of a race that is no longer the player's pick runs out too, and nothing is left to close then.</summary>
     private async Task onEventExpired()
     {
         if (get<IEventsDataHolder>().getEventData(GameEventType.StarRush) is { activated: true, completed: false })

@@ -15,7 +15,7 @@ public sealed class StarRushDataRequester(EventClaims claims, IStarRushDataHolde
     public Task<StarRushData> requestLoseAsync() => requestAsync(ActionType.Lose, 0);
 
     public Task<StarRushData> requestAsync(ActionType action, int debugDelta) => guard("Error requesting Star Rush data: ", async () =>
-        announce((await ask(new GetStarRushEventCommand(deviceId, action, _levelProgression.getLevelNumber(), debugDelta))).asStarRushData()));
+        announce((await ask(new GetStarRushEventCommand(deviceId, action, _levelProgression.getLevelNumber(), debugDelta) { onlyAsks = action != ActionType.Join })).asStarRushData()));
 
     public Task<StarRushData> completeEventAsync() => guard("Error completing Star Rush event: ", async () =>
     {
@@ -27,7 +27,7 @@ public sealed class StarRushDataRequester(EventClaims claims, IStarRushDataHolde
     {
         await ask(new ResetStarRushEventCommand(deviceId));
         claims.forget();
-        // Asking how the race stands would pick it again.
+        // There is no race to ask about before the next pick.
         return announce(StarRushData.Empty);
     });
 

@@ -36,7 +36,7 @@ public sealed class SeahorseDebugContext : BaseEventDebugContext
     protected override async Task<bool> request(bool isWin, int debugTimeRewind) =>
         (await _shDataRequester.requestAsync(isWin ? ActionType.Win : ActionType.Status, debugTimeRewind)).leaderboard is [_, ..];
 
-    /// <summary>Asking how the race stands would pick it, and then there would be nothing to join.</summary>
+    /// <summary>There is nothing to ask about before the tester joins.</summary>
     protected override Task reset() => liveEvent.resetAsync();
 
     /// <summary>The next news of the race ends its popup, which stays open after some of the flows.</summary>

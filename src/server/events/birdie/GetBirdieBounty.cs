@@ -3,7 +3,7 @@ using ActionType = Velmora.Game.Events.Birdie.GetBirdieBountyCommand.ActionType;
 
 namespace Velmora.Server.Events.Birdie;
 
-/// <summary>Says how the streak stands, after doing what the action asks. The first status request enters the player.</summary>
+/// <summary>Says how the streak stands, after doing what the action asks. The first status request enters a player who has picked it.</summary>
 public sealed class GetBirdieBounty : EventCommand<BirdieBountyRules>
 {
     protected override CommandReply execute(CommandRequest request, Entry entry)

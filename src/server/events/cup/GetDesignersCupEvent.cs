@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Velmora.Server.Events.Cup;
 
-/// <summary>Says how the cup stands, after counting a won level. The first status request enters the player.</summary>
+/// <summary>Says how the cup stands, after counting a won level. The first status request enters a player who has picked it.</summary>
 public sealed class GetDesignersCupEvent : EventCommand<DesignersCupRules>
 {
     private const int STATUS = 1;

@@ -23,6 +23,8 @@ public sealed class IslandQuestRules : EventRules
 
     public override GameEventType type => GameEventType.IslandQuest;
 
+    public override bool isPickedByJoining => true;
+
     public override EventStatus statusOf(Entry entry) => new(entry.isActivated, isOnQuest(entry), entry.isClosed);
 
     public override bool owes(Entry entry) => hasWon(entry);

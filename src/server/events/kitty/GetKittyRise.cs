@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Velmora.Server.Events.Kitty;
 
 /// <summary>
-/// Says how the climb stands, after counting a won or lost level. The first status request enters the player. The gift of the
+/// Says how the climb stands, after counting a won or lost level. The first status request enters a player who has picked it. The gift of the
 /// last platform is named in every reply, since nothing claims it.
 /// </summary>
 public sealed class GetKittyRise : EventCommand<KittyRiseRules>

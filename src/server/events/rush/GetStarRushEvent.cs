@@ -12,7 +12,7 @@ public sealed class GetStarRushEvent : EventCommand<StarRushRules>
 
     protected override CommandReply execute(CommandRequest request, Entry entry)
     {
-        // The intro asks for the status: who closes it keeps their pick, and can join later by the icon.
+        // Games of earlier versions pick it so. Who closes the intro keeps their pick, and can join later by the icon.
         if (request.number("action") == STATUS)
             entry.activate();
         if (request.number("action") == JOIN)

@@ -112,7 +112,11 @@ public sealed class EventSelectionContext : DataContext
 
     private void offer(List<GameEventType> currentOrders)
     {
-        _offered = [.. currentOrders.Take(MAX_EVENTS_TO_DISPLAY).Select(type => new EventSelectionItemContext(type, this))];
+        var types = currentOrders.Take(MAX_EVENTS_TO_DISPLAY).ToList();
+        // The player may be choosing when the status comes: what is still on offer keeps its place and its tick.
+        if (EventStage.popups.getPopup<EventSelectionPopup>(false) is { IsActiveOnScene: true } && types.ToHashSet().SetEquals(_offered.Select(static item => item.eventType)))
+            return;
+        _offered = [.. types.Select(type => new EventSelectionItemContext(type, this))];
         registerContext("events", new DataListContext(_offered));
         panelSize = new Vector2(Math.Max(SMALLEST_WIDTH, WIDTH_AROUND_OFFERS + _offered.Count * WIDTH_OF_AN_OFFER), HEIGHT);
         clearPicks();

@@ -10,6 +10,7 @@ using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Hub;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Screens;
+using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Ui.Binding;
 
@@ -134,6 +135,7 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
     protected virtual async Task reset()
     {
         await liveEvent.resetAsync();
+        await GameSession.getServiceLocator().getService<IEventActivator>().pickAsync(eventType);
         await liveEvent.reportAsync(EventsDataUpdater.RequestType.STATUS);
     }
 

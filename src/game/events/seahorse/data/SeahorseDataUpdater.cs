@@ -23,7 +23,7 @@ public sealed class SeahorseDataUpdater : ISeahorseDataUpdater
     {
         await _eventsStatusRequester.requestAsync();
 
-        // Asking about a race that is not the player's would pick it.
+        // A race that is not the player's has nothing to tell.
         if (_eventsDataHolder.getEventData(GameEventType.Seahorse) is { available: true, activated: true, completed: false })
             await _requester.requestAsync(GetSeahorseEventCommand.ActionType.Status);
     }
