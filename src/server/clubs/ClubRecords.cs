@@ -39,6 +39,8 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
     /// <param name="mostOfOne">How many clubs of a single player it has room for: anybody can make up any number of those.</param>
     public JObject list(IEnumerable<StoredClub> clubs, int level, int mostOfOne = LONGEST_LIST)
     {
+        // At the door counts the level that the server knows of.
+        level = Math.Min(level, levelsOf(new ClubMember(request.playerId, _now)).total);
         var ranked = clubs
             .Where(club => club.profile.minLevel <= level && club.members.Count < config.maxMembers)
             .Select(club => (club, score: club.members.Sum(member => levelsOf(member).total)))

@@ -44,9 +44,10 @@ public sealed class HastyClubTests
         await joinAGuest(game);
         alter("ALTER TABLE club_chat RENAME TO mislaid");
         await game.tap("ClubsButton");
-        await game.seconds(1);
+        await game.shown("OfflinePage");
         await game.gone("LoadingScreen");
         model.runCommand("groupsNavigation.checkStatusAndGotoLeaderboardScreen");
+        await game.shown("TeamPage");
         await game.tap("ChatTab");
         await game.shown("OfflinePage");
         alter("ALTER TABLE mislaid RENAME TO club_chat");

@@ -32,15 +32,17 @@ public sealed class ClubServerTests : IDisposable
     [Fact]
     public void listsOfferOnlyClubsThatHaveASeatForThePlayer()
     {
-        Assert.Equal(60, _ann.list("findGroups", 100).Concat(_ann.list("findGroups", 1)).Concat("aeiou".SelectMany(
-            letter => _ann.list("findGroups", 100, letter.ToString()))).DistinctBy(static club => club.groupName).Count());
-        Assert.Equal(50, _ann.list("getRecommendedGroups", 100).Count);
+        var veteran = new Guest(_server, "Vera", 100);
+        Assert.Equal(60, veteran.list("findGroups", 100).Concat(veteran.list("findGroups", 1)).Concat("aeiou".SelectMany(
+            letter => veteran.list("findGroups", 100, letter.ToString()))).DistinctBy(static club => club.groupName).Count());
+        Assert.Equal(50, veteran.list("getRecommendedGroups", 100).Count);
+        Assert.All(_ann.list("findGroups", 100), static club => Assert.True(club.minLevel <= 40));
         Assert.All(_ann.list("getRecommendedGroups", 21), static club => Assert.True(club.minLevel <= 21 && club.membersCount < club.maxMembers));
 
         _ann.found("Чайный Клуб", minLevel: 30);
         var closed = _bob.found("Чайная ложка", isOpen: false);
-        Assert.Equal(2, _eve.list("findGroups", 30, " чАЙ").Count);
-        Assert.Single(_eve.list("findGroups", 29, "чай"));
+        Assert.Equal("Чайный Клуб", _eve.list("findGroups", 30, " чАЙ").Single().groupName);
+        Assert.Empty(_eve.list("findGroups", 29, "чай"));
         Assert.Empty(_eve.list("findGroups", 30, "%"));
         Assert.Equal("Чайный Клуб", _eve.list("getRecommendedGroups", 30)[0].groupName);
         var scores = _eve.list("getRecommendedGroups", 30).Skip(1).Select(static club => club.score).ToList();

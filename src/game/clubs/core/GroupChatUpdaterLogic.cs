@@ -25,6 +25,7 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
     private readonly ICommandReceiver _commandReceiver;
     private GetUserGroupCommand.Response? _userGroupResponse;
     private string? _userGroupError;
+    private int _wish;
     private Action? _onSuccess;
     private Action? _onError;
 
@@ -38,13 +39,13 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
 
     public void sendGetChatWithGroupStatusUpdate(Action? onSuccess, Action? onError)
     {
-        (_onSuccess, _onError) = (onSuccess, onError);
+        (_onSuccess, _onError, _wish) = (onSuccess, onError, _navContext.wishes);
         checkStatus(_ => fetchChat());
     }
 
     public void sendGetChatWithoutGroupStatusUpdate(GetUserGroupCommand.Response userGroupResponse, Action? onSuccess, Action? onError)
     {
-        (_onSuccess, _onError, _userGroupResponse) = (onSuccess, onError, userGroupResponse);
+        (_onSuccess, _onError, _userGroupResponse, _wish) = (onSuccess, onError, userGroupResponse, _navContext.wishes);
         fetchChat();
     }
 
@@ -114,7 +115,9 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
             var created = new ChatContext(_model, updateChat, reply, groupId);
             _model.registerContext(ChatContext.NAME, created);
             created.onMessageExpired += updateChatWhileShown;
-            _navContext.screenIndex = GroupScreens.ChatScreen;
+            // Whoever has gone on to another page meanwhile stays there.
+            if (_navContext.wishes == _wish)
+                _navContext.screenIndex = GroupScreens.ChatScreen;
         }
         registerRequests(status);
         callOnce(ref _onSuccess);
@@ -159,7 +162,10 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
             return;
         // Before the window has first been opened, the navigation knows no club to ask for.
         if (_navContext.hasJoinedToGroup)
+        {
+            _wish = _navContext.wishes;
             fetchChat();
+        }
         else
             _checkGroupStatus.check(null, null);
     }

@@ -18,7 +18,7 @@ public sealed class QuestPageContexts(IServiceLocator services, IModel model)
         model.registerContext(ClubQuestCharacterContext.NAME, new ClubQuestCharacterContext());
         model.registerContext(ClubQuestScoreContext.NAME, new ClubQuestScoreContext());
         model.getContext<ClubQuestContext>(ClubQuestContext.NAME)?.Dispose();
-        var quest = services.injectFields(new ClubQuestContext((int)(World.current.clock.passedTime - _recordArrivedAt)));
+        var quest = services.injectFields(new ClubQuestContext((int)Math.Round(World.current.clock.passedTime - _recordArrivedAt)));
         quest.onQuestExpired += () => model.runCommand("groupsNavigation.updateQuestDataCommand");
         model.registerContext(ClubQuestContext.NAME, quest);
     }

@@ -23,7 +23,7 @@ public sealed class ClubPreviewContext : ClubPortraitContext
 
     public Action? joinGroupCommand { get => getValue<Action>(); set => setValue(value); }
 
-    public void init(GetGroupInfoCommand.Response.Data data, Action? afterJoinAction)
+    public void init(GetGroupInfoCommand.Response.Data data, Action? afterJoinAction, Action? onRefused)
     {
         show(data);
         (requiredLevel, joinInstantly, score) = (data.minLevel.ToString(), data.isOpen, scoreOf(data));
@@ -31,8 +31,7 @@ public sealed class ClubPreviewContext : ClubPortraitContext
             .Select((member, place) => new JoinGroupMemberContext(member, place, data.adminDeviceId))));
         joinGroupCommand = () => Club.get<ICommandSender>().send(new JoinGroupCommand(Club.myId, data.groupId, _joinSource), reply =>
         {
-            if (Club.isSuccess(reply))
-                afterJoinAction?.Invoke();
+            (Club.isSuccess(reply) ? afterJoinAction : onRefused)?.Invoke();
         }, static error => Log.error(error));
     }
 

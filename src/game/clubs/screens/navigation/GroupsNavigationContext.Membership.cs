@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
 using Velmora.Game.Clubs.Core.Senders;
@@ -20,6 +21,7 @@ namespace Velmora.Game.Clubs.Screens.Navigation;
 public sealed partial class GroupsNavigationContext
 {
     private string _memberToRemove = "";
+    private bool _isFromSearch;
 
     public bool removePlayerOverlay { get => getValue<bool>(); set => setValue(value); }
 
@@ -41,6 +43,7 @@ public sealed partial class GroupsNavigationContext
     /// <summary>Shows the preview of a club.</summary>
     public void gotoJoinScreen(int groupId)
     {
+        _isFromSearch = screenIndex == ClubSearch || _isFromSearch && screenIndex == ClubPreview;
         new GetGroupInfoSender(_sender) { getGroupId = () => groupId }.send(onGroupInfo, _ => screenIndex = NoInternetConnectionScreen);
         run("navigationBtnClick");
     }
@@ -75,11 +78,24 @@ public sealed partial class GroupsNavigationContext
     {
         if (JsonMapper.read<GetGroupInfoCommand.Response>(text) is { status_code: StatusCode.SUCCESS, data: { } club })
         {
-            preview?.init(club, onJoined);
+            preview?.init(club, onJoined, onRefused);
             groupId = club.groupId;
             setGroupIcon(club.icon);
         }
         screenIndex = ClubPreview;
+    }
+
+    /// <summary>The last seat may have gone meanwhile, or the door was closed: the list from which the player came is renewed.</summary>
+    private void onRefused()
+    {
+        GameSession.Instance?.showErrorPopup(Club.text("clubTakesNobody"), null);
+        if (!_isFromSearch)
+        {
+            getRecommendedGroups();
+            return;
+        }
+        screenIndex = ClubSearch;
+        _model.getContext<SearchGroupContext>(SearchGroupContext.Name)?.searchGroupCommand?.Invoke();
     }
 
     private void onJoined()

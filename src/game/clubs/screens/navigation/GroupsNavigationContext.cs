@@ -77,6 +77,9 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
 
     public bool connectionWasLost { get; set; }
 
+    /// <summary>Counts the player's ways to another screen. What comes late from the server leads to one only while none has followed.</summary>
+    public int wishes { get; private set; }
+
     /// <summary>Whether the next club that is joined opens with its challenge instead of its chat.</summary>
     public bool showChallenge { get; set; }
 
@@ -84,6 +87,8 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
     public void onCheckStatusAndGoToScreen(GroupScreens screen, bool openGroupPopup)
     {
         _model.showLoadingScreen();
+        if (openGroupPopup)
+            wishes++;
         _status.check(reply =>
         {
             if (openGroupPopup)
@@ -154,7 +159,11 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         this.setCommand("exitGroupCommand", askToLeave);
         this.setCommand("getUserGroupCommand", () => onCheckStatusAndGoToScreen(ChatScreen, true));
         this.setCommand("updateQuestDataCommand", () => onCheckStatusAndGoToScreen(ClubQuestScreen, false));
-        this.setCommand("getChatCommand", () => requestChat(null, null));
+        this.setCommand("getChatCommand", () =>
+        {
+            wishes++;
+            requestChat(null, null);
+        });
         this.setCommand("showChatCommand", goingTo(ChatScreen));
         this.setCommand("getRecommendedGroupsCommand", getRecommendedGroups);
         this.setCommand("goToClubQuest", goingTo(ClubQuestScreen));
@@ -167,29 +176,36 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         this.setCommand("keepPlayerCommand", () => removePlayerOverlay = false);
     }
 
-    private Action goingTo(GroupScreens screen) => () => screenIndex = screen;
+    private Action goingTo(GroupScreens screen) => () =>
+    {
+        wishes++;
+        screenIndex = screen;
+    };
 
     private void openFor(GetUserGroupCommand.Response? reply, GroupScreens screen)
     {
         if (reply == null)
             openScreen(WeeklyLeaderboardScreen, 0);
-        else if (screen == ChatScreen)
-            requestChatWithoutUpdatingGroupStatus(reply, open, () => screen = WeeklyLeaderboardScreen);
-        else if (screen is ClubQuestScreen or ClubChallengeScreen)
-            requestChatWithoutUpdatingGroupStatus(reply, open, null);
+        else if (screen is ChatScreen or ClubQuestScreen or ClubChallengeScreen)
+            requestChatWithoutUpdatingGroupStatus(reply, open, openOffline);
         else
             open();
 
         void open() => openScreen(screen, badgeOf(reply));
+
+        void openOffline() => openScreen(NoInternetConnectionScreen, badgeOf(reply));
     }
 
     private void onGotoScreen(GroupScreens screen)
     {
+        var wish = ++wishes;
         if (screen == screenIndex)
             showWindow();
         else
             _status.check(_ =>
             {
+                if (wish != wishes)
+                    return;
                 screenIndex = screen;
                 showWindow();
             }, null);
@@ -203,11 +219,16 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         }
     }
 
-    private void gotoGlobalLeaderboardScreen() => _status.check(reply =>
+    private void gotoGlobalLeaderboardScreen()
     {
-        screenIndex = GlobalLeaderboardScreen;
-        setGroupIcon(badgeOf(reply));
-    }, null);
+        var wish = ++wishes;
+        _status.check(reply =>
+        {
+            if (wish == wishes)
+                screenIndex = GlobalLeaderboardScreen;
+            setGroupIcon(badgeOf(reply));
+        }, null);
+    }
 
     private void gotoNoInternetConnectionScreen()
     {
