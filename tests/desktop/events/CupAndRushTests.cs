@@ -89,7 +89,7 @@ public sealed class CupAndRushTests : IDisposable
         await me.comeToRest();
         // The stars of one race are not missed in the next.
         EventPlayer.get<IStarRushDataSetter>().setData(rush with { id = rush.id + 1, currentStars = 0 });
-        await me.openIcon(StarRush);
+        Model.instance.getContext<StarRushPopupContext>(StarRushPopupContext.NAME)!.showPopupWithState(StarRushPopupState.LEADERBOARD);
         await game.seconds(0.3f);
         Assert.Equal(0, ownRushScore());
         await me.comeToRest();

@@ -27,6 +27,9 @@ internal sealed class FlakyLine : ISocketClient
     /// <summary>While set, a line that has dropped stays down.</summary>
     public bool staysDown { get; set; }
 
+    /// <summary>The seconds that a reply to a command takes.</summary>
+    public Func<string, float> takes { get; set; } = static _ => 0;
+
     public int lostReplies { get; private set; }
 
     /// <summary>All requests, as they were written.</summary>
@@ -73,6 +76,8 @@ internal sealed class FlakyLine : ISocketClient
             drop().forget();
         else if (fails(command))
             onReceived?.Invoke(eventName, new JObject { ["u"] = reply["u"], ["c"] = command, ["status_code"] = 6 }.ToString());
+        else if (takes(command) is > 0 and var seconds)
+            World.current.delays.add(seconds, true, () => onReceived?.Invoke(eventName, text));
         else
             onReceived?.Invoke(eventName, text);
     }

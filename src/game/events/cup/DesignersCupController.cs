@@ -25,6 +25,7 @@ public sealed class DesignersCupController(DesignersCupContext context) : IDesig
     [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
     [InjectFromServiceLocator] private readonly IPlayerPersistenceManager _playerPersistenceManager = null!;
     [InjectFromServiceLocator] private readonly EventStage _stage = null!;
+    [InjectFromServiceLocator] private readonly EventBoards _boards = null!;
 
     private Task _claiming = Task.CompletedTask;
 
@@ -60,7 +61,7 @@ public sealed class DesignersCupController(DesignersCupContext context) : IDesig
     {
         context.onClaimReward += finishEventIfEnded;
         context.onFinishEventIfEnded += finishEventIfEnded;
-        context.onPressIcon += () => _stage.playIfFree(onPressIcon);
+        context.onPressIcon += () => _boards.openIfFree(GameEventType.DesignersCup, onPressIcon);
         _eventManager.addListener(GameSceneEvents.LevelStarted, _requester.setCurrentLevelComplexity);
         _expirationMonitor.onExpired += requestData;
     }

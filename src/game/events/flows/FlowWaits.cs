@@ -10,6 +10,9 @@ public static class FlowWaits
     /// <summary>Seconds that the player is kept waiting for the server.</summary>
     public const double PATIENCE = 5;
 
+    /// <summary>A press that brings nothing for longer than this seems to have been missed.</summary>
+    private const double MOMENT = 0.4;
+
     private static bool isOffline => GameSession.getServiceLocator() is not { } services
         || services.hasService<ISocketConnectionProvider>() && !services.getService<ISocketConnectionProvider>().isConnectionOpen;
 
@@ -18,13 +21,10 @@ public static class FlowWaits
     /// is logged.
     /// </summary>
     /// <returns>Whether it has succeeded.</returns>
-    public static async Task<bool> patiently(this Task request)
-    {
-        request.forget();
-        var end = World.current.clock.realTime + PATIENCE;
-        await until(() => request.IsCompleted || isOffline || World.current.clock.realTime > end);
-        return request.IsCompletedSuccessfully;
-    }
+    public static Task<bool> patiently(this Task request) => wait(request, PATIENCE);
+
+    /// <summary>The same after a press that something held can answer just as well: it waits no longer than the player notices.</summary>
+    public static Task<bool> briefly(this Task request) => wait(request, MOMENT);
 
     /// <summary>The same with the request's result, or <paramref name="otherwise"/> where there is none in time.</summary>
     public static async Task<T> patiently<T>(this Task<T> request, T otherwise) => await request.patiently() ? request.Result : otherwise;
@@ -53,6 +53,14 @@ public static class FlowWaits
 
     /// <summary>Like <see cref="Delay.until"/>, but costs no frame where the condition holds already.</summary>
     public static Task until(Func<bool> condition) => condition() ? Task.CompletedTask : Delay.until(condition);
+
+    private static async Task<bool> wait(Task request, double seconds)
+    {
+        request.forget();
+        var end = World.current.clock.realTime + seconds;
+        await until(() => request.IsCompleted || isOffline || World.current.clock.realTime > end);
+        return request.IsCompletedSuccessfully;
+    }
 
     private static bool isOpen(BasePopup? popup) => exists(popup) && popup.IsActiveOnScene;
 }

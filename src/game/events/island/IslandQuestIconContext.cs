@@ -18,7 +18,7 @@ public sealed class IslandQuestIconContext : DataContext
     public IslandQuestIconContext(IServiceLocator services)
     {
         _services = services;
-        this["iconClick"] = () => services.getService<EventStage>().playIfFree(runFlows);
+        this["iconClick"] = () => services.getService<EventBoards>().openIfFree(GameEventType.IslandQuest, runFlows);
         services.getService<IEventsDataHolder>().onDataChanged += update;
         services.getService<IslandQuestDataHolder>().onDataChanged += _ => update();
         update();

@@ -31,6 +31,6 @@ public sealed class StarRushEventIconContext : DataContext
             flows.entry<StarRushRewardFlowCondition, StarRushRewardFlow>(),
             flows.entry<StarRushProgressFlowCondition, StarRushProgressFlow>(),
         ]));
-        _serviceLocator.getService<EventStage>().playIfFree(factory.create().executeAsync);
+        _serviceLocator.getService<EventBoards>().openIfFree(GameEventType.StarRush, () => factory.create().executeAsync());
     }
 }

@@ -14,9 +14,8 @@ public sealed class SeahorseRaceEventIconContext : DataContext
     public const string NAME = "seahorseRaceEventIcon";
 
     [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
-    [InjectFromServiceLocator] private readonly ISeahorseDataUpdater _updater = null!;
     [InjectFromServiceLocator] private readonly EventFlowCatalogue _flows = null!;
-    [InjectFromServiceLocator] private readonly EventStage _stage = null!;
+    [InjectFromServiceLocator] private readonly EventBoards _boards = null!;
     private ISeahorseIconFlowHandler _flowHandler = null!;
 
     /// <summary>Whether the player is in a race.</summary>
@@ -25,7 +24,7 @@ public sealed class SeahorseRaceEventIconContext : DataContext
     /// <summary>Whether a race waits for the player to start it.</summary>
     public bool exclamationMarkActive { get => getValue<bool>(); private set => setValue(value); }
 
-    public void onIconClick() => _stage.playIfFree(executeFlow);
+    public void onIconClick() => _boards.openIfFree(GameEventType.Seahorse, executeFlow);
 
     public void onEventDataChanged()
     {
@@ -44,8 +43,6 @@ public sealed class SeahorseRaceEventIconContext : DataContext
 
     private async Task executeFlow()
     {
-        // The others have swum on since the last reply.
-        await _updater.refreshAsync().patiently();
         var ended = new TaskCompletionSource();
         _flowHandler.executeFlow(ended.SetResult);
         await ended.Task;

@@ -82,6 +82,7 @@ public sealed partial class StarsEventController
     private async Task reportAndRefresh()
     {
         await opening.send();
-        await sendGetStarsEventStatus();
+        await _requester.requestAsync().patiently();
+        _eventsStatusRequester.requestAsync().forget();
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class StarsEventController(
     [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
     [InjectFromServiceLocator] private readonly IEventsStatusRequester _eventsStatusRequester = null!;
     [InjectFromServiceLocator] private readonly EventStage _stage = null!;
+    [InjectFromServiceLocator] private readonly EventBoards _boards = null!;
 
     /// <summary>How the last level ended, as long as the board has not shown it.</summary>
     public enum LevelStatus
@@ -79,7 +80,7 @@ public sealed partial class StarsEventController(
         _eventManager.addListener(GameSceneEvents.LevelExit, () => { levelStatus = LevelStatus.EXIT; });
         _dataHolder.onDataChanged += noteSubEvent;
         context.goToGame = gotoGame;
-        context.pressIconBtn = () => _stage.playIfFree(onClickEventIcon);
+        context.pressIconBtn = () => _boards.openIfFree(_eventsDataHolder.findJoinedStars()?.eventType ?? GameEventType.StarsEvent, onClickEventIcon);
         context.openGracePeriodPopup += () => onEventOver().forget();
     }
 
@@ -110,7 +111,7 @@ public sealed partial class StarsEventController(
 
     private async Task onClickEventIcon()
     {
-        if (!await sendGetStarsEventStatus())
+        if (!isKnown())
             return;
         if (data.hasRewardToApply())
             await performRewardFlow();
@@ -122,11 +123,9 @@ public sealed partial class StarsEventController(
             await openBoard();
     }
 
-    /// <returns>Whether there is something to show: without a reply, what is held will do.</returns>
-    private async Task<bool> sendGetStarsEventStatus()
+    /// <summary>Whether there is something to show.</summary>
+    private bool isKnown()
     {
-        await _requester.requestAsync().patiently();
-        _eventsStatusRequester.requestAsync().forget();
         if (data.response.status_code is StatusCode.SUCCESS or StatusCode.ACTION_IS_NOT_AVAILABLE)
             return true;
         if (!data.isEmpty())
@@ -156,7 +155,7 @@ public sealed partial class StarsEventController(
     private async Task<bool> showIntro()
     {
         if (isUnlocked)
-            await _eventsStatusRequester.requestAsync().patiently();
+            _eventsStatusRequester.requestAsync().forget();
         var isRead = false;
         context.joinToEvent();
         context.subscribeOnNextBtnPressed(onNext);

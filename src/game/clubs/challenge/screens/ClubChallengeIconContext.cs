@@ -1,5 +1,6 @@
 using Velmora.Game.Clubs.Challenge.Flows;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
@@ -14,7 +15,7 @@ public class ClubChallengeIconContext : DataContext
 
     [InjectFromServiceLocator] protected readonly IClubChallengeDataUpdater _clubChallengeDataUpdater = null!;
     [InjectFromServiceLocator] protected readonly EventFlowCatalogue _flows = null!;
-    [InjectFromServiceLocator] protected readonly EventStage _stage = null!;
+    [InjectFromServiceLocator] protected readonly EventBoards _boards = null!;
 
     private IClubChallengeIconFlowHandler _eventFlowHandler = null!;
     private IClubChallengeIconFlowHandler _eventPopupOpeningHandler = null!;
@@ -27,7 +28,7 @@ public class ClubChallengeIconContext : DataContext
 
     public bool claimAvailable { get => getValue<bool>(); private set => setValue(value); }
 
-    protected void onClicked() => _stage.playIfFree(() =>
+    protected void onClicked() => _boards.openIfFree(GameEventType.ClubChallenge, () =>
     {
         var ended = new TaskCompletionSource();
         _eventFlowHandler.executeFlow(() => _eventPopupOpeningHandler.executeFlow(ended.SetResult));

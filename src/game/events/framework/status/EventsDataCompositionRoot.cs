@@ -18,6 +18,7 @@ public sealed class EventsDataCompositionRoot : EventCompositionRoot
         register(new LiveEvents(holder, get<IFeatureStatusProvider>()));
         register(new EventFlowCatalogue(services));
         register(new EventStage());
+        register(new EventBoards());
     }
 
     private static void logEventsStatus(IEnumerable<EventData> events) => Log.info("Events status: " + string.Join('\n', events));

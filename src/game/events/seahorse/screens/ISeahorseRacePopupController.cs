@@ -3,6 +3,9 @@ namespace Velmora.Game.Events.Seahorse;
 /// <summary>Drives the race's popup. Whatever waits for the player also ends when the popup is gone.</summary>
 public interface ISeahorseRacePopupController
 {
+    /// <summary>Whether the popup shows the race itself, with nothing over it.</summary>
+    bool isTrackShown { get; }
+
     /// <summary>Calls back once, when the next prize has been presented.</summary>
     void subscribeOnRewardClaimed(Action action);
 

@@ -29,6 +29,8 @@ public sealed class SeahorseRacePopupController(SeahorseRaceEventContext context
 
     private SeahorseRacePopup? popup => getPopupManager().getPopup<SeahorseRacePopup>(false);
 
+    public bool isTrackShown => context is { popupTab: Tab.Leaderboard, miniPopup: false };
+
     public void subscribeOnRewardClaimed(Action action) => _onRewardClaimed += action;
 
     public void unsubscribeOnRewardClaimed(Action action) => _onRewardClaimed -= action;
