@@ -1,4 +1,6 @@
 using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
 
@@ -9,7 +11,7 @@ public static class RandomCells
 {
     /// <summary>Elements that keep no booster off their cell.</summary>
     private static readonly CellModifierTypes[] boosterCellsExceptTypes =
-        [PARQUET, GRASS, PORTAL, TILES, OIL, FALL_DOOR, INGREDIENT_CATCH, HIDDEN_STATUE, SPECIAL_ITEM, WALL, SPAWNER];
+        [.. ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Reshuffles)), OIL, WALL, SPAWNER];
 
     /// <summary>A cell on which nothing stands in the way, whatever its piece.</summary>
     public static Cell? getRandomCellForPreGameBooster(LevelModel model) => pick(model, getCellsForPreGameBooster(model));

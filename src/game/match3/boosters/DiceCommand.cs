@@ -1,4 +1,6 @@
 using Velmora.Game.Match3.Bonus;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Reshuffle;
 using Velmora.Game.Match3.Model;
@@ -13,7 +15,7 @@ namespace Velmora.Game.Match3.Boosters;
 public sealed class DiceCommand : FieldCommand<Nothing, InGameBoosterCommandReturnValue>
 {
     private static readonly CellModifierTypes[] _exceptCellTypes =
-        [PORTAL, HIDDEN_STATUE, SPECIAL_ITEM, FALL_DOOR, INGREDIENT_CATCH, PARQUET, GRASS, TILES, GENERATOR, SPAWNER];
+        [.. ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Reshuffles)), GENERATOR, SPAWNER];
 
     private readonly CellBlockInitiatorInfo _blockInitiator = new(CellBlockInitiatorInfo.BlockedBy.Shuffle);
 

@@ -1,8 +1,8 @@
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Game.Match3.Boosters;
 
@@ -15,8 +15,7 @@ public sealed class UseGloveCommand : FieldCommand<SwitchPair, InGameBoosterComm
     /// <summary>Seconds that it takes to grip, and again to let go.</summary>
     public const float GRIP_TIME = 0.2f;
 
-    private static readonly CellModifierTypes[] _exceptCellTypes =
-        [PORTAL, HIDDEN_STATUE, SPECIAL_ITEM, FALL_DOOR, INGREDIENT_CATCH, TILES, PARQUET, GRASS, CARPET, SPAWNER];
+    private static readonly CellModifierTypes[] _exceptCellTypes = ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Gloves));
 
     private readonly CellBlockInitiatorInfo _switchEntitiesBlockInitiator = new(CellBlockInitiatorInfo.BlockedBy.Switching);
     private IngredientsFallCheckerComponent _ingredients = null!;

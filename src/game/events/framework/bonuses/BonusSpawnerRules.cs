@@ -1,14 +1,16 @@
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
-using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Game.Events.Framework.Bonuses;
 
 /// <inheritdoc/>
 public sealed class BonusSpawnerRules : IBonusSpawnerRules
 {
-    private static readonly CellModifierTypes[] _allowed = [PORTAL, HIDDEN_STATUE, SPECIAL_ITEM, FALL_DOOR, INGREDIENT_CATCH, TILES, PARQUET, GRASS, CARPET, SPAWNER];
+    /// <summary>A bonus comes wherever the glove could put it.</summary>
+    private static readonly CellModifierTypes[] _allowed = ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Gloves));
 
     /// <summary>From what is missed least to what is missed most.</summary>
     private static readonly Predicate<Cell>[] _passes =

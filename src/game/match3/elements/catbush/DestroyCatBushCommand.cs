@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
@@ -13,7 +14,8 @@ public sealed class DestroyCatBushCommand : FieldCommand<CatBushDestroyCommandDa
     private static readonly CellModifierTypes[] _refusing = [GRASS, PENCIL, WALLPAPER, GENERATOR, OIL, CARPET, HIDDEN_STATUE, SPECIAL_ITEM, PARQUET, CAT_BUSH];
 
     /// <summary>What shields the grass under it, and must go on taking hits itself.</summary>
-    private static readonly CellModifierTypes[] _shielding = [BOMB_PIE, WOOD_BOX, FLOWER_BOX, COLORED_WOOD_BOX, CAT, BASKET, BOTTLE, BOTTLE_V2];
+    private static readonly CellModifierTypes[] _shielding =
+        [.. ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Closed) && element.hitBy.HasFlag(HitKinds.Inside)).Except([BIRD_HOUSE, WOODEN_PLANK])];
 
     private GrassSpawner _grassSpawner = null!;
 

@@ -10,10 +10,10 @@ public enum PieceRoom
     /// <summary>There is no piece: the cell is closed to swaps, matches and falling pieces.</summary>
     Closed = 1,
 
-    /// <summary>The glove may put a piece there.</summary>
+    /// <summary>The glove and live events may put a piece there.</summary>
     Gloves = 2,
 
-    /// <summary>A reshuffle may take the piece away.</summary>
+    /// <summary>A reshuffle may take the piece away, and a booster chosen before the level come in its place.</summary>
     Reshuffles = 4,
 
     /// <summary>The game puts no piece there when a level begins.</summary>
