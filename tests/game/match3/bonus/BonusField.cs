@@ -41,6 +41,7 @@ public sealed class BonusField
     {
         var (start, destination) = (model.getCell(from)!, model.getCell(to)!);
         (start.entity, destination.entity) = (destination.entity, start.entity);
+        start.isSwitched = destination.isSwitched = true;
         level.levelHistory.switchHistory.addSwitchPair(start, destination);
         _activation.execute(new List<Cell> { start, destination }, null);
     }

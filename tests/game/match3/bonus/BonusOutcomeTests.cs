@@ -144,6 +144,20 @@ public class BonusOutcomeTests
         Assert.Equal([".....", ".G.G.", "G...G", "R...P"], field.drawing);
     }
 
+    /// <summary>A rocket was swapped there with a red piece, and has gone off. By now most pieces are blue.</summary>
+    [Fact]
+    public void aRainbowThatABlastSetsOffKnowsNothingOfSwapsThatWereNotItsOwn()
+    {
+        var field = new BonusField("hR...", "RGBYB", "YPGBR", "BvRYP");
+        field.swap((0, 0), (1, 0));
+        field.run(3);
+        field[1, 0].entity = FieldSketch.piece(field.model, EntityTypes.BONUS, (int)BonusTypes.RAINBOW);
+
+        field.tap(1, 3);
+        field.run(4);
+        Assert.Equal([".....", "R..Y.", "Y.G.R", "..RYP"], field.drawing);
+    }
+
     [Fact]
     public void struckBonusGoesOffWhereItStands()
     {

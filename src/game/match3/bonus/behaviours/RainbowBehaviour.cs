@@ -47,18 +47,18 @@ public sealed class RainbowBehaviour(Cell cell, ILevelController levelController
     }
 
     /// <summary>
-    /// Finds the cell that the rainbow was last swapped with, and returns the colour that has come there. A swap that left a colour in the
-    /// rainbow's own cell is the one that has made it. What the swap has also matched is dealt with, and its cell is free for others.
+    /// Finds the cell that the rainbow has just been swapped with, and returns the colour that has come there. One that a blast sets off has
+    /// none, whatever was swapped in its cell before. What the swap has also matched is dealt with, and its cell is free for others.
     /// </summary>
     private GemColors findSwitchPartner()
     {
         var color = GemColors.NONE;
         var history = levelController.levelHistory.switchHistory;
-        foreach (var pair in history.getSwitchPairs())
+        foreach (var pair in cellToActivateBonus.isSwitched ? history.getSwitchPairs() : [])
         {
-            if (pair.startCell == cellToActivateBonus && pair.startCellGemColor == GemColors.NONE)
+            if (pair.startCell == cellToActivateBonus)
                 (_switchPartnerCell, color) = (pair.destinationCell, pair.destinationCellGemColor);
-            else if (pair.destinationCell == cellToActivateBonus && pair.destinationCellGemColor == GemColors.NONE)
+            else if (pair.destinationCell == cellToActivateBonus)
                 (_switchPartnerCell, color) = (pair.startCell, pair.startCellGemColor);
         }
         history.removePairsByCell(cellToActivateBonus);
