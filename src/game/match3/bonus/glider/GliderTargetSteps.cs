@@ -172,10 +172,10 @@ public sealed class GliderTargetSteps
 
     private List<Cell> getBonuses(BonusTypes type) => coveredFirst(cell => cell.hasBonusOfType(type));
 
-    /// <summary>Only the covered pieces when there are any.</summary>
+    /// <summary>Only the covered pieces when there are any. One that a match has just destroyed is cleared away before the glider arrives.</summary>
     private List<Cell> coveredFirst(Predicate<Cell> condition)
     {
-        var all = _candidates.FindAll(condition);
+        var all = _candidates.FindAll(cell => !cell.entity.isDestroyed() && condition(cell));
         return all.FindAll(cell => cell.hasEntityModifier()) is { Count: > 0 } covered ? covered : all;
     }
 

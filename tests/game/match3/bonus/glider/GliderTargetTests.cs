@@ -64,6 +64,19 @@ public class GliderTargetTests
         Assert.Equal([(5, 5)], choose(1));
     }
 
+    /// <summary>A match destroys its pieces in the step in which the glider takes off, and they are cleared away after it.</summary>
+    [Fact]
+    public void itDoesNotFlyToWhatAMatchHasJustDestroyed()
+    {
+        aimFor(LevelSketch.collect(Target.CollectTypes.RED_GEM, 5));
+        foreach (var at in new GridPosition[] { (0, 0), (1, 0), (2, 0), (6, 6) })
+            replace(at, EntityTypes.GEM, (int)GemColors.RED);
+        for (var x = 0; x < 3; x++)
+            _model.getCell(x, 0)!.destroyEntity();
+
+        Assert.Equal([(6, 6)], choose(1));
+    }
+
     /// <summary>Its own cell, the cells that its take-off strikes, and what is hidden.</summary>
     [Fact]
     public void someCellsAreNeverChosen()
