@@ -36,7 +36,7 @@ public class BotTests
 
         var games = new LevelRun().measure(1, level, 6).Select(static game => $"{game.outcome} {game.movesLeft} {game.missing} {game.seconds:0.0}");
 
-        Assert.Equal("OutOfMoves 0 2 81.8; OutOfMoves 0 3 82.0; OutOfMoves 0 7 76.2; OutOfMoves 0 4 79.8; OutOfMoves 0 3 79.0; OutOfMoves 0 5 72.4", string.Join("; ", games));
+        Assert.Equal("OutOfMoves 0 2 81.8; OutOfMoves 0 3 82.0; OutOfMoves 0 7 76.2; OutOfMoves 0 4 79.8; OutOfMoves 0 5 75.4; OutOfMoves 0 7 72.8", string.Join("; ", games));
     }
 
     [Fact]

@@ -56,6 +56,20 @@ public class MatchSearcherTests
         Assert.True(moves > 300);
     }
 
+    /// <summary>The refill looks for moves while boxes open.</summary>
+    [Fact]
+    public void aBoxThatHasJustOpenedIsInNobodysWay()
+    {
+        var model = FieldSketch.build("BRG", "RYR", "GBY");
+        var searcher = new FieldOnlyLevel(model).create<MatchSearcher>();
+        var box = new CellModifier { type = (int)CellModifierTypes.WOOD_BOX, hp = 1 };
+        model.getCell(1, 1)!.addModifier(box);
+        Assert.Empty(searcher.findAllPossiblesCombinationsOnField(false));
+
+        model.getCell(1, 1)!.removeModifier(CellModifierTypes.WOOD_BOX);
+        Assert.Single(searcher.findAllPossiblesCombinationsOnField(false));
+    }
+
     [Fact]
     public void aWallBetweenTheSwappedCellsForbidsTheMove()
     {

@@ -82,6 +82,8 @@ public sealed class MatchSearcher : BaseComponent
         _results.takeBackAll();
         Array.Clear(_isInCombination);
         _checksHolder.dropCheckFlags();
+        foreach (var cell in model.getAllCells())
+            cell.setIsChecksAsBlockByFieldModifier(false);
     }
 
     private void findPlainMoves(Cell cell, int x, int y)
