@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Tests.Game.Match3.Model;
@@ -126,6 +127,26 @@ public class DropTests
 
         // Some have come down already.
         Assert.Equal((3, 3), (level.count(cell => cell.hasNut()), level.count(cell => cell.hasIngredient()) + level.goal.currentCount));
+        Assert.Equal(became == EntityTypes.BONUS ? 7 : 1, level.count(cell => cell.hasBonus()));
+    }
+
+    /// <summary>No other gem comes into the cell under the box. What a blast has destroyed lies there until the next step.</summary>
+    [Theory]
+    [InlineData(0.02f)]
+    [InlineData(0.2f)]
+    public void whatFindsItsGemGoneForGoodFliesOn(float secondsBefore)
+    {
+        var level = new DrawnLevel("", "R - # - h", "- - Y - -");
+        var gifts = new Deliveries(level.model, CellBlockInitiatorInfo.BlockedBy.Bottle, NONE, static (_, _) => 0.5f);
+        gifts.launch(level[0, 0], level[2, 1], cell => level.controller.entityPool.tryToModifyCellEntity(cell, EntityTypes.NUT, 1));
+        level.wake();
+
+        level.model.clock.advance(0.5f - secondsBefore);
+        level[2, 1].destroyEntity();
+        level.model.clock.advance(0.03f);
+        level.rest();
+
+        Assert.True(level[0, 0].hasNut());
     }
 
     [Fact]

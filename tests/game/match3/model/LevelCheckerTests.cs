@@ -26,6 +26,8 @@ public class LevelCheckerTests
     [InlineData("# . #/. # ./# . #", false)]
     [InlineData(". . ./# # #/. . .", false)]
     [InlineData("R+ R+ R+/G+ B+ G+", false)]
+    [InlineData("R+ . R+/G+ B+ G+", false)]
+    [InlineData("R+ . ./R+ R+ #", true)]
     [InlineData(". . ./# . #", true)]
     [InlineData(". ./. ./. #", true)]
     [InlineData("# # #/# b #", true)]

@@ -54,6 +54,10 @@ public class LevelModelTests
 
         Assert.Equal(GemColors.BLUE, model.fieldAnalyst.getPrevalentColorOnField(model, [])![0].entity!.gemColor);
         Assert.Equal(GemColors.RED, model.fieldAnalyst.getPrevalentColorOnField(model, [GemColors.BLUE])![0].entity!.gemColor);
+
+        // Its cell is cleared in a moment.
+        model.getCell(0, 0)!.destroyEntity();
+        Assert.Equal(GemColors.RED, model.fieldAnalyst.getPrevalentColorOnField(model, [])![0].entity!.gemColor);
     }
 
     [Fact]
