@@ -105,6 +105,27 @@ public class WinSequenceTests
         Assert.Equal((collected, collected), (player.crystals, level.levelHistory.crystalsAward));
     }
 
+    /// <summary>The popup says by then what has been earned.</summary>
+    [Fact]
+    public void aBombThatASkipHasCutOffCollectsNoCrystal()
+    {
+        var player = new SuppliedLevel(DrawnLevel.describe("moves 1; collect CRYSTAL 99", "Y B R Y G B", "R R Y G B G", "y y b y y y")) { isBonusLevel = true };
+        using var level = new LevelController(player, new Chance(5));
+        level.startLevel();
+        var isFired = false;
+        onFired(level, _ => isFired = true);
+        run(level, 0.2);
+        level.cellTouchHandler(level.levelModel.getCell(2, 0)!, (0, 1));
+        for (var frame = 0; frame < 3600 && !isFired; frame++)
+            step(level);
+
+        commandOf(level).skipWinflow();
+        var paid = player.crystals;
+        run(level, 3);
+
+        Assert.Equal((true, paid, paid), (isFired, player.crystals, level.levelHistory.crystalsAward));
+    }
+
     [Fact]
     public void piecesFallWithoutAPauseOnlyWhileTheSequenceRuns()
     {
