@@ -8,6 +8,7 @@ using Velmora.Game.Debug;
 using Velmora.Game.Debug.Trials;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Rooms.Scene;
 using Xunit;
 using Environment = Velmora.Game.Core.Constants.Environment;
 
@@ -90,5 +91,18 @@ public class TouchAndEarTests
             SoundManager.play(SoundKeys.BASKET_ACTION);
             Assert.Equal((!isMuted, isMuted, isMuted, true), (effects.isPlaying, effects.mute, music.mute, music.isPlaying));
         }
+    });
+
+    [Fact]
+    public void theRoomHasItsMusicAlsoWhileOnlyLiveEventsShowThere() => RoomGame.play(null, async game =>
+    {
+        await RoomGame.enterLevel(game);
+        await game.seconds(3);
+        var sounds = game.find<SoundManager>();
+        await sounds.fadeOutMusic();
+        RoomSceneManager.findInstance()!.returnToRoomWithoutShowingUI();
+        await game.seconds(3);
+        var music = sounds.sceneObject.child("Music")!.get<AudioSource>()!;
+        Assert.Equal(("Music/room", 0.4f, true), (music.clip!.path, music.volume, music.isPlaying));
     });
 }

@@ -11,7 +11,7 @@ public sealed class Recording : ISoundListener
     private const double SHORTEST_GAP = 0.09;
 
     /// <summary>Seconds after which an answer seems late.</summary>
-    private const double PATIENCE = 0.05;
+    private const double PATIENCE = 0.06;
 
     private const double LONGEST_SILENCE = 1.5;
     private const float AUDIBLE = 0.03f;

@@ -6,7 +6,7 @@ namespace Velmora.Engine;
 internal sealed class SoundDevice : IDisposable
 {
     private const double lookEvery = 1;
-    private const double longestPause = 30;
+    private const double longestPause = 10;
 
     private readonly Mixer _mixer;
     private readonly MainLoop _loop;
