@@ -31,6 +31,7 @@ public sealed class AuthFlow : IAuthFlow
     private bool _isPlayerLoaded;
     private bool _isLocalProgress;
     private bool _isRunning;
+    private bool _isServersCopyChosen;
     private string _outcome = COMPLETED;
 
     public AuthFlow(
@@ -184,7 +185,8 @@ public sealed class AuthFlow : IAuthFlow
     {
         var local = _playerPersistenceManager.player;
         var synchronized = _synchronizedPlayerData.player;
-        if (isSameAs(remote) || (synchronized == null ? !isAheadOf(remote) : !hasProgressionAfter(synchronized) && !hasServerFallenBack(remote, timestamp)))
+        // What the chosen copy has since paid or been paid here is no reason to ask again.
+        if (_isServersCopyChosen || isSameAs(remote) || (synchronized == null ? !isAheadOf(remote) : !hasProgressionAfter(synchronized) && !hasServerFallenBack(remote, timestamp)))
         {
             applyRemotePlayerData(remote, timestamp, lastDeviceId);
         }
@@ -229,9 +231,10 @@ public sealed class AuthFlow : IAuthFlow
         var isKnown = bringsNothingNew(remote, timestamp, lastDeviceId);
         if (!isKnown && putsOff())
             return;
-        _synchronizedPlayerData.setPlayerData(remote.createCopy());
+        var confirmed = remote.createCopy();
+        var isMorePaid = learnPayments(remote, _playerPersistenceManager.player);
+        _synchronizedPlayerData.setPlayerData(confirmed);
         _synchronizedPlayerData.save();
-        var isMorePaid = remote.payments.learnFrom(_playerPersistenceManager.player.payments);
         if (!isKnown)
         {
             Log.info("Remote player data applied");
@@ -246,6 +249,9 @@ public sealed class AuthFlow : IAuthFlow
             complete(_outcome);
     }
 
+    private bool learnPayments(PlayerData chosen, PlayerData other) =>
+        chosen.payments.learnFrom(other.payments, chosen.currencies, _synchronizedPlayerData.player?.payments);
+
     /// <summary>A room that was built from the former progress would sell boxes that aren't next in the new one.</summary>
     private void leaveRoom()
     {
@@ -256,7 +262,7 @@ public sealed class AuthFlow : IAuthFlow
     private void applyMandatory(PlayerData remote)
     {
         Log.info("[AuthFlow] Remote mandatory player data applied");
-        remote.payments.learnFrom(_playerPersistenceManager.player.payments);
+        learnPayments(remote, _playerPersistenceManager.player);
         _playerPersistenceManager.setPlayerData(remote);
         complete("Mandatory update applied");
         if (_sceneLoader.currentScene != Scenes.Lobby)
@@ -270,12 +276,14 @@ public sealed class AuthFlow : IAuthFlow
             _outcome = "Conflict resolved";
             if (isRemote)
                 takeServersCopy(remote, timestamp);
-            else
-                _playerPersistenceManager.player.payments.learnFrom(remote.payments);
+            else if (learnPayments(_playerPersistenceManager.player, remote))
+                // The wallet shows what it has paid, and claims are sent.
+                _playerPersistenceManager.setPlayerData(_playerPersistenceManager.player);
             // Killed after the upload, the game would else take what was refused here for newer, and send it over the choice.
             _playerPersistenceManager.save();
+            // While the question stood open, the other device may have played on.
+            _isServersCopyChosen = isRemote;
             if (isRemote)
-                // While the question stood open, the other device may have played on.
                 startAuth();
             else
                 uploadOver(timestamp, false);
@@ -285,10 +293,11 @@ public sealed class AuthFlow : IAuthFlow
 
     private void takeServersCopy(PlayerData remote, int timestamp)
     {
-        _synchronizedPlayerData.setPlayerData(remote.createCopy());
+        var confirmed = remote.createCopy();
+        learnPayments(remote, _playerPersistenceManager.player);
+        _synchronizedPlayerData.setPlayerData(confirmed);
         _synchronizedPlayerData.save();
         _playerDataTimestampHolder.timestamp = timestamp;
-        remote.payments.learnFrom(_playerPersistenceManager.player.payments);
         _playerPersistenceManager.setPlayerData(remote);
         _sceneLoader.loadScene(Scenes.Lobby);
     }
@@ -348,7 +357,7 @@ public sealed class AuthFlow : IAuthFlow
 
     private void complete(string text)
     {
-        _isRunning = false;
+        _isRunning = _isServersCopyChosen = false;
         _isLocalProgress = true;
         _outcome = COMPLETED;
         onAuthCompleted(text);

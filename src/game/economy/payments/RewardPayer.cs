@@ -32,9 +32,12 @@ public sealed class RewardPayer(IPlayerPersistenceManager progress, IRewardManag
             return false;
         progress.saveTogether(() =>
         {
-            paid.Add(note);
-            paid.RemoveRange(0, Math.Max(0, paid.Count - MOST_NOTES));
+            var (payments, before) = (progress.player.payments, progress.player.currencies.createCopy());
+            payments.note(note);
             grant();
+            // Found out here, so that nobody who takes something from the player can forget to say so.
+            if (progress.player.currencies.findLoss(before) is { } cost)
+                payments.costs[note] = cost;
         });
         _report?.cancel();
         _report = World.current.delays.add(0, true, () => onPaid?.Invoke());

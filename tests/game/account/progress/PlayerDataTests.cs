@@ -101,7 +101,7 @@ public sealed class PlayerDataTests : IDisposable
         [
             "version", "sessionEndTime", "uploadDataTime", "clock", "pn", "idfv",
             "levelVersion", "currentLevelNumber", "weeklyLevels", "weeklyLevelsTs", "levelRewardsHistory",
-            "settings.language", "settings.rtba", "livesData.timestamp", "payments.paid", "payments.claims", "seahorseData",
+            "settings.language", "settings.rtba", "livesData.timestamp", "payments.paid", "payments.claims", "payments.costs", "seahorseData",
             "birdieBountyData.prevPosition", "birdieBountyData.currentPosition", "birdieBountyData.configVersion",
             "rooms.rooms.roomId", "rooms.rooms.specialItemsWon", "rooms.rooms.viewedItems", "rooms.rooms.isOpenedFirstTime",
             "rooms.rooms.favoriteItems", "rooms.rooms.boxAmount", "rooms.rooms.totalBoxAmount",
