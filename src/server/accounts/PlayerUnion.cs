@@ -55,6 +55,9 @@ public sealed class PlayerUnion(CommandRequest request)
         var isOwn = likeness(chosen, own.progress) > likeness(chosen, account.progress);
         var (stays, goes) = isOwn ? (own, account) : (account, own);
         var history = isOwn ? user : accounts.findUsers(account.id).First();
+        // What the other has given away was in a purse that ends here, unless both had the same.
+        if (!accounts.areTwins(stays.playerId, goes.playerId))
+            database.run("DELETE FROM given_crystals WHERE player_id = @0", goes.playerId);
         accounts.join(user, account.id);
         accounts.setHistory(account.id, history.cohort, history.firstSeen);
         // An id belongs to one account at any time.

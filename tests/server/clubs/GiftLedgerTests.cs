@@ -60,6 +60,19 @@ public sealed class GiftLedgerTests : IDisposable
         Assert.Equal((false, false), (gives(laptop, "Fay", 1), gives(_friend, "Copy", 1)));
     }
 
+    [Fact]
+    public void whoGoesOnWithAnotherPlayersPurseOwesNothingForTheFormerOne()
+    {
+        var (isGiven, note) = give(_ann, "Fay", 60);
+        Assert.True(isGiven);
+        store(_ann, 40, note);
+        new Guest(_server, "Home").ask("facebookConnection", new { facebookId = "h" });
+        var held = _ann.ask("facebookConnection", new { facebookId = "h" })["data"]!["userData"]!;
+        held["Currencies"]!["crystals"] = 70;
+        _ann.ask("uploadUserData", new { userData = held, forceUpdate = true, facebookId = "h" });
+        Assert.True(gives(_ann, "Fay", 70));
+    }
+
     private static bool gives(Guest who, string to, int crystals) => give(who, to, crystals).isGiven;
 
     private static (bool isGiven, string note) give(Guest who, string to, int crystals)
