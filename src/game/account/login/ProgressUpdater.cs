@@ -21,16 +21,23 @@ public sealed class ProgressUpdater(
         var player = playerPersistence.player;
         var roomId = roomManager.currentRoomId;
         var room = player.rooms.getRoomSaveByRoomId(roomId);
-        if (synchronizedPlayerPersistence.player is not { } known || !JToken.DeepEquals(writeAllBut(roomId, player), writeAllBut(roomId, known)))
+        if (synchronizedPlayerPersistence.player is not { } known || !JToken.DeepEquals(writeAllBut(roomId, player), writeAllBut(roomId, known))
+            || known.rooms.rooms.TryGetValue(roomId, out var knownRoom) && hasLost(write(knownRoom), write(room)))
             return createWholeUpload(forceUpload);
         var update = new JRaw(JsonMapper.write(new RoomUpdateData(roomId, room, player.currencies)));
         return new UpdateUserDataCommand(update, ids.deviceId, ids.appleId, ids.facebookId, playerDataTimestampHolder.timestamp, forceUpload);
     }
 
+    /// <summary>The server adds an update to what it has, so that nothing in it would go away.</summary>
+    private static bool hasLost(JObject known, JToken? now) => now is not JObject left || known.Properties().Any(part =>
+        part.Value is JObject parts ? hasLost(parts, left[part.Name]) : part.Value.Type != JTokenType.Null && left[part.Name] == null);
+
+    private static JObject write(object record) => JObject.FromObject(record, JsonMapper.createSerializer());
+
     /// <summary>What an update of that room leaves out.</summary>
     private static JObject writeAllBut(int roomId, PlayerData player)
     {
-        var all = JObject.FromObject(player, JsonMapper.createSerializer());
+        var all = write(player);
         all.Remove("Currencies");
         all.Remove("clock");
         var rooms = (JObject)all["RoomsSave"]!;
