@@ -16,10 +16,9 @@ public static class ClubPayments
 {
     public static void register(IRewardClaims claims)
     {
-        claims.payFromReply<SendResourcesCommand.Response>(SendResourcesCommand.name, static reply => spend(reply.data?.qty ?? 0));
-        claims.payFromReply<CreateGroupCommand.Response>(CreateGroupCommand.name, static (_, request) =>
+        claims.takeFromReply<SendResourcesCommand.Response>(SendResourcesCommand.name, static (reply, _) => reply.data?.qty ?? 0, spend);
+        claims.takeFromReply<CreateGroupCommand.Response>(CreateGroupCommand.name, static (_, request) => (int?)request["price"] ?? Club.config.creationCoinsCost, static price =>
         {
-            var price = (int?)request["price"] ?? Club.config.creationCoinsCost;
             spend(price);
             GameSession.Instance?.sendCurrencySpentEvent(
                 CurrencyTypes.CRYSTALS, price, CurrencySpentReason.CREATE_GROUP, nameof(CurrencySpentReason.CREATE_GROUP));

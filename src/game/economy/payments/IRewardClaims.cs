@@ -27,4 +27,13 @@ public interface IRewardClaims
     /// <inheritdoc cref="payFromReply{TReply}(string, Action{TReply})"/>
     /// <remarks>The fields of the command tell what the player was shown.</remarks>
     void payFromReply<TReply>(string commandName, Action<TReply, JObject> grant) where TReply : BaseResponse;
+
+    /// <summary>
+    /// Says what a successful reply to a command costs, in crystals. Whoever has spent them before the reply came owes them: the
+    /// claim stays open until the purse holds as many.
+    /// </summary>
+    /// <param name="commandName">As for <see cref="payFromReply{TReply}(string, Action{TReply})"/>.</param>
+    /// <param name="findPrice">Reads it from the reply and the fields of the command.</param>
+    /// <param name="take">Takes it from the purse.</param>
+    void takeFromReply<TReply>(string commandName, Func<TReply, JObject, int> findPrice, Action<int> take) where TReply : BaseResponse;
 }

@@ -18,6 +18,7 @@ public sealed class RewardClaims : IRewardClaims
     private readonly IRewardManager _rewards;
     private readonly ICommandSender _sender;
     private readonly Dictionary<string, Action<string, string>> _replyReaders = [];
+    private readonly Dictionary<string, Func<string, string, int>> _priceReaders = [];
     private readonly Dictionary<string, Task<string>> _underWay = [];
     private DelayedCall? _nextAttempt;
 
@@ -49,6 +50,12 @@ public sealed class RewardClaims : IRewardClaims
     public void payFromReply<TReply>(string commandName, Action<TReply, JObject> grant) where TReply : BaseResponse =>
         _replyReaders[commandName] = (reply, request) => grant(SerializableServerCommand<TReply>.deserialize(reply), (JObject)JsonMapper.parse(request));
 
+    public void takeFromReply<TReply>(string commandName, Func<TReply, JObject, int> findPrice, Action<int> take) where TReply : BaseResponse
+    {
+        payFromReply<TReply>(commandName, (reply, request) => take(findPrice(reply, request)));
+        _priceReaders[commandName] = (reply, request) => findPrice(SerializableServerCommand<TReply>.deserialize(reply), (JObject)JsonMapper.parse(request));
+    }
+
     private Task<string> send(PendingClaim pending) =>
         _underWay.TryGetValue(pending.note, out var sending) && !sending.IsCompleted ? sending : _underWay[pending.note] = exchange(pending);
 
@@ -58,7 +65,7 @@ public sealed class RewardClaims : IRewardClaims
         {
             var reply = await _sender.sendCommandAsync(new KeptCommand(pending));
             var status = JsonMapper.read<BaseResponse>(reply).status_code;
-            if (status is not (StatusCode.SERVICE_UNAVAILABLE or StatusCode.TIMEOUT))
+            if (status is not (StatusCode.SERVICE_UNAVAILABLE or StatusCode.TIMEOUT) && (status != StatusCode.SUCCESS || canPay(pending, reply)))
                 _progress.saveTogether(() => close(pending, status == StatusCode.SUCCESS ? reply : null));
             return reply;
         }
@@ -68,6 +75,10 @@ public sealed class RewardClaims : IRewardClaims
                 sendAllIn(SECONDS_BETWEEN_ATTEMPTS);
         }
     }
+
+    private bool canPay(PendingClaim pending, string reply) =>
+        _priceReaders.GetValueOrDefault(pending.command) is not { } findPrice || _payer.isPaid(pending.note)
+        || findPrice(reply, pending.request) <= _progress.player.currencies.crystals;
 
     private void close(PendingClaim pending, string? successfulReply)
     {

@@ -89,6 +89,33 @@ public sealed class RewardClaimsTests : IDisposable
         Assert.All(_line.requests, again => Assert.Equal(fields["commandKey"], again.fields["commandKey"]));
     });
 
+    /// <summary>The reply was lost, and the player has spent the crystals meanwhile.</summary>
+    [Fact]
+    public void whatWasGivenIsPaidAsSoonAsThePurseHoldsIt() => play(async game =>
+    {
+        var run = new Run(_line);
+        var purse = run.progress.player.currencies;
+        purse.crystals = 50;
+        run.claims.takeFromReply<Reply>("claim", static (reply, request) => reply.extra + (int)request["platform"]!, price => purse.crystals -= price);
+        run.claims.claim(new Claim { platform = 30 }, "gift/1").forget();
+        await answer();
+        Assert.Equal((50, false, 1), (purse.crystals, run.payer.isPaid("gift/1"), run.progress.player.payments.claims.Count));
+        purse.crystals += 60;
+        await game.seconds(21);
+        await answer();
+        Assert.Equal((10, true, 0), (purse.crystals, run.payer.isPaid("gift/1"), run.progress.player.payments.claims.Count));
+        Assert.Equal(100, run.progress.player.payments.costs["gift/1"].crystals);
+
+        async Task answer()
+        {
+            await game.frames(2);
+            var (_, handler) = Assert.Single(_line.requests);
+            _line.requests.Clear();
+            handler.handleResponse("claim", """{"status_code":0,"extra":70}""");
+            await game.frames(2);
+        }
+    });
+
     private void play(Func<GameDriver, Task> story) => GameDriver.play(story, new WorldOptions { dataFolder = _folder });
 
     /// <summary>One run of a game, on what the last has left on the disk.</summary>
