@@ -237,8 +237,10 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
         var settings = World.current.settings;
         if (data == null || settings.getInt(MINIMIZED_IN_LEVEL_FLAG) != 1)
             return;
+        // The progress may be newer, from another device, and the clock may have been wrong then.
+        var since = Math.Min(now, Math.Max(hasMaxLives() ? 0 : data.timestamp, settings.getInt(MINIMIZED_IN_LEVEL_TIME)));
         removeLife();
-        data.timestamp = settings.getInt(MINIMIZED_IN_LEVEL_TIME);
+        data.timestamp = since;
         storeInterruption(0, 0);
     }
 

@@ -81,6 +81,21 @@ public sealed class LivesManagerTests : IDisposable
         Assert.Equal(5, lives.getLives());
     }
 
+    /// <summary>Another device has played since, or the clock was two days ahead.</summary>
+    [Theory]
+    [InlineData(-900_000)]
+    [InlineData(172_800)]
+    public void theLevelThatWasLeftHereBringsNoLivesBackAndHoldsNoneUp(int seconds)
+    {
+        lives.setDefaultValues();
+        (_purse.stored.lives, _purse.stored.timestamp) = (2, now - 10);
+        World.current.settings.setInt("applicationMinimizedAtGameSceneFlag", 1);
+        World.current.settings.setInt("applicationMinimizedAtGameSceneTime", now + seconds);
+        lives.start();
+        Assert.Equal(1, lives.getLives());
+        Assert.InRange(lives.getSecondsToNewLife(), 1, lives.getSecondsToRegenerateLife());
+    }
+
     [Theory]
     [InlineData(1, 20, 4, 10, 5)]
     [InlineData(4, 89, 3, 1, 4)]
