@@ -64,6 +64,11 @@ public sealed class PlayerUnion(CommandRequest request)
         accounts.setPlayer(own.id, null, null);
         accounts.setPlayer(account.id, stays.playerId, stays.copyOf == account.id ? null : stays.copyOf);
         unite(stays.playerId, goes.playerId, wereOne: false);
+        if (isOwn)
+        {
+            database.run("DELETE FROM offer_step WHERE account_id = @0", account.id);
+            database.run("UPDATE offer_step SET account_id = @0 WHERE account_id = @1", account.id, own.id);
+        }
         request.server.push(InboxUpdatedCommand.name, null, user.deviceId);
     }
 
@@ -75,6 +80,7 @@ public sealed class PlayerUnion(CommandRequest request)
     {
         var before = accounts.findPlayer(user.deviceId);
         var playerId = accounts.leave(user);
+        database.run("INSERT INTO offer_step SELECT @0, type, combo_type FROM offer_step WHERE account_id = @1", accounts.findUser(user.deviceId)!.accountId, user.accountId);
         database.run("INSERT INTO event_player SELECT @0, level, round_id FROM event_player WHERE player_id = @1", playerId, before);
         database.run("INSERT INTO event_day SELECT @0, day, level FROM event_day WHERE player_id = @1", playerId, before);
         database.run("""

@@ -86,7 +86,9 @@ public sealed class OnePlayerTests : IDisposable
         for (var i = 0; i < 16; i++)
             _town.ask("b", "getStarRushEvent", new { action = 2 });
         _town.pass(70);
+        _town.server.database.run("INSERT INTO offer_step SELECT account_id, 1, 3 FROM user WHERE device_id = 'b'");
         signIn("a", "b", keepsOwn);
+        Assert.Equal(keepsOwn ? 3 : null, _town.server.database.find("SELECT combo_type FROM offer_step JOIN user USING (account_id) WHERE device_id = 'a'")?.number("combo_type"));
 
         Assert.Equal(keepsOwn ? (160, 160) : (120, 120), (cups("a"), cups("b")));
         var purse = gather("a", "b");
@@ -105,8 +107,11 @@ public sealed class OnePlayerTests : IDisposable
         winCup("b", 60);
         _town.ask("b", "createGroup", new { groupName = "Ours", description = "", location = "" });
         Assert.Equal(0, code(_town.ask("b", "claimDailyLuckV2")));
+        Assert.Equal(0, code(_town.ask("b", "claimSignInReward")));
         _town.pass(1);
         _town.ask("a", "facebookDisconnection");
+        _town.ask("a", "facebookConnection", new { facebookId = "another" });
+        Assert.NotEqual(0, code(_town.ask("a", "claimSignInReward")));
 
         Assert.Equal((null, "Ours"), (club("a"), club("b")));
         Assert.Equal(("available joined completed activated", "available joined activated"), (_town.flags("a", DesignersCup), _town.flags("b", DesignersCup)));
