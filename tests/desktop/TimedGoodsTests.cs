@@ -23,7 +23,8 @@ public sealed class TimedGoodsTests : IDisposable
         RoomGame.play(_folder, static async game =>
         {
             service<ILivesManager>().setUnlimitedLives(QUARTER / 60);
-            service<IUnlimitedBoostersManager>().setUnlimitedFor(PreGameBoosterTypes.BOMB, QUARTER, false);
+            foreach (var type in Enum.GetValues<PreGameBoosterTypes>())
+                service<IUnlimitedBoostersManager>().setUnlimitedFor(type, QUARTER, false);
             service<ICurrencyMultiplierModeScheduler>().scheduleFor(CurrencyTypes.COINS, 2, QUARTER);
             await game.seconds(1);
         }, startUtc: rightClock.AddDays(2));
@@ -31,7 +32,7 @@ public sealed class TimedGoodsTests : IDisposable
         {
             Assert.All((int[])[
                 service<ILivesManager>().getUnlimitedLivesSeconds(),
-                service<IUnlimitedBoostersManager>().getExpirationTime(PreGameBoosterTypes.BOMB),
+                .. Enum.GetValues<PreGameBoosterTypes>().Select(service<IUnlimitedBoostersManager>().getExpirationTime),
                 service<ICurrencyMultiplierPersistance>().getTimer(CurrencyTypes.COINS)], static left => Assert.InRange(left, QUARTER - 60, QUARTER));
             service<ILivesManager>().resetUnlimitedLives();
             service<ILivesManager>().removeLife();

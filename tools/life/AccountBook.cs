@@ -41,6 +41,7 @@ public sealed class AccountBook
     private PlayerData? _player;
     private DateTime _lastSeen;
     private int _serverStamp;
+    private int _clock;
     private ICurrencyManager? _wallet;
     private IRewardManager? _manager;
 
@@ -137,6 +138,8 @@ public sealed class AccountBook
         if (_manager == null && services.hasService<IRewardManager>())
             (_manager = services.getService<IRewardManager>()).onRewardApplied += note;
         lookAtLevel();
+        _seen.clockStep = player == _player ? Math.Min(0, player.clock - _clock) : 0;
+        _clock = player.clock;
         _finder.remember(player);
         var before = _page?.purse;
         if (player != _player)

@@ -25,6 +25,9 @@ public sealed class Happenings
     /// <summary>In Unix seconds.</summary>
     public int now { get; set; }
 
+    /// <summary>By how much the progress has followed a clock that was set back; 0 or less.</summary>
+    public int clockStep { get; set; }
+
     public LevelState levelBefore { get; set; }
 
     public LevelState levelAfter { get; set; }

@@ -8,6 +8,7 @@ public sealed class Ledger(PriceList prices)
     /// <summary>Tells <paramref name="complain"/> each good that the deeds don't explain to the last piece.</summary>
     public void check(Purse before, Purse after, List<Deed> deeds, Happenings seen, Action<string> complain)
     {
+        _livesSince += seen.clockStep;
         foreach (var good in Purse.all)
         {
             var (due, found) = (deeds.Sum(deed => deed.changes.GetValueOrDefault(good)), after[good] - before[good]);
@@ -21,7 +22,8 @@ public sealed class Ledger(PriceList prices)
                 if (findFaultOfLives(before, found, due, deeds, seen) is { } expected)
                     complain(describe(deeds, good, expected, $"{found:+0;-0;0}"));
             }
-            else if (Purse.isTimed(good) && !isRightTime(before[good], after[good], due, seen.now))
+            else if (Purse.isTimed(good) && !isRightTime(before[good], after[good], due, seen.now)
+                && !isRightTime(before[good] + seen.clockStep, after[good], due, seen.now))
             {
                 complain(describe(deeds, good, $"{due} s", $"{after[good] - Math.Max(before[good], seen.now)} s"));
             }

@@ -573,6 +573,9 @@ public sealed class LoginTests : IDisposable
         foreach (var (name, change) in PlayerDataFields.findChanges(game.player).Prepend(("the end of the room", () => room.inProgress = false)).ToList())
         {
             change();
+            // As it is read again: else the whole progress would go up each time.
+            foreach (var one in game.player.rooms.rooms.Values)
+                (one.inProgress, one.dialogsShown) = (one.inProgress, one.dialogsShown);
             game.rooms.currentRoomId = game.player.rooms.currentRoomId;
             room.openItems![name] = 1;
             Assert.Equal("complete", game.updateRoom());
