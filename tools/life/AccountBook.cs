@@ -140,6 +140,7 @@ public sealed class AccountBook
         lookAtLevel();
         _seen.clockStep = player == _player ? Math.Min(0, player.clock - _clock) : 0;
         _clock = player.clock;
+        _ledger.followClock(now);
         _finder.remember(player);
         var before = _page?.purse;
         if (player != _player)

@@ -5,10 +5,12 @@ public sealed class Ledger(PriceList prices)
 {
     private int _livesSince;
 
+    /// <summary>Called in every frame: lives go on coming back after the clock was set back.</summary>
+    public void followClock(int now) => _livesSince = Math.Min(_livesSince, now);
+
     /// <summary>Tells <paramref name="complain"/> each good that the deeds don't explain to the last piece.</summary>
     public void check(Purse before, Purse after, List<Deed> deeds, Happenings seen, Action<string> complain)
     {
-        _livesSince += seen.clockStep;
         foreach (var good in Purse.all)
         {
             var (due, found) = (deeds.Sum(deed => deed.changes.GetValueOrDefault(good)), after[good] - before[good]);
