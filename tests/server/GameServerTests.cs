@@ -283,6 +283,23 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Fact]
+    public void aConfigurationThatHasBecomeFaultyCountsAsItWasAlsoAfterARestart()
+    {
+        write(content, "Configs/levels.json", """{"name":"levels","version":3,"maxLevel":2}""");
+        write(store, "content/Configs/levels.json", """{"name":"levels","version":4,"maxLevel":70}""");
+        start().Dispose();
+        write(store, "content/Configs/levels.json", """{"name":"levels","version":5,"maxLevel":"many"}""");
+        for (var starts = 0; starts < 2; starts++)
+        {
+            using var server = start();
+            server.lookForNewContent();
+            Assert.Equal(70, (int)Assert.Single(ask(server, "getConfigs", "d")["data"]!["configs"]!)["maxLevel"]!);
+        }
+        File.Delete(Path.Combine(store, "content/Configs/levels.json"));
+        Assert.Equal(2, (int)Assert.Single(ask(start(), "getConfigs", "d")["data"]!["configs"]!)["maxLevel"]!);
+    }
+
+    [Fact]
     public void aStoreThatCannotBeReadIsKeptAside()
     {
         write(store, "server.db", new string('x', 5000));

@@ -16,9 +16,11 @@ public sealed class ConfigFile(FileInfo info, BaseConfig config, JRaw json) : Co
     public JRaw json { get; } = json;
 
     /// <summary>Fails where a game could not play with it.</summary>
-    public static ConfigFile? read(FileInfo info)
+    /// <param name="info">The file that it stands for.</param>
+    /// <param name="from">Where its text lies, if not there.</param>
+    public static ConfigFile? read(FileInfo info, string? from = null)
     {
-        var text = File.ReadAllText(info.FullName);
+        var text = File.ReadAllText(from ?? info.FullName);
         var config = ConfigConverter.readAny(text);
         return config.name == "" ? null : new ConfigFile(info, config, new JRaw(text));
     }

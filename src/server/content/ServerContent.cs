@@ -8,6 +8,9 @@ namespace Velmora.Server.Content;
 /// </summary>
 public sealed class ServerContent
 {
+    /// <summary>Beside the configurations of a host: a copy of each as it could last be read.</summary>
+    private const string LAST_GOOD = "lastGood";
+
     private readonly string?[] _folders;
     private readonly Lock _refreshing = new();
     private readonly HashSet<(string path, DateTime changed, long length)> _unreadable = [];
@@ -31,8 +34,8 @@ public sealed class ServerContent
     /// <summary>The configuration of that type, or null.</summary>
     public T? findConfig<T>() where T : BaseConfig => _configs.GetValueOrDefault(ConfigNames.getConfigNameByClass<T>())?.config as T;
 
-    /// <summary>Whether the games can pay a reward; 0 stands for none.</summary>
-    public bool isReward(int id) => id == 0 || findConfig<RewardsConfig>() is not { } rewards || rewards.getReward(id) != null;
+    /// <summary>Whether the games can pay a reward. A prize that names none has 0.</summary>
+    public bool isReward(int id) => id != 0 && (findConfig<RewardsConfig>() is not { } rewards || rewards.getReward(id) != null);
 
     public LevelFile? findLevel(int level) => _levels.GetValueOrDefault(level);
 
@@ -72,14 +75,40 @@ public sealed class ServerContent
         return found;
     }
 
-    /// <summary>What a file said before it became faulty goes on counting.</summary>
-    private ConfigFile? readConfig(FileInfo info) => tryRead(info, ConfigFile.read) ?? _configs.Values.FirstOrDefault(config => config.path == info.FullName);
+    /// <summary>What a file said before it became faulty goes on counting, also after the host has been started again.</summary>
+    private ConfigFile? readConfig(FileInfo info)
+    {
+        var lastGood = Path.Combine(info.DirectoryName!, LAST_GOOD, info.Name);
+        if (tryRead(info, static file => ConfigFile.read(file)) is { } config)
+        {
+            if (!isOwn(info, "Configs") && !isOwn(info, "Server/Configs"))
+                keep(config, lastGood);
+            return config;
+        }
+        return _configs.Values.FirstOrDefault(known => known.path == info.FullName)
+            ?? (File.Exists(lastGood) ? tryRead(info, file => ConfigFile.read(file, lastGood)) : null);
+    }
+
+    private static void keep(ConfigFile config, string path)
+    {
+        try
+        {
+            AtomicFile.write(path, config.json.ToString());
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.warning($"[ServerContent] {path} can't be written: {error.Message}");
+        }
+    }
+
+    /// <summary>Whether a file is one of the game's.</summary>
+    private bool isOwn(FileInfo info, string kind) => _folders[0] is { } own && info.DirectoryName == Path.GetFullPath(Path.Combine(own, kind));
 
     /// <summary>The game's own levels are whole. One that somebody has put here may be half copied, and is read to find out.</summary>
     private LevelFile? readLevel(FileInfo info)
     {
         var level = LevelFile.read(info);
-        if (_folders[0] is not { } own || info.DirectoryName != Path.GetFullPath(Path.Combine(own, "Levels")))
+        if (!isOwn(info, "Levels"))
             _ = level?.version;
         return level;
     }

@@ -83,7 +83,7 @@ public sealed class Calendar(params string?[] folders)
     private void check(IEnumerable<int> rewardIds)
     {
         if (rewardIds.Where(id => !isReward(id)).ToList() is [var unknown, ..])
-            throw new InvalidDataException($"there is no reward {unknown}");
+            throw new InvalidDataException(unknown == 0 ? "a prize has no rewardId" : $"there is no reward {unknown}");
     }
 
     private IEnumerable<string> pathsOf(string name) =>

@@ -167,6 +167,10 @@ public sealed class EventMechanismTests : IDisposable
     [Theory]
     [InlineData("\"topPositions\": [", "\"topPositions\": [,", "topPositions[0] is empty, line 8")]
     [InlineData("201", "999", "no reward 999")]
+    [InlineData(", \"rewardId\": 203", "", "a prize has no rewardId")]
+    [InlineData("\"from\": 3, \"to\": 3", "\"from\": 3, \"to\": 2", "without a gap")]
+    [InlineData("\"from\": 4", "\"from\": 5", "without a gap")]
+    [InlineData("topPositions", "topPosition", "without a gap")]
     public void aFaultyEventIsNamedAndLeftOutAndTheOthersGoOn(string right, string wrong, string fault)
     {
         using var town = new EventServer("designersCup", "starRush", "seaHorse");

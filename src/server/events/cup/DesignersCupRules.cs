@@ -34,9 +34,22 @@ public sealed class DesignersCupRules : EventRules
         entry.rewardId = entry.plan.read<Plan>().topPositions.Find(prize => prize.from <= place && place <= prize.to)?.rewardId ?? 0;
     }
 
-    public override IEnumerable<int> check(EventPlan plan) => plan.read<Plan>() is { cups.Count: COMPLEXITIES } own && plan.heatSize > 1
-        ? own.topPositions.Select(static prize => prize.rewardId)
-        : throw new InvalidDataException("a cup needs a heat, and cups for each of the four complexities");
+    public override IEnumerable<int> check(EventPlan plan) => plan.read<Plan>() is not { cups.Count: COMPLEXITIES } own || plan.heatSize <= 1
+            ? throw new InvalidDataException("a cup needs a heat, and cups for each of the four complexities")
+        : !coversFirstPlaces(own.topPositions) ? throw new InvalidDataException("the topPositions must go from place 1 on, without a gap")
+        : own.topPositions.Select(static prize => prize.rewardId);
+
+    private static bool coversFirstPlaces(List<Prize> prizes)
+    {
+        var next = 1;
+        foreach (var prize in prizes.OrderBy(static prize => prize.from))
+        {
+            if (prize.from != next || prize.to < prize.from)
+                return false;
+            next = prize.to + 1;
+        }
+        return next > 1;
+    }
 
     /// <summary>The cup's own part of the calendar.</summary>
     public sealed class Plan
