@@ -12,7 +12,9 @@ public sealed class LevelsConfig : BaseConfig
 
     public int specialLevelTo = 5005;
 
-    public override string? findFault() => maxLevel > 0 ? null : "maxLevel must be at least 1";
+    public override string? findFault() => maxLevel < 1 ? "maxLevel must be at least 1"
+        : specialLevelFrom < 1 || specialLevelFrom > specialLevelTo ? "the special levels must go from 1 or more up to specialLevelTo"
+        : null;
 
     /// <summary>The special level that is next for a player; they may have moved since the last one was won.</summary>
     public int getSpecialLevel(int wanted) => isSpecialLevel(wanted) ? wanted : specialLevelFrom;

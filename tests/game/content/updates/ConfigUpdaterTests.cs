@@ -124,6 +124,19 @@ public sealed class ConfigUpdaterTests : IDisposable
         Assert.Contains(_game.takeErrors(), static error => error.Contains("shop version 9999: items[0] is empty"));
     }
 
+    [Theory]
+    [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{}]}""", "rooms[1] needs an id and an assetId")]
+    [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{"id":1,"assetId":21}]}""", "there are 2 rooms 1")]
+    [InlineData("""{"name":"levels","version":9999,"maxLevel":150,"specialLevelFrom":5005,"specialLevelTo":5001}""", "the special levels must go from")]
+    public void whatWouldLockAPlayerInIsNamedAndNotKept(string text, string fault)
+    {
+        var held = _updater.getConfigList().ToList();
+        _socket.open();
+        _server.reply(reply(text));
+        Assert.Equal(held, _updater.getConfigList());
+        Assert.Contains(_game.takeErrors(), error => error.Contains(fault));
+    }
+
     [Fact]
     public void loadsThatOverlapEndWithTheFirstReply()
     {
