@@ -151,17 +151,31 @@ public sealed class ChangingContentTests : IDisposable
         });
     }
 
-    [Fact]
-    public void aMandatoryUpdateLetsTheLevelEndFirst()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aMandatoryUpdateLetsTheLevelEndFirst(bool comesBeforeTheField)
     {
         LateLine line = null!;
         play(_folder, async game =>
         {
-            await enterLevel(game);
-            await swipe(game);
-            line.garble = static text => text.Replace("\"appllicationUpdate\":false", "\"appllicationUpdate\":true");
-            DesktopGame.server!.push("forceUpdate");
-            await game.until(static () => service<IApplicationUpdateChecker>().needToUpdate, "the server's word");
+            if (comesBeforeTheField)
+            {
+                await game.seconds(0.6f);
+                await game.tap("RoomHud/Play/Body");
+                await game.seconds(0.5f);
+                await game.tap("StartLevel");
+                await forceUpdate(game);
+                await game.shown("LevelView");
+                await game.gone("SceneTransitionScreen");
+                await game.until(static () => level.isFullyGenerated, "the field");
+            }
+            else
+            {
+                await enterLevel(game);
+                await swipe(game);
+                await forceUpdate(game);
+            }
             await game.seconds(1);
             Assert.Null(game.world.find<MandatoryUpdatePopup>());
 
@@ -174,6 +188,13 @@ public sealed class ChangingContentTests : IDisposable
             line = LateLine.plug();
             openSoon(game).forget();
         });
+
+        async Task forceUpdate(GameDriver game)
+        {
+            line.garble = static text => text.Replace("\"appllicationUpdate\":false", "\"appllicationUpdate\":true");
+            DesktopGame.server!.push("forceUpdate");
+            await game.until(static () => service<IApplicationUpdateChecker>().needToUpdate, "the server's word");
+        }
 
         async Task openSoon(GameDriver game)
         {

@@ -53,6 +53,9 @@ public sealed class ApplicationUpdateChecker : IApplicationUpdateChecker, IDispo
         set
         {
             field = value;
+            // The server's word can have come while the level was on its way.
+            if (value)
+                _getPopupManager().hidePopup<MandatoryUpdatePopup>();
             showIfNeeded();
         }
     }
