@@ -53,6 +53,8 @@ public sealed class LevelsActualizer : ILevelsActualizer
     {
         _changes++;
         _levelsUpToDate.Clear();
-        _unknownLevels.Clear();
+        // They stay unknown until the server says otherwise: somebody may be waiting for one, and nobody else asks for it.
+        foreach (var level in _unknownLevels.ToArray())
+            ensureLevelUpToDateAsync(new LevelID(level, 0)).forget();
     }
 }
