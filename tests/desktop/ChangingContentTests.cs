@@ -39,7 +39,11 @@ public sealed class ChangingContentTests : IDisposable
         store.answer = PracticeAnswer.Defer;
         service<IShopManager>().initiatePurchase("Crystals1");
         await game.seconds(1);
-        await publish(game, "Configs/shop", static shop => shop["items"]!.Single(static item => (string?)item["storePurchaseId"] == "Crystals1")["rewardId"] = NEW_REWARD);
+        await publish(game, "Configs/shop", static shop =>
+        {
+            foreach (var item in shop["items"]!.Where(static item => (string?)item["storePurchaseId"] is "Crystals1" or "Crystals2"))
+                item["rewardId"] = NEW_REWARD;
+        });
 
         game.expectError("which doesn't exist");
         game.expectError("has been paid for and waits");
@@ -47,7 +51,7 @@ public sealed class ChangingContentTests : IDisposable
         store.approveDeferred();
         await game.seconds(1);
         store.answer = PracticeAnswer.Sell;
-        service<IShopManager>().initiatePurchase("Crystals1");
+        service<IShopManager>().initiatePurchase("Crystals2");
         await game.seconds(1);
         Assert.Equal((before, 1), (crystals, store.unconfirmedCount));
 

@@ -157,11 +157,13 @@ public sealed class EventMechanismTests : IDisposable
         pickBoth("a");
         _town.write("Server/Events/StarRush.json", """{"heatSize":7,"rules":{"fewestStars":3,"mostStars":3,"rewardId":77}}""");
         _town.write("Server/calendar.json", """{"playHours":0}""");
+        _town.write("Server/dailyLuck.json", """{"rewardIds":[341,342,343,78,345,346,347]}""");
         _town.write("Configs/generatedRewards.json", BuiltInContent.readText("Data/Configs/generatedRewards")!);
         _town.server.lookForNewContent();
         Assert.Equal(16, (int)_town.ask("a", RUSH, new { action = 1 })["data"]!["maxStars"]!);
         Assert.Collection(_town.server.calendar.findFaults(),
-            static fault => Assert.Contains("playHours", fault), static fault => Assert.Contains("no reward 77", fault));
+            static fault => Assert.Contains("playHours", fault), static fault => Assert.Contains("no reward 77", fault),
+            static fault => Assert.Contains("no reward 78", fault));
     }
 
     [Theory]

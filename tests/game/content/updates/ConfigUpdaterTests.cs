@@ -128,6 +128,9 @@ public sealed class ConfigUpdaterTests : IDisposable
     [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{}]}""", "rooms[1] needs an id and an assetId")]
     [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{"id":1,"assetId":21}]}""", "there are 2 rooms 1")]
     [InlineData("""{"name":"levels","version":9999,"maxLevel":150,"specialLevelFrom":5005,"specialLevelTo":5001}""", "the special levels must go from")]
+    [InlineData("""{"name":"levels","version":9999}""", "maxLevel must be at least 1")]
+    [InlineData("""{"name":"localization","version":9999}""", "there are no strings")]
+    [InlineData("""{"name":"embeddedAssets","version":9999,"assets":{"11":null}}""", "11 is empty, line 1")]
     public void whatWouldLockAPlayerInIsNamedAndNotKept(string text, string fault)
     {
         var held = _updater.getConfigList().ToList();
