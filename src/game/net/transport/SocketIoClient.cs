@@ -1,5 +1,7 @@
+using System.Collections.Specialized;
+using System.Text.Json;
 using SocketIOClient;
-using SocketIOClient.Transport;
+using SocketIOClient.Common;
 using Velmora.Engine;
 
 namespace Velmora.Game.Net.Transport;
@@ -106,7 +108,7 @@ public sealed class SocketIoClient : ISocketClient
     {
         try
         {
-            await _loop.onWorker(() => socket.EmitAsync(eventName, body).GetAwaiter().GetResult());
+            await _loop.onWorker(() => socket.EmitAsync(eventName, [body]).GetAwaiter().GetResult());
         }
         catch (Exception error)
         {
@@ -127,19 +129,24 @@ public sealed class SocketIoClient : ISocketClient
 
     private SocketIO create(IReadOnlyDictionary<string, string> query, TaskCompletionSource dropped)
     {
+        var named = new NameValueCollection();
+        foreach (var (name, value) in query)
+            named.Add(name, value);
         var socket = new SocketIO(_uri, new SocketIOOptions
         {
             Transport = TransportProtocol.WebSocket,
             AutoUpgrade = false,
             Reconnection = false,
             ConnectionTimeout = REQUEST_TIMEOUT,
-            Query = query.ToArray(),
+            Query = named,
         });
         socket.OnDisconnected += (_, _) => _loop.post(() => dropped.TrySetResult());
         socket.OnPing += (_, _) => _loop.post(hear);
         socket.OnAny((name, response) =>
         {
-            var text = response.Count > 0 ? response.GetValue(0).ToString() : "";
+            // The message is a list of its name and what it says.
+            using var message = JsonDocument.Parse(response.RawText);
+            var text = message.RootElement.GetArrayLength() > 1 ? message.RootElement[1].ToString() : "";
             _loop.post(() =>
             {
                 hear();
@@ -148,6 +155,7 @@ public sealed class SocketIoClient : ISocketClient
                 else
                     _early.Add((socket, name, text));
             });
+            return Task.CompletedTask;
         });
         return socket;
     }
