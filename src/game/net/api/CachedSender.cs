@@ -7,26 +7,26 @@ namespace Velmora.Game.Net.Api;
 /// <param name="sendCommand">Asks the server.</param>
 public sealed class CachedSender(int cacheExpirationTime, Action<Action<string>, Action<string>> sendCommand) : ICommandSenderLogic
 {
-    private DateTime _expiration = DateTime.MinValue;
+    private double _expiration = double.MinValue;
     private string _data = "";
 
     public void send(Action<string>? onSuccess, Action<string>? onError)
     {
-        if (World.current.clock.utcNow < _expiration)
+        if (World.current.clock.passedTime < _expiration)
         {
             answerInNextFrame(onSuccess).forget();
             return;
         }
         sendCommand(text =>
         {
-            _expiration = World.current.clock.utcNow.AddSeconds(cacheExpirationTime);
+            _expiration = World.current.clock.passedTime + cacheExpirationTime;
             _data = text;
             onSuccess?.Invoke(text);
         }, error => onError?.Invoke(error));
     }
 
     /// <summary>Makes the next call go to the server.</summary>
-    public void expireCache() => _expiration = World.current.clock.utcNow;
+    public void expireCache() => _expiration = World.current.clock.passedTime;
 
     private async Task answerInNextFrame(Action<string>? onSuccess)
     {
