@@ -29,6 +29,8 @@ public sealed class SnapshotTests : IDisposable
         {
             case int:
                 return ++_number;
+            case float:
+                return (float)++_number;
             case bool flag:
                 return !flag;
             case string:
