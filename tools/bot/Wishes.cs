@@ -60,7 +60,7 @@ public sealed class Wishes
     /// <summary>A blow that lands on the elements of a cell.</summary>
     public double weighElement(Cell cell)
     {
-        if (cell.getHigestModifier() is not { } element || !cell.hasExploadingModifier() || element is { cellModifierType: FLOWER_BOX, hp: 1 })
+        if (cell.getHigestModifier() is not { } element || !cell.hasExploadingModifier() || element.isRemnant)
             return 0;
         var type = element.cellModifierType;
         return _hiding.Contains(cell.positionInModel) || _goals.Exists(goal => isWanted(goal, type)) ? GOAL

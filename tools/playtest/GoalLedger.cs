@@ -49,11 +49,10 @@ public static class GoalLedger
         Target.RemoveTypes.TULIP or Target.RemoveTypes.NUT or Target.RemoveTypes.RING_BOX => cells.Count(cell => cell.entity?.entityType == goal.getEntityType()),
         Target.RemoveTypes.ICE or Target.RemoveTypes.CHAIN => cells.Count(cell => cell.entity?.hasModifier(goal.getEntityModifierType()) == true),
         Target.RemoveTypes.CARPET => cells.Count(static cell => !cell.hasCarpet()),
-        Target.RemoveTypes.FLOWER_BOX => cells.Count(static cell => cell.getModifierHitPoints(FLOWER_BOX) > 1),
         Target.RemoveTypes.CAT_BUSH => cells.Count(static cell => cell.hasCatBush()) / CELLS_OF_CAT_BUSH,
         Target.RemoveTypes.PARQUET or Target.RemoveTypes.WALLPAPER or Target.RemoveTypes.OIL or Target.RemoveTypes.GRASS or Target.RemoveTypes.WOODEN_PLANK =>
             cells.Sum(cell => Math.Max(0, cell.getModifierHitPoints(goal.getCellModifierType()))),
-        _ => cells.Count(cell => cell.hasModifier(goal.getCellModifierType())),
+        _ => cells.Count(cell => cell.getModifierByType(goal.getCellModifierType()) is { isRemnant: false }),
     };
 
     private static bool hasGenerator(Cell[] cells) => Array.Exists(cells, static cell => cell.hasGenerator());

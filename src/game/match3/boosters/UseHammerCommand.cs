@@ -10,14 +10,13 @@ public sealed class UseHammerCommand : FieldCommand<Cell, InGameBoosterCommandRe
 {
     private const BlockPurpose HOLD = BlockPurpose.FALLING | BlockPurpose.SWITCHING;
 
-    /// <summary>The blows that elements take, in the order in which the hammer looks for them.</summary>
+    /// <summary>The blows that elements take, in the order in which the hammer looks for them: the floor comes last.</summary>
     private static readonly (HammerDamageType blow, ulong elements)[] _blows =
     [
-        .. new[]
-        {
-            HammerDamageType.MIDDLE_LAYER_MODIFIER, HammerDamageType.PENCIL, HammerDamageType.FLOWER_BOX,
-            HammerDamageType.WOODEN_PLANK, HammerDamageType.LOWER_LAYER_MODIFIER,
-        }.Select(static blow => (blow, ElementTable.maskOf(element => element.hammer == blow))),
+        .. Enum.GetValues<HammerDamageType>()
+            .OrderBy(static blow => blow == HammerDamageType.LOWER_LAYER_MODIFIER)
+            .Select(static blow => (blow, elements: ElementTable.maskOf(element => element.hammer == blow)))
+            .Where(static entry => entry.elements != 0),
     ];
 
     private readonly ObstaclesHelper _obstacleHelper = new();

@@ -78,15 +78,11 @@ public static partial class CellData
                 case HammerDamageType.PENCIL:
                     applySpecialBehaviour(PENCIL, GemColors.NONE, EntityExplosionTypes.GEM, false);
                     break;
-                case HammerDamageType.FLOWER_BOX:
-                    applySpecialBehaviour(FLOWER_BOX, GemColors.NONE, EntityExplosionTypes.GEM, false);
-                    if (damageData.type != DamageType.NONE)
-                        collect();
+                // Whoever swings the hammer sets the bonus off, and the floor is struck below.
+                case HammerDamageType.BONUS or HammerDamageType.LOWER_LAYER_MODIFIER:
                     break;
-                case HammerDamageType.WOODEN_PLANK:
-                    applySpecialBehaviour(WOODEN_PLANK, GemColors.NONE, EntityExplosionTypes.GEM, false);
-                    if (damageData.type != DamageType.NONE)
-                        collect();
+                default:
+                    strikeElement(damageType);
                     break;
             }
             if (reachesFloor(damageType))
@@ -325,6 +321,15 @@ public static partial class CellData
             if (top != null && ElementTable.of(top.cellModifierType).isFloor && cell.hasIngredient())
                 return;
             changeCellModifierHitPoints();
+        }
+
+        /// <summary>A blow that one kind of element has for itself.</summary>
+        private void strikeElement(HammerDamageType damageType)
+        {
+            foreach (var type in ElementTable.typesWhere(element => element.hammer == damageType))
+                applySpecialBehaviour(type, GemColors.NONE, EntityExplosionTypes.GEM, false);
+            if (damageData.type != DamageType.NONE)
+                collect();
         }
 
         private void applySpecialBehaviour(CellModifierTypes type, GemColors destroyColor, EntityExplosionTypes explType, bool isNeighbor)

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Elements.Generators;
 
 namespace Velmora.Game.Match3.Model;
@@ -21,6 +22,9 @@ public sealed class CellModifier : Modifier
 
     /// <summary>Of a spawner: lets its pieces out.</summary>
     public SpawnerComponent spawner => _spawner ??= new SpawnerComponent(spawnerDrop ?? new SpawnerDropSettings());
+
+    /// <summary>Whether its goal has counted it and only a rest stands here, which no single blow takes away.</summary>
+    public bool isRemnant => hp <= 1 && ElementTable.of(cellModifierType).counted == CountedHits.LastButOne;
 
     /// <summary>Gives a pie a slice of each of the first so many colours, and as many hit points.</summary>
     public void setupSlices(int colorLimit) => (hp, _slices) = (colorLimit, (1 << colorLimit) - 1 << 1);

@@ -37,7 +37,7 @@ public sealed class GliderTargetSteps
             if (cell.isHidden() || cell.isIgnoreDamage())
                 continue;
             _allModelCells.Add(cell);
-            if (cell != jetCell && isFree(cell) && !feelsTakeOff(cell) && !isPlainKey(cell) && !isLastFlowerBox(cell))
+            if (cell != jetCell && isFree(cell) && !feelsTakeOff(cell) && !isPlainKey(cell) && !(hasRemnant(cell) && !cell.hasEntityModifier()))
                 _candidates.Add(cell);
         }
     }
@@ -149,7 +149,7 @@ public sealed class GliderTargetSteps
             return false;
         if ((below.modifiersHash & _closed) != 0)
             return false;
-        return !below.hasFlowerBox() || below.getModifierHitPoints(CellModifierTypes.FLOWER_BOX) > 1;
+        return !hasRemnant(below);
     }
 
     /// <summary>The cells on which something still hides a statue or a special item.</summary>
@@ -214,6 +214,5 @@ public sealed class GliderTargetSteps
 
     private static bool isPlainKey(Cell cell) => cell.hasKey() && !cell.hasEntityModifier();
 
-    private static bool isLastFlowerBox(Cell cell) =>
-        cell.getModifierHitPoints(CellModifierTypes.FLOWER_BOX) == 1 && !cell.hasEntityModifier();
+    private static bool hasRemnant(Cell cell) => cell.getAllModifiers().Exists(static element => element.isRemnant);
 }
