@@ -10,7 +10,14 @@ public static class KilledGame
         {
             var target = Path.Combine(copy, Path.GetRelativePath(folder, file));
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.Copy(file, target);
+            try
+            {
+                File.Copy(file, target);
+            }
+            catch (FileNotFoundException) when (file.EndsWith(".new"))
+            {
+                // It has just taken the place of the file that it is the next content of.
+            }
         }
     }
 
