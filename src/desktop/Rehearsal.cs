@@ -4,7 +4,6 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Core.Tasks;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Level.Win;

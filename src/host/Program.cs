@@ -1,4 +1,3 @@
-using Velmora.Game.Account.Progress;
 using Velmora.Game.Content;
 using Velmora.Game.Startup;
 using Velmora.Host;

@@ -11,7 +11,6 @@ using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Economy.Store.Practice;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
-using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Tests.Game.Economy.Rewards;
 using Xunit;
 using static Velmora.Tests.Desktop.BoosterGame;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Chest;
 using Xunit;

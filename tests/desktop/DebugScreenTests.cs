@@ -14,7 +14,6 @@ using Velmora.Game.Debug.Level;
 using Velmora.Game.Debug.Map;
 using Velmora.Game.Debug.Meters;
 using Velmora.Game.Debug.Requests;
-using Velmora.Game.Debug.Shells;
 using Velmora.Game.Economy;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Framework.Testers;

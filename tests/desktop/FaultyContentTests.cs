@@ -1,7 +1,5 @@
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Binary;
-using Velmora.Game.Core.Registry;
 using Velmora.Tests.Game.Content.Configs;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;

@@ -2,7 +2,6 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
-using Velmora.Game.Core.Tasks;
 using Velmora.Game.Economy;
 using Velmora.Game.Level;
 using Velmora.Game.Level.Win;

@@ -1,12 +1,10 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
-using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Level.Tutorial.Steps;
-using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;

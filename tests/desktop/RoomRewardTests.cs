@@ -3,7 +3,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
-using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Ui.Flows;
 using Velmora.Game.Rooms.Screens.Rating;
 using Velmora.Game.Rooms.Screens.Selection;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Targets.Win;
 using Velmora.Game.Match3.View.Effects;
 using Velmora.Game.Match3.View.Pieces;

@@ -5,7 +5,6 @@ using Velmora.Game.Economy;
 using Velmora.Game.Economy.Flights;
 using Velmora.Game.Level;
 using Velmora.Game.Level.Win;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;

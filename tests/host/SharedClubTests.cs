@@ -4,7 +4,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Economy;
-using Velmora.Game.Events;
 using Velmora.Tests.Desktop.Events;
 using Velmora.Tests.Game.Clubs;
 using Xunit;

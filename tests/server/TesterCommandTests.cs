@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;

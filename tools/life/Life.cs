@@ -5,7 +5,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Ui.Popups;
-using Velmora.Tools.Reliability;
 
 namespace Velmora.Tools.Life;
 

@@ -1,6 +1,5 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Economy;
-using Velmora.Game.Match3.Boosters;
 
 namespace Velmora.Tools.Life;
 

@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using Velmora.Engine;
-using Velmora.Game.Match3.Engine;
-using Velmora.Game.Match3.Model;
 using Velmora.Tools.Levels;
 using Velmora.Tools.Playtest;
 

@@ -1,6 +1,5 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Tools.Playtest;

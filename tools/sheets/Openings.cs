@@ -1,11 +1,9 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Progress;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Rewards;
@@ -15,10 +13,8 @@ using Velmora.Game.Events.Credits;
 using Velmora.Game.Events.Generator.Screens;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Net.Screens;
-using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Rooms.Screens.Story;
-using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Tools.Sheets;

@@ -1,6 +1,4 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Debug.Map;
-using Velmora.Game.Debug.Shells;
 using Velmora.Game.Events.Framework.Testers;
 
 namespace Velmora.Tools.Sheets;

@@ -1,13 +1,10 @@
 using Velmora.Engine;
-using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Level;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Level.Win;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Rooms.Scene;
-using Velmora.Game.Startup.Popups;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tools.Life;
 using Velmora.Tools.Reliability;

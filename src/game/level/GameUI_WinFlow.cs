@@ -14,7 +14,6 @@ using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Rooms.Screens.Special;
-using Velmora.Game.Ui.Binding.Scrolling;
 
 namespace Velmora.Game.Level;
 

@@ -10,7 +10,6 @@ using Velmora.Game.Economy.Store;
 using Velmora.Game.Level.Moves;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Level;

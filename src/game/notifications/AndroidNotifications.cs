@@ -1,5 +1,3 @@
-using Velmora.Game.Net.Api;
-
 namespace Velmora.Game.Notifications;
 
 /// <summary>Gives the game's notifications their title and icons.</summary>

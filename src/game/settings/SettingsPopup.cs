@@ -5,7 +5,6 @@ using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Haptics;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Settings.Support;
 using Velmora.Game.Ui.Popups;
 

@@ -1,4 +1,3 @@
-using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;

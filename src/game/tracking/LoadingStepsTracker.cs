@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.App.Scenes;
 
 namespace Velmora.Game.Tracking;

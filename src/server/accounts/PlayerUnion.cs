@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Velmora.Game.Events;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Inbox.Net;
 using Velmora.Server.Clubs;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 
 namespace Velmora.Server.Content;

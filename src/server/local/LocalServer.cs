@@ -1,9 +1,7 @@
-using Velmora.Engine;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Content;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
-using Velmora.Game.Startup;
 
 namespace Velmora.Server.Local;
 

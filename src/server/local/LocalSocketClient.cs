@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Server.Local;

@@ -1,7 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Core.Tasks;
 using Velmora.Game.Events.Booster;
 using Velmora.Game.Events.Booster.Activation;
 using Velmora.Game.Events.Booster.Screens;

@@ -13,7 +13,6 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
-using Velmora.Game.Ui.Binding;
 using Velmora.Tests.Game.Clubs;
 using Xunit;
 

@@ -12,7 +12,6 @@ using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Inbox;
 using Velmora.Game.Inbox.Messages;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Tests.Server.Clubs;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest;

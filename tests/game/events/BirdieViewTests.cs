@@ -1,6 +1,5 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
-using Velmora.Game.Events.Birdie.Screens;
 using Velmora.Game.Ui.Binding;
 using Xunit;
 

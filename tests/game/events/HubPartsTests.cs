@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Engine;
-using Velmora.Game.Events.Framework.Hub;
 using Velmora.Game.Events.Framework.Screens;
 using Xunit;
 

@@ -1,7 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
-using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Tests.Game.Match3.Engine;
 using Xunit;

@@ -3,7 +3,6 @@ using Velmora.Game.Clubs.Net;
 using Velmora.Game.Content;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Inbox.Net;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Host;
 using Velmora.Server;

@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Content;
-using Velmora.Server.Events;
 using Velmora.Server.Neighbours;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Match3.Model;
 

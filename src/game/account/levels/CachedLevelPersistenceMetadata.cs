@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velmora.Engine;
 using Velmora.Game.Content.Levels;
 
 namespace Velmora.Game.Account.Levels;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Content.Levels;
 
 namespace Velmora.Game.Account.Levels;

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Binary;
 using Velmora.Game.Core.Json;

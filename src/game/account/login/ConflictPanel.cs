@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velmora.Engine;
 using Velmora.Game.Economy;
 
 namespace Velmora.Game.Account.Login;

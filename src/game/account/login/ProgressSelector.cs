@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Ui.Popups;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Json;
 

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Time;

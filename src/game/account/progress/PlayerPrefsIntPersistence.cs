@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>Numbers kept among the stored settings. The game keeps none this way today.</summary>

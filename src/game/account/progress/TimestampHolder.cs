@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Transport;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Core.Device;
 
 namespace Velmora.Game.Account.Social;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.App.Platform;
 
 /// <summary>Stands in front of the log: errors always pass, other lines only while it is switched on.</summary>

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.App.Session;
 
 namespace Velmora.Game.App.Scenes;

@@ -5,7 +5,6 @@ using Velmora.Game.Clubs.Screens.Members;
 using Velmora.Game.Clubs.Screens.Navigation;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Ui.Binding;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;

@@ -8,7 +8,6 @@ using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Inbox;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;

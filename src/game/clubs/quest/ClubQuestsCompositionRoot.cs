@@ -9,7 +9,6 @@ using Velmora.Game.Clubs.Quest.Screens;
 using Velmora.Game.Clubs.Screens.Joining;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Events.Framework;
-using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Clubs.Quest;
 

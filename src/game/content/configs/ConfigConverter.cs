@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Velmora.Engine;
 using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Content.Configs;

@@ -1,5 +1,4 @@
 using System.Runtime.Serialization;
-using Velmora.Engine;
 using Velmora.Game.Content.Localization;
 
 namespace Velmora.Game.Content.Configs;

@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Velmora.Engine;
 using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Content.Configs;

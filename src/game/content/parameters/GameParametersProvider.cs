@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Content.Parameters;
 
 /// <summary>Keeps the parameters of the match-3 game, one store for each type.</summary>

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Core.Constants;

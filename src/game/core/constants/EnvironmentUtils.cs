@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Core.Constants;
 
 public static class EnvironmentUtils

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Core.Tasks;
 
 public static class ListExtensions

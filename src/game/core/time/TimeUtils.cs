@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Core.Time;
 
 /// <summary>The clock of the game's services, in whole Unix seconds, and calendar helpers.</summary>

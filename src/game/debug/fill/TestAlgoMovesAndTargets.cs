@@ -1,4 +1,3 @@
-using Velmora.Game.Match3.Model;
 using static Velmora.Game.Debug.DebugActions;
 
 namespace Velmora.Game.Debug.Fill;

@@ -1,8 +1,6 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Constants;
-using Velmora.Game.Match3.Model;
 using static Velmora.Game.Debug.DebugActions;
 
 namespace Velmora.Game.Debug.Labels;

@@ -1,4 +1,3 @@
-using Velmora.Game.Debug.Shells;
 using Velmora.Game.Events.Framework.Testers;
 
 namespace Velmora.Game.Debug.Level;

@@ -1,5 +1,4 @@
 using Velmora.Game.App.Session;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 using static Velmora.Game.Debug.DebugActions;

@@ -6,7 +6,6 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
-using Velmora.Game.Debug.Events;
 using Velmora.Game.Events;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;

@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Progress;
-
 namespace Velmora.Game.Debug.Map;
 
 /// <summary>The tabs of the debug panel in the room.</summary>

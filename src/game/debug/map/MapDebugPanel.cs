@@ -2,7 +2,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Debug.Meters;
-using Velmora.Game.Debug.Shells;
 using Velmora.Game.Economy;
 using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Level.Tutorial;

@@ -1,7 +1,6 @@
 using Velmora.Game.Economy.Offers;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Wallet;
-using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Economy.Shop;
 

@@ -1,6 +1,5 @@
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework.Testers;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Events.Birdie;

@@ -1,7 +1,6 @@
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Events.Booster.Screens;
-using Velmora.Game.Match3.Matching.M3Core;
 
 namespace Velmora.Game.Events.Booster;
 

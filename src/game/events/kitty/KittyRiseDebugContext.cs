@@ -1,7 +1,6 @@
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Kitty.Flows;

@@ -1,6 +1,5 @@
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Events;
 using Velmora.Game.Events.Framework.Testers;
 using static Velmora.Game.Events.Rush.GetStarRushEventCommand;
 

@@ -4,7 +4,6 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
-using Velmora.Game.Net.Api;
 using static Velmora.Game.Economy.Rewards.UniversalRewardRewardType;
 
 namespace Velmora.Game.Events.Stars;

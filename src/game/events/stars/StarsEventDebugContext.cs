@@ -1,9 +1,7 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
-using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Stars.Flows;
 using static Velmora.Game.Events.Stars.GetStarsEventCommand;

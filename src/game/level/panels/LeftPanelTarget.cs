@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;

@@ -2,7 +2,6 @@ using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
-using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Pies;
 using Velmora.Game.Match3.Engine;
 

@@ -17,7 +17,6 @@ using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Rooms.Screens.Special;
-using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Level.Scene;
 

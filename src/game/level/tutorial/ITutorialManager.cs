@@ -1,4 +1,3 @@
-using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Level.Tutorial.Steps;
 using Velmora.Game.Match3.Engine;

@@ -1,6 +1,5 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
-using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Progression;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Match3.Bonus.Behaviours;
 using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Engine;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Match3.Engine;
 
 /// <summary>What all field commands share. A command that is run again before it has ended simply runs twice.</summary>

@@ -1,5 +1,4 @@
 using Velmora.Game.Content.Parameters;
-using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Feedback;

@@ -1,6 +1,5 @@
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;
-using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.BirdHouses;
 using Velmora.Game.Match3.Elements.Bottles;
 using Velmora.Game.Match3.Elements.CatBushes;

@@ -1,6 +1,3 @@
-using Velmora.Engine;
-using Velmora.Game.Match3.Model;
-
 namespace Velmora.Game.Match3.Engine;
 
 /// <summary>What becomes of a level: moves, boosters, win and loss.</summary>

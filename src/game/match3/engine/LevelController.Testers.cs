@@ -1,5 +1,4 @@
 using Velmora.Game.Match3.Boosters;
-using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Engine;
 

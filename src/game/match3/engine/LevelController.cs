@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Boosters;

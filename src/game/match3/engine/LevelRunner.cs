@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Match3.Engine;
 
 /// <summary>Lets a level run along with the scene that shows it, and ends it with the scene.</summary>

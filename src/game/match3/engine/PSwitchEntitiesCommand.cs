@@ -1,4 +1,3 @@
-using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;

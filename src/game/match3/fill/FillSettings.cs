@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Budget;

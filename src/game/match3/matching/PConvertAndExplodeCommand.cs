@@ -1,6 +1,5 @@
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Match3.Bonus;
-using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Chests;
 using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Engine;

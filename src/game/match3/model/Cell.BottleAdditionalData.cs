@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Match3.Model;
 
 public partial class Cell

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text;
-using Velmora.Engine;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 

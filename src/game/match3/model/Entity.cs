@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Engine;
 

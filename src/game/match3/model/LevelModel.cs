@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Elements.Pies;
 using Velmora.Game.Match3.Engine;

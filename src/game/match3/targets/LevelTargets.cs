@@ -1,5 +1,3 @@
-using Velmora.Engine;
-using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Model;
 

@@ -1,6 +1,4 @@
-using Velmora.Engine;
 using Velmora.Game.Match3.Elements;
-using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Rooms.Scene.Data;
 using static Velmora.Game.Match3.Targets.Target;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
-using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Feedback;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Match3.View;
 
 /// <summary>Copies of one template below one parent, used again and again. They are switched off while they wait.</summary>

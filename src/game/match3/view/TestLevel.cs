@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Content;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Engine;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Net.Api;
 
 /// <summary>Answers from the last successful reply while that is fresh, and asks the server otherwise.</summary>

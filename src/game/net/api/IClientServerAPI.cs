@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Login;
-using Velmora.Game.Account.Progress;
 
 namespace Velmora.Game.Net.Api;
 

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Core.Constants;
 using Environment = Velmora.Game.Core.Constants.Environment;
 

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text;
-using Velmora.Engine;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Net.Screens;

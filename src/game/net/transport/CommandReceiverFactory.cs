@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Net.Transport;

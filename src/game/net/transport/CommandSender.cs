@@ -1,7 +1,6 @@
 using System.IO.Compression;
 using System.Text;
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Screens;
 

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Net.Transport;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Net.Transport;
 
 /// <summary>Makes the connections of the running game: over the network, unless a server in its own process was plugged in.</summary>

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Net.Transport;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Newtonsoft.Json;
-using Velmora.Engine;
 using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Net.Transport;

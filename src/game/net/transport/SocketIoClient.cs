@@ -2,7 +2,6 @@ using System.Collections.Specialized;
 using System.Text.Json;
 using SocketIOClient;
 using SocketIOClient.Common;
-using Velmora.Engine;
 
 namespace Velmora.Game.Net.Transport;
 

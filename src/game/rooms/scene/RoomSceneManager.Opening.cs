@@ -6,7 +6,6 @@ using Velmora.Game.Rooms.Scene.Ui;
 using Velmora.Game.Rooms.Scene.Ui.Flows;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Variants;
-using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Triggers;
 using Velmora.Game.Ui.Popups;
 

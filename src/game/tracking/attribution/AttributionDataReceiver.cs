@@ -1,6 +1,5 @@
 using System.Text;
 using Newtonsoft.Json;
-using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Screens;

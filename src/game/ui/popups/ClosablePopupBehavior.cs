@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Ui.Popups;
 
 /// <summary>A tap on the child "background" closes the popup.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Ui.Popups;
 
 /// <summary>Tells the player in one text what went wrong.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Ui.Popups;
 
 public static class PopupManagerExtension

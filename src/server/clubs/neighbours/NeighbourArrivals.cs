@@ -1,4 +1,3 @@
-using Velmora.Game.Core.Tasks;
 using Velmora.Server.Neighbours;
 
 namespace Velmora.Server.Clubs.Neighbours;

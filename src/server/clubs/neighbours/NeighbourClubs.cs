@@ -1,6 +1,4 @@
-using Velmora.Game.Clubs.Core;
 using Velmora.Server.Neighbours;
-using Velmora.Server.Store;
 
 namespace Velmora.Server.Clubs.Neighbours;
 

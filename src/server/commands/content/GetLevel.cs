@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Server.Commands.Content;

@@ -8,7 +8,6 @@ using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Ui.Binding;
 using Velmora.Tests.Game.Economy.Rewards;
-using Velmora.Tools.Reliability;
 using Xunit;
 using Scenes = Velmora.Game.App.Scenes.Scenes;
 

@@ -1,7 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Scenes;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;

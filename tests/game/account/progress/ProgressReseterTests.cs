@@ -7,7 +7,6 @@ using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking;
 using Velmora.Server;
 using Velmora.Tests.Game.Tracking;
-using Velmora.Tools.Reliability;
 using Xunit;
 
 namespace Velmora.Tests.Game.Account.Progress;

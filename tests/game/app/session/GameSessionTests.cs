@@ -5,7 +5,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Inbox;

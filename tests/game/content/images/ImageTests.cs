@@ -4,7 +4,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Packages;
-using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;

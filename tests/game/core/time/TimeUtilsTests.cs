@@ -1,7 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
 using Xunit;
 

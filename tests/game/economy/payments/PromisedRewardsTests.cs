@@ -3,7 +3,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Level.Win;
 using Velmora.Game.Ui.Binding;
-using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop;
 using Velmora.Tests.Game.Economy.Rewards;
 using Xunit;

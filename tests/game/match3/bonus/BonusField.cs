@@ -1,5 +1,4 @@
 using Velmora.Game.Match3.Bonus;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 using Velmora.Tests.Game.Match3.Model;

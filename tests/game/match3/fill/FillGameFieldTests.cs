@@ -1,4 +1,3 @@
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;

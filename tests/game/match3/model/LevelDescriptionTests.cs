@@ -4,7 +4,6 @@ using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Content;
 using Velmora.Game.Core.Json;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Xunit;

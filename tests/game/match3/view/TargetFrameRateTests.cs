@@ -6,7 +6,6 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Messages;
-using Velmora.Game.Startup;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop;
 using Xunit;

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets.Win;
 using Velmora.Tools.Playtest;

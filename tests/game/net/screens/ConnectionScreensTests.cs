@@ -11,7 +11,6 @@ using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Game.Net.Transport;
-using Velmora.Tools.Reliability;
 using Xunit;
 using Scenes = Velmora.Game.App.Scenes.Scenes;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Items;
-using Velmora.Game.Rooms.Scene.Ui;
 using Xunit;
 
 namespace Velmora.Tests.Game.Rooms.Scene;

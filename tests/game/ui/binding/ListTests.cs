@@ -1,7 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Ui.Binding;
-using Velmora.Game.Ui.Binding.Lists;
 using Xunit;
 
 namespace Velmora.Tests.Game.Ui.Binding;

@@ -1,7 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Startup.Popups;
 using Velmora.Game.Ui.Popups;
 using Xunit;

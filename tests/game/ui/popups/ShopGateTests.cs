@@ -1,10 +1,8 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;
-using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Level;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Screens;

@@ -2,7 +2,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Screens.Navigation;
 using Velmora.Game.Events.Flows;
-using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Clubs.Challenge.Flows;
 

@@ -1,6 +1,5 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Events.Flows;
-using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Clubs.Challenge.Flows;
 

@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Core.Device;
-using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;

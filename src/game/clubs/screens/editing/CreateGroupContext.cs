@@ -6,7 +6,6 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Purchases;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Clubs.Screens.Editing;

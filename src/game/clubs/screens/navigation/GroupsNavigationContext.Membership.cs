@@ -11,7 +11,6 @@ using Velmora.Game.Clubs.Screens.Popups;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Events.Framework.Status;
-using Velmora.Game.Net.Api;
 using static Velmora.Game.Clubs.Screens.Navigation.GroupScreens;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 

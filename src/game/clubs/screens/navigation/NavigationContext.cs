@@ -10,7 +10,6 @@ using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Inbox.Screens;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 

@@ -1,5 +1,4 @@
 using Velmora.Game.Core.Events;
-using Velmora.Game.Events.Booster.Activation;
 
 namespace Velmora.Game.Events.Booster.Charge;
 

@@ -1,7 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Events.Booster.Charge;
 

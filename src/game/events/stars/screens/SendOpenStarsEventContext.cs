@@ -1,5 +1,4 @@
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Events.Stars;

@@ -1,4 +1,3 @@
-using Velmora.Game.Core.Haptics;
 using Velmora.Game.Match3.Bonus.Patterns;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;

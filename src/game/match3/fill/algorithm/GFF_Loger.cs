@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Match3.Matching.Moves;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Core.Files;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Algorithm;

@@ -1,6 +1,5 @@
 using System.Formats.Nrbf;
 using System.Text;
-using Velmora.Engine;
 
 namespace Velmora.Game.Match3.Fill.Budget;
 

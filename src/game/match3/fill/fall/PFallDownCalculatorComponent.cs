@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 

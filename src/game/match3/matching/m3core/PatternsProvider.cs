@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Velmora.Game.Match3.Matching.M3Core;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Matching.Moves;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Match3.Matching.Patterns;
 
 /// <summary>The shapes of real matches, built once at start-up and only read afterwards.</summary>

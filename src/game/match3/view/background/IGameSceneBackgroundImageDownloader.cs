@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Match3.View.Background;
 
 /// <summary>Fetches the picture that lies behind the levels of a room.</summary>

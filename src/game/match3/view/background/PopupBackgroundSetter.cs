@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Match3.View.Background;
 
 /// <summary>Gives a popup the picture that lies behind the level. No template has it today.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Layers;
 

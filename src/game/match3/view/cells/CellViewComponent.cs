@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Feedback;

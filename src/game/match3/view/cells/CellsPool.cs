@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Core.Ui;
 
 namespace Velmora.Game.Match3.View.Cells;

@@ -1,9 +1,7 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
-using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Layers;
 
 namespace Velmora.Game.Match3.View.ColoredWalls;

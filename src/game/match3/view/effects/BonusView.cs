@@ -1,10 +1,8 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Boosters;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Effects.Controllers;

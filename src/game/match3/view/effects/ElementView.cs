@@ -7,7 +7,6 @@ using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.BirdHouses;
 using Velmora.Game.Match3.View.ColoredWalls;
-using Velmora.Game.Match3.View.Flights;
 using Velmora.Game.Match3.View.Generators;
 using Velmora.Game.Match3.View.Layers;
 using Velmora.Game.Match3.View.Pies;

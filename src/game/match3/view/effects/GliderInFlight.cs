@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Match3.Bonus.Glider;
 using Velmora.Game.Match3.Engine;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Game.Core.Haptics;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Pieces;
 using static Velmora.Game.Match3.Engine.AnimationParameters;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;

@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Match3.View.Layers;
 
 /// <summary>The template for the picture of one kind of layered element.</summary>

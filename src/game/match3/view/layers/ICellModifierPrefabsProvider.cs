@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Match3.View.Layers;
 
 /// <summary>Names the template for the picture of each layered element.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Feedback;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
 using static Velmora.Game.Match3.View.Layers.RoundBackgroundComponent.EdgeTypes;
 
 namespace Velmora.Game.Match3.View.Layers;

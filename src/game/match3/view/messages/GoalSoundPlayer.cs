@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Core.Sound;
 
 namespace Velmora.Game.Match3.View.Messages;

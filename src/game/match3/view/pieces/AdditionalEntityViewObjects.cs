@@ -1,5 +1,3 @@
-using Velmora.Engine;
-
 namespace Velmora.Game.Match3.View.Pieces;
 
 /// <summary>What is drawn beside the picture of a piece. It keeps its place before or behind that picture, wherever the piece is sorted to.</summary>

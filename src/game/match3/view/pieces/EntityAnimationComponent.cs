@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Pieces;

@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Layers;
 

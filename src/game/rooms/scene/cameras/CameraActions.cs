@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Targets;
 using Velmora.Game.Rooms.Scene.Ui;
 using CameraMoveType = Velmora.Game.Rooms.Scene.Cameras.CameraMoveComponent.CameraMoveType;
 

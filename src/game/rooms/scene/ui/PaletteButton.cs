@@ -1,6 +1,5 @@
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Rooms.Screens;
-using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Events;
 
 namespace Velmora.Game.Rooms.Scene.Ui;

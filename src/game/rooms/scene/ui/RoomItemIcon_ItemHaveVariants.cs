@@ -1,7 +1,6 @@
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui.Flows;
-using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Events;
 
 namespace Velmora.Game.Rooms.Scene.Ui;

@@ -1,5 +1,3 @@
-using Velmora.Game.Core.Ui;
-
 namespace Velmora.Game.Rooms.Screens.Story;
 
 /// <summary>Makes a bubble higher once its text needs more than twice the room of the text it was designed with.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Game.Core.Ui;
-
 namespace Velmora.Game.Rooms.Screens.Variants;
 
 /// <summary>The chooser as it lies at one edge of the screen.</summary>

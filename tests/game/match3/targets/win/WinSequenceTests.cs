@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;

@@ -1,9 +1,7 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
-using Velmora.Game.Match3.View.Flights;
 using Xunit;
 using static Velmora.Game.Match3.Targets.Target;
 using static Velmora.Tests.Game.Match3.View.Flights.FlightStage;

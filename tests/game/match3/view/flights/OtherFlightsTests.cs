@@ -8,7 +8,6 @@ using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.BirdHouses;
 using Velmora.Game.Match3.View.ColoredWalls;
 using Velmora.Game.Match3.View.Flights;
-using Velmora.Game.Match3.View.Layers;
 using Velmora.Tests.Game.Match3.Engine;
 using Xunit;
 using static Velmora.Tests.Game.Match3.View.Flights.FlightStage;

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Game.Level;
 using Velmora.Game.Match3.View.Messages;
 using Xunit;
 

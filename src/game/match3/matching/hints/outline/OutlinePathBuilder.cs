@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
 
 namespace Velmora.Game.Match3.Matching.Hints.Outline;
 

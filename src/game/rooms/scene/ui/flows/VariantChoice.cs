@@ -1,7 +1,6 @@
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Screens.Variants;
-using Velmora.Game.Ui.Binding.Scrolling;
 
 namespace Velmora.Game.Rooms.Scene.Ui.Flows;
 
