@@ -16,6 +16,9 @@ public sealed class RoomUIContext : DataContext
 
     private readonly Component _runner;
 
+    /// <summary>Those that were shown until they are hidden: no arrow that was shown for a time may take them along.</summary>
+    private readonly HashSet<ShowArrowAction.ToShow> _lasting = [];
+
     public RoomUIContext(Component runner)
     {
         _runner = runner;
@@ -82,6 +85,10 @@ public sealed class RoomUIContext : DataContext
     /// <param name="toShowOn">What it points at.</param>
     public void showArrowFor(float timeToShow, ShowArrowAction.ToShow toShowOn)
     {
+        if (timeToShow <= 0)
+            _lasting.Add(toShowOn);
+        else if (!isShown(toShowOn))
+            _lasting.Remove(toShowOn);
         setArrow(toShowOn, true);
         if (timeToShow > 0)
             _runner.run(hideLater(timeToShow, toShowOn));
@@ -102,12 +109,15 @@ public sealed class RoomUIContext : DataContext
 
     private bool isSet([CallerMemberName] string name = "") => this[name] is true;
 
+    private bool isShown(ShowArrowAction.ToShow target) => arrowOf(target) is { } arrow && isSet(arrow);
+
     private void setArrow(ShowArrowAction.ToShow target, bool isShown) =>
         this[arrowOf(target) ?? throw new KeyNotFoundException($"No arrow stands at {target}")] = isShown;
 
     private IEnumerator<Wait> hideLater(float seconds, ShowArrowAction.ToShow target)
     {
         yield return Wait.seconds(seconds);
-        setArrow(target, false);
+        if (!_lasting.Contains(target))
+            setArrow(target, false);
     }
 }
