@@ -249,6 +249,7 @@ public sealed class SimulatedGame : IDisposable
 
         public void get(string query, Action<Dictionary<string, object>> answer) => answer(profile);
 
-        public void logPurchase(float amount, string? currency, Dictionary<string, object?> parameters) => throw new NotSupportedException();
+        public void logPurchase(float amount, string? currency, Dictionary<string, object?> parameters) =>
+            throw new NotSupportedException();
     }
 }

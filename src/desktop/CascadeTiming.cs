@@ -3,7 +3,9 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Desktop;
 
-/// <summary>Walks the game in its window into the largest field, swaps two rainbows there several times, and prints the longest frames.</summary>
+/// <summary>
+/// Walks the game in its window into the largest field, swaps two rainbows there several times, and prints the longest frames.
+/// </summary>
 internal sealed class CascadeTiming
 {
     private const double LONGEST_FRAME = 8;

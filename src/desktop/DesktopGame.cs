@@ -19,7 +19,10 @@ public static class DesktopGame
     /// <summary>The server inside the running game; null when the game plays on a host.</summary>
     public static GameServer? server => _server.value?.server;
 
-    /// <summary>Does for the first time what takes long the first time, beside the <see cref="Rehearsal"/>, which draws nothing and finds no stored files. Any thread may do it.</summary>
+    /// <summary>
+    /// Does for the first time what takes long the first time, beside the <see cref="Rehearsal"/>, which draws
+    /// nothing and finds no stored files. Any thread may do it.
+    /// </summary>
     public static void getReady()
     {
         FirstPicture.getReady();

@@ -11,7 +11,8 @@ internal static class FirstPicture
         ["transition_sign", "lobby_sky", "lobby_hills", "lobby_lawn", "lobby_house", "lobby_garden", "lobby_front", "lobby_clouds", "logo"];
 
     /// <summary>Reads its pictures while there is no window yet.</summary>
-    internal static void getReady() => Pictures.readEarly(FOLDER + "transition_left", FOLDER + "transition_right", FOLDER + "transition_rod");
+    internal static void getReady() =>
+        Pictures.readEarly(FOLDER + "transition_left", FOLDER + "transition_right", FOLDER + "transition_rod");
 
     /// <summary>Shows them, and calls <paramref name="start"/> when the player sees them and the game <paramref name="isReady"/>.</summary>
     internal static void show(World world, Func<bool> isReady, Action<World> start)

@@ -55,7 +55,8 @@ internal sealed class FurnishTiming
     {
         for (var i = 0; i < steps; i++)
         {
-            await game.until(static () => World.current.find("Pick") != null || scene.getBox() != null || World.current.find("Apply") != null, "the next step");
+            await game.until(static () => World.current.find("Pick") != null || scene.getBox() != null
+                || World.current.find("Apply") != null, "the next step");
             await game.seconds(1);
             var button = World.current.find("Apply") != null ? "Variant_1" : World.current.find("Pick") != null ? "Pick" : "BoxButton/Buy";
             _longestOfStep = default;

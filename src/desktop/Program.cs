@@ -28,7 +28,9 @@ var options = new WindowOptions
     showsFaults = true,
 #endif
 };
-var folder = timingFolder ?? cascadeFolder ?? furnishFolder ?? firstFolder ?? dataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Velmora");
+var folder = timingFolder ?? cascadeFolder ?? furnishFolder ?? firstFolder ?? dataFolder
+    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "Velmora");
 var world = new WorldOptions
 {
     dataFolder = folder,

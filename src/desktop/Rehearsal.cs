@@ -17,7 +17,8 @@ using Velmora.Game.Tracking;
 namespace Velmora.Desktop;
 
 /// <summary>
-/// A second game, unseen and unheard, that walks from the start through a level and a first box on a thread of its own. Code costs ten times
+/// A second game, unseen and unheard, that walks from the start through a level and
+/// a first box on a thread of its own. Code costs ten times
 /// as much when it runs for the first time (types, compiling, JSON contracts), and this way the player's game never pays
 /// that in a frame. It has a server and files of its own, and never meets the network.
 /// </summary>
@@ -30,10 +31,12 @@ public sealed class Rehearsal : ILogHandler
     private static readonly (BonusTypes bonus, BonusTypes partner)[] _bonuses =
     [
         (BonusTypes.RAINBOW, BonusTypes.RAINBOW), (BonusTypes.RAINBOW, BonusTypes.ROCKET_H), (BonusTypes.RAINBOW, BonusTypes.NONE),
-        (BonusTypes.GLIDER, BonusTypes.BOMB), (BonusTypes.GLIDER, BonusTypes.GLIDER), (BonusTypes.ROCKET_V, BonusTypes.BOMB), (BonusTypes.BOMB, BonusTypes.BOMB),
+        (BonusTypes.GLIDER, BonusTypes.BOMB), (BonusTypes.GLIDER, BonusTypes.GLIDER), (BonusTypes.ROCKET_V, BonusTypes.BOMB),
+        (BonusTypes.BOMB, BonusTypes.BOMB),
     ];
 
-    private static readonly string[] _furnishing = ["StartLevelPopup/Panel/Close", "BoxButton/Buy", "Pick", "Pick", "Variant_1", "Apply", "OpenGift", "UniversalRewardPopup/Collect"];
+    private static readonly string[] _furnishing = ["StartLevelPopup/Panel/Close", "BoxButton/Buy", "Pick", "Pick", "Variant_1", "Apply",
+        "OpenGift", "UniversalRewardPopup/Collect"];
 
     /// <summary>Seconds after which nobody waits for it any longer.</summary>
     private const double PATIENCE = 4;
@@ -91,7 +94,8 @@ public sealed class Rehearsal : ILogHandler
 
     private void play(string scratchFolder)
     {
-        var world = new World(new WorldOptions { dataFolder = scratchFolder, cacheFolder = Path.Combine(scratchFolder, "cache"), isThrownAway = true });
+        var world = new World(
+            new WorldOptions { dataFolder = scratchFolder, cacheFolder = Path.Combine(scratchFolder, "cache"), isThrownAway = true });
         world.log.handler = this;
         world.settings.setInt(TermsAndConditions.ACCEPT_TERMS_AND_CONDITIONS, 1);
         world.settings.setInt(RoomStory.SETTING, 0);

@@ -7,7 +7,8 @@ internal readonly record struct Spent(double compiling, double collecting, long 
 {
     /// <summary>Since the thread began.</summary>
     public static Spent now => new(
-        JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.GetTotalPauseDuration().TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread());
+        JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.GetTotalPauseDuration().TotalMilliseconds,
+        GC.GetAllocatedBytesForCurrentThread());
 
     public static Spent operator -(Spent a, Spent b) => new(a.compiling - b.compiling, a.collecting - b.collecting, a.bytes - b.bytes);
 

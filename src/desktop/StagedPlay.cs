@@ -13,22 +13,28 @@ public sealed class StagedPlay(LevelController level)
     private const int MOVES = 99, ENDLESS = 999;
     private const float TURN_BEGINS = 0.3f;
 
-    /// <summary>Makes the level that comes next a full field of the largest size, on which three colours fly to goals without end.</summary>
+    /// <summary>
+    /// Makes the level that comes next a full field of the largest size, on which three colours fly to goals without end.
+    /// </summary>
     public static void enlargeNextLevel()
     {
         var services = GameSession.getServiceLocator();
         var description = services.getService<ILevelLoader>().load(services.getService<ILevelProgression>().getCurrentLevelId())!;
         var size = LevelSize.getMaxSizLevel();
         description.levelSize = [size.x, size.y];
-        description.gameField = [.. Enumerable.Range(0, size.x * size.y).Select(i => new LevelCell { position = [i % size.x, i / size.x] })];
+        description.gameField =
+            [.. Enumerable.Range(0, size.x * size.y).Select(i => new LevelCell { position = [i % size.x, i / size.x] })];
         description.countOfMoves = MOVES;
         description.colorLimit = 5;
-        description.LT = [collect(Target.CollectTypes.RED_GEM), collect(Target.CollectTypes.BLUE_GEM), collect(Target.CollectTypes.GREEN_GEM)];
+        description.LT = [collect(Target.CollectTypes.RED_GEM), collect(Target.CollectTypes.BLUE_GEM),
+            collect(Target.CollectTypes.GREEN_GEM)];
 
-        static RawTarget collect(Target.CollectTypes goal) => new() { type = (int)Target.Types.COLLECT, subtype = (int)goal, limit = ENDLESS };
+        static RawTarget collect(Target.CollectTypes goal) =>
+            new() { type = (int)Target.Types.COLLECT, subtype = (int)goal, limit = ENDLESS };
     }
 
-    public bool isAtRest => level.isFullyGenerated && level.levelModel.isGameFieldStable() && level.commandFlowController.isWaitingUserInput();
+    public bool isAtRest =>
+        level.isFullyGenerated && level.levelModel.isGameFieldStable() && level.commandFlowController.isWaitingUserInput();
 
     private Cell middle => level.levelModel.getCell((level.levelModel.levelSize.x / 2, level.levelModel.levelSize.y / 2))!;
 
@@ -53,7 +59,8 @@ public sealed class StagedPlay(LevelController level)
     public void swap()
     {
         var move = level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations()[0];
-        level.commandFlowController.switchEntities(level.levelModel.getCell(move.getSwitchPosition())!, level.levelModel.getCell(move.getSwitchDestinationPosition()));
+        level.commandFlowController.switchEntities(level.levelModel.getCell(move.getSwitchPosition())!,
+            level.levelModel.getCell(move.getSwitchDestinationPosition()));
     }
 
     /// <summary>Puts a bonus in the middle of the field and, if wanted, another beside it.</summary>

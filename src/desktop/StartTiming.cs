@@ -6,7 +6,9 @@ using Velmora.Game.Tracking;
 
 namespace Velmora.Desktop;
 
-/// <summary>Walks the game in its window from the start into a level, and prints how long that took and which frames were the longest.</summary>
+/// <summary>
+/// Walks the game in its window from the start into a level, and prints how long that took and which frames were the longest.
+/// </summary>
 internal sealed class StartTiming
 {
     private const double MOST_TO_LOBBY = 2500, LONGEST_FRAME = 50;

@@ -45,7 +45,8 @@ using var server = new GameServer(new ServerOptions
     releaseNotes = releaseNotes,
     testers = logins,
     maintenanceMessage = Environment.GetEnvironmentVariable("VELMORA_MAINTENANCE"),
-    testerDevices = (Environment.GetEnvironmentVariable("VELMORA_TESTERS") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
+    testerDevices = (Environment.GetEnvironmentVariable("VELMORA_TESTERS") ?? "").Split(',',
+        StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
 });
 HostedServer host;
 try

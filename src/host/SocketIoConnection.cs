@@ -37,7 +37,8 @@ public sealed class SocketIoConnection
         _pingInterval = pingInterval;
         _socket = socket;
         _server = server;
-        _connection = new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text), isRemote: true, isForTracking);
+        _connection =
+            new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text), isRemote: true, isForTracking);
     }
 
     /// <summary>Serves the game until one side ends the connection.</summary>

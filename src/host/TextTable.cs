@@ -14,7 +14,8 @@ public static class TextTable
             return new Dictionary<string, string>();
         try
         {
-            if (JsonMapper.read<Dictionary<string, string?>>(text) is { } table && table.All(static one => one is { Key.Length: > 0, Value.Length: > 0 }))
+            if (JsonMapper.read<Dictionary<string, string?>>(text) is { } table
+                && table.All(static one => one is { Key.Length: > 0, Value.Length: > 0 }))
                 return table.ToDictionary(static one => one.Key, static one => one.Value!);
         }
         catch (JsonException)

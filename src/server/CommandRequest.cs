@@ -39,10 +39,14 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     public void tell(string playerId, string name, Func<CommandRequest, JObject>? describe = null, string? except = null)
     {
         foreach (var device in accounts.findDevices(playerId).Where(device => device != except && server.isConnected(device)))
-            server.push(name, describe == null ? null : new JObject { ["data"] = describe(new CommandRequest(server, device, [], null)) }, device);
+            server.push(name, describe == null
+                ? null
+                : new JObject { ["data"] = describe(new CommandRequest(server, device, [], null)) }, device);
     }
 
-    /// <summary>Whether a field names the sender. A claim that has come along with the progress still names the installation that made it.</summary>
+    /// <summary>
+    /// Whether a field names the sender. A claim that has come along with the progress still names the installation that made it.
+    /// </summary>
     public bool isSender(string key) => accounts.areOfSamePlayer(deviceId, text(key));
 
     /// <summary>A text of the request; empty when it is missing.</summary>

@@ -79,7 +79,9 @@ public sealed partial class GameServer : IDisposable
     /// <summary>The present moment in Unix seconds.</summary>
     public int now => (int)new DateTimeOffset(_options.utcNow()).ToUnixTimeSeconds();
 
-    /// <summary>How far the time of clubs and events is ahead of a machine whose clock has fallen back. The games go by the former.</summary>
+    /// <summary>
+    /// How far the time of clubs and events is ahead of a machine whose clock has fallen back. The games go by the former.
+    /// </summary>
     internal int clockLead { get; set; }
 
     /// <summary>Takes a game in; it gets messages until <see cref="disconnect"/>, a remote one from its first signed request on.</summary>
@@ -262,7 +264,8 @@ public sealed partial class GameServer : IDisposable
         {
             if (accounts.areOfSamePlayer(request.deviceId, named))
                 return request;
-            return request.isTester && (new People(request).resolve(named) ?? named) is var id && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal)
+            return request.isTester && (new People(request).resolve(named) ?? named) is var id
+                && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal)
                 ? new CommandRequest(this, id, request.data, request.token)
                 : null;
         }
@@ -274,9 +277,18 @@ public sealed partial class GameServer : IDisposable
     private string? refuseOld(JObject envelope, string id, string name, string identity)
     {
         if (_recentRequests.isFresh((int)envelope["t"]!, now))
-            return _recentRequests.add(identity, now) ? null : refuse(id, name, StatusCode.PERMISSION_DENIED, "a request that has come before");
+            return _recentRequests.add(identity, now)
+                ? null
+                : refuse(id, name, StatusCode.PERMISSION_DENIED, "a request that has come before");
         // It may only be the player's clock: "t" tells the game with what to sign anew.
-        return JsonMapper.write(new JObject { ["u"] = id, ["c"] = name, ["ts"] = now + clockLead, ["t"] = now, ["status_code"] = (int)StatusCode.PERMISSION_DENIED });
+        return JsonMapper.write(new JObject
+        {
+            ["u"] = id,
+            ["c"] = name,
+            ["ts"] = now + clockLead,
+            ["t"] = now,
+            ["status_code"] = (int)StatusCode.PERMISSION_DENIED,
+        });
     }
 
     private bool isValid(string token)

@@ -3,7 +3,10 @@ namespace Velmora.Server;
 /// <summary>What a server is started with.</summary>
 public sealed record ServerOptions
 {
-    /// <summary>Where the store lies, and beside it the folder "content" with newer configurations and levels; null keeps everything in memory.</summary>
+    /// <summary>
+    /// Where the store lies, and beside it the folder "content" with newer
+    /// configurations and levels; null keeps everything in memory.
+    /// </summary>
     public string? dataFolder { get; init; }
 
     /// <summary>Whether the store is deleted afterwards, so that it needn't wait until a change lies safely on the disk.</summary>

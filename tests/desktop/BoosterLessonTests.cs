@@ -34,18 +34,21 @@ public class BoosterLessonTests
             {
                 await game.tap(game.placeOf(game.find("PointingHand")));
                 await game.gone("MapLesson", 0.1f);
-                taught.Add((number, Enum.GetValues<PreGameBoosterTypes>().Single(type => player.preGameBoosters.isEnabled((int)type)).ToString()));
+                taught.Add((number, Enum.GetValues<PreGameBoosterTypes>()
+                    .Single(type => player.preGameBoosters.isEnabled((int)type)).ToString()));
             }
             await startLevel(game);
             void onUsed(InGameBoosterTypes type) => taught.Add((number, type.ToString()));
             level.checkInGameBoosterTutorialStep += onUsed;
             await finishLessons(game);
             level.checkInGameBoosterTutorialStep -= onUsed;
-            Assert.All([.. player.inGameBoosters.getBoostersInventory().Values, .. player.preGameBoosters.getBoostersInventory().Values], count => Assert.Equal(0, count));
+            Assert.All([.. player.inGameBoosters.getBoostersInventory().Values, .. player.preGameBoosters.getBoostersInventory().Values],
+                count => Assert.Equal(0, count));
             await rest(game);
             await goOnToNextLevel(game);
         }
-        Assert.Equal([(8, "HAMMER"), (13, "GLOVE"), (17, "TWO_GLIDERS"), (20, "ROCKET"), (22, "TRAIN"), (24, "BOMB"), (26, "FIREWORKS"), (28, "RAINBOW")], taught);
+        Assert.Equal([(8, "HAMMER"), (13, "GLOVE"), (17, "TWO_GLIDERS"), (20, "ROCKET"), (22, "TRAIN"), (24, "BOMB"), (26, "FIREWORKS"),
+            (28, "RAINBOW")], taught);
     }, withLessons: true);
 
     [Fact]
@@ -55,7 +58,8 @@ public class BoosterLessonTests
         await game.shown("TutorialPopup");
         await game.seconds(0.3f);
         await Pupil.followTheHand(game);
-        await game.until(static () => step is InGameBoosterSelectTutorialStep && World.current.find("GloveLight") != null, "the glove's lesson");
+        await game.until(static () => step is InGameBoosterSelectTutorialStep && World.current.find("GloveLight") != null,
+            "the glove's lesson");
         var moves = level.levelHistory.countOfMoves;
         await swipe(game);
         await game.tap(game.placeOf(game.find("Booster1")));
@@ -171,7 +175,8 @@ public class BoosterLessonTests
 
         await reconnect();
         await startLevel(game);
-        Assert.Equal((0, 1), (player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.ROCKET), level.levelModel.getAllCells().Count(static cell => cell.hasBonus())));
+        Assert.Equal((0, 1), (player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.ROCKET),
+            level.levelModel.getAllCells().Count(static cell => cell.hasBonus())));
     }, withLessons: true);
 
     /// <summary>On a slow line the login ends when the popup has long been there.</summary>
@@ -202,7 +207,8 @@ public class BoosterLessonTests
             if (text != null)
                 await game.tap("GiftLesson/Veil");
             await game.seconds(1.2f);
-            Assert.Equal((1, true), (player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.BOMB), player.preGameBoosters.isEnabled((int)PreGameBoosterTypes.BOMB)));
+            Assert.Equal((1, true), (player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.BOMB),
+                player.preGameBoosters.isEnabled((int)PreGameBoosterTypes.BOMB)));
             await game.tap("StartLevelPopup/Panel/Close");
             await game.gone("StartLevelPopup");
         }

@@ -86,7 +86,8 @@ public class BoosterTests
     {
         await enterWithBoosters(game);
         var (cell, _) = findPair();
-        var farOff = level.levelModel.getAllCells().Last(other => other.hasGem() && !other.isNonDiagonalNeighboarOf(cell) && !UseGloveCommand.areAlike(cell, other));
+        var farOff = level.levelModel.getAllCells()
+            .Last(other => other.hasGem() && !other.isNonDiagonalNeighboarOf(cell) && !UseGloveCommand.areAlike(cell, other));
         await game.tap(buttonOf(GLOVE));
         await game.tap(viewOf(cell));
         await game.tap(viewOf(farOff));
@@ -109,7 +110,8 @@ public class BoosterTests
         player.preGameBoosters.changeBoosterState((int)PreGameBoosterTypes.BOMB, true);
         service<IUnlimitedBoostersManager>().setUnlimitedFor(PreGameBoosterTypes.RAINBOW, 600, false);
         await enter(game, ALL_OPEN);
-        Assert.Equal([BonusTypes.RAINBOW], level.levelModel.getAllCells().Where(static cell => cell.hasBonus()).Select(static cell => cell.entity!.bonusType));
+        Assert.Equal([BonusTypes.RAINBOW], level.levelModel.getAllCells()
+            .Where(static cell => cell.hasBonus()).Select(static cell => cell.entity!.bonusType));
         Assert.Equal(1, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.BOMB));
     });
 
@@ -281,6 +283,7 @@ public class BoosterTests
     private static (Cell cell, Cell partner) findPair() =>
         (from cell in level.levelModel.getAllCells()
          from partner in level.levelModel.getNeighborCells(cell.positionInModel, true, false)
-         where cell.hasGem() && !cell.isBlockByCellModifier() && UseGloveCommand.isPossibleToMoveByGlove(cell, partner) && !UseGloveCommand.areAlike(cell, partner)
+         where cell.hasGem() && !cell.isBlockByCellModifier() && UseGloveCommand.isPossibleToMoveByGlove(cell, partner)
+             && !UseGloveCommand.areAlike(cell, partner)
          select (cell, partner)).First();
 }

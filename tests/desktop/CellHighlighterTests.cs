@@ -19,7 +19,8 @@ public class CellHighlighterTests
         var cells = level.levelModel.getAllCells();
         var highlighter = new SceneObject("Highlighter").add<CellHighlighter>();
         var plain = measure(game, cells);
-        IEnumerable<Cell> findBright() => measure(game, cells).Index().Where(x => x.Item > plain[x.Index] * 0.8f).Select(x => cells[x.Index]);
+        IEnumerable<Cell> findBright() =>
+            measure(game, cells).Index().Where(x => x.Item > plain[x.Index] * 0.8f).Select(x => cells[x.Index]);
 
         highlighter.initialize(level);
         Assert.Equal(cells, findBright());

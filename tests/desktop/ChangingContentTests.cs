@@ -206,7 +206,8 @@ public sealed class ChangingContentTests : IDisposable
         }
     }
 
-    private static void addReward(JObject rewards) => ((JArray)rewards["rewards"]!).Add(new JObject { ["id"] = NEW_REWARD, ["crystals"] = 700 });
+    private static void addReward(JObject rewards) =>
+        ((JArray)rewards["rewards"]!).Add(new JObject { ["id"] = NEW_REWARD, ["crystals"] = 700 });
 
     private async Task publish(GameDriver game, string path, Action<JObject> edit)
     {

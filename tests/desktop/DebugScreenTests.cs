@@ -139,7 +139,8 @@ public sealed class DebugScreenTests : IDisposable
         await APIUtils.addFakePlayerToTheGroup();
         Assert.Single((await club()).members!, static member => member.name!.StartsWith(APIUtils.FAKE_PREFIX));
 
-        async Task<GetUserGroupCommand.Response.Data> club() => (await sender.askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(deviceId))).data!;
+        async Task<GetUserGroupCommand.Response.Data> club() =>
+            (await sender.askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(deviceId))).data!;
     });
 
     [Fact]
@@ -202,7 +203,8 @@ public sealed class DebugScreenTests : IDisposable
     private async Task trySwitches(GameDriver game)
     {
         var (settings, wasMuted) = (game.world.settings, GameSession.Instance!.vibrationMute);
-        await press(game, "MainTab", "TutorialBox", "OverlayBox", "VibrationBox", "ArmConsole", "ShortPlayerIdWithLinkedAccounts", "AppVerionAndConfigPackVersion");
+        await press(game, "MainTab", "TutorialBox", "OverlayBox", "VibrationBox", "ArmConsole", "ShortPlayerIdWithLinkedAccounts",
+            "AppVerionAndConfigPackVersion");
         Assert.Equal((1, !wasMuted), (settings.getInt("TutorialEnabled"), GameSession.Instance.vibrationMute));
         Assert.NotNull(game.world.find(PerformanceOverlay.OBJECT_NAME));
         Assert.Equal($"ID: {GameSession.getPlayerId()}", game.find("ShortPlayerIdWithLinkedAccounts").get<Label>()!.text);
@@ -231,7 +233,8 @@ public sealed class DebugScreenTests : IDisposable
         await open(game, "Events");
         var statuses = 0;
         service<IEventsStatusRequester>().onDataRecieved += _ => statuses++;
-        foreach (var button in new[] { "ResetBirdieBounty", "ResetStarRush", "ResetIslandQuest", "ResetKittyRise", "ResetDesignersCup", "ResetSeahorseRace", "ResetAllOfThese" })
+        foreach (var button in new[] { "ResetBirdieBounty", "ResetStarRush", "ResetIslandQuest", "ResetKittyRise", "ResetDesignersCup",
+            "ResetSeahorseRace", "ResetAllOfThese" })
         {
             var before = statuses;
             await press(game, button);
@@ -266,7 +269,8 @@ public sealed class DebugScreenTests : IDisposable
             await press(game, tab, "Win", "Submit", "Reset", "Open");
             if (game.world.find("Join") != null)
                 await press(game, "Join");
-            Assert.Equal(("LOCKED", "History: "), (game.find("Report/Status").get<Label>()!.text, game.find("Report/History").get<Label>()!.text));
+            Assert.Equal(("LOCKED", "History: "),
+                (game.find("Report/Status").get<Label>()!.text, game.find("Report/History").get<Label>()!.text));
         }
         await press(game, "SubmitAll", "CloseEvents");
         Assert.Empty(buttons.Except(_pressed));
@@ -297,7 +301,8 @@ public sealed class DebugScreenTests : IDisposable
         service<IEventsStatusRequester>().onDataRecieved += _ => statuses++;
         await pressAndReload(game, "GoToLevel");
         Assert.True(statuses > 0, "The level decides which events are on offer.");
-        Assert.Equal(new LevelID(4, service<ILevelPersistenceMetadata>().getMaxLevelVersion(4)), service<ILevelProgression>().getCurrentLevelId());
+        Assert.Equal(new LevelID(4, service<ILevelPersistenceMetadata>().getMaxLevelVersion(4)),
+            service<ILevelProgression>().getCurrentLevelId());
 
         await open(game, "Progress");
         await press(game, "WipeProgress", "No", "CloseDebugPanel");
@@ -338,7 +343,8 @@ public sealed class DebugScreenTests : IDisposable
         await press(game, "OpenLevelDebug", "OpenBonuses");
         await press(game, "RocketV", "RocketH", "GliderIcon", "BombIcon", "RainbowIcon", "ColorfulBomb", "BombAndRocket", "TwoGliders");
         // One bomb has been put there by hand.
-        Assert.Equal((2, 1, 1, 3, 2), (count(BonusTypes.ROCKET_V), count(BonusTypes.ROCKET_H), count(BonusTypes.GLIDER), count(BonusTypes.BOMB), count(BonusTypes.RAINBOW)));
+        Assert.Equal((2, 1, 1, 3, 2), (count(BonusTypes.ROCKET_V), count(BonusTypes.ROCKET_H), count(BonusTypes.GLIDER),
+            count(BonusTypes.BOMB), count(BonusTypes.RAINBOW)));
         await press(game, "OpenBonuses", "OpenEvents", "CloseEvents");
         Assert.Null(game.world.find("BonusColumn"));
     }
@@ -353,12 +359,14 @@ public sealed class DebugScreenTests : IDisposable
         await press(game, "NextPage");
         Assert.Contains("M: 1", game.find("Formula").get<Label>()!.text);
         await press(game, "NextPage");
-        var worths = new[] { ("MinCell", "minCellWorthCount"), ("MaxCell", "maxCellWorthCount"), ("Match3", "match3Worth"), ("RowRocket", "rocketHWorth"), ("ColumnRocket", "rocketVWorth"), ("Glider", "jetWorth"), ("Bomb", "bombWorth"), ("Rainbow", "rainbowWorth") };
+        var worths = new[] { ("MinCell", "minCellWorthCount"), ("MaxCell", "maxCellWorthCount"), ("Match3", "match3Worth"), ("RowRocket",
+            "rocketHWorth"), ("ColumnRocket", "rocketVWorth"), ("Glider", "jetWorth"), ("Bomb", "bombWorth"), ("Rainbow", "rainbowWorth") };
         for (var i = 0; i < worths.Length; i++)
             await write(game, worths[i].Item1 + "Input", $"{i}.5");
         await write(game, "RainbowInput", "many");
         await press(game, "SaveWorths", "CloseRefill", "OpenLevelDebug", "OpenRefill");
-        Assert.Equal(["0.5", "1.5", "2.5", "3.5", "4.5", "5.5", "6.5", "7.5"], worths.Select(worth => game.world.settings.getText(worth.Item2)));
+        Assert.Equal(["0.5", "1.5", "2.5", "3.5", "4.5", "5.5", "6.5", "7.5"],
+            worths.Select(worth => game.world.settings.getText(worth.Item2)));
         var configured = service<IConfigProvider>().getConfig<RtbaConfig>().possibleCombinations;
         Assert.Equal($"{configured.rainbow}", game.find("RainbowInput").get<TextField>()!.text);
         await press(game, "CloseRefill", "OpenLevelDebug", "OpenData");
@@ -369,8 +377,10 @@ public sealed class DebugScreenTests : IDisposable
     private async Task tryLevelPanel(GameDriver game)
     {
         var (coins, crystals) = (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS));
-        await press(game, "OpenLevelDebug", "OpenLevel", "AddCoins", "AddCrystals", "AddGlider", "AddRowRocket", "AddColumnRocket", "AddBomb", "AddRainbow");
-        Assert.Equal((coins + 1000, crystals + 1000), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS)));
+        await press(game, "OpenLevelDebug", "OpenLevel", "AddCoins", "AddCrystals", "AddGlider", "AddRowRocket", "AddColumnRocket",
+            "AddBomb", "AddRainbow");
+        Assert.Equal((coins + 1000, crystals + 1000),
+            (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS)));
         Assert.True(count(BonusTypes.RAINBOW) > 1);
         await press(game, "WinWithTheseMoves", "OneMoveLeft");
         Assert.Equal((1, false), (RoomGame.level.levelHistory.countOfMoves, RoomGame.level.isWinPending));
@@ -408,7 +418,8 @@ public sealed class DebugScreenTests : IDisposable
     private static T service<T>() => GameSession.getServiceLocator().getService<T>();
 
     private static List<string> buttonsOf(SceneObject screen) =>
-        [.. screen.getAllInChildren<Control>(includeInactive: true).Where(static x => x is not TextField && x.name != "background").Select(static x => x.name)];
+        [.. screen.getAllInChildren<Control>(includeInactive: true)
+            .Where(static x => x is not TextField && x.name != "background").Select(static x => x.name)];
 
     private void playAsTester(Func<GameDriver, Task> story)
     {

@@ -19,14 +19,17 @@ public sealed class FaultyContentTests : IDisposable
     {
         foreach (var name in FaultyConfigs.names)
             if (FaultyConfigs.spoil(name) is { } text)
-                write(string.Format(place, name), place.EndsWith(".cache") ? BinaryText.toBytes(text) : System.Text.Encoding.UTF8.GetBytes(text));
+                write(string.Format(place, name), place.EndsWith(".cache")
+                    ? BinaryText.toBytes(text)
+                    : System.Text.Encoding.UTF8.GetBytes(text));
         play(_folder, async game =>
         {
             game.expectError(" version 9999: ");
             await enterLevel(game);
             await win(game);
             await game.gone("LevelView", 60);
-            Assert.Equal(2, GameSession.getServiceLocator().getService<Velmora.Game.Account.Levels.ILevelProgression>().getCurrentLevelId().id);
+            Assert.Equal(2, GameSession.getServiceLocator()
+                .getService<Velmora.Game.Account.Levels.ILevelProgression>().getCurrentLevelId().id);
             Assert.Contains(game.log, static line => line.Contains("shop version 9999: items[0] is empty, line "));
         });
     }

@@ -32,7 +32,8 @@ public sealed class FirstEveningTests : IDisposable
         {
             await game.tap("Accept");
             await goHome(game, isGreeted: true);
-            await new HomeMaker(game).furnish(static () => GameSession.getModel().getContext<RoomUIContext>(RoomUIContext.NAME)!.playButtonArrow, []);
+            await new HomeMaker(game).furnish(
+                static () => GameSession.getModel().getContext<RoomUIContext>(RoomUIContext.NAME)!.playButtonArrow, []);
             Assert.Equal((HomeMaker.NAME, 3), (player.name, Furnishing.save.openItems!.Count));
             await game.seconds(1);
             Assert.Equal("0", textOf(game, "CoinsMeter/Body/Value"));
@@ -58,7 +59,8 @@ public sealed class FirstEveningTests : IDisposable
             await game.shown("Play");
             Assert.Null(game.world.find("Accept"));
             await goHome(game);
-            Assert.Equal((2, coins, crystals, 5), (player.currentLevel, player.currencies.coins, player.currencies.crystals, player.livesData.lives));
+            Assert.Equal((2, coins, crystals, 5),
+                (player.currentLevel, player.currencies.coins, player.currencies.crystals, player.livesData.lives));
             Assert.Equal(coins.ToString(), textOf(game, "CoinsMeter/Body/Value"));
             await openLevel(game, 2);
         });
@@ -98,7 +100,8 @@ public sealed class FirstEveningTests : IDisposable
         await game.until(static () => RoomSceneManager.findInstance() is { isRoomInited: true }, "the room to be ready");
         await game.gone("SceneTransitionScreen");
         if (isGreeted)
-            Assert.False(game.find("RoomHud/Play").get<Animator>()!.getFlag("isShown"), "The buttons come only to make way for the first words.");
+            Assert.False(game.find("RoomHud/Play").get<Animator>()!.getFlag("isShown"),
+                "The buttons come only to make way for the first words.");
         await game.seconds(1.5f);
     }
 

@@ -36,7 +36,8 @@ public class FlightsOnScreenTests
         await game.seconds(1.5f);
         Assert.Equal((goal.currentCount, moves + 5), shown());
 
-        (int, int) shown() => (game.find("Goal1").get<LeftPanelTarget>()!.currentValue, int.Parse(game.find("Moves/Count").get<Label>()!.text));
+        (int, int) shown() =>
+            (game.find("Goal1").get<LeftPanelTarget>()!.currentValue, int.Parse(game.find("Moves/Count").get<Label>()!.text));
     });
 
     [Fact]
@@ -72,7 +73,8 @@ public class FlightsOnScreenTests
         var screen = game.find<GameUIManager>();
         foreach (var goal in level.levelModel.targets!.levelTargets.Values)
             goal.currentCount = goal.limitCount;
-        level.onLevelComplete += _ => game.find<GameUI_OtherElements>().sceneObject.getInChildren<ComboMessage>(includeInactive: true)!.show(3, 0);
+        level.onLevelComplete +=
+            _ => game.find<GameUI_OtherElements>().sceneObject.getInChildren<ComboMessage>(includeInactive: true)!.show(3, 0);
         swap();
 
         await game.shown("Complete", 30);

@@ -56,7 +56,8 @@ internal static class Furnishing
     public static async Task pick(GameDriver game)
     {
         await game.tap("Pick");
-        await game.until(static () => !scene.isOpeningItem || GameSession.Instance!.getPopupManager().isAnyPopupActive(), "the furniture to appear");
+        await game.until(static () => !scene.isOpeningItem || GameSession.Instance!.getPopupManager().isAnyPopupActive(),
+            "the furniture to appear");
         await game.seconds(0.6f);
     }
 

@@ -102,7 +102,8 @@ public sealed class FurnishingTests : IDisposable
 
         Animator tag() => game.find("BoxButton/Tag").get<Animator>()!;
 
-        int countUploads() => game.log.Count(static line => line.Contains("Send command [updateUserData]") || line.Contains("Send command [uploadUserData]"));
+        int countUploads() =>
+            game.log.Count(static line => line.Contains("Send command [updateUserData]") || line.Contains("Send command [uploadUserData]"));
     });
 
     [Fact]
@@ -128,14 +129,17 @@ public sealed class FurnishingTests : IDisposable
         Assert.InRange(cameraX, -5.5f, 0);
         Assert.True(room.currentRoom.hasUnviwedItems());
         var swing = room.getItem("asset_2")!;
-        Assert.Equal((Vector2)swing.config.variantIconPosition!, swing.parentObj.getInChildren<RoomItemIcon_ItemHaveVariants>()!.transform.localPosition.AsVector2());
+        Assert.Equal((Vector2)swing.config.variantIconPosition!,
+            swing.parentObj.getInChildren<RoomItemIcon_ItemHaveVariants>()!.transform.localPosition.AsVector2());
         var pin = game.find("View/Pin").transform;
         await game.tap(RoomView.camera!.worldToScreen(pin.toWorld(pin.rect.center)));
         await game.seconds(1);
         Assert.Equal((false, "asset_2"), (room.currentRoom.hasUnviwedItems(), Assert.Single(save.ViewedItems)));
         Assert.Superset(new HashSet<string>(["swing_1_icon", "swing_2_icon"]),
-            game.find(nameof(RoomItemVariantsPopup)).getAllInChildren<Image>().Select(static image => image.sprite?.name ?? "").ToHashSet());
-        Assert.Equal(room.getItem("asset_2")!.config.isVariantPopupAtop, game.find(nameof(RoomItemVariantsPopup)).child("Upper")!.activeSelf);
+            game.find(nameof(RoomItemVariantsPopup)).getAllInChildren<Image>()
+                .Select(static image => image.sprite?.name ?? "").ToHashSet());
+        Assert.Equal(room.getItem("asset_2")!.config.isVariantPopupAtop,
+            game.find(nameof(RoomItemVariantsPopup)).child("Upper")!.activeSelf);
     });
 
     [Fact]
@@ -278,7 +282,8 @@ public sealed class FurnishingTests : IDisposable
         const string butterflies = "asset_24";
         await furnishUpTo(game, CONSERVATORY, butterflies);
         await pick(game);
-        Assert.Equal(room.currentConfig!.unlockAnimationPopupTop, !GameSession.getModel().getValue<bool>("animationCreditsUnlockPopup.bottom"));
+        Assert.Equal(room.currentConfig!.unlockAnimationPopupTop,
+            !GameSession.getModel().getValue<bool>("animationCreditsUnlockPopup.bottom"));
         await game.tap("AnimationCreditsUnlockPopup/Column/Panel/Close");
         await game.seconds(1);
         await pick(game);
@@ -392,9 +397,11 @@ public sealed class FurnishingTests : IDisposable
     {
         await furnishUpTo(game, 6, null);
         var taps = game.find<RoomRaycastManager>();
-        var seen = Enumerable.Range(0, 118 * 50).Select(at => taps.findItemAt(new Vector2(at % 118 / 5f - 11.7f, at / 118 / 5f - 4.9f))).CountBy(id => id ?? "").ToDictionary();
+        var seen = Enumerable.Range(0, 118 * 50).Select(at => taps.findItemAt(new Vector2(at % 118 / 5f - 11.7f, at / 118 / 5f - 4.9f)))
+            .CountBy(id => id ?? "").ToDictionary();
         // A square of about 90 pixels for each, the constellation and the garland too.
-        Assert.All(room.currentRoomConfig.items.Where(item => item.isVariative()), item => Assert.InRange(seen.GetValueOrDefault(item.id), 18, 118 * 50));
+        Assert.All(room.currentRoomConfig.items.Where(item => item.isVariative()),
+            item => Assert.InRange(seen.GetValueOrDefault(item.id), 18, 118 * 50));
         Assert.All(seen.Keys.Where(id => id != ""), id => Assert.True(room.getItem(id)!.config.isVariative()));
     });
 

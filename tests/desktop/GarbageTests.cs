@@ -102,7 +102,8 @@ public sealed class GarbageTests
 
     private sealed class EndlessLevel : ILevelLoader
     {
-        private readonly LevelVO _level = LevelSketch.build(99, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 9999)], [.. Enumerable.Repeat("........", 8)]);
+        private readonly LevelVO _level =
+            LevelSketch.build(99, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 9999)], [.. Enumerable.Repeat("........", 8)]);
 
         public LevelVO load(LevelID levelId) => _level;
     }

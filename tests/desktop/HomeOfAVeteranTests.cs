@@ -31,9 +31,11 @@ public sealed class HomeOfAVeteranTests : IDisposable
         play(async game =>
         {
             var maker = new HomeMaker(game);
-            Assert.Equal((30, 5432, 1), (player.currentLevel, purse.getCurrency(CurrencyTypes.COINS), HomeMaker.get<IRoomManager>().currentRoomId));
+            Assert.Equal((30, 5432, 1), (player.currentLevel, purse.getCurrency(CurrencyTypes.COINS),
+                HomeMaker.get<IRoomManager>().currentRoomId));
             // The first box is a present.
-            await maker.furnish(static () => room.isRoomItemOpened("asset_1") && purse.getCurrency(CurrencyTypes.COINS) == 5432 || player.currentLevel != 30, []);
+            await maker.furnish(static () => room.isRoomItemOpened("asset_1") && purse.getCurrency(CurrencyTypes.COINS) == 5432
+                || player.currentLevel != 30, []);
             Assert.Equal((HomeMaker.NAME, 30), (player.name, player.currentLevel));
             await maker.furnish(() => maker.isDone([]), []);
             Assert.True(save.isFullyOpen);

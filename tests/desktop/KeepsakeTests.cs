@@ -101,7 +101,10 @@ public sealed class KeepsakeTests : IDisposable
         });
     }
 
-    /// <summary>A level that pays nothing but the keepsake, or crystals for the moves that were left too; looked at in peace, or clicked away in a hurry.</summary>
+    /// <summary>
+    /// A level that pays nothing but the keepsake, or crystals for the moves that were
+    /// left too; looked at in peace, or clicked away in a hurry.
+    /// </summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(1, true)]
@@ -125,8 +128,10 @@ public sealed class KeepsakeTests : IDisposable
         await game.gone("LevelView", 20);
         await game.seconds(2);
 
-        Assert.Equal((coins, crystals + RoomGame.level.levelHistory.crystalsAward), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS)));
-        Assert.True(Furnishing.save.isSpecialItemUnlocked(Furnishing.room.currentRoomConfig.items.Single(static item => item.isSpecial).id));
+        Assert.Equal((coins, crystals + RoomGame.level.levelHistory.crystalsAward),
+            (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS)));
+        Assert.True(
+            Furnishing.save.isSpecialItemUnlocked(Furnishing.room.currentRoomConfig.items.Single(static item => item.isSpecial).id));
     });
 
     private static void winWithTheNextMove(int movesLeft)

@@ -56,7 +56,8 @@ public class LessonTests
             await leave(game);
         }
         Assert.Equal(Enumerable.Range(1, 10), finished);
-        Assert.True(launched is [BonusTypes.ROCKET_H or BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.BOMB, BonusTypes.RAINBOW, BonusTypes.BOMB, BonusTypes.ROCKET_H], string.Join(' ', launched));
+        Assert.True(launched is [BonusTypes.ROCKET_H or BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.BOMB, BonusTypes.RAINBOW,
+            BonusTypes.BOMB, BonusTypes.ROCKET_H], string.Join(' ', launched));
     });
 
     [Fact]
@@ -128,7 +129,8 @@ public class LessonTests
             await lessonShown(game);
             var (from, to) = Pupil.shownSwap()!.Value;
             await swipe(game, from, to);
-            await game.until(static () => level.levelModel.targets!.levelTargets[0].currentCount > 0, $"the goal of level {number} to come closer");
+            await game.until(static () => level.levelModel.targets!.levelTargets[0].currentCount > 0,
+                $"the goal of level {number} to come closer");
             await RoomGame.rest(game);
             await BoosterLessonTests.finishLessons(game);
             assertNothingIsLeft();

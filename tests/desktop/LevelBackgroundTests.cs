@@ -51,7 +51,8 @@ public class LevelBackgroundTests
         public readonly List<string> files = [];
         public Texture? next;
 
-        public Task<Texture?> downloadImageAsync(string url, string localPathToFolder, string fileName, ImageEncodeFormat encodeFormat, bool clearPath)
+        public Task<Texture?> downloadImageAsync(
+            string url, string localPathToFolder, string fileName, ImageEncodeFormat encodeFormat, bool clearPath)
         {
             files.Add(localPathToFolder + "/" + fileName);
             return Task.FromResult(next);

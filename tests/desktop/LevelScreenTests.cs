@@ -26,7 +26,8 @@ public sealed class LevelScreenTests : IDisposable
 
     private static int crystals => GameSession.getServiceLocator().getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS);
 
-    private static int priceOf(EndGameBoosterTypes pack) => BoosterGame.service<IConfigProvider>().getConfig<EconomyConfig>().getEndLevelBooster(pack).crystals;
+    private static int priceOf(EndGameBoosterTypes pack) =>
+        BoosterGame.service<IConfigProvider>().getConfig<EconomyConfig>().getEndLevelBooster(pack).crystals;
 
     public void Dispose() => Directory.Delete(_folder, true);
 

@@ -52,7 +52,8 @@ public class LobbyTests
         await game.shown("Play");
         await game.gone("SceneTransitionScreen");
         if (!hasSecondPhrase)
-            GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<RoomsConfig>().rooms.First().characters.left.dialog2 = "";
+            GameSession.getServiceLocator().getService<IConfigProvider>()
+                .getConfig<RoomsConfig>().rooms.First().characters.left.dialog2 = "";
         var heard = new List<(string voice, string? text)>();
         for (var i = 0; i < 6; i++)
         {
@@ -111,7 +112,8 @@ public class LobbyTests
         var line = LateLine.plug();
         line.delays = static text => text.Contains("\"getLevel\"");
         game.world.delays.add(delay, true, line.deliver);
-        await game.until(static () => GameSession.getServiceLocator()?.hasService<ISocketConnectionProvider>() == true, "the first attempt to connect");
+        await game.until(static () => GameSession.getServiceLocator()?.hasService<ISocketConnectionProvider>() == true,
+            "the first attempt to connect");
         line.open();
         await game.tap("Accept", 20);
         await game.until(static () => World.current.find("Play") != null, "the lobby", 20);

@@ -37,7 +37,8 @@ public sealed class PriceTests
         service<ILivesManager>().removeLife();
         var popups = GameSession.Instance!.getPopupManager();
         popups.showPopup<MoreLivesPopup>();
-        await press(game, "MoreLivesPopup/Panel/Body/Buy", "MoreLivesPopup/Panel/Body/Buy/Text", CurrencyTypes.CRYSTALS, static () => economy.livesBooster *= 7);
+        await press(game, "MoreLivesPopup/Panel/Body/Buy", "MoreLivesPopup/Panel/Body/Buy/Text", CurrencyTypes.CRYSTALS,
+            static () => economy.livesBooster *= 7);
         await game.gone("MoreLivesPopup");
         Assert.Equal(5, service<ILivesManager>().getLives());
 
@@ -47,7 +48,8 @@ public sealed class PriceTests
         var hammers = countOf(InGameBoosterTypes.HAMMER);
         popups.showPopup<BuyInGameBoosterPopup>();
         var pack = economy.getLevelBooster(InGameBoosterTypes.HAMMER);
-        await press(game, "BuyInGameBoosterPopup/Panel/Body/Buy", "BuyInGameBoosterPopup/Panel/Body/Buy/Text", CurrencyTypes.CRYSTALS, () => pack.crystals *= 7);
+        await press(game, "BuyInGameBoosterPopup/Panel/Body/Buy", "BuyInGameBoosterPopup/Panel/Body/Buy/Text", CurrencyTypes.CRYSTALS,
+            () => pack.crystals *= 7);
         await game.gone("BuyInGameBoosterPopup");
         Assert.Equal(hammers + pack.amount, countOf(InGameBoosterTypes.HAMMER));
 

@@ -18,12 +18,18 @@ public class RoomCommandTests
     {
         foreach (var (command, popup) in new[]
                  {
-                     ("showMessagePopup", "MessagePopup"), ("showMessagesPopup", "MessagesPopup"), ("showSettingsPopup", "SettingsPopup"), ("showShopPopup", "ShopPopup"),
-                     ("showEarnMoreCoinsPopup", "EarnMoreCoinsPopup"), ("showBonusCreditsPopup", "BonusCreditsPopup"), ("showAnimationCreditsPopup", "AnimationCreditsPopup"),
-                     ("showGeneratorPopup", "GeneratorPopup"), ("showEditGroupPopup", "EditGroupPopup"), ("showGroupConfirmationPopup", "GroupConfirmationPopup"),
-                     ("showGroupSearchDetailsPopup", "GroupSearchDetailsPopup"), ("showGroupQuestPopup", "GroupQuestPopup"), ("showPlayerNamePopup", "PlayerNamePopup"),
-                     ("openNextDecorItem", "DecorItemsPopup"), ("showRoomSelectPopup", "RoomSelectPopup"), ("showNoInternetConnectionPopup", "NoInternetConnectionPopup"),
-                     ("showLanguagePopup", "LanguageSelectionPopup"), ("showSaveProgress", "SaveProgressPopup"), ("requestDeleteUser", "RequestDeleteUserPopup"),
+                     ("showMessagePopup", "MessagePopup"), ("showMessagesPopup", "MessagesPopup"), ("showSettingsPopup", "SettingsPopup"),
+                     ("showShopPopup", "ShopPopup"),
+                     ("showEarnMoreCoinsPopup", "EarnMoreCoinsPopup"), ("showBonusCreditsPopup", "BonusCreditsPopup"),
+                     ("showAnimationCreditsPopup", "AnimationCreditsPopup"),
+                     ("showGeneratorPopup", "GeneratorPopup"), ("showEditGroupPopup", "EditGroupPopup"),
+                     ("showGroupConfirmationPopup", "GroupConfirmationPopup"),
+                     ("showGroupSearchDetailsPopup", "GroupSearchDetailsPopup"), ("showGroupQuestPopup", "GroupQuestPopup"),
+                     ("showPlayerNamePopup", "PlayerNamePopup"),
+                     ("openNextDecorItem", "DecorItemsPopup"), ("showRoomSelectPopup", "RoomSelectPopup"),
+                     ("showNoInternetConnectionPopup", "NoInternetConnectionPopup"),
+                     ("showLanguagePopup", "LanguageSelectionPopup"), ("showSaveProgress", "SaveProgressPopup"),
+                     ("requestDeleteUser", "RequestDeleteUserPopup"),
                      ("gotoGame", "StartLevelPopup"), ("gotoGameWithEvents", "StartLevelPopup"),
                  })
         {
@@ -40,7 +46,8 @@ public class RoomCommandTests
     public void theLastLevelCanStillBePlayed() => RoomGame.play(null, async game =>
     {
         var levels = get<ILevelProgression>();
-        foreach (var (level, popup) in new[] { (levels.getMaxLevel().id, "StartLevelPopup"), (levels.getMaxLevel().id + 1, "ComingSoonPopup") })
+        foreach (var (level, popup) in new[] { (levels.getMaxLevel().id, "StartLevelPopup"), (levels.getMaxLevel().id + 1,
+            "ComingSoonPopup") })
         {
             levels.setCurrentLevel(level, 1);
             GameSession.getModel().runCommand("gotoGame");
@@ -72,7 +79,8 @@ public class RoomCommandTests
         {
             GameSession.getModel().runCommand(command);
             await game.seconds(0.6f);
-            Assert.Equal((areShown, areShown, !areShown), (game.reachable("Play/Body") != null, hud.getButtonContext(UIElement.ROOM_SELECTION).interactable, hud.showFullModeActive));
+            Assert.Equal((areShown, areShown, !areShown),
+                (game.reachable("Play/Body") != null, hud.getButtonContext(UIElement.ROOM_SELECTION).interactable, hud.showFullModeActive));
         }
     });
 

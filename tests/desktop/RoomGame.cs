@@ -17,7 +17,10 @@ internal static class RoomGame
 {
     public static LevelController level => World.current.find<GameManager>()!.levelController!;
 
-    /// <summary>Starts the game on files of its own and goes on in the room. The player knows the lessons, the rooms tell no stories, and nobody asks for a rating or a sign-in or brings daily luck, unless the test is about them.</summary>
+    /// <summary>
+    /// Starts the game on files of its own and goes on in the room. The player knows the lessons, the rooms tell no stories,
+    /// and nobody asks for a rating or a sign-in or brings daily luck, unless the test is about them.
+    /// </summary>
     public static void play(string? folder, Func<GameDriver, Task> story, bool withLessons = false, bool withStories = false,
         DateTime? startUtc = null, Action<GameDriver>? onStarted = null, bool withQuestions = false) => GameDriver.play(async game =>
     {
@@ -39,7 +42,8 @@ internal static class RoomGame
         await game.gone("SceneTransitionScreen");
         await game.seconds(1.5f);
         await story(game);
-    }, new WorldOptions { dataFolder = folder, cacheFolder = folder == null ? null : Path.Combine(folder, "cache"), startUtc = startUtc ?? new WorldOptions().startUtc });
+    }, new WorldOptions { dataFolder = folder, cacheFolder = folder == null ? null : Path.Combine(folder, "cache"),
+        startUtc = startUtc ?? new WorldOptions().startUtc });
 
     public static async Task enterLevel(GameDriver game)
     {
@@ -78,7 +82,8 @@ internal static class RoomGame
 
     /// <summary>Waits until the player can make a move, or nothing more is to be done.</summary>
     public static Task rest(GameDriver game) => game.until(
-        static () => level.isWinPending || level.currentStatus != SessionStatus.PLAY || level.levelModel.isGameFieldStable() && level.commandFlowController.isWaitingUserInput(),
+        static () => level.isWinPending || level.currentStatus != SessionStatus.PLAY
+            || level.levelModel.isGameFieldStable() && level.commandFlowController.isWaitingUserInput(),
         "the field to rest", 60);
 
     /// <summary>Makes the first move that there is.</summary>

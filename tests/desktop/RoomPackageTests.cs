@@ -57,18 +57,21 @@ public sealed class RoomPackageTests : IDisposable
             await game.shown("AssetLoadErrorPopup");
         }
 
-        static int kitchenVersion() => GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<AssetsConfig>().getAsset(31)!.version;
+        static int kitchenVersion() =>
+            GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<AssetsConfig>().getAsset(31)!.version;
     });
 
     [Fact]
     public void theNextRoomIsFetchedEarlyAndOnlyItAndTheCurrentOneAreHeld() => play(_folder, async game =>
     {
-        var (packages, rooms) = (GameSession.getServiceLocator().getService<IAssetBundleProvider>(), GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<RoomsConfig>());
+        var (packages, rooms) = (GameSession.getServiceLocator().getService<IAssetBundleProvider>(),
+            GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<RoomsConfig>());
         foreach (var (room, next) in new[] { (KITCHEN, 4), (5, 6), (1, 2) })
         {
             await goToRoom(game, room);
             await game.until(() => packages.getBundle(rooms.getRoom(next)!.assetId) != null, "the package of room " + next);
-            Assert.Equal(new[] { room, next }.Order(), rooms.rooms.Where(listed => packages.getBundle(listed.assetId) != null).Select(static listed => listed.id).Order());
+            Assert.Equal(new[] { room, next }.Order(),
+                rooms.rooms.Where(listed => packages.getBundle(listed.assetId) != null).Select(static listed => listed.id).Order());
         }
     });
 

@@ -21,7 +21,8 @@ public class RoomSelectionTests
     private static RoomsSave saves => get<IPlayerPersistenceManager>().player.rooms;
 
     private static string cards => string.Join(' ', rooms.cards.Select(static card =>
-        card.getRoomId() + (card.furnished ? "f" : "") + (card.locked ? "l" : "") + (card.selectMode ? "b" : "") + (card.selected ? "*" : "")));
+        card.getRoomId() + (card.furnished ? "f" : "") + (card.locked ? "l" : "") + (card.selectMode ? "b" : "")
+        + (card.selected ? "*" : "")));
 
     [Fact]
     public void finishedRoomsComeFirstOneRoomIsFurnishedAtATimeAndALockedOneCannotBeEntered() => RoomGame.play(null, async game =>
@@ -31,7 +32,8 @@ public class RoomSelectionTests
         await Furnishing.goToRoom(game, 4);
         await game.tap("ChooseRoom");
         Assert.Equal("4f 2b* 3b 5b 6b 0", cards);
-        Assert.Equal(get<IRoomsMetadataProvider>().getRoomPreviewResources(4).getFinishedSprite()!.name, ((Sprite)rooms.cards[0]["image"]!).name);
+        Assert.Equal(get<IRoomsMetadataProvider>().getRoomPreviewResources(4).getFinishedSprite()!.name,
+            ((Sprite)rooms.cards[0]["image"]!).name);
 
         await game.seconds(1);
         await game.tap(game.find(rooms.cards[2].id).child("Card")!);
@@ -52,7 +54,8 @@ public class RoomSelectionTests
         await game.seconds(1);
         await game.tap("NextDecorButton");
         await game.seconds(1);
-        Assert.Equal(Furnishing.room.roomProgression.getAllItemsCount(), game.world.findAll<BindObjectAsChild>().Count(static place => place.sceneObject.getInChildren<Graphic>() != null));
+        Assert.Equal(Furnishing.room.roomProgression.getAllItemsCount(),
+            game.world.findAll<BindObjectAsChild>().Count(static place => place.sceneObject.getInChildren<Graphic>() != null));
     });
 
     [Fact]
@@ -61,7 +64,8 @@ public class RoomSelectionTests
         await Furnishing.goToRoom(game, 2);
         var two = get<IConfigProvider>().getConfig<RoomsConfig>().getRoom(2)!.characters;
         two.left.character = StoryDialogCharacters.None;
-        foreach (var (left, right, voices) in new[] { ("a", "b", "L R L R -"), ("", "b", "L R R -"), ("a", "", "L R L -"), ("", "", "L R -") })
+        foreach (var (left, right, voices) in new[] { ("a", "b", "L R L R -"), ("", "b", "L R R -"), ("a", "",
+            "L R L -"), ("", "", "L R -") })
         {
             (two.left.dialog2, two.right.dialog2, saves.getRoomSaveByRoomId(2).dialogsShown) = (left, right, false);
             rooms.introduceRoom();
@@ -69,7 +73,9 @@ public class RoomSelectionTests
             for (var model = GameSession.getModel(); game.world.find<IntroDialogPopup>() is { isHidingNow: false };)
             {
                 model.runCommand("introDialog.showDialog");
-                heard.Add(model.getValue<bool>("introDialog.leftBubble") ? "L" : model.getValue<bool>("introDialog.rightBubble") ? "R" : "-");
+                heard.Add(model.getValue<bool>("introDialog.leftBubble")
+                    ? "L"
+                    : model.getValue<bool>("introDialog.rightBubble") ? "R" : "-");
             }
             // The last click closes the popup.
             Assert.Equal(voices + " -", string.Join(' ', heard));

@@ -47,7 +47,8 @@ public sealed class RoomTests : IDisposable
             await game.shown(RoomPrefab.OBJECT_NAME, 60);
             crystals = 300 + level.levelHistory.crystalsAward;
             Assert.InRange(crystals, 300 + 4 + movesLeft, 350);
-            Assert.Equal((128, crystals, 5), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
+            Assert.Equal((128, crystals, 5), (wallet.getCurrency(CurrencyTypes.COINS),
+                wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
             Assert.Equal("128", game.find("CoinsMeter/Body/Value").get<Label>()!.text);
             await game.seconds(1);
             Assert.Equal(0, game.find("CoinsMeter/Body").transform.anchoredPosition.Y);
@@ -62,7 +63,8 @@ public sealed class RoomTests : IDisposable
         });
         play(_folder, async game =>
         {
-            Assert.Equal((128, crystals, 4), (wallet.getCurrency(CurrencyTypes.COINS), wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
+            Assert.Equal((128, crystals, 4), (wallet.getCurrency(CurrencyTypes.COINS),
+                wallet.getCurrency(CurrencyTypes.CRYSTALS), lives.getLives()));
             // The clock of each test begins anew, a little before the life was lost.
             await game.seconds(1400);
             Assert.Equal(5, lives.getLives());
@@ -149,7 +151,8 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(announced, icons<LeftPanelTarget>(static place => -place.Y));
 
         List<Sprite?> icons<T>(Func<Vector2, float> order) where T : Component =>
-            [.. World.current.findAll<T>().OrderBy(goal => order(game.placeOf(goal.sceneObject))).Select(goal => goal.sceneObject.child("Icon")!.get<Image>()!.sprite)];
+            [.. World.current.findAll<T>().OrderBy(goal => order(game.placeOf(goal.sceneObject)))
+                .Select(goal => goal.sceneObject.child("Icon")!.get<Image>()!.sprite)];
     });
 
     [Fact]

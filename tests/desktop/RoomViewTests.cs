@@ -158,7 +158,8 @@ public sealed class RoomViewTests
                 dust.prepareFlying(default, target, type);
                 dust.startFly();
                 await game.seconds(4);
-                Assert.True(arrivals == 1 && Vector2.Distance(dust.transform.position.AsVector2(), target.AsVector2()) < 0.5f, $"{type} to {target}");
+                Assert.True(arrivals == 1 && Vector2.Distance(dust.transform.position.AsVector2(), target.AsVector2()) < 0.5f,
+                    $"{type} to {target}");
             }
 
         var arrival = game.find<RoomEffectsManager>().sendFairyDustToTarget(default, new Vector3(10, 0, 0));
@@ -172,7 +173,8 @@ public sealed class RoomViewTests
     public void crystalsCountUpAsTheyReachTheWallet() => play(null, async game =>
     {
         var (meter, counts, hasEnded) = (game.find("CrystalsMeter/Body/Value").get<Label>()!, new List<string>(), false);
-        game.find<RoomEffectsManager>().showRewardAppearEffect(default, new CurrencyItem(CurrencyTypes.CRYSTALS, 40), () => hasEnded = true);
+        game.find<RoomEffectsManager>()
+            .showRewardAppearEffect(default, new CurrencyItem(CurrencyTypes.CRYSTALS, 40), () => hasEnded = true);
         await game.seconds(0.3f);
         await game.until(() =>
         {
@@ -201,7 +203,8 @@ public sealed class RoomViewTests
         var whole = new SceneObject("Whole").transform;
         (whole.isRect, whole.sizeDelta) = (true, new Vector2(200));
         new InsideVariantsPopup_ImagesCreator().createImage([.. flowers.Reverse()], whole);
-        Assert.Equal(flowers.Reverse().OrderBy(x => x.getSortingOrder()).Select(x => x.sprite), whole.sceneObject.getAllInChildren<Image>().Select(x => x.sprite));
+        Assert.Equal(flowers.Reverse().OrderBy(x => x.getSortingOrder()).Select(x => x.sprite),
+            whole.sceneObject.getAllInChildren<Image>().Select(x => x.sprite));
         await game.frames();
     });
 }

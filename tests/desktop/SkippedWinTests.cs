@@ -20,12 +20,16 @@ public sealed class SkippedWinTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, true);
 
-    /// <summary>One level after another, each skipped by a tap at a later stage: before the bonuses, among them, while crystals fly, at the very end.</summary>
+    /// <summary>
+    /// One level after another, each skipped by a tap at a later stage: before the
+    /// bonuses, among them, while crystals fly, at the very end.
+    /// </summary>
     [Fact]
     public void aTapEndsTheWinAtAnyStageWithEveryCrystalInTheWallet() => play(_folder, async game =>
     {
         foreach (var (stage, frames) in ((WinFlowState, int)[])
-            [(WinFlowState.DestroyAddMoves, 5), (WinFlowState.CreateBonuses, 50), (WinFlowState.EnsureAutomatchesCompleted, 0), (WinFlowState.WaitAllCurrenciesHitTarget, 0)])
+            [(WinFlowState.DestroyAddMoves, 5), (WinFlowState.CreateBonuses, 50), (WinFlowState.EnsureAutomatchesCompleted, 0),
+                (WinFlowState.WaitAllCurrenciesHitTarget, 0)])
         {
             await enterLevel(game);
             await rest(game);
@@ -51,7 +55,8 @@ public sealed class SkippedWinTests : IDisposable
             Assert.Equal((false, stage), (command.isRunning, command.currentState));
             Assert.InRange(alphaOfPieces(game), 0.3f, 0.999f);
             var award = level.levelHistory.crystalsAward;
-            Assert.True(level.surroundings.crystalsForBonus > 0 && award >= forLevel + MOVES_LEFT * level.surroundings.crystalsForBonus, $"{award} crystals in {stage}");
+            Assert.True(level.surroundings.crystalsForBonus > 0 && award >= forLevel + MOVES_LEFT * level.surroundings.crystalsForBonus,
+                $"{award} crystals in {stage}");
             await game.shown("WinPopup");
             await game.seconds(0.5f);
             Assert.Equal((0, 0), (alphaOfPieces(game), game.find<EffectsPool>().get<CanvasGroup>()!.alpha));

@@ -49,7 +49,8 @@ public sealed class StartOrderTests
         await game.tap("Play");
         await game.until(() => steps.Contains(LoadingSteps.PreloadedSceneActivated), "the room");
         Assert.Contains($"EnsureConfigsUpdated ConfigsReady EnsureAuthComplete AuthComplete {middle} ShowUIEnded "
-            + "LoadRoomSceneStarted TransitionScreenShown PreloadedSceneActivated", string.Join(' ', steps.Where(static x => x != LoadingSteps.ShopInitializedSuccessfully)));
+            + "LoadRoomSceneStarted TransitionScreenShown PreloadedSceneActivated",
+            string.Join(' ', steps.Where(static x => x != LoadingSteps.ShopInitializedSuccessfully)));
         Assert.Equal("On the way home...", signs[steps.IndexOf(LoadingSteps.TransitionScreenShown)]);
         Assert.All(signs, static sign => Assert.EndsWith("...", sign));
     });
@@ -71,7 +72,8 @@ public sealed class StartOrderTests
         await game.shown("Accept");
         await game.seconds(1);
         Assert.Equal("getConfigs", commandOf(line.sent[0]));
-        var (login, levels, wallet) = (commandOf(line.sent[1]), services.getService<ILevelProgression>(), Model.instance.getContext("wallet"));
+        var (login, levels, wallet) =
+            (commandOf(line.sent[1]), services.getService<ILevelProgression>(), Model.instance.getContext("wallet"));
         Assert.NotNull(wallet);
 
         line.sent.Clear();

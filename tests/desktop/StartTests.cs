@@ -66,7 +66,8 @@ public sealed class StartTests : IDisposable
     [InlineData("file:///terms", "https://a.test/privacy", "https://a.test/privacy")]
     public void theWelcomeLinksToPagesThatExistAndToNoOthers(string terms, string privacy, string links)
     {
-        File.WriteAllText(Path.Combine(_folder, GameSettings.FILE), $$$"""{"addresses": {"TERMS_URL": "{{{terms}}}", "PRIVACY_URL": "{{{privacy}}}"}}""");
+        File.WriteAllText(Path.Combine(_folder, GameSettings.FILE),
+            $$$"""{"addresses": {"TERMS_URL": "{{{terms}}}", "PRIVACY_URL": "{{{privacy}}}"}}""");
         GameDriver.play(async game =>
         {
             DesktopGame.start(game.world);
@@ -164,7 +165,10 @@ public sealed class StartTests : IDisposable
             game.expectError("");
             DesktopGame.start(game.world);
             var line = LateLine.plug();
-            line.garble = text => data == null ? "<html>" : new JObject(JObject.Parse(text).Properties().Where(static x => x.Name != "data")) { ["data"] = JToken.Parse(data) }.ToString();
+            line.garble = text => data == null
+                ? "<html>"
+                : new JObject(JObject.Parse(text).Properties()
+                    .Where(static x => x.Name != "data")) { ["data"] = JToken.Parse(data) }.ToString();
             await game.frames(2);
             line.open();
             Assert.Contains(words, await readError(game));
@@ -195,7 +199,8 @@ public sealed class StartTests : IDisposable
     [InlineData("127.0.0.1:5180", "begins with ws://")]
     public void aWrongAddressIsNamedAtOnce(string address, string words)
     {
-        File.WriteAllText(Path.Combine(_folder, GameSettings.FILE), $$$$"""{"environment": "DEV", "addresses": {"DEV": {"SOCKET_API": "{{{{address}}}}"}}}""");
+        File.WriteAllText(Path.Combine(_folder, GameSettings.FILE),
+            $$$$"""{"environment": "DEV", "addresses": {"DEV": {"SOCKET_API": "{{{{address}}}}"}}}""");
         using var world = new World(new WorldOptions { dataFolder = _folder });
         var message = Assert.Throws<InvalidOperationException>(() => DesktopGame.start(world)).Message;
         Assert.All([words, "SOCKET_API", GameSettings.FILE], part => Assert.Contains(part, message));
@@ -206,7 +211,8 @@ public sealed class StartTests : IDisposable
     {
         File.WriteAllText(Path.Combine(_folder, "file"), "");
         using var world = new World(new WorldOptions { dataFolder = Path.Combine(_folder, "file", "below") });
-        Assert.Contains("Nothing can be saved in the folder", Assert.Throws<InvalidOperationException>(() => DesktopGame.start(world)).Message);
+        Assert.Contains("Nothing can be saved in the folder",
+            Assert.Throws<InvalidOperationException>(() => DesktopGame.start(world)).Message);
     }
 
     [Theory]

@@ -26,7 +26,8 @@ public class StoryActionTests
 {
     private static RoomUIContext roomUI => GameSession.getModel().getContext<RoomUIContext>(RoomUIContext.NAME)!;
 
-    private static ButtonContext play => GameSession.getModel().getContext<SceneUIContext>(SceneUIContext.NAME)!.getButtonContext(UIElement.PLAY_BUTTON);
+    private static ButtonContext play =>
+        GameSession.getModel().getContext<SceneUIContext>(SceneUIContext.NAME)!.getButtonContext(UIElement.PLAY_BUTTON);
 
     [Fact]
     public void anArrowThatThePlayerIgnoresWaitsInTheRoom() => RoomGame.play(null, async game =>
@@ -69,7 +70,8 @@ public class StoryActionTests
         {
             var (story, start) = (tell(action), game.world.clock.realTime);
             await game.until(() => !story.isBusy || game.world.clock.realTime > start + 2, action);
-            Assert.True(seconds == null ? story.isBusy : Math.Abs(game.world.clock.realTime - start - seconds.Value) < 0.08, $"{action} took {game.world.clock.realTime - start} s");
+            Assert.True(seconds == null ? story.isBusy : Math.Abs(game.world.clock.realTime - start - seconds.Value) < 0.08,
+                $"{action} took {game.world.clock.realTime - start} s");
             await game.tap("TouchZone");
             Assert.False(story.isBusy, action);
         }
@@ -92,14 +94,16 @@ public class StoryActionTests
         await game.tap("TouchZone");
         await game.seconds(2);
         Assert.True(RoomUIManager.isInDialogs());
-        Assert.Equal((false, true), (StoryDialogPopup.hasCharacterShown(StoryDialogPopup.find().leftCharacter), StoryDialogPopup.hasCharacterShown(StoryDialogPopup.find().rightCharacter)));
+        Assert.Equal((false, true), (StoryDialogPopup.hasCharacterShown(StoryDialogPopup.find().leftCharacter),
+            StoryDialogPopup.hasCharacterShown(StoryDialogPopup.find().rightCharacter)));
     });
 
     [Fact]
     public void aStoryLooksAroundPointsAtThingsAndGoesBySomethingThatWasBought() => RoomGame.play(null, async game =>
     {
         var (bounds, halfAView) = (Furnishing.room.scrollRules.bounds, RoomView.camera!.worldRect.width / 2);
-        foreach (var (where, x) in new[] { ("ScrollCameraAction", bounds.min.X + halfAView), ("""ScrollCameraAction direction="RIGHT" """, bounds.max.X - halfAView), ("ScrollCameraInPercentageAction", bounds.center.X) })
+        foreach (var (where, x) in new[] { ("ScrollCameraAction", bounds.min.X + halfAView), ("""ScrollCameraAction direction="RIGHT" """,
+            bounds.max.X - halfAView), ("ScrollCameraInPercentageAction", bounds.center.X) })
         {
             tell($"<{where}/>");
             await game.seconds(1.2f);
@@ -155,7 +159,8 @@ public class StoryActionTests
 
         tell("""<ShowRoomRewardPopupAction name="talvin" character="Talvin_pose_6" text="roomPorchGift"/>""");
         await game.shown("RoomRewardPopup");
-        Assert.Equal(("The neighbours have left you something, Mirra.", "TALVIN"), (game.find("Words/Text").get<Label>()!.text, game.find("Words/Plate/Name").get<Label>()!.text));
+        Assert.Equal(("The neighbours have left you something, Mirra.", "TALVIN"),
+            (game.find("Words/Text").get<Label>()!.text, game.find("Words/Plate/Name").get<Label>()!.text));
     });
 
     [Fact]
@@ -237,7 +242,8 @@ public class StoryActionTests
 
         await GameSession.getServiceLocator().createWithInjection<RoomRateDataRequester>().updateRatingAsync();
 
-        Assert.Equal([4, 0, 0], GameSession.getModel().getContext<RoomsContext>(RoomsContext.NAME)!.cards.Take(3).Select(static card => card.rating));
+        Assert.Equal([4, 0, 0], GameSession.getModel()
+            .getContext<RoomsContext>(RoomsContext.NAME)!.cards.Take(3).Select(static card => card.rating));
         get<RoomRateDataHolder>().getData().setRatingForRoomID(2, 5);
         Assert.Equal(5, get<RoomRateDataHolder>().getData().getRatingByRoomID(2));
         var all = await get<ICommandSender>().askAsync(new GetRoomRatingCommand(me));
@@ -256,10 +262,13 @@ public class StoryActionTests
         await game.frames(3);
 
         Assert.NotNull(view.child("A")!.get<Image>()!.sprite);
-        Assert.Equal([FeatureView.isFeatureUnlocked(), FeatureView.isFeatureUnlocked(), false], view.getAllInChildren<Image>().Select(static image => image.enabled));
+        Assert.Equal([FeatureView.isFeatureUnlocked(), FeatureView.isFeatureUnlocked(), false],
+            view.getAllInChildren<Image>().Select(static image => image.enabled));
         Assert.Equal((true, false), (view.isActive, view.child("Loader")!.isActive));
     });
 
     private static StoryMachine tell(string actions) =>
-        Resources.parseTemplate($"""<object name="Story"><StoryMachine><state name="A" final="true">{actions}</state></StoryMachine></object>""", "story")!.copy(null).get<StoryMachine>()!;
+        Resources.parseTemplate(
+            $"""<object name="Story"><StoryMachine><state name="A" final="true">{actions}</state></StoryMachine></object>""",
+            "story")!.copy(null).get<StoryMachine>()!;
 }

@@ -33,7 +33,8 @@ public sealed class TimedGoodsTests : IDisposable
             Assert.All((int[])[
                 service<ILivesManager>().getUnlimitedLivesSeconds(),
                 .. Enum.GetValues<PreGameBoosterTypes>().Select(service<IUnlimitedBoostersManager>().getExpirationTime),
-                service<ICurrencyMultiplierPersistance>().getTimer(CurrencyTypes.COINS)], static left => Assert.InRange(left, QUARTER - 60, QUARTER));
+                service<ICurrencyMultiplierPersistance>().getTimer(CurrencyTypes.COINS)],
+                static left => Assert.InRange(left, QUARTER - 60, QUARTER));
             service<ILivesManager>().resetUnlimitedLives();
             service<ILivesManager>().removeLife();
             await game.seconds(service<ILivesManager>().getSecondsToRegenerateLife() + 2);

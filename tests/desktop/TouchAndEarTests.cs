@@ -35,7 +35,8 @@ public class TouchAndEarTests
             await game.drag(game.find("Cell_3_3"), game.find("Cell_4_3"));
             await game.until(() => motor.played.Contains("Heavy"), "the rainbow to strike");
             var targets = HapticEvents.controller!.getRainbowTargetsCount();
-            var meanwhile = motor.played.SkipWhile(static x => x != "Rigid").TakeWhile(static x => x != "Heavy").Count(static x => x == "Soft");
+            var meanwhile = motor.played.SkipWhile(static x => x != "Rigid")
+                .TakeWhile(static x => x != "Heavy").Count(static x => x == "Soft");
             // The swap itself may match some of the targets, and those get no beam.
             Assert.InRange(meanwhile, Math.Max(targets - 5, 3), targets);
         });
@@ -44,34 +45,37 @@ public class TouchAndEarTests
     [Theory]
     [InlineData(Environment.LOCAL, true)]
     [InlineData(Environment.STAGE, false)]
-    public void circlesLeadToTheScreenForVibrationsOnlyWhileTheGameIsDeveloped(Environment environment, bool opens) => RoomGame.play(null, async game =>
-    {
-        game.find<Reporter>().sceneObject.destroy();
-        ApplicationConstants.ENV = environment;
-        GameSession.createReporter();
-        for (var step = 0; step <= 60; step++)
+    public void circlesLeadToTheScreenForVibrationsOnlyWhileTheGameIsDeveloped(Environment environment, bool opens) =>
+        RoomGame.play(null, async game =>
         {
-            var place = Screen.size / 2 + 150 * new Vector2(MathF.Cos(step * 0.25f), MathF.Sin(step * 0.25f));
-            RawInput.current.add(new InputEvent(step == 0 ? InputKind.FingerDown : step == 60 ? InputKind.FingerUp : InputKind.FingerMoved, 0, place));
-            await game.frames();
-        }
-        Assert.Equal(opens, game.world.find("Console") != null);
-        if (!opens)
-            return;
-        await game.tap("Console/Haptics");
-        await game.shown("NoVibrator");
-        await game.seconds(1);
-        await game.tap(new Vector2(5, 5));
-        await game.seconds(1);
-        await game.tap("HapticDebugMenu/Panel/Close");
-        await game.gone("HapticDebugMenu");
-    });
+            game.find<Reporter>().sceneObject.destroy();
+            ApplicationConstants.ENV = environment;
+            GameSession.createReporter();
+            for (var step = 0; step <= 60; step++)
+            {
+                var place = Screen.size / 2 + 150 * new Vector2(MathF.Cos(step * 0.25f), MathF.Sin(step * 0.25f));
+                RawInput.current.add(
+                    new InputEvent(step == 0 ? InputKind.FingerDown : step == 60 ? InputKind.FingerUp : InputKind.FingerMoved, 0, place));
+                await game.frames();
+            }
+            Assert.Equal(opens, game.world.find("Console") != null);
+            if (!opens)
+                return;
+            await game.tap("Console/Haptics");
+            await game.shown("NoVibrator");
+            await game.seconds(1);
+            await game.tap(new Vector2(5, 5));
+            await game.seconds(1);
+            await game.tap("HapticDebugMenu/Panel/Close");
+            await game.gone("HapticDebugMenu");
+        });
 
     [Fact]
     public void theMusicFollowsThePlayerAndStepsAsideWhenAsked() => RoomGame.play(null, async game =>
     {
         var sounds = game.find<SoundManager>();
-        var (music, effects) = (sounds.sceneObject.child("Music")!.get<AudioSource>()!, sounds.sceneObject.child("Effects")!.get<AudioSource>()!);
+        var (music, effects) =
+            (sounds.sceneObject.child("Music")!.get<AudioSource>()!, sounds.sceneObject.child("Effects")!.get<AudioSource>()!);
         await game.seconds(3);
         Assert.Equal(("Music/room", 0.4f, true, true), (music.clip!.path, music.volume, music.isPlaying, music.loop));
         await RoomGame.enterLevel(game);

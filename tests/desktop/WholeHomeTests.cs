@@ -16,7 +16,8 @@ public class WholeHomeTests
         var run = new HomeRun([6, 3, 2, 5, 4])
         {
             language = SystemLanguage.Russian,
-            onClick = (game, _) => states.AddRange(game.world.findAll<StoryMachine>().Select(static story => $"{HomeMaker.get<IRoomManager>().currentRoomId} {story.activeState?.name}")),
+            onClick = (game, _) => states.AddRange(game.world.findAll<StoryMachine>()
+                .Select(static story => $"{HomeMaker.get<IRoomManager>().currentRoomId} {story.activeState?.name}")),
         };
 
         var outcome = run.play(quitsAfterEachStep: false).Split('\n');

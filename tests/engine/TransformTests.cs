@@ -10,7 +10,8 @@ public sealed class TransformTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    private static void near(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 1e-4f, $"expected {expected}, got {actual}");
+    private static void near(Vector2 expected, Vector2 actual) =>
+        Assert.True(Vector2.Distance(expected, actual) < 1e-4f, $"expected {expected}, got {actual}");
 
     [Fact]
     public void a_new_parent_keeps_the_place_in_the_world_or_the_place_under_the_parent()

@@ -203,7 +203,8 @@ public sealed class WorldTests : IDisposable
             }
             using (var second = new World(options))
             {
-                Assert.Equal((-3, 0.1f, "ж\"", 7), (second.settings.getInt("a"), second.settings.getFloat("b"), second.settings.getText("c"), second.settings.getInt("d", 7)));
+                Assert.Equal((-3, 0.1f, "ж\"", 7), (second.settings.getInt("a"), second.settings.getFloat("b"),
+                    second.settings.getText("c"), second.settings.getInt("d", 7)));
             }
             File.WriteAllText(Path.Combine(folder, "settings.json"), "{broken");
             using (var third = new World(options))

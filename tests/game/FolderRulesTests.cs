@@ -95,7 +95,8 @@ public sealed partial class FolderRulesTests
     [Fact]
     public void foldersUseThoseBelowThem()
     {
-        Assert.Equal(_order.Order(), Directory.GetDirectories(_game).Select(static path => Path.GetFileName(path)!).Except(["bin", "obj"]).Order());
+        Assert.Equal(_order.Order(), Directory.GetDirectories(_game)
+            .Select(static path => Path.GetFileName(path)!).Except(["bin", "obj"]).Order());
         var known = _upwards.Select(static line => line.Split(": ")).ToDictionary(static x => x[0], static x => x[1].Split(' '));
         var uses =
             from use in findUses(_order.Select(static (folder, rank) => (folder, _order[(rank + 1)..])))
@@ -107,14 +108,16 @@ public sealed partial class FolderRulesTests
 
     [Theory]
     [InlineData("core ui/binding ui/popups net/transport", "match3 level rooms economy events clubs inbox")]
-    [InlineData("match3/model match3/engine match3/fill match3/matching match3/bonus match3/elements match3/targets", "match3/view level ui rooms net economy events clubs")]
+    [InlineData("match3/model match3/engine match3/fill match3/matching match3/bonus match3/elements match3/targets",
+        "match3/view level ui rooms net economy events clubs")]
     public void whatOthersStandOnDoesNotKnowThem(string folders, string forbidden) =>
         assertNoUses(folders.Split(' ').Select(folder => (folder, forbidden.Split(' '))));
 
     [Fact]
     public void noEventKnowsAnother()
     {
-        var events = Directory.GetDirectories(Path.Combine(_game, "events")).Select(static path => "events/" + Path.GetFileName(path)).Except(_sharedByEvents).ToList();
+        var events = Directory.GetDirectories(Path.Combine(_game, "events"))
+            .Select(static path => "events/" + Path.GetFileName(path)).Except(_sharedByEvents).ToList();
         assertNoUses(events.Select(one => (one, events.Where(other => other != one).ToArray())));
     }
 

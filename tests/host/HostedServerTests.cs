@@ -89,7 +89,8 @@ public sealed class HostedServerTests : IAsyncLifetime
         world.log.handler = new LineRecorder([]);
         ClientServerUtils.SIGN_SALT = SimulatedGame.SALT;
         var address = _host.address.Replace("http", "ws");
-        var socket = new SocketConnectionProvider(address, new DeviceIdentifierProvider(), SocketClients.createForTracking(address), SocketClients.TRACKING_CHANNEL);
+        var socket = new SocketConnectionProvider(address, new DeviceIdentifierProvider(), SocketClients.createForTracking(address),
+            SocketClients.TRACKING_CHANNEL);
         var sender = new SocketCommandSender(socket, new ServerTimestampHolder());
         var heard = new List<string?>();
         socket.addListener(SocketCommandReceiver.PushCommandEvent, text => heard.Add((string?)JObject.Parse(text)["c"]));
@@ -129,7 +130,8 @@ public sealed class HostedServerTests : IAsyncLifetime
             var refusal = await reply(client);
             Assert.Equal((3, id, ""), (status(refusal).status, status(refusal).id, (string?)refusal["c"]));
         }
-        await sendCommand(client, request("createUser", "d", id).Replace("\"deviceId\"", $"\"x\":\"{new string('x', 5 << 20)}\",\"deviceId\""));
+        await sendCommand(client, request("createUser", "d", id)
+            .Replace("\"deviceId\"", $"\"x\":\"{new string('x', 5 << 20)}\",\"deviceId\""));
         Assert.Equal((3, id), status(await reply(client)));
         await sendCommand(client, request("noSuchCommand", "d", "2"));
         Assert.Equal((6, "2"), status(await reply(client)));
@@ -148,7 +150,8 @@ public sealed class HostedServerTests : IAsyncLifetime
         PushLine.send(_server, "levelsUpdated");
         var push = await reply(player);
 
-        await sendCommand(stranger, new JObject { ["data"] = new JObject(), ["s"] = push["s"], ["t"] = push["ts"], ["c"] = "createUser", ["u"] = "2" }.ToString());
+        await sendCommand(stranger,
+            new JObject { ["data"] = new JObject(), ["s"] = push["s"], ["t"] = push["ts"], ["c"] = "createUser", ["u"] = "2" }.ToString());
         // The push would have come before this reply.
         Assert.Equal((12, "2"), status(await reply(stranger)));
         await sendCommand(player, first);
@@ -205,7 +208,8 @@ public sealed class HostedServerTests : IAsyncLifetime
             Assert.Equal(404, (int)(await client.GetAsync(outside)).StatusCode);
 
         async Task<int> post(string body) =>
-            (int)JObject.Parse(await (await client.PostAsync("/createUser", new StringContent(body))).Content.ReadAsStringAsync())["status_code"]!;
+            (int)JObject.Parse(
+                await (await client.PostAsync("/createUser", new StringContent(body))).Content.ReadAsStringAsync())["status_code"]!;
         Assert.Equal((12, 12), (await post(request("", "d", "")), await post(request("", "", ""))));
         var socket = await join("d");
         await sendCommand(socket, request("getUserData", "d", "1"));
@@ -226,14 +230,16 @@ public sealed class HostedServerTests : IAsyncLifetime
         var t = _server.now - age;
         return new JObject
         {
-            ["data"] = new JObject { ["deviceId"] = deviceId }, ["s"] = ClientServerUtils.sign(t, salt), ["t"] = t, ["c"] = name, ["u"] = id,
+            ["data"] = new JObject { ["deviceId"] = deviceId }, ["s"] = ClientServerUtils.sign(t, salt), ["t"] = t,
+            ["c"] = name, ["u"] = id,
         }.ToString(Newtonsoft.Json.Formatting.None);
     }
 
     private async Task<ClientWebSocket> join(string deviceId)
     {
         var client = new ClientWebSocket();
-        await client.ConnectAsync(new Uri(_host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=" + deviceId), default);
+        await client.ConnectAsync(
+            new Uri(_host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=" + deviceId), default);
         Assert.StartsWith("0{", await receive(client));
         await send(client, "40");
         Assert.StartsWith("40{", await receive(client));

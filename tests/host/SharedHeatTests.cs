@@ -57,7 +57,8 @@ public sealed class SharedHeatTests
         await me.comeToRest();
         await me.openIcon(GameEventType.DesignersCup);
         await me.game.shown("Leaderboard");
-        var rows = GameSession.getModel().getContext<DataListContext>("designersCupLeaderboard.items")!.List.OfType<LeaderboardRowContext>().Take(2).ToList();
+        var rows = GameSession.getModel().getContext<DataListContext>("designersCupLeaderboard.items")!.List.OfType<LeaderboardRowContext>()
+            .Take(2).ToList();
         Assert.Equal(scores, rows.Select(static row => row.score));
         Assert.Equal(ownPlace, rows.Single(static row => row.me).position);
         Assert.All(rows, static row => Assert.StartsWith("Player ", (string)row["name"]!));
@@ -72,8 +73,10 @@ public sealed class SharedHeatTests
         var socket = new SocketConnectionProvider(host.address.Replace("http", "ws"), device);
         var sender = new SocketCommandSender(socket, new ServerTimestampHolder()) { logEnabled = false };
         ask(new GetEventsStatusCommand(device.getDeviceId(), EventServer.LEVEL));
-        var replies = Enumerable.Repeat(GetDesignersCupEventCommand.ActionType.LevelWin, wins).Prepend(GetDesignersCupEventCommand.ActionType.Status)
-            .Select(action => ask(new GetDesignersCupEventCommand(device.getDeviceId(), action, EventServer.LEVEL, LevelComplexity.NORMAL, 0))).ToList();
+        var replies = Enumerable.Repeat(GetDesignersCupEventCommand.ActionType.LevelWin, wins)
+            .Prepend(GetDesignersCupEventCommand.ActionType.Status)
+            .Select(action =>
+                ask(new GetDesignersCupEventCommand(device.getDeviceId(), action, EventServer.LEVEL, LevelComplexity.NORMAL, 0))).ToList();
         socket.disconnectSocket();
         return (device.getDeviceId(), replies[^1]["data"]!["leaderboard"]!);
 

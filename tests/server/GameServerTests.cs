@@ -34,13 +34,15 @@ public sealed class GameServerTests : IDisposable
         Assert.True(JToken.DeepEquals(created, ask(server, "createUser", "d")["data"]));
         Assert.Equal(2, status(ask(server, "getUserData", "d")));
 
-        var first = ask(server, "uploadUserData", "d", """{"userData":{"currentLevel":2,"x":1.50,"date":"2020-01-01T00:00:00Z"},"timestamp":0}""");
+        var first =
+            ask(server, "uploadUserData", "d", """{"userData":{"currentLevel":2,"x":1.50,"date":"2020-01-01T00:00:00Z"},"timestamp":0}""");
         var stamp = (int)first["data"]!["timestamp"]!;
         Assert.Equal(4, status(ask(server, "uploadUserData", "d", """{"userData":{"currentLevel":9},"timestamp":100}""")));
         Assert.Equal(3, status(ask(server, "uploadUserData", "d", $$"""{"userData":"text","timestamp":{{stamp}}}""")));
         var second = ask(server, "uploadUserData", "d", $$"""{"userData":{"currentLevel":3},"timestamp":{{stamp}}}""");
         Assert.NotEqual(stamp, (int)second["data"]!["timestamp"]!);
-        Assert.Equal(0, status(ask(server, "uploadUserData", "d", """{"userData":{"currentLevel":4},"timestamp":100,"forceUpdate":true}""")));
+        Assert.Equal(
+            0, status(ask(server, "uploadUserData", "d", """{"userData":{"currentLevel":4},"timestamp":100,"forceUpdate":true}""")));
 
         _now = _now.AddDays(2);
         var user = ask(start(), "getUserData", "d")["data"]!;
@@ -265,8 +267,10 @@ public sealed class GameServerTests : IDisposable
         var pushes = new List<string>();
         server.connect(new ServerConnection("d", text => pushes.Add((string)JObject.Parse(text)["c"]!)));
 
-        Assert.Equal("""["shop"]""", names(ask(server, "getConfigs", "d", """{"configs":[{"name":"levels","version":3},{"name":"shop","version":2}]}""")));
-        Assert.Equal("""{"level":1,"version":1,"timestamp":10,"data":{"a":1}}""", text(ask(server, "getLevel", "d", """{"level":1}""")["data"]!));
+        Assert.Equal("""["shop"]""",
+            names(ask(server, "getConfigs", "d", """{"configs":[{"name":"levels","version":3},{"name":"shop","version":2}]}""")));
+        Assert.Equal("""{"level":1,"version":1,"timestamp":10,"data":{"a":1}}""",
+            text(ask(server, "getLevel", "d", """{"level":1}""")["data"]!));
         Assert.Equal(2, status(ask(server, "getLevel", "d", """{"level":3}""")));
         server.lookForNewContent();
         Assert.Empty(pushes);

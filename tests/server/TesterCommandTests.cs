@@ -45,7 +45,8 @@ public sealed class TesterCommandTests
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
         using var server = new GameServer(new ServerOptions { dataFolder = folder, testerDevices = ["secret-device-of-Tess"] });
         var (guest, other) = (new Guest(server, name), new Guest(server, "Olga"));
-        var (field, texts) = (new LevelVO { gameField = [new LevelCell()] }, new Dictionary<SystemLanguage, string> { [SystemLanguage.English] = "Hello", [SystemLanguage.Russian] = "Привет" });
+        var (field, texts) = (new LevelVO { gameField = [new LevelCell()] },
+            new Dictionary<SystemLanguage, string> { [SystemLanguage.English] = "Hello", [SystemLanguage.Russian] = "Привет" });
 
         Assert.Equal(expected, guest.send(new UploadLevelCommand(7, 3, field, false)));
         Assert.Equal(expected, guest.send(new UpsertLocalizationKeyCommand("a.greeting", "rooms", texts)));
@@ -53,12 +54,15 @@ public sealed class TesterCommandTests
         Assert.Equal(expected, guest.send(new UploadAssetCommand(1, AssetTypes.ROOM, "attic", new AssetMetadata { tb = 4 })));
         Assert.Equal(expected, guest.send(new SendUsedLocalizationKeysCommand("rooms", ["a.greeting"])));
 
-        var (level, configs) = (other.ask("getLevel", new { level = 7 }), JsonMapper.read<GetConfigsCommand.Response>(other.ask("getConfigs")).data?.configs ?? []);
+        var (level, configs) = (other.ask("getLevel", new { level = 7 }),
+            JsonMapper.read<GetConfigsCommand.Response>(other.ask("getConfigs")).data?.configs ?? []);
         if (expected == StatusCode.SUCCESS)
         {
             Assert.Equal(3, (int)level["data"]!["version"]!);
             Assert.Equal("Привет", configs.OfType<LocalizationConfig>().Single().getString(SystemLanguage.Russian, "a.greeting"));
-            Assert.Equal((1, "attic", 4), configs.OfType<AssetsConfig>().Single().getAsset(1) is { } attic ? (attic.version, attic.name, attic.metadata.totalBoxes) : default);
+            Assert.Equal((1, "attic", 4), configs.OfType<AssetsConfig>().Single().getAsset(1) is { } attic
+                ? (attic.version, attic.name, attic.metadata.totalBoxes)
+                : default);
             Assert.Contains(other.heard, static text => text.Contains("levelsUpdated"));
             Assert.Equal(StatusCode.INVALID_DATA, guest.send(new UploadLevelCommand(7, 4, new LevelVO(), false)));
             Assert.Equal(StatusCode.INVALID_DATA, guest.send(new UploadAssetCommand(2, AssetTypes.ROOM, "attic", new AssetMetadata())));
@@ -72,7 +76,8 @@ public sealed class TesterCommandTests
     public void overHttpALevelIsTakenOnlyFromWhoHasSignedIn()
     {
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
-        using var server = new GameServer(new ServerOptions { dataFolder = folder, testers = new Dictionary<string, string> { ["tess"] = "word" } });
+        using var server =
+            new GameServer(new ServerOptions { dataFolder = folder, testers = new Dictionary<string, string> { ["tess"] = "word" } });
         Assert.Null(upload("invalid"));
         Assert.Contains("\"status_code\":0", upload(server.signIn("tess", "word")!));
         Directory.Delete(folder, true);
@@ -91,7 +96,8 @@ public sealed class TesterCommandTests
     public void onlyGamesBelowTheLowestVersionMustUpdate(string version, bool mustUpdate)
     {
         using var server = new GameServer(new ServerOptions { minimumVersion = new Version(1, 2, 0) });
-        Assert.Equal(mustUpdate, (bool)new Guest(server, "Paul").ask("getUserData", new { appVersion = version })["data"]!["appllicationUpdate"]!);
+        Assert.Equal(mustUpdate,
+            (bool)new Guest(server, "Paul").ask("getUserData", new { appVersion = version })["data"]!["appllicationUpdate"]!);
     }
 
     [Fact]

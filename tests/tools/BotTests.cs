@@ -16,7 +16,8 @@ public class BotTests
         foreach (var level in LevelRun.findLevels())
         {
             var player = level % 2 == 0 ? PlayerKinds.Random : PlayerKinds.Careful;
-            Assert.All(run.play(level, player, 1), game => Assert.False(game.isFaulty, $"Level {level}, {player} player, game {game.seed}: {game.outcome} {game.error}"));
+            Assert.All(run.play(level, player, 1),
+                game => Assert.False(game.isFaulty, $"Level {level}, {player} player, game {game.seed}: {game.outcome} {game.error}"));
         }
     }
 
@@ -34,9 +35,12 @@ public class BotTests
                 _ => null,
             };
 
-        var games = new LevelRun().measure(1, level, 6).Select(static game => $"{game.outcome} {game.movesLeft} {game.missing} {game.seconds:0.0}");
+        var games = new LevelRun().measure(1, level, 6)
+            .Select(static game => $"{game.outcome} {game.movesLeft} {game.missing} {game.seconds:0.0}");
 
-        Assert.Equal("OutOfMoves 0 2 81.8; OutOfMoves 0 3 82.0; OutOfMoves 0 7 76.2; OutOfMoves 0 4 79.8; OutOfMoves 0 5 75.4; OutOfMoves 0 7 72.8", string.Join("; ", games));
+        Assert.Equal(
+            "OutOfMoves 0 2 81.8; OutOfMoves 0 3 82.0; OutOfMoves 0 7 76.2; OutOfMoves 0 4 79.8; OutOfMoves 0 5 75.4; OutOfMoves 0 7 72.8",
+            string.Join("; ", games));
     }
 
     [Fact]

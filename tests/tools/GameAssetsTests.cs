@@ -41,7 +41,8 @@ public sealed class GameAssetsTests
     {
         using var world = new World();
         var configs = new EmbeddedConfigProvider();
-        configs.getConfig<ShopConfig>().items.Add(new ShopItem { storePurchaseId = "Lamp", rewardId = 9999, graphics = "Textures/Shop/lamp@2x.png" });
+        configs.getConfig<ShopConfig>().items.Add(
+            new ShopItem { storePurchaseId = "Lamp", rewardId = 9999, graphics = "Textures/Shop/lamp@2x.png" });
         Assert.Collection(ProductCheck.run(configs),
             static problem => Assert.Equal("Data/Configs/shop.json: Lamp has no text productLamp", problem),
             static problem => Assert.Contains("no price", problem),
@@ -56,20 +57,24 @@ public sealed class GameAssetsTests
         var whole = ElementTable.of(CellModifierTypes.WOOD_BOX);
         Assert.Empty(findFaults(whole));
         Assert.Contains("means something else already; free are ", findFaults(whole with { letter = new ElementLetter('R', "2", "box") }));
-        Assert.Contains("teach it to tools/levels/ElementLetters.cs", findFaults(whole with { letter = new ElementLetter('#', "(7)", "box") }));
+        Assert.Contains("teach it to tools/levels/ElementLetters.cs",
+            findFaults(whole with { letter = new ElementLetter('#', "(7)", "box") }));
         Assert.Contains("belongs to PIE", findFaults(whole with { goal = new ElementGoal(Target.RemoveTypes.PIE, "mod_41") }));
-        Assert.Contains("Modifiers/mod_4.svg, the icon", findFaults(whole with { goal = new ElementGoal(Target.RemoveTypes.WOOD_BOX, "mod_4") }));
+        Assert.Contains("Modifiers/mod_4.svg, the icon",
+            findFaults(whole with { goal = new ElementGoal(Target.RemoveTypes.WOOD_BOX, "mod_4") }));
         Assert.Contains("no hit counts", findFaults(whole with { counted = CountedHits.None }));
         Assert.Contains("no \"hitPoints\"", findFaults(whole with { hitPoints = null }));
         Assert.Contains("wood_box.xml looks the same with 5 and 6 hit points", findFaults(whole with { hitPoints = new HitPoints(1, 6) }));
-        Assert.Contains("Modifiers/bird_house_ts.xml, its picture", findFaults(whole with { letter = null, goal = null }, CellModifierTypes.BIRD_HOUSE_TS));
+        Assert.Contains("Modifiers/bird_house_ts.xml, its picture",
+            findFaults(whole with { letter = null, goal = null }, CellModifierTypes.BIRD_HOUSE_TS));
     }
 
     [Fact]
     public void a_popup_that_nothing_can_show_is_named()
     {
         using var world = new World();
-        Assert.Contains("Forgotten", Assert.Single(new PopupCheck(new AssetCheck()).findUnreachable([typeof(WarningPopup), typeof(Forgotten)])));
+        Assert.Contains("Forgotten",
+            Assert.Single(new PopupCheck(new AssetCheck()).findUnreachable([typeof(WarningPopup), typeof(Forgotten)])));
     }
 
     [Fact]
@@ -80,7 +85,8 @@ public sealed class GameAssetsTests
         assets.write("Still", "<object name='Still'>\n<WarningPopup/></object>");
         var check = new AssetCheck();
         _ = new PopupCheck(check);
-        Assert.Contains("assets/Still.xml:2: Still: a popup needs an Animator to appear and to hide", check.run(assets.world, assets.files));
+        Assert.Contains("assets/Still.xml:2: Still: a popup needs an Animator to appear and to hide",
+            check.run(assets.world, assets.files));
         Assert.DoesNotContain(check.run(assets.world, assets.files), static problem => problem.Contains("Good"));
     }
 

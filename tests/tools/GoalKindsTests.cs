@@ -36,7 +36,8 @@ public class GoalKindsTests
 
     /// <summary>Two of each element that a goal asks for, as the help of the level drawings shows it.</summary>
     public static TheoryData<string, string> elements => new(
-        from type in ElementTable.typesWhere(static element => element is { goal: not null, letter: not null, isStruckOnTop: true } && element.span == (1, 1))
+        from type in ElementTable.typesWhere(
+            static element => element is { goal: not null, letter: not null, isStruckOnTop: true } && element.span == (1, 1))
         let element = ElementTable.of(type)
         let drawn = element.letter!.symbol + element.letter.details
         select ($"remove {element.goal!.type}", $"2 4 {drawn}; 4 4 {drawn}"));
@@ -46,9 +47,11 @@ public class GoalKindsTests
     [MemberData(nameof(elements))]
     public void theBotWinsIt(string goals, string cells)
     {
-        var words = cells.Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(cell => cell.Split(' ')).ToDictionary(cell => $"{cell[0]} {cell[1]}", cell => cell[2]);
+        var words = cells.Split("; ", StringSplitOptions.RemoveEmptyEntries)
+            .Select(cell => cell.Split(' ')).ToDictionary(cell => $"{cell[0]} {cell[1]}", cell => cell[2]);
         var level = DrawnLevel.describe($"moves 40; colors 4; {goals}",
-            [.. Enumerable.Range(0, 7).Select(y => string.Join(' ', Enumerable.Range(0, 7).Select(x => words.GetValueOrDefault($"{x} {y}", "."))))]);
+            [.. Enumerable.Range(0, 7)
+                .Select(y => string.Join(' ', Enumerable.Range(0, 7).Select(x => words.GetValueOrDefault($"{x} {y}", "."))))]);
         level.LT = level.LT![..^1];
         Assert.Empty(LevelChecker.findFaults(40, level));
 

@@ -17,7 +17,8 @@ public class LevelDrawingTests
             var level = LevelText.read(path);
             var copy = new LevelVO();
             LevelDrawing.read(LevelDrawing.draw(level.data!), copy);
-            Assert.Equal(File.ReadAllText(path), LevelText.write(new LevelContainerVO { level = level.level, version = level.version, data = copy }));
+            Assert.Equal(File.ReadAllText(path),
+                LevelText.write(new LevelContainerVO { level = level.level, version = level.version, data = copy }));
         }
     }
 

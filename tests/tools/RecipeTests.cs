@@ -19,8 +19,10 @@ public sealed partial class RecipeTests
     {
         var text = File.ReadAllText(Path.Combine(AssetFolder.find().assets, "..", "docs", "picnic.md"));
         // Its number is the one thing that is not among its files.
-        var files = codeFile().Matches(text).Select(static file => file.Groups[1].Value.Replace("GameEventType.Picnic", "(GameEventType)99")).Append(USINGS);
-        var known = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(static path => MetadataReference.CreateFromFile(path));
+        var files = codeFile().Matches(text)
+            .Select(static file => file.Groups[1].Value.Replace("GameEventType.Picnic", "(GameEventType)99")).Append(USINGS);
+        var known = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+            .Select(static path => MetadataReference.CreateFromFile(path));
         var recipe = CSharpCompilation.Create("Recipe", files.Select(static file => CSharpSyntaxTree.ParseText(file)), known,
             new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
         Assert.True(recipe.SyntaxTrees.Length > 15);

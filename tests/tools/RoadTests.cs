@@ -10,7 +10,8 @@ public class RoadTests
     private const int MOST_KINDS = 4;
 
     /// <summary>Marks for the rules that no player sees.</summary>
-    private static readonly CellModifierTypes[] _unseen = [CellModifierTypes.BIRD_HOUSE_TS, CellModifierTypes.BOTTLE_V2_TS, CellModifierTypes.INITIAL_GENERATION_BLOCKER];
+    private static readonly CellModifierTypes[] _unseen = [CellModifierTypes.BIRD_HOUSE_TS, CellModifierTypes.BOTTLE_V2_TS,
+        CellModifierTypes.INITIAL_GENERATION_BLOCKER];
 
     private readonly Road _road = new();
 
@@ -22,7 +23,8 @@ public class RoadTests
         {
             var kinds = kindsOf(LevelRun.readLevel(id));
             Assert.True(kinds.Count <= MOST_KINDS, $"Level {id} has {string.Join(", ", kinds)}.");
-            Assert.True(kinds.IsSubsetOf(known) || _road.hasLesson(id), $"Level {id} brings {string.Join(", ", kinds.Except(known))} without a lesson.");
+            Assert.True(kinds.IsSubsetOf(known) || _road.hasLesson(id),
+                $"Level {id} brings {string.Join(", ", kinds.Except(known))} without a lesson.");
             known.UnionWith(kinds);
         }
     }
@@ -38,7 +40,9 @@ public class RoadTests
     /// <summary>They ask for more crystals than their moves can bring: as an ordinary level, nobody would win one.</summary>
     [Fact]
     public void theLevelsThatAskForCrystalsAreTheBonusLevels() => Assert.Equal(
-        _road.levels.Where(id => LevelRun.readLevel(id).LT!.Any(static goal => (goal.type, goal.subtype) == ((int)Target.Types.COLLECT, (int)Target.CollectTypes.CRYSTAL))),
+        _road.levels.Where(
+            id => LevelRun.readLevel(id).LT!.Any(
+                static goal => (goal.type, goal.subtype) == ((int)Target.Types.COLLECT, (int)Target.CollectTypes.CRYSTAL))),
         _road.levels.Where(id => _road.bandOf(id, LevelRun.readLevel(id)) == null));
 
     /// <summary>A sample of the tool's run, with room for chance: it notices rules that make the whole road easier or harder.</summary>
@@ -57,12 +61,15 @@ public class RoadTests
     /// <summary>With ten moves 84 would win: nearer to the aim, but outside the band.</summary>
     [Fact]
     public void fittedMovesKeepToTheBandBeforeItsAim() =>
-        Assert.Equal(12, RoadSurvey.chooseMoves([.. Enumerable.Repeat(10, 84), .. Enumerable.Repeat(12, 13), 30, 30, 30], new Band("", 85, 86, 97)));
+        Assert.Equal(
+            12, RoadSurvey.chooseMoves([.. Enumerable.Repeat(10, 84), .. Enumerable.Repeat(12, 13), 30, 30, 30], new Band("", 85, 86, 97)));
 
     private static HashSet<Enum> kindsOf(LevelVO level) =>
     [
-        .. level.gameField!.SelectMany(cell => cell.modifiers ?? []).Select(element => element.cellModifierType).Except(_unseen).Cast<Enum>(),
-        .. level.gameField!.Select(cell => cell.entity?.entityType ?? EntityTypes.NONE).Except([EntityTypes.NONE, EntityTypes.GEM, EntityTypes.BONUS]).Cast<Enum>(),
+        .. level.gameField!.SelectMany(cell => cell.modifiers ?? [])
+            .Select(element => element.cellModifierType).Except(_unseen).Cast<Enum>(),
+        .. level.gameField!.Select(cell => cell.entity?.entityType ?? EntityTypes.NONE)
+            .Except([EntityTypes.NONE, EntityTypes.GEM, EntityTypes.BONUS]).Cast<Enum>(),
         .. level.gameField!.SelectMany(cell => cell.entity?.modifiers ?? []).Select(cover => cover.entityModifierType).Cast<Enum>(),
     ];
 }

@@ -31,5 +31,7 @@ public class StoryCheckTests
     });
 
     private static StoryMachine read(string actions) =>
-        Resources.parseTemplate($"""<object name="room"><StoryMachine><state name="A" final="true">{actions}</state></StoryMachine></object>""", "story")!.get<StoryMachine>()!;
+        Resources.parseTemplate(
+            $"""<object name="room"><StoryMachine><state name="A" final="true">{actions}</state></StoryMachine></object>""",
+            "story")!.get<StoryMachine>()!;
 }

@@ -10,7 +10,8 @@ namespace Velmora.Analyzer;
 public sealed class GameTimeAnalyzer : DiagnosticAnalyzer
 {
     private static readonly DiagnosticDescriptor _rule = new(
-        "VEL001", "Time, threads and chance come from the engine", "{0} follows the machine, not the game: use {1}", "Game", DiagnosticSeverity.Warning, true);
+        "VEL001", "Time, threads and chance come from the engine", "{0} follows the machine, not the game: use {1}", "Game",
+        DiagnosticSeverity.Warning, true);
 
     private static readonly ImmutableDictionary<string, string> _instead = new Dictionary<string, string>
     {
@@ -37,16 +38,20 @@ public sealed class GameTimeAnalyzer : DiagnosticAnalyzer
             // The engine makes the game's time; the host serves many players in real time.
             if (start.Compilation.AssemblyName is "Velmora.Engine" or "Velmora.Host")
                 return;
-            start.RegisterOperationAction(static x => checkMember(x, ((IPropertyReferenceOperation)x.Operation).Property), OperationKind.PropertyReference);
+            start.RegisterOperationAction(static x => checkMember(x, ((IPropertyReferenceOperation)x.Operation).Property),
+                OperationKind.PropertyReference);
             start.RegisterOperationAction(static x => checkCall(x, (IInvocationOperation)x.Operation), OperationKind.Invocation);
-            start.RegisterOperationAction(static x => check(x, x.Operation.Type?.ToDisplayString() ?? "", "new Random"), OperationKind.ObjectCreation);
+            start.RegisterOperationAction(static x => check(x, x.Operation.Type?.ToDisplayString() ?? "", "new Random"),
+                OperationKind.ObjectCreation);
         });
     }
 
     private static void checkCall(OperationAnalysisContext context, IInvocationOperation call)
     {
-        if (call.TargetMethod.Name == "ConfigureAwait" && call.Arguments.Length == 1 && call.Arguments[0].Value.ConstantValue is { HasValue: true, Value: false })
-            context.ReportDiagnostic(Diagnostic.Create(_rule, call.Syntax.GetLocation(), "ConfigureAwait(false)", "a plain await, which resumes on the game's loop"));
+        if (call.TargetMethod.Name == "ConfigureAwait" && call.Arguments.Length == 1
+            && call.Arguments[0].Value.ConstantValue is { HasValue: true, Value: false })
+            context.ReportDiagnostic(Diagnostic.Create(_rule, call.Syntax.GetLocation(), "ConfigureAwait(false)",
+                "a plain await, which resumes on the game's loop"));
         else
             checkMember(context, call.TargetMethod);
     }

@@ -9,7 +9,9 @@ namespace Velmora.Analyzer;
 public sealed class StaticStateAnalyzer : DiagnosticAnalyzer
 {
     private static readonly DiagnosticDescriptor _rule = new(
-        "VEL002", "State belongs to the running game", "{0} outlives the game: keep it in a Shared<T>, or mark it [Memo] if it only remembers what is the same for every game", "Game", DiagnosticSeverity.Warning, true);
+        "VEL002", "State belongs to the running game",
+        "{0} outlives the game: keep it in a Shared<T>, or mark it [Memo] if it only remembers what is the same for every game", "Game",
+        DiagnosticSeverity.Warning, true);
 
     /// <inheritdoc/>
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [_rule];
@@ -32,7 +34,9 @@ public sealed class StaticStateAnalyzer : DiagnosticAnalyzer
 
     private static void check(SymbolAnalysisContext context, IPropertySymbol property)
     {
-        var isAutomatic = property.ContainingType.GetMembers().Any(x => x is IFieldSymbol { IsReadOnly: false } field && SymbolEqualityComparer.Default.Equals(field.AssociatedSymbol, property));
+        var isAutomatic = property.ContainingType.GetMembers()
+            .Any(x => x is IFieldSymbol { IsReadOnly: false } field
+                && SymbolEqualityComparer.Default.Equals(field.AssociatedSymbol, property));
         if (property is { IsStatic: true, SetMethod: not null } && isAutomatic && !isMemo(property))
             report(context, property);
     }

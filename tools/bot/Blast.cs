@@ -3,7 +3,9 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Tools.Bot;
 
-/// <summary>What a player expects of a bonus, or of a pair of them: the cells it strikes, and how many hits gliders carry elsewhere.</summary>
+/// <summary>
+/// What a player expects of a bonus, or of a pair of them: the cells it strikes, and how many hits gliders carry elsewhere.
+/// </summary>
 public readonly record struct Blast(List<Cell> cells, int gliderHits)
 {
     /// <summary>A glider that carries another bonus brings about that many hits to its target.</summary>

@@ -28,7 +28,8 @@ public sealed class CarefulPlayer(LevelModel model, Chance chance) : IPlayer
 
     private static double weigh(Move move, Wishes wishes)
     {
-        var worth = _promise[(int)move.made] - SPENT_BONUS * move.spent + GLIDER_HIT * move.gliderHits + wishes.weighSpreading(move) + wishes.weighSteering(move);
+        var worth = _promise[(int)move.made] - SPENT_BONUS * move.spent + GLIDER_HIT * move.gliderHits + wishes.weighSpreading(move)
+            + wishes.weighSteering(move);
         if (wishes.wantsBonus(move.made) || move.spent > 0 && wishes.wantsBonus(move.cell.entity!.bonusType))
             worth += WANTED_BONUS;
         foreach (var cell in move.pieces)

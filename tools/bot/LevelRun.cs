@@ -20,16 +20,20 @@ public sealed class LevelRun
 
     /// <summary>The numbers of all levels, the first one first.</summary>
     public static List<int> findLevels() =>
-        [.. Directory.GetFiles(Path.Combine(BuiltInContent.root, "Data/Levels"), "*.json").Select(path => int.Parse(Path.GetFileNameWithoutExtension(path))).Order()];
+        [.. Directory.GetFiles(Path.Combine(BuiltInContent.root, "Data/Levels"), "*.json")
+            .Select(path => int.Parse(Path.GetFileNameWithoutExtension(path))).Order()];
 
     public static LevelVO readLevel(int id) =>
-        JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + id) ?? throw new FileNotFoundException($"There is no level {id}.")).data!;
+        JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + id)
+            ?? throw new FileNotFoundException($"There is no level {id}.")).data!;
 
     /// <summary>Plays a level that many times. The same seeds give the same games.</summary>
-    public GameResult[] play(int id, PlayerKinds player, int games, ulong firstSeed = 0) => play(id, readLevel(id), player, games, firstSeed, withFireworks: true);
+    public GameResult[] play(int id, PlayerKinds player, int games, ulong firstSeed = 0) =>
+        play(id, readLevel(id), player, games, firstSeed, withFireworks: true);
 
     /// <summary>The careful player's games up to the last goal, which is all that the difficulty depends on.</summary>
-    public GameResult[] measure(int id, LevelVO description, int games, ulong firstSeed = 0) => play(id, description, PlayerKinds.Careful, games, firstSeed, withFireworks: false);
+    public GameResult[] measure(int id, LevelVO description, int games, ulong firstSeed = 0) =>
+        play(id, description, PlayerKinds.Careful, games, firstSeed, withFireworks: false);
 
     private GameResult[] play(int id, LevelVO description, PlayerKinds player, int games, ulong firstSeed, bool withFireworks)
     {

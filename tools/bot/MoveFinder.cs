@@ -59,7 +59,8 @@ public sealed class MoveFinder(LevelController level)
         var feeling = new List<Cell>();
         foreach (var ground in grounds)
             foreach (var way in _ways)
-                if (model.getCell(ground.positionInModel + way) is { } cell && feelsMatch(cell, color) && !grounds.Contains(cell) && !feeling.Contains(cell))
+                if (model.getCell(ground.positionInModel + way) is { } cell && feelsMatch(cell, color) && !grounds.Contains(cell)
+                    && !feeling.Contains(cell))
                     feeling.Add(cell);
         return feeling;
     }
@@ -69,8 +70,11 @@ public sealed class MoveFinder(LevelController level)
     private static bool feelsMatch(Cell cell, GemColors color)
     {
         if (cell.entity is { } piece)
-            return piece.hasAnyModifier() ? piece.isModifiersCanTakeDamage(true) : piece.isCookie() || piece.isCrystal() || piece.isRingBox();
-        return cell.canBeDamagedByNeighbor() && cell.getHigestModifier() is { } top && ElementTable.of(top.cellModifierType).feelsColor?.Invoke(top, color) != false;
+            return piece.hasAnyModifier()
+                ? piece.isModifiersCanTakeDamage(true)
+                : piece.isCookie() || piece.isCrystal() || piece.isRingBox();
+        return cell.canBeDamagedByNeighbor() && cell.getHigestModifier() is { } top
+            && ElementTable.of(top.cellModifierType).feelsColor?.Invoke(top, color) != false;
     }
 
     private void addBonus(Cell cell, List<Move> moves)
@@ -80,7 +84,8 @@ public sealed class MoveFinder(LevelController level)
             moves.Add(makeBlast(cell, null, Blast.ofBonus(cell, type)));
         foreach (var partner in neighborsOf(cell))
         {
-            if (partner.isCellObstacleToSwitch() || partner.hasEntityModifier() || partner.hasKey() || CommonUseMethods.isWallOnPath(cell, partner))
+            if (partner.isCellObstacleToSwitch() || partner.hasEntityModifier() || partner.hasKey()
+                || CommonUseMethods.isWallOnPath(cell, partner))
                 continue;
             if (partner.hasBonus())
                 moves.Add(makeBlast(cell, partner, Blast.ofPair(partner, type, partner.entity!.bonusType)));

@@ -31,7 +31,10 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
 
     /// <summary>Of the moves that each game needed, the limit under which the share of wins is nearest to the aim.</summary>
     public static int chooseMoves(IReadOnlyCollection<int> needed, Band band) =>
-        Enumerable.Range(1, PLENTY_OF_MOVES).MinBy(moves => percentWon(needed, moves) is var won && band.holds(won) ? Math.Abs(won - band.aim) : 100 + Math.Abs(won - band.aim));
+        Enumerable.Range(1, PLENTY_OF_MOVES)
+            .MinBy(moves => percentWon(needed, moves) is var won && band.holds(won)
+                ? Math.Abs(won - band.aim)
+                : 100 + Math.Abs(won - band.aim));
 
     private bool drawLevel(int id)
     {
@@ -58,9 +61,11 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
             return true;
         level.countOfMoves = PLENTY_OF_MOVES;
         var results = _run.measure(id, level, games, firstSeed);
-        var needed = results.Select(game => game.outcome == Outcome.Won ? PLENTY_OF_MOVES - game.movesLeft : PLENTY_OF_MOVES + 1).Order().ToList();
+        var needed = results.Select(game => game.outcome == Outcome.Won ? PLENTY_OF_MOVES - game.movesLeft : PLENTY_OF_MOVES + 1)
+            .Order().ToList();
         var moves = chooseMoves(needed, band);
-        output.WriteLine($"{id,5}  {band.name,-10}  {moves,5}  {percentWon(needed, moves),4:0}  {results.Average(game => game.reshuffles),8:0.00}"
+        output.WriteLine(
+            $"{id,5}  {band.name,-10}  {moves,5}  {percentWon(needed, moves),4:0}  {results.Average(game => game.reshuffles),8:0.00}"
             + $"  {needed[games / 10]} {needed[games / 2]} {needed[games * 9 / 10]}");
         return isSound(results) && band.holds(percentWon(needed, moves));
     }
@@ -73,7 +78,8 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
         return false;
     }
 
-    private static double percentWon(IReadOnlyCollection<int> needed, int moves) => 100.0 * needed.Count(count => count <= moves) / needed.Count;
+    private static double percentWon(IReadOnlyCollection<int> needed, int moves) =>
+        100.0 * needed.Count(count => count <= moves) / needed.Count;
 
     private static string drawPoint(Band band, double won) => string.Concat(Enumerable.Range(0, 100 / PERCENT_A_LETTER + 1)
         .Select(place => place == (int)Math.Round(won / PERCENT_A_LETTER) ? 'O' : band.holds(place * PERCENT_A_LETTER) ? '-' : ' '));

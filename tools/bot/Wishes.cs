@@ -46,7 +46,9 @@ public sealed class Wishes
         if (cell.entity is not { } piece || cell.isHidden())
             return 0;
         if (piece.getHigestModifier() is { } cover)
-            return _goals.Exists(goal => goal.getEntityModifierType() == cover.entityModifierType || goal.isTulip() && piece.isTulip()) ? GOAL : OBSTACLE;
+            return _goals.Exists(goal => goal.getEntityModifierType() == cover.entityModifierType || goal.isTulip() && piece.isTulip())
+                ? GOAL
+                : OBSTACLE;
         if (piece.isImmuneToDamage())
             return 0;
         var worth = piece.isBonus() ? CHAINED_BONUS : 0;
@@ -78,21 +80,25 @@ public sealed class Wishes
         if (move.grounds.Exists(isSpreading) || move.neighbors.Exists(isSpreading))
             worth += HELD_BACK;
         if (_goals.Exists(goal => goal.isCarpet()) && spreadsCarpet(move))
-            worth += GOAL * move.grounds.Count(cell => CarpetRules.canBeSpawnedIn(cell) && !CarpetRules.doesPreventSpreadOfCarpet(cell)) + (move.gliderHits > 0 ? GOAL : 0);
+            worth += GOAL * move.grounds.Count(cell => CarpetRules.canBeSpawnedIn(cell) && !CarpetRules.doesPreventSpreadOfCarpet(cell))
+                + (move.gliderHits > 0 ? GOAL : 0);
         return worth;
     }
 
     /// <summary>What a move does for the ingredients that it carries sideways, where not every column has a way out.</summary>
-    public double weighSteering(Move move) => move.partner == null ? 0 : STEERED * (countStepsGained(move.cell, move.partner) + countStepsGained(move.partner, move.cell));
+    public double weighSteering(Move move) =>
+        move.partner == null ? 0 : STEERED * (countStepsGained(move.cell, move.partner) + countStepsGained(move.partner, move.cell));
 
     private int countStepsGained(Cell from, Cell to) => from.hasIngredient() ? countStepsToWayOut(from) - countStepsToWayOut(to) : 0;
 
     private int countStepsToWayOut(Cell cell) => _model.getAllCells().Where(other => other.hasModifier(INGREDIENT_CATCH))
         .Select(catcher => Math.Abs(catcher.positionInModel.x - cell.positionInModel.x)).DefaultIfEmpty().Min();
 
-    private bool isSpreading(Cell cell) => cell.hasModifier(WALLPAPER) || cell.hasModifier(OIL) && _goals.Exists(goal => goal.getCellModifierType() == OIL);
+    private bool isSpreading(Cell cell) =>
+        cell.hasModifier(WALLPAPER) || cell.hasModifier(OIL) && _goals.Exists(goal => goal.getCellModifierType() == OIL);
 
-    private static bool spreadsCarpet(Move move) => move.spent > 0 ? move.cell.hasCarpet() || move.partner.hasCarpet() : move.grounds.Exists(CarpetRules.hasOpenCarpet);
+    private static bool spreadsCarpet(Move move) =>
+        move.spent > 0 ? move.cell.hasCarpet() || move.partner.hasCarpet() : move.grounds.Exists(CarpetRules.hasOpenCarpet);
 
     /// <summary>A cleared cell brings down what stands above it, and draws new pieces out of what feeds its column.</summary>
     private double weighWhatFollows(Cell cell)
@@ -103,15 +109,18 @@ public sealed class Wishes
                 continue;
             if (above.hasIngredient() && _goals.Exists(goal => goal.isIngredient()) || above.hasKey())
                 return BELOW_INGREDIENT;
-            if ((above.hasGenerator() || above.hasModifier(SPAWNER)) && _goals.Exists(goal => goal.isCookie() || goal.isBall() || goal.isCrystal()))
+            if ((above.hasGenerator() || above.hasModifier(SPAWNER))
+                && _goals.Exists(goal => goal.isCookie() || goal.isBall() || goal.isCrystal()))
                 return BELOW_SOURCE;
         }
         return 0;
     }
 
     private static bool isWanted(Target goal, Entity piece) =>
-        goal.isGemCollect() && piece.isCurrentColor(goal.getGemColor()) || goal.isCookie() && piece.isCookie() || goal.isBall() && piece.isBall()
-        || goal.isCrystal() && piece.isCrystal() || goal.isRemovableEntityTarget() && goal.getEntityType() == piece.entityType || wantsBonus(goal, piece.bonusType);
+        goal.isGemCollect() && piece.isCurrentColor(goal.getGemColor()) || goal.isCookie() && piece.isCookie()
+        || goal.isBall() && piece.isBall()
+        || goal.isCrystal() && piece.isCrystal() || goal.isRemovableEntityTarget() && goal.getEntityType() == piece.entityType
+        || wantsBonus(goal, piece.bonusType);
 
     /// <summary>Also what holds the things that a goal asks for.</summary>
     private static bool isWanted(Target goal, CellModifierTypes type) =>
@@ -119,5 +128,6 @@ public sealed class Wishes
 
     private static bool wantsBonus(Target goal, BonusTypes type) =>
         type > BonusTypes.NONE && goal.isBonusCollect()
-        && (goal.collectGoal == Target.CollectTypes.BONUS || goal.getBonusType() == type || goal.isRocketCollect() && type == BonusTypes.ROCKET_H);
+        && (goal.collectGoal == Target.CollectTypes.BONUS || goal.getBonusType() == type
+            || goal.isRocketCollect() && type == BonusTypes.ROCKET_H);
 }

@@ -5,7 +5,8 @@ namespace Velmora.Check;
 /// <summary>All elements of all asset files, as they are written.</summary>
 internal static class AssetNodes
 {
-    public static IEnumerable<AssetNode> of(IAssetSource assets) => assets.list(".xml").Select(path => describe(assets, path)).OfType<AssetNode>().SelectMany(withAllIn);
+    public static IEnumerable<AssetNode> of(IAssetSource assets) =>
+        assets.list(".xml").Select(path => describe(assets, path)).OfType<AssetNode>().SelectMany(withAllIn);
 
     private static AssetNode? describe(IAssetSource assets, string path)
     {

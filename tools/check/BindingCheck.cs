@@ -20,9 +20,12 @@ public static partial class BindingCheck
     public static IEnumerable<string> run(IAssetSource assets, Assembly code)
     {
         var types = code.GetTypes();
-        var keys = types.Where(static type => type.IsSubclassOf(typeof(BindView)) || type == typeof(BindRoot)).ToLookup(static type => type.Name, findKeys);
+        var keys = types.Where(static type => type.IsSubclassOf(typeof(BindView)) || type == typeof(BindRoot))
+            .ToLookup(static type => type.Name, findKeys);
         var offered = types.Where(static type => type.IsAssignableTo(typeof(IDataContext)))
-            .SelectMany(offeredBy).Concat(readTexts(code)).Concat(LiveEvents.profiles.Select(static one => one.milestoneName).OfType<string>()).Where(static text => name().IsMatch(text)).ToHashSet();
+            .SelectMany(offeredBy).Concat(readTexts(code))
+            .Concat(LiveEvents.profiles.Select(static one => one.milestoneName).OfType<string>())
+            .Where(static text => name().IsMatch(text)).ToHashSet();
         return
             from node in AssetNodes.of(assets)
             where !node.file.Contains(SAMPLES, StringComparison.Ordinal) && keys.Contains(node.name)
@@ -37,7 +40,8 @@ public static partial class BindingCheck
     private static IEnumerable<string> offeredBy(Type context) =>
     [
         .. context.GetProperties().Select(static property => property.Name),
-        .. context.GetFields(BindingFlags.Static | BindingFlags.Public).Where(static field => field.IsLiteral).Select(static name => name.GetRawConstantValue()).OfType<string>(),
+        .. context.GetFields(BindingFlags.Static | BindingFlags.Public)
+            .Where(static field => field.IsLiteral).Select(static name => name.GetRawConstantValue()).OfType<string>(),
         .. context.GetCustomAttribute<OffersAttribute>()?.names ?? [],
     ];
 
@@ -46,8 +50,10 @@ public static partial class BindingCheck
     {
         var keys = new HashSet<string>();
         for (var type = view; type != null && type != typeof(Component); type = type.BaseType)
-            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (field.FieldType == typeof(string) && field.IsDefined(typeof(FieldAttribute)) && !field.IsDefined(typeof(NoKeyAttribute)))
+            foreach (var field in type.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (field.FieldType == typeof(string) && field.IsDefined(typeof(FieldAttribute))
+                    && !field.IsDefined(typeof(NoKeyAttribute)))
                     keys.Add(field.Name.TrimStart('_'));
         return keys;
     }

@@ -18,7 +18,8 @@ public static class ElementsCheck
 
     public static IEnumerable<string> run() =>
     [
-        .. Enum.GetValues<CellModifierTypes>().SelectMany(static type => findFaults(type, ElementTable.of(type)).Select(fault => $"{type}: {fault}")),
+        .. Enum.GetValues<CellModifierTypes>()
+            .SelectMany(static type => findFaults(type, ElementTable.of(type)).Select(fault => $"{type}: {fault}")),
         .. Enum.GetValues<Target.RemoveTypes>().Except(_idleGoals).Where(static goal => !hasMeaning(new Target { removeGoal = goal }))
             .Select(static goal => $"Target.RemoveTypes.{goal}: no element names it as its goal in {DESCRIPTION}"),
     ];
@@ -74,7 +75,8 @@ public static class ElementsCheck
             yield return $"{template} has no ModifierView, such as a PictureModifierView";
         else if (view is PictureModifierView pictures && element.hitPoints is { } hp)
         {
-            if (hp.areShown && Enumerable.Range(hp.least, hp.most - hp.least + 1).GroupBy(points => pictures.getPicture(points, GemColors.RED)).FirstOrDefault(static same => same.Count() > 1) is { } same)
+            if (hp.areShown && Enumerable.Range(hp.least, hp.most - hp.least + 1)
+                .GroupBy(points => pictures.getPicture(points, GemColors.RED)).FirstOrDefault(static same => same.Count() > 1) is { } same)
                 yield return $"{template} looks the same with {string.Join(" and ", same)} hit points";
             var paths =
                 from points in Enumerable.Range(hp.least, hp.most - hp.least + 1)

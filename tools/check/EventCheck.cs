@@ -13,9 +13,10 @@ namespace Velmora.Check;
 /// <summary>Holds that each number of a live event stands for a whole one, and says what is missing and where it goes.</summary>
 public static class EventCheck
 {
-    public static IEnumerable<string> run(FeatureUnlockConfig unlocks) => Enum.GetValues<GameEventType>().SelectMany(type => LiveEvents.findProfile(type) is { } profile
-        ? findGapsInCode(profile).Concat(findGapsOnScreens(profile)).Append(findGapInUnlocks(profile, unlocks)).OfType<string>()
-        : [$"src/game/events/…/{type}Profile.cs is missing: it derives from {nameof(EventProfile)} and says what {type} is"]);
+    public static IEnumerable<string> run(FeatureUnlockConfig unlocks) =>
+        Enum.GetValues<GameEventType>().SelectMany(type => LiveEvents.findProfile(type) is { } profile
+            ? findGapsInCode(profile).Concat(findGapsOnScreens(profile)).Append(findGapInUnlocks(profile, unlocks)).OfType<string>()
+            : [$"src/game/events/…/{type}Profile.cs is missing: it derives from {nameof(EventProfile)} and says what {type} is"]);
 
     private static IEnumerable<string> findGapsInCode(EventProfile profile)
     {
@@ -28,7 +29,8 @@ public static class EventCheck
         if (profile.createRoot() == null)
             yield return $"src/game/events/{folder}/{type}CompositionRoot.cs is missing: it derives from {nameof(EventCompositionRoot)} and adds the event with addEvent";
         var answers = classesOf<ServerCommand>(typeof(ServerCommand)).Select(static command => command.Name).ToHashSet();
-        foreach (var name in classesOf<BaseServerCommand>(profile.GetType()).Where(command => isIn(profile, command)).Select(nameOf).Where(name => !answers.Contains(name)))
+        foreach (var name in classesOf<BaseServerCommand>(profile.GetType())
+            .Where(command => isIn(profile, command)).Select(nameOf).Where(name => !answers.Contains(name)))
             yield return $"src/server/events/{folder}/{name}.cs is missing: it derives from {nameof(ServerCommand)} and answers the game's command of that name";
     }
 
@@ -38,7 +40,8 @@ public static class EventCheck
         if (profile.flows.Count == 0)
             yield return $"{profile.GetType().Name}.cs names no {nameof(EventProfile.flows)}: nobody would see how {profile.type} ends";
         foreach (var live in classesOf<LiveEvent>(profile.GetType()).Where(one => isIn(profile, one)))
-            foreach (var (method, use) in new[] { (nameof(LiveEvent.createStartFlow), "begins when it is picked"), (nameof(LiveEvent.reportAsync), "hears of won levels") })
+            foreach (var (method, use) in new[] { (nameof(LiveEvent.createStartFlow), "begins when it is picked"),
+                (nameof(LiveEvent.reportAsync), "hears of won levels") })
                 if (live.GetMethod(method)!.DeclaringType == typeof(LiveEvent))
                     yield return $"{live.Name}.cs doesn't override {method}, by which {profile.type} {use}";
     }
@@ -60,11 +63,14 @@ public static class EventCheck
         unlocks.knows(profile.unlockFlag) && (profile.unlockLevel == null || unlocks.knows(profile.unlockLevel)) ? null
         : $"assets/Data/Configs/featureUnlock.json lacks {profile.type}: \"{profile.unlockLevel}\", the level after which it opens, and \"{profile.unlockFlag}\": true";
 
-    private static List<T> find<T>() where T : Component => Resources.load<SceneObject>("Prefabs/Events/EventsHub")?.getAllInChildren<T>(includeInactive: true) ?? [];
+    private static List<T> find<T>() where T : Component =>
+        Resources.load<SceneObject>("Prefabs/Events/EventsHub")?.getAllInChildren<T>(includeInactive: true) ?? [];
 
-    private static IEnumerable<Type> classesOf<T>(Type neighbour) => neighbour.Assembly.GetTypes().Where(static one => one.IsSubclassOf(typeof(T)) && !one.IsAbstract);
+    private static IEnumerable<Type> classesOf<T>(Type neighbour) =>
+        neighbour.Assembly.GetTypes().Where(static one => one.IsSubclassOf(typeof(T)) && !one.IsAbstract);
 
-    private static bool isIn(EventProfile profile, Type one) => $"{one.Namespace}.".StartsWith(profile.GetType().Namespace + ".", StringComparison.Ordinal);
+    private static bool isIn(EventProfile profile, Type one) =>
+        $"{one.Namespace}.".StartsWith(profile.GetType().Namespace + ".", StringComparison.Ordinal);
 
     /// <summary>The name by which the server knows a command, as it writes its own classes.</summary>
     private static string nameOf(Type command)

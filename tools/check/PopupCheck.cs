@@ -13,10 +13,13 @@ public sealed class PopupCheck
     {
         check.ask<SimplePopupManager>(manager =>
         {
-            _inScenes.UnionWith(manager.sceneObject.getAllInChildren<BasePopup>(includeInactive: true).Select(static popup => popup.GetType()));
+            _inScenes.UnionWith(manager.sceneObject.getAllInChildren<BasePopup>(includeInactive: true)
+                .Select(static popup => popup.GetType()));
             return null;
         });
-        check.ask<BasePopup>(static popup => popup.movesByItself || popup.get<Animator>() != null ? null : "a popup needs an Animator to appear and to hide");
+        check.ask<BasePopup>(static popup => popup.movesByItself || popup.get<Animator>() != null
+            ? null
+            : "a popup needs an Animator to appear and to hide");
     }
 
     /// <summary>To be asked once that check has run.</summary>

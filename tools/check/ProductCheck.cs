@@ -11,12 +11,16 @@ public static class ProductCheck
     {
         (string file, string id, int? rewardId, string? graphics)[] products =
         [
-            .. configs.getConfig<ShopConfig>().items.Select(static item => ("shop", item.storePurchaseId, (int?)item.rewardId, item.graphics)),
-            .. configs.getConfig<OffersConfig>().offersPool.Select(static offer => ("offers", offer.storePurchaseId, (int?)offer.rewardId, offer.graphics)),
-            .. configs.getConfig<GeneratorConfig>().generators.Select(static pack => ("generator", pack.packName, (int?)pack.rewardId, (string?)null)),
+            .. configs.getConfig<ShopConfig>().items.Select(
+                static item => ("shop", item.storePurchaseId, (int?)item.rewardId, item.graphics)),
+            .. configs.getConfig<OffersConfig>().offersPool.Select(
+                static offer => ("offers", offer.storePurchaseId, (int?)offer.rewardId, offer.graphics)),
+            .. configs.getConfig<GeneratorConfig>().generators.Select(
+                static pack => ("generator", pack.packName, (int?)pack.rewardId, (string?)null)),
             ("piggyBank", configs.getConfig<PiggyBankConfig>().pack, null, null),
         ];
-        var (texts, rewards, prices) = (configs.getConfig<LocalizationConfig>(), configs.getConfig<RewardsConfig>(), PracticePrices.load().cents);
+        var (texts, rewards, prices) =
+            (configs.getConfig<LocalizationConfig>(), configs.getConfig<RewardsConfig>(), PracticePrices.load().cents);
         foreach (var (file, id, rewardId, graphics) in products)
         {
             var product = $"Data/Configs/{file}.json: {id} has";

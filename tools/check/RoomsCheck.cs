@@ -18,7 +18,8 @@ internal static class RoomsCheck
         foreach (var room in sources.rooms)
         {
             problems.AddRange(missingIn(room, configs).Select(text => $"{RoomSources.FOLDER}/{room.name}: {text}"));
-            var package = ContentPackageFormat.read(File.ReadAllBytes(Path.Combine(BuiltInContent.made, RoomBuild.fileOf(room, room.assetId))));
+            var package =
+                ContentPackageFormat.read(File.ReadAllBytes(Path.Combine(BuiltInContent.made, RoomBuild.fileOf(room, room.assetId))));
             package.mount();
             stories.things = [.. room.boxes.Select(box => box.id), .. room.things.SelectMany(thing => new[] { thing.id, thing.name })];
             problems.AddRange(check.run(world, package));
@@ -29,7 +30,8 @@ internal static class RoomsCheck
     private static IEnumerable<string> missingIn(RoomSource room, IConfigProvider configs)
     {
         var listed = configs.getConfig<Game.Rooms.Scene.Data.RoomsConfig>().getRoom(room.id)!;
-        var lines = new[] { listed.characters.left, listed.characters.right }.SelectMany(character => new[] { character.dialog, character.dialog2 });
+        var lines = new[] { listed.characters.left, listed.characters.right }.SelectMany(
+            character => new[] { character.dialog, character.dialog2 });
         var titles = room.things.Where(thing => thing.variants.Count > 1).Select(thing => RoomItemVariantsPopup.TITLE_KEY + thing.name);
         foreach (var key in lines.Where(key => key != "").Concat(titles).Concat([listed.header, listed.description]))
             if (!configs.getConfig<LocalizationConfig>().hasString(key))

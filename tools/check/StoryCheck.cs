@@ -11,7 +11,9 @@ public sealed class StoryCheck
 
     /// <summary>Has that check ask it of every story that it meets.</summary>
     public StoryCheck(AssetCheck check) =>
-        check.ask<StoryMachine>(machine => findProblems(machine).ToList() is [_, ..] problems ? "story: " + string.Join("; ", problems) : null);
+        check.ask<StoryMachine>(machine => findProblems(machine).ToList() is [_, ..] problems
+            ? "story: " + string.Join("; ", problems)
+            : null);
 
     /// <summary>The ids and names of the boxes and furniture of the room whose story is checked next.</summary>
     public HashSet<string> things { get; set; } = [];

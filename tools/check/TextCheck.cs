@@ -16,7 +16,8 @@ public static partial class TextCheck
         var keys = ((JObject)JObject.Parse(reader.ReadToEnd())["strings"]!).Properties().Select(static text => text.Name).ToList();
         var unsorted = keys.Zip(keys.Skip(1)).Where(static pair => string.CompareOrdinal(pair.First, pair.Second) > 0)
             .Select(static pair => $"{TEXTS}.json: \"{pair.Second}\" has to stand before \"{pair.First}\"");
-        var ownFiles = assets.list(".json").Where(static path => path.StartsWith(FeatureTexts.FOLDER + "/", StringComparison.Ordinal)).SelectMany(path => keysOf(assets, path));
+        var ownFiles = assets.list(".json").Where(static path => path.StartsWith(FeatureTexts.FOLDER + "/", StringComparison.Ordinal))
+            .SelectMany(path => keysOf(assets, path));
         var known = keys.Concat(ownFiles).ToHashSet();
         return [.. unsorted, .. AssetNodes.of(assets).SelectMany(node => findUnknown(node, known))];
     }

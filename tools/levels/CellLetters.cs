@@ -13,10 +13,12 @@ public sealed class CellLetters
 
     public string write(LevelCell cell)
     {
-        var text = string.Concat((cell.modifiers ?? []).Select(element => element.portalData is { } end ? writePortal(cell, end) : ElementLetters.write(element)));
+        var text = string.Concat((cell.modifiers
+            ?? []).Select(element => element.portalData is { } end ? writePortal(cell, end) : ElementLetters.write(element)));
         if (cell.entity is { } piece)
             text += writePiece(piece) + string.Concat((piece.modifiers ?? [])
-                .Select(cover => new Token(LevelSymbols.symbolOf(LevelSymbols.covers, cover.entityModifierType), number: Token.unlessOne(cover.hp))));
+                .Select(cover =>
+                    new Token(LevelSymbols.symbolOf(LevelSymbols.covers, cover.entityModifierType), number: Token.unlessOne(cover.hp))));
         text += string.Concat(LevelSymbols.WALLS.Where((_, bit) => (cell.walls >> bit & 1) != 0));
         return text.Length == 0 ? $"{LevelSymbols.FREE}" : text;
     }
@@ -54,7 +56,9 @@ public sealed class CellLetters
         EntityTypes.NONE => piece.modifiers is { Length: > 0 } ? null : new Token(LevelSymbols.ANY_GEM),
         EntityTypes.GEM => new Token(LevelSymbols.GEMS[piece.subtype]),
         EntityTypes.BONUS => new Token(LevelSymbols.BONUSES[piece.subtype]),
-        var type => new Token(LevelSymbols.symbolOf(LevelSymbols.pieces, type), piece.gemColor, Token.unlessOne(type == EntityTypes.INGREDIENT ? piece.subtype : piece.hp)),
+        var type =>
+            new Token(LevelSymbols.symbolOf(LevelSymbols.pieces, type), piece.gemColor,
+                Token.unlessOne(type == EntityTypes.INGREDIENT ? piece.subtype : piece.hp)),
     };
 
     private void add(LevelCell cell, Token token)
@@ -62,13 +66,15 @@ public sealed class CellLetters
         if (LevelSymbols.colored.Contains(token.symbol) && token.color == GemColors.NONE)
             throw new FormatException("it needs a colour");
         if (LevelSymbols.typeOf(LevelSymbols.elements, token.symbol) is { } type)
-            cell.modifiers = [.. cell.modifiers ?? [], type == CellModifierTypes.PORTAL ? readPortal(cell, token) : ElementLetters.read(type, token)];
+            cell.modifiers =
+                [.. cell.modifiers ?? [], type == CellModifierTypes.PORTAL ? readPortal(cell, token) : ElementLetters.read(type, token)];
         else if (token.details != "")
             throw new FormatException("it takes no brackets");
         else if (LevelSymbols.WALLS.IndexOf(token.symbol) is var wall and >= 0)
             cell.walls |= (byte)(1 << wall);
         else if (LevelSymbols.typeOf(LevelSymbols.covers, token.symbol) is { } cover)
-            (cell.entity ??= new LevelEntity()).modifiers = [.. cell.entity.modifiers ?? [], new Modifier { type = (int)cover, hp = token.number ?? 1 }];
+            (cell.entity ??= new LevelEntity()).modifiers =
+                [.. cell.entity.modifiers ?? [], new Modifier { type = (int)cover, hp = token.number ?? 1 }];
         else if (token.symbol != LevelSymbols.FREE)
             cell.entity = cell.entity == null ? readPiece(token) : throw new FormatException("the cell has its piece already");
     }
@@ -91,7 +97,11 @@ public sealed class CellLetters
 
     private Modifier readPortal(LevelCell cell, Token token)
     {
-        var end = new PortalAdditionalData { isInType = token.symbol == LevelSymbols.PORTAL_ENTRY, myPosition = new SimpleVectorInt(cell.x, cell.y) };
+        var end = new PortalAdditionalData
+        {
+            isInType = token.symbol == LevelSymbols.PORTAL_ENTRY,
+            myPosition = new SimpleVectorInt(cell.x, cell.y),
+        };
         var number = token.number ?? 1;
         foreach (var (_, other) in _ends.Where(known => known.number == number))
             (end.supporterPosition, other.supporterPosition) = other.isInType != end.isInType

@@ -22,7 +22,9 @@ public static class DropLetters
         .. slots.SelectMany((slot, index) => slot.Split('|').Select(choice => new BottleDrop
         {
             dropIndex = index,
-            bonusType = choice is [var symbol] && LevelSymbols.BONUSES.IndexOf(symbol) is > 0 and var bonus ? bonus : throw new FormatException($"'{choice}' is no bonus"),
+            bonusType = choice is [var symbol] && LevelSymbols.BONUSES.IndexOf(symbol) is > 0 and var bonus
+                ? bonus
+                : throw new FormatException($"'{choice}' is no bonus"),
         })),
     ];
 

@@ -23,7 +23,8 @@ public static class ElementLetters
             CHEST => plain with { details = $"{element.chestRewardId}" },
             CAT_BUSH => plain with { details = element.disabledGrass ? "" : $"{element.catBushGrassGradation}" },
             HIDDEN_STATUE => plain with { details = $"{element.size.x}x{element.size.y}" },
-            COLORED_WALL when element.coloredWallTarget is { } goal => new Token(plain.symbol, (GemColors)goal.subtype, goal.limit, $"{element.size.x}x{element.size.y}"),
+            COLORED_WALL when element.coloredWallTarget is { } goal =>
+                new Token(plain.symbol, (GemColors)goal.subtype, goal.limit, $"{element.size.x}x{element.size.y}"),
             GENERATOR when element.generatorDrop is { } drop => plain with { details = $"{drop.type},{drop.period}" },
             SPAWNER when element.spawnerDrop is { } drop => plain with { details = $"{drop.period}" },
             var type => ElementTable.of(type).letter is { isColored: true } ? plain with { color = element.color } : plain,
@@ -78,5 +79,7 @@ public static class ElementLetters
     }
 
     private static SimpleVectorInt readSize(string text) =>
-        text.Split('x') is [var x, var y] ? new SimpleVectorInt(int.Parse(x), int.Parse(y)) : throw new FormatException("a size is written as 2x3");
+        text.Split('x') is [var x, var y]
+            ? new SimpleVectorInt(int.Parse(x), int.Parse(y))
+            : throw new FormatException("a size is written as 2x3");
 }

@@ -23,8 +23,10 @@ public static class LessonChecker
                 yield return $"it is version {level.version}, but its lessons are still those of {old}";
             yield break;
         }
-        var field = level.data!.gameField!.ToDictionary(cell => cell.gridPosition, cell => cell.entity is { hasColor: true } gem ? gem.gemColor : GemColors.NONE);
-        var bonuses = level.data.gameField!.Where(cell => cell.entity is { bonusType: > BonusTypes.NONE }).Select(cell => cell.gridPosition).ToHashSet();
+        var field = level.data!.gameField!.ToDictionary(cell => cell.gridPosition,
+            cell => cell.entity is { hasColor: true } gem ? gem.gemColor : GemColors.NONE);
+        var bonuses = level.data.gameField!.Where(cell => cell.entity is { bonusType: > BonusTypes.NONE })
+            .Select(cell => cell.gridPosition).ToHashSet();
         for (var i = 0; i < steps.Count; i++)
         {
             if (steps[i] == null)
@@ -32,9 +34,11 @@ public static class LessonChecker
             if (steps[i] is not TutorialConfig.SwitchEntitiesStep swap)
                 continue;
             var isDoubleTap = swap.dstCell is [];
-            if (!swap.cells.Append(swap.startCell).Append(isDoubleTap ? swap.startCell : swap.dstCell).All(cell => cell is [var x, var y] && field.ContainsKey((x, y))))
+            if (!swap.cells.Append(swap.startCell).Append(isDoubleTap ? swap.startCell : swap.dstCell)
+                .All(cell => cell is [var x, var y] && field.ContainsKey((x, y))))
                 yield return $"lesson {i + 1} points beside the field";
-            else if (i == 0 && !bonuses.Contains(placeOf(swap.startCell)) && (isDoubleTap || !makesMatch(field, placeOf(swap.startCell), placeOf(swap.dstCell))))
+            else if (i == 0 && !bonuses.Contains(placeOf(swap.startCell))
+                && (isDoubleTap || !makesMatch(field, placeOf(swap.startCell), placeOf(swap.dstCell))))
                 yield return "the swap of its first lesson is not prepared on the field";
         }
     }

@@ -12,7 +12,9 @@ public static class LevelDrawing
 
     public static string draw(LevelVO level) => string.Concat(writeSettings(level).Select(line => line + "\n")) + drawCells(level);
 
-    /// <summary>A field as it stands now, to be looked at: large elements are in all their cells, and '.' is a cell without a piece.</summary>
+    /// <summary>
+    /// A field as it stands now, to be looked at: large elements are in all their cells, and '.' is a cell without a piece.
+    /// </summary>
     public static string drawField(LevelModel model) => drawCells(new LevelVO
     {
         levelSize = [model.levelSize.x, model.levelSize.y],
@@ -21,7 +23,8 @@ public static class LevelDrawing
             position = [cell.positionInModel.x, cell.positionInModel.y],
             modifiers = [.. cell.getAllModifiers()],
             entity = cell.entity is not { } piece ? null
-                : new LevelEntity { type = piece.type, subtype = piece.hasHP() ? piece.hp : piece.subtype, _hp = piece.hp, modifiers = [.. piece.getAllModifiers()] },
+                : new LevelEntity { type = piece.type, subtype = piece.hasHP() ? piece.hp : piece.subtype, _hp = piece.hp,
+                    modifiers = [.. piece.getAllModifiers()] },
         })],
     });
 
@@ -33,14 +36,17 @@ public static class LevelDrawing
         var widths = Enumerable.Range(0, level.levelSize![0])
             .Select(x => words.Where(word => word.Key.x == x).Select(word => word.Value.Length + 1).Append(COLUMN_WIDTH).Max()).ToList();
         for (var y = 0; y < level.levelSize[1]; y++)
-            text.Append('\n').Append(string.Concat(widths.Select((width, x) => words.GetValueOrDefault((x, y), $"{LevelSymbols.HOLE}").PadRight(width))).TrimEnd());
+            text.Append('\n')
+                .Append(string.Concat(widths.Select((width, x) => words.GetValueOrDefault((x, y), $"{LevelSymbols.HOLE}").PadRight(width)))
+                    .TrimEnd());
         return text.ToString();
     }
 
     /// <summary>Gives a level the settings, goals and cells of a drawing; what has no place in drawings stays.</summary>
     public static void read(string drawing, LevelVO level)
     {
-        var lines = drawing.ReplaceLineEndings("\n").Split('\n').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToList();
+        var lines = drawing.ReplaceLineEndings("\n").Split('\n')
+            .Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToList();
         var settings = lines.TakeWhile(words => words.Length > 0).ToList();
         var rows = lines.Skip(settings.Count).Where(words => words.Length > 0).ToList();
         if (rows.Count == 0)
@@ -110,5 +116,7 @@ public static class LevelDrawing
     }
 
     private static T parse<T>(string name) where T : struct, Enum =>
-        Enum.TryParse<T>(name, ignoreCase: true, out var value) ? value : throw new FormatException($"'{name}' is none of {string.Join(' ', Enum.GetNames<T>())}.");
+        Enum.TryParse<T>(name, ignoreCase: true, out var value)
+            ? value
+            : throw new FormatException($"'{name}' is none of {string.Join(' ', Enum.GetNames<T>())}.");
 }

@@ -11,7 +11,9 @@ public sealed class LevelFolder(string folder, string lessonsPath, TextWriter ou
     public bool make(string id, string drawing)
     {
         var path = pathOf(id);
-        var level = File.Exists(path) ? LevelText.read(path) : new LevelContainerVO { level = int.Parse(id), version = 0, data = new LevelVO() };
+        var level = File.Exists(path)
+            ? LevelText.read(path)
+            : new LevelContainerVO { level = int.Parse(id), version = 0, data = new LevelVO() };
         string lessons;
         try
         {
@@ -40,7 +42,8 @@ public sealed class LevelFolder(string folder, string lessonsPath, TextWriter ou
     /// <summary>Says what is wrong with a level, and answers whether it can be played.</summary>
     private bool report(string path, LevelContainerVO level, string lessons)
     {
-        List<string> faults = [.. LevelChecker.findFaults(level.level, level.data!), .. LessonChecker.findFaults(LessonChecker.readLessons(lessons), level)];
+        List<string> faults = [.. LevelChecker.findFaults(level.level, level.data!),
+            .. LessonChecker.findFaults(LessonChecker.readLessons(lessons), level)];
         foreach (var line in faults.Concat(LevelChecker.findWarnings(level.data!).Select(static warning => "warning: " + warning)))
             output.WriteLine($"{path}: {line}");
         return faults.Count == 0;

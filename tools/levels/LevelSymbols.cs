@@ -32,19 +32,23 @@ public static class LevelSymbols
 
     public static readonly (char symbol, CellModifierTypes type)[] elements =
     [
-        .. ElementTable.typesWhere(static element => element.letter != null).Select(static type => (ElementTable.of(type).letter!.symbol, type)),
+        .. ElementTable.typesWhere(static element => element.letter != null)
+            .Select(static type => (ElementTable.of(type).letter!.symbol, type)),
         (PORTAL_EXIT, CellModifierTypes.PORTAL),
     ];
 
     /// <summary>What is followed by a colour: balls, and some elements.</summary>
     public static readonly string colored =
-        "q" + string.Concat(elements.Where(static element => ElementTable.of(element.type).letter!.isColored).Select(static element => element.symbol));
+        "q" + string.Concat(elements.Where(static element => ElementTable.of(element.type).letter!.isColored)
+            .Select(static element => element.symbol));
 
     /// <summary>Pieces that are neither gems nor bonuses.</summary>
     public static readonly (char symbol, EntityTypes type)[] pieces =
     [
-        ('i', EntityTypes.INGREDIENT), ('c', EntityTypes.COOKIE), ('n', EntityTypes.NUT), ('a', EntityTypes.ADDITIONAL_MOVES), ('t', EntityTypes.TULIP),
-        ('k', EntityTypes.KEY), ('o', EntityTypes.RING_BOX), ('e', EntityTypes.NO_RING_BOX), ('q', EntityTypes.BALL), ('y', EntityTypes.CRYSTAL),
+        ('i', EntityTypes.INGREDIENT), ('c', EntityTypes.COOKIE), ('n', EntityTypes.NUT), ('a', EntityTypes.ADDITIONAL_MOVES),
+        ('t', EntityTypes.TULIP),
+        ('k', EntityTypes.KEY), ('o', EntityTypes.RING_BOX), ('e', EntityTypes.NO_RING_BOX), ('q', EntityTypes.BALL),
+        ('y', EntityTypes.CRYSTAL),
     ];
 
     public static readonly (char symbol, EntityModifierTypes type)[] covers =
@@ -54,11 +58,13 @@ public static class LevelSymbols
     public static IEnumerable<char> all =>
     [
         HOLE, FREE, UNKNOWN, ANY_GEM, .. GEMS, .. BONUSES.Trim(), .. WALLS, .. "()",
-        .. elements.Select(static element => element.symbol), .. pieces.Select(static piece => piece.symbol), .. covers.Select(static cover => cover.symbol),
+        .. elements.Select(static element => element.symbol), .. pieces.Select(static piece => piece.symbol),
+        .. covers.Select(static cover => cover.symbol),
     ];
 
     /// <summary>What a new element can still have for its letter.</summary>
-    public static IEnumerable<char> free => Enumerable.Range('!', '~' - '!' + 1).Select(static symbol => (char)symbol).Where(static symbol => !char.IsDigit(symbol)).Except(all);
+    public static IEnumerable<char> free => Enumerable.Range('!', '~' - '!' + 1)
+        .Select(static symbol => (char)symbol).Where(static symbol => !char.IsDigit(symbol)).Except(all);
 
     private const string PIECES_HELP = """
         A level as a drawing: its settings, an empty line, and its field, cells apart by blanks.

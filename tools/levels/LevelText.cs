@@ -14,7 +14,8 @@ public static class LevelText
     public static string write(LevelContainerVO level)
     {
         var text = new StringBuilder();
-        text.Append($"{{\n  \"level\": {level.level},\n  \"version\": {level.version},\n  \"timestamp\": {level.timestamp},\n  \"data\": {{\n");
+        text.Append(
+            $"{{\n  \"level\": {level.level},\n  \"version\": {level.version},\n  \"timestamp\": {level.timestamp},\n  \"data\": {{\n");
         var data = withoutDefaults(JObject.Parse(JsonMapper.write(level.data)), JObject.Parse(JsonMapper.write(new LevelVO())));
         // The goals are written once, under the key that holds all of them.
         data.Remove("LevelTargets");

@@ -67,11 +67,14 @@ public sealed class AccountBook
     /// <summary>What the game still owes once it has come to rest, or null.</summary>
     public string? findDebt()
     {
-        var (finished, paid) = (_page!.things.Count(static thing => thing.EndsWith(Belongings.WHOLE_ROOM)), _reasons.Count(static reason => reason.StartsWith(ROOM)));
+        var (finished, paid) = (_page!.things.Count(static thing => thing.EndsWith(Belongings.WHOLE_ROOM)),
+            _reasons.Count(static reason => reason.StartsWith(ROOM)));
         return finished > paid ? $"{finished} rooms are furnished, and {paid} have been paid for" : null;
     }
 
-    /// <summary>What the server has stored must be a whole purse, one that the player has had: another installation would go on with it.</summary>
+    /// <summary>
+    /// What the server has stored must be a whole purse, one that the player has had: another installation would go on with it.
+    /// </summary>
     public void lookAtServer(AccountStore accounts)
     {
         if (isClosed || _page == null || accounts.findUser(new DeviceIdentifierProvider().getDeviceId()) is not { } user
@@ -97,7 +100,9 @@ public sealed class AccountBook
         world.onPhase(FramePhase.EndOfFrame, look);
     }
 
-    /// <summary>Does the enciphering of the progress, and so sees each save that might be the last. Other files get what they always get.</summary>
+    /// <summary>
+    /// Does the enciphering of the progress, and so sees each save that might be the last. Other files get what they always get.
+    /// </summary>
     private void watchSaves()
     {
         var services = GameSession.getServiceLocator();
@@ -115,7 +120,8 @@ public sealed class AccountBook
     private void checkSaves(Purse before, Purse after)
     {
         foreach (var text in _written)
-            if (new Purse(JsonMapper.read<PlayerData>(SaveChecksum.verify(text))) is var saved && !isSame(saved, before) && !isSame(saved, after) && !saved.liesOnWay(before, after)
+            if (new Purse(JsonMapper.read<PlayerData>(SaveChecksum.verify(text))) is var saved && !isSame(saved, before)
+                && !isSame(saved, after) && !saved.liesOnWay(before, after)
                 && !_betweenRewards.Exists(one => isSame(saved, one)))
                 complain($"A save holds neither what the player had after this frame ({saved.tellApart(after)}) nor what they had before it ({saved.tellApart(before)})");
         _written.Clear();
@@ -152,7 +158,8 @@ public sealed class AccountBook
         checkSaves(before ?? _page!.purse, _page!.purse);
         _movements.Clear();
         _betweenRewards.Clear();
-        _seen = new Happenings { levelBefore = _seen.levelAfter, hasSeenLevel = _seen.hasSeenLevel, hasMoved = _seen.hasMoved, isSpecialLevel = _seen.isSpecialLevel };
+        _seen = new Happenings { levelBefore = _seen.levelAfter, hasSeenLevel = _seen.hasSeenLevel, hasMoved = _seen.hasMoved,
+            isSpecialLevel = _seen.isSpecialLevel };
         _lastSeen = _world.clock.utcNow;
     }
 
@@ -177,7 +184,9 @@ public sealed class AccountBook
             _pages.Add(_page = new Page(null, purse, Belongings.list(player), [], _world.clock.utcNow));
             return;
         }
-        var found = purse.findLost(_page.purse, now).Count == 0 ? _page : _pages.FindLast(page => purse.findLost(page.purse, now).Count == 0);
+        var found = purse.findLost(_page.purse, now).Count == 0
+            ? _page
+            : _pages.FindLast(page => purse.findLost(page.purse, now).Count == 0);
         if (found == null)
         {
             complain($"The game has found {purse.tellApart(_page.purse)}, which the player has never had");
@@ -185,7 +194,8 @@ public sealed class AccountBook
         }
         for (var lost = _page; lost != null && lost != found; lost = lost.before)
             if (lost.before == found && (_lastSeen - lost.at).TotalSeconds > MOST_LOST)
-                complain($"The game has lost what was there for {(_lastSeen - lost.at).TotalSeconds:0.0} s: {purse.tellApart(_page.purse)}");
+                complain(
+                    $"The game has lost what was there for {(_lastSeen - lost.at).TotalSeconds:0.0} s: {purse.tellApart(_page.purse)}");
         if (found != _page)
         {
             _reasons.Clear();
@@ -216,7 +226,8 @@ public sealed class AccountBook
             else
                 complain($"Paid twice: {reason}");
         _pages.Add(_page = new Page(before, purse, things, reasons, _world.clock.utcNow));
-        var cause = _seen.rewards.Count > 0 ? string.Join(", ", _seen.rewards.Select(static reward => reward.source)) : purse.level > before.purse.level ? Movement.WIN : "the field and gifts";
+        var cause = _seen.rewards.Count > 0 ? string.Join(", ", _seen.rewards.Select(static reward => reward.source))
+            : purse.level > before.purse.level ? Movement.WIN : "the field and gifts";
         history.AddRange(_movements.Select(movement => movement with { cause = cause }));
         if (_seen.fresh.Count > 0)
             onGained(_seen.fresh);

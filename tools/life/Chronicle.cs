@@ -43,7 +43,8 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
         var text = new StringBuilder("room   boxes, and the levels before which they were opened\n");
         foreach (var room in _opened.GroupBy(static one => one.room))
         {
-            text.Append($"{room.Key,4}   {string.Join(' ', room.Where(static one => one.item.StartsWith("box")).Select(static one => one.level))}");
+            text.Append(
+                $"{room.Key,4}   {string.Join(' ', room.Where(static one => one.item.StartsWith("box")).Select(static one => one.level))}");
             if (room.Any(static one => one.item == Belongings.WHOLE_ROOM[2..]))
                 text.Append($"; full before level {room.Last(static one => one.item == Belongings.WHOLE_ROOM[2..]).level}, on day {(room.Last().at - _start!.Value).TotalDays:0}");
             text.AppendLine();
@@ -57,12 +58,15 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
         text.AppendLine($"All boxes cost {boxes} coins. Wins have paid {sum(CurrencyTypes.COINS, Movement.WIN)}, and all else {sum(CurrencyTypes.COINS, null) - sum(CurrencyTypes.COINS, Movement.WIN)}{describeWinsAlone(boxes)}.");
         text.AppendLine($"{animated.Count} moving variants cost {credits} credits, and {earned} were earned: enough for {100 * earned / credits} in 100.");
         text.AppendLine($"{crystals} crystals were earned, or {crystals / moves} packs of moves, in {_losses} losses.");
-        foreach (var source in book.history.Where(static one => one.amount > 0).GroupBy(static one => (one.currency, one.cause)).OrderBy(static one => one.Key.currency).ThenByDescending(static one => one.Sum(static each => each.amount)))
+        foreach (var source in book.history.Where(static one => one.amount > 0).GroupBy(static one => (one.currency, one.cause))
+            .OrderBy(static one => one.Key.currency).ThenByDescending(static one => one.Sum(static each => each.amount)))
             text.AppendLine($"{source.Sum(static one => one.amount),7} {source.Key.currency} from {source.Key.cause}");
         return text.ToString();
     }
 
-    private int sum(CurrencyTypes currency, string? cause) => book.history.Where(one => one.currency == currency && one.amount > 0 && (cause == null || one.cause == cause)).Sum(static one => one.amount);
+    private int sum(CurrencyTypes currency, string? cause) =>
+        book.history.Where(one => one.currency == currency && one.amount > 0 && (cause == null || one.cause == cause))
+            .Sum(static one => one.amount);
 
     private string describeWinsAlone(int sum)
     {

@@ -39,11 +39,14 @@ public sealed class DeedFinder(PriceList prices)
         if (findWin(before, after, seen) is { } win)
             deeds.Add(win);
         foreach (var thing in seen.fresh)
-            if ((thing.StartsWith(Belongings.NOTE) ? readNote(thing[Belongings.NOTE.Length..], before, after, seen) : prices.furniture(thing)) is { } deed)
+            if ((thing.StartsWith(Belongings.NOTE)
+                ? readNote(thing[Belongings.NOTE.Length..], before, after, seen)
+                : prices.furniture(thing)) is { } deed)
                 deeds.Add(deed);
         if (seen.levelBefore.isRunning && seen.levelAfter.packs > seen.levelBefore.packs)
             deeds.Add(prices.moves(seen.levelBefore.packs));
-        var bonuses = seen.levelAfter.crystals - seen.levelBefore.crystals - deeds.Where(static deed => deed.isWin).Sum(static deed => deed.changes.GetValueOrDefault(Good.Crystals));
+        var bonuses = seen.levelAfter.crystals - seen.levelBefore.crystals
+            - deeds.Where(static deed => deed.isWin).Sum(static deed => deed.changes.GetValueOrDefault(Good.Crystals));
         if (bonuses > 0)
             deeds.Add(new Deed("bonuses of a win").with(Good.Crystals, bonuses));
         foreach (var booster in (Good[])[.. Purse.preGame, .. Purse.inGame])
@@ -60,9 +63,12 @@ public sealed class DeedFinder(PriceList prices)
     {
         if (reward.source == RewardTypes.ISLAND_QUEST)
             return prices.island(crystals);
-        var deed = prices.reward(reward.id, reward.source, reward.source == RewardTypes.TIME_LIMITED_GENERATOR ? prices.partsOf(reward.id) : 1);
+        var deed = prices.reward(reward.id, reward.source, reward.source == RewardTypes.TIME_LIMITED_GENERATOR
+            ? prices.partsOf(reward.id)
+            : 1);
         // Who has signed in collects the reward later, if the game hasn't been restarted since.
-        var wasPromised = isPromised(reward.source) || reward.source == RewardTypes.FACEBOOK_LOGIN && !seen.fresh.Contains(Belongings.NOTE + SIGN_IN);
+        var wasPromised = isPromised(reward.source)
+            || reward.source == RewardTypes.FACEBOOK_LOGIN && !seen.fresh.Contains(Belongings.NOTE + SIGN_IN);
         return wasPromised ? deed.with(Good.Promises, -1) : deed;
     }
 
@@ -83,9 +89,12 @@ public sealed class DeedFinder(PriceList prices)
     {
         [CreateGroupCommand.name, ..] => new Deed("a new club").with(Good.Crystals, -prices.clubPrice),
         [SendResourcesCommand.name, ..] => new Deed("a gift to a member").with(Good.Crystals, -(int)_requests[note]["qty"]!),
-        ["store", ..] when after[Good.Crystals] > before[Good.Crystals] && !seen.rewards.Exists(static reward => reward.source == RewardTypes.PURCHASE) =>
+        ["store", ..] when after[Good.Crystals] > before[Good.Crystals]
+            && !seen.rewards.Exists(static reward => reward.source == RewardTypes.PURCHASE) =>
             new Deed("the piggy bank").with(Good.Crystals, before[Good.PiggyBank]).with(Good.PiggyBank, -before[Good.PiggyBank]),
-        [SIGN_IN] => seen.rewards.Exists(static reward => reward.source == RewardTypes.FACEBOOK_LOGIN) ? null : new Deed("the first sign-in").with(Good.Promises, 1),
+        [SIGN_IN] => seen.rewards.Exists(static reward => reward.source == RewardTypes.FACEBOOK_LOGIN)
+            ? null
+            : new Deed("the first sign-in").with(Good.Promises, 1),
         ["inbox", var id] => readMessage(GameSession.getServiceLocator().getService<IInboxMessagesProvider>().getMessage(id)),
         _ => null,
     };
@@ -94,14 +103,20 @@ public sealed class DeedFinder(PriceList prices)
     {
         ResourcesGiftMessage gift => new Deed("crystals from a member").with(Good.Crystals, gift.content.qty),
         GroupLivesRewardMessage => new Deed("a life from a member").with(Good.Lives, 1),
-        InventoryMessage { content: var grant } => new Deed("a grant").with(Good.Coins, grant.coins).with(Good.Crystals, grant.crystals).with(Good.Tickets, grant.tickets)
-            .with(Good.BonusCredits, grant.bonusCredits).with(Good.AnimationCredits, grant.animatioinCredits).with(Good.Lives, grant.lives).with(Good.Rockets, grant.rockets)
-            .with(Good.Bombs, grant.bombs).with(Good.Gliders, grant.gliders).with(Good.Rainbows, grant.rainbows).with(Good.Hammers, grant.hammers).with(Good.Gloves, grant.dice)
-            .with(Good.Trains, grant.trains).with(Good.Fireworks, grant.fireworks),
+        InventoryMessage { content: var grant } =>
+            new Deed("a grant").with(Good.Coins, grant.coins).with(Good.Crystals, grant.crystals).with(Good.Tickets, grant.tickets)
+                .with(Good.BonusCredits, grant.bonusCredits).with(Good.AnimationCredits, grant.animatioinCredits)
+                .with(Good.Lives, grant.lives).with(Good.Rockets, grant.rockets)
+                .with(Good.Bombs, grant.bombs).with(Good.Gliders, grant.gliders)
+                .with(Good.Rainbows, grant.rainbows).with(Good.Hammers, grant.hammers).with(Good.Gloves, grant.dice)
+                .with(Good.Trains, grant.trains).with(Good.Fireworks, grant.fireworks),
         _ => null,
     };
 
-    /// <summary>A booster is bought in packs, used up by a level, given by a lesson to who has none, or comes back from a level that was left.</summary>
+    /// <summary>
+    /// A booster is bought in packs, used up by a level, given by a lesson to who
+    /// has none, or comes back from a level that was left.
+    /// </summary>
     private Deed? findBooster(Good booster, int change, bool isPaid, Purse before, Happenings seen)
     {
         if (change < 0)

@@ -10,8 +10,10 @@ public sealed partial class Habits(Style style)
     /// <summary>What leads on in the game, with how strongly it draws. The ends of paths.</summary>
     private static readonly (string path, double pull)[] _known =
     [
-        ("Accept", 30), ("Play/Body", 12), ("/Play", 12), ("StartLevel", 30), ("BoxButton/Buy", 25), ("/Pick", 25), ("/Apply", 12), ("/Confirm", 8), ("/Begin", 10),
-        ("TouchZone", 20), ("/Next", 20), ("OpenGift", 30), ("/Claim", 30), ("/Collect", 30), ("Everywhere", 20), ("/Close", 3), ("PlayOn", 3), ("GiveUp", 3),
+        ("Accept", 30), ("Play/Body", 12), ("/Play", 12), ("StartLevel", 30), ("BoxButton/Buy", 25), ("/Pick", 25), ("/Apply", 12),
+        ("/Confirm", 8), ("/Begin", 10),
+        ("TouchZone", 20), ("/Next", 20), ("OpenGift", 30), ("/Claim", 30), ("/Collect", 30), ("Everywhere", 20), ("/Close", 3),
+        ("PlayOn", 3), ("GiveUp", 3),
         ("/Start", 15), ("ChooseRoom", 8), ("WinIt", 20), ("/Join", 6), ("/Create", 3),
     ];
 
@@ -21,7 +23,8 @@ public sealed partial class Habits(Style style)
     private const string PAYING = "PracticeSheet(Clone)/Sheet/Confirm";
 
     private static readonly string[] _waysBack =
-        ["/Confirm", "/Close", "/Collect", "/Claim", "OpenGift", "/Next", "TouchZone", "Everywhere", "/Pick", "/Apply", "GiveUp", "LeaveLevel", "/Leave", "/Cancel", "/Back"];
+        ["/Confirm", "/Close", "/Collect", "/Claim", "OpenGift", "/Next", "TouchZone", "Everywhere", "/Pick", "/Apply", "GiveUp",
+            "LeaveLevel", "/Leave", "/Cancel", "/Back"];
 
     private readonly Dictionary<string, int> _tried = [];
 
@@ -47,16 +50,19 @@ public sealed partial class Habits(Style style)
     /// <summary>What someone presses who wants everything off the screen: first what says so, each time another.</summary>
     public static Pressable? findWayBack(List<Pressable> pressable, Dictionary<string, int> tried)
     {
-        var next = pressable.Where(static one => !isAvoided(one)).OrderBy(one => tried.GetValueOrDefault(one.target.path) * 4 + rankOf(one)).Take(1).ToList();
+        var next = pressable.Where(static one => !isAvoided(one))
+            .OrderBy(one => tried.GetValueOrDefault(one.target.path) * 4 + rankOf(one)).Take(1).ToList();
         if (next.Count == 0)
             return null;
         tried[next[0].target.path] = tried.GetValueOrDefault(next[0].target.path) + 1;
         return next[0];
     }
 
-    private static double rankOf(Pressable one) => Array.FindIndex(_waysBack, way => one.target.path.EndsWith(way, StringComparison.Ordinal)) is >= 0 and var rank ? rank * 0.1 : 6;
+    private static double rankOf(Pressable one) =>
+        Array.FindIndex(_waysBack, way => one.target.path.EndsWith(way, StringComparison.Ordinal)) is >= 0 and var rank ? rank * 0.1 : 6;
 
-    private static bool isAvoided(Pressable one) => Array.Exists(_avoided, part => one.target.path.Contains(part, StringComparison.Ordinal));
+    private static bool isAvoided(Pressable one) =>
+        Array.Exists(_avoided, part => one.target.path.Contains(part, StringComparison.Ordinal));
 
     private static string nameOf(Pressable one) => numbers().Replace(one.target.path, "");
 

@@ -14,7 +14,9 @@ public sealed class Happenings
     /// <summary>Whether the connection to the server is a new one, which ends a level under way.</summary>
     public bool isNewSession { get; set; }
 
-    /// <summary>Whether a level has been on the screen since the start. Until then the one that the last start has left may be paid for.</summary>
+    /// <summary>
+    /// Whether a level has been on the screen since the start. Until then the one that the last start has left may be paid for.
+    /// </summary>
     public bool hasSeenLevel { get; set; }
 
     /// <summary>Whether the last level has seen a move.</summary>

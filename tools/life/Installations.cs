@@ -27,7 +27,8 @@ public sealed class Installations(string root)
     /// <summary>Whether the game has not been started since the player came here from another installation.</summary>
     public bool hasMoved { get; private set; }
 
-    private static bool isLoggedIn => GameSession.Instance is { isAuthProcessComplete: true } && GameSession.getServiceLocator().hasService<ILevelProgression>();
+    private static bool isLoggedIn =>
+        GameSession.Instance is { isAuthProcessComplete: true } && GameSession.getServiceLocator().hasService<ILevelProgression>();
 
     /// <summary>Goes to the other installation, or to a new one.</summary>
     public void change()
@@ -77,7 +78,8 @@ public sealed class Installations(string root)
         var server = DesktopGame.server!;
         server.database.transact(() =>
         {
-            var account = server.accounts.findUser(File.ReadAllText(Path.Combine(_folders[1 - _current], DeviceIdentifierProvider.DEVICE_ID_KEY)))!.accountId;
+            var account = server.accounts.findUser(
+                File.ReadAllText(Path.Combine(_folders[1 - _current], DeviceIdentifierProvider.DEVICE_ID_KEY)))!.accountId;
             var user = server.accounts.ensureUser(new DeviceIdentifierProvider().getDeviceId(), server.now);
             if (user.accountId != account)
                 server.accounts.join(user, account);

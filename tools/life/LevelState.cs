@@ -10,7 +10,9 @@ namespace Velmora.Tools.Life;
 /// <param name="chests">The chests that were opened on its field.</param>
 public readonly record struct LevelState(bool isRunning, int moves, int packs, int crystals, int chests)
 {
-    public static LevelState read(World world) => world.find<LevelView>() != null && world.find<GameManager>()?.levelController is { levelHistory: { } history, levelModel: { } field }
-        ? new LevelState(true, history.countOfMoves, field.failCounter, history.crystalsAward, history.chestRewards.Count)
-        : default;
+    public static LevelState read(World world) =>
+        world.find<LevelView>() != null
+        && world.find<GameManager>()?.levelController is { levelHistory: { } history, levelModel: { } field }
+            ? new LevelState(true, history.countOfMoves, field.failCounter, history.crystalsAward, history.chestRewards.Count)
+            : default;
 }

@@ -86,7 +86,9 @@ public sealed class Life : IDisposable
         _sittings++;
         try
         {
-            GameDriver.play(visit, new WorldOptions { dataFolder = _installations.folder, cacheFolder = Path.Combine(_root, "cache"), startUtc = _now, seed = _chance.next() }, longest: 7200);
+            GameDriver.play(visit,
+                new WorldOptions { dataFolder = _installations.folder, cacheFolder = Path.Combine(_root, "cache"), startUtc = _now,
+                    seed = _chance.next() }, longest: 7200);
             if (_isLeaving)
                 _installations.change();
             _isLeaving = false;

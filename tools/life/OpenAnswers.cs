@@ -6,7 +6,9 @@ using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Tools.Life;
 
-/// <summary>Notices that a sequence of the game still waits for a popup which has been closed. Whatever comes after it would never be shown.</summary>
+/// <summary>
+/// Notices that a sequence of the game still waits for a popup which has been closed. Whatever comes after it would never be shown.
+/// </summary>
 public sealed class OpenAnswers
 {
     /// <summary>Seconds for which a sequence may go on with nothing on the screen.</summary>
@@ -17,7 +19,9 @@ public sealed class OpenAnswers
 
     private static readonly EventFlowTypes[] _flows = Enum.GetValues<EventFlowTypes>();
 
-    /// <summary>For each sequence that waits, for how long nothing was on the screen meanwhile, and which popup was closed before.</summary>
+    /// <summary>
+    /// For each sequence that waits, for how long nothing was on the screen meanwhile, and which popup was closed before.
+    /// </summary>
     private readonly Dictionary<string, (double length, string closed)> _silence = [];
     private readonly World _world;
     private List<string> _shown = [];
@@ -37,7 +41,8 @@ public sealed class OpenAnswers
     public bool isWaiting => _silence.Count > 0;
 
     /// <summary>What has waited for some seconds by now with nothing on the screen, or null.</summary>
-    public string? describe() => fault ?? (_silence.FirstOrDefault(static one => one.Value.length > LONGEST_PAUSE) is { Key: { } name } ? describe(name) : null);
+    public string? describe() =>
+        fault ?? (_silence.FirstOrDefault(static one => one.Value.length > LONGEST_PAUSE) is { Key: { } name } ? describe(name) : null);
 
     private void look()
     {
@@ -59,7 +64,8 @@ public sealed class OpenAnswers
         }
     }
 
-    private string describe(string name) => $"{name} waits for an answer, and nothing is on the screen. {_silence[name].closed} was closed before";
+    private string describe(string name) =>
+        $"{name} waits for an answer, and nothing is on the screen. {_silence[name].closed} was closed before";
 
     private static List<string> findWaiting()
     {

@@ -14,21 +14,25 @@ public sealed partial class PriceList
 {
     private static readonly (string key, Good good)[] _contents =
     [
-        ("coins", Good.Coins), ("crystals", Good.Crystals), ("helperTickets", Good.Tickets), ("bonusCredits", Good.BonusCredits), ("animationCredits", Good.AnimationCredits),
-        ("preLevelBooster1", Good.Rockets), ("preLevelBooster2", Good.Bombs), ("preLevelBooster3", Good.Gliders), ("preLevelBooster4", Good.Rainbows),
+        ("coins", Good.Coins), ("crystals", Good.Crystals), ("helperTickets", Good.Tickets), ("bonusCredits", Good.BonusCredits),
+        ("animationCredits", Good.AnimationCredits),
+        ("preLevelBooster1", Good.Rockets), ("preLevelBooster2", Good.Bombs), ("preLevelBooster3", Good.Gliders),
+        ("preLevelBooster4", Good.Rainbows),
         ("hammer", Good.Hammers), ("dice", Good.Gloves), ("train", Good.Trains), ("firework", Good.Fireworks),
     ];
 
     /// <summary>In minutes.</summary>
     private static readonly (string key, Good good)[] _times =
     [
-        ("unlimitedLivesfor", Good.UnlimitedLives), ("unlimitedBooster1", Good.UnlimitedRockets), ("unlimitedBooster2", Good.UnlimitedGliders),
+        ("unlimitedLivesfor", Good.UnlimitedLives), ("unlimitedBooster1", Good.UnlimitedRockets),
+        ("unlimitedBooster2", Good.UnlimitedGliders),
         ("unlimitedBooster3", Good.UnlimitedBombs), ("unlimitedBooster4", Good.UnlimitedRainbows),
     ];
 
     private static readonly Dictionary<Good, string> _packs = new()
     {
-        [Good.Rockets] = "preLevelBoosters.rocket", [Good.Bombs] = "preLevelBoosters.bomb", [Good.Gliders] = "preLevelBoosters.doubleGlider",
+        [Good.Rockets] = "preLevelBoosters.rocket", [Good.Bombs] = "preLevelBoosters.bomb",
+        [Good.Gliders] = "preLevelBoosters.doubleGlider",
         [Good.Rainbows] = "preLevelBoosters.rainbow", [Good.Hammers] = "levelBoosters.hammer", [Good.Gloves] = "levelBoosters.dice",
         [Good.Trains] = "levelBoosters.train", [Good.Fireworks] = "levelBoosters.firework",
     };
@@ -51,7 +55,8 @@ public sealed partial class PriceList
             [RewardTypes.PURCHASE] = [.. idsIn(config("shop")), .. idsIn(config("offers"))],
             [RewardTypes.ROOM_COMPLETE] = [.. rooms.SelectMany(static room => idsIn(room.card))],
             [RewardTypes.FAVORITE_ITEM] = idsIn(_economy.SelectToken("rooms.favoriteItem")!),
-            [RewardTypes.ANIMATED_ITEM] = [.. ((JObject)_economy.SelectToken("rooms.animatedItemRewards")!).Properties().Select(static one => (int)one.Value)],
+            [RewardTypes.ANIMATED_ITEM] =
+                [.. ((JObject)_economy.SelectToken("rooms.animatedItemRewards")!).Properties().Select(static one => (int)one.Value)],
             [RewardTypes.LEVEL_REWARD] = idsIn(config("levelsComplete")),
             [RewardTypes.ONE_SHOT_LEVEL] = idsIn(_oneShotLevels),
             [RewardTypes.EARLY_BIRD] = idsIn(config("earlyBird")),
@@ -60,8 +65,10 @@ public sealed partial class PriceList
             [RewardTypes.STARS_EVENT_FOR_BEGINERS] = idsIn(read("Server/Events/StarsEventForBegginers")),
         };
         // The plan of an event bears the name of its prizes' source.
-        foreach (var plan in Directory.GetFiles(Path.Combine(_folder, "Server", "Events"), "*.json").Select(static file => Path.GetFileNameWithoutExtension(file)))
-            if (Enum.TryParse<RewardTypes>(wordStart().Replace(plan, "_"), ignoreCase: true, out var source) && idsIn(read("Server/Events/" + plan)) is { Count: > 0 } ids)
+        foreach (var plan in Directory.GetFiles(Path.Combine(_folder, "Server", "Events"), "*.json")
+            .Select(static file => Path.GetFileNameWithoutExtension(file)))
+            if (Enum.TryParse<RewardTypes>(wordStart().Replace(plan, "_"), ignoreCase: true, out var source)
+                && idsIn(read("Server/Events/" + plan)) is { Count: > 0 } ids)
                 _prizes.Add(source, ids);
         secondsPerLife = (int)config("general")["lifeRegenerateInterval"]!;
         clubPrice = (int)config("groups")["creationCoinsCost"]!;
@@ -85,7 +92,8 @@ public sealed partial class PriceList
     {
         if (!_rewards.TryGetValue(id, out var reward))
             return new Deed($"reward {id} of {source}, which isn't in the configuration");
-        var deed = new Deed($"\"{reward["name"]}\" (reward {id}) of {source}") { fillsLives = (bool?)reward["restoreLives"] == true || reward["unlimitedLivesfor"] != null };
+        var deed = new Deed($"\"{reward["name"]}\" (reward {id}) of {source}") { fillsLives =
+            (bool?)reward["restoreLives"] == true || reward["unlimitedLivesfor"] != null };
         foreach (var (key, good) in _contents)
             deed.with(good, numberOf(reward, key) / (good <= Good.AnimationCredits ? parts : 1));
         foreach (var (key, good) in _times)
@@ -98,12 +106,16 @@ public sealed partial class PriceList
     {
         var plan = read("Server/Events/IslandQuest");
         var (treasure, travellers) = ((int)plan["rules"]!["treasure"]!, (int)plan["heatSize"]!);
-        return new Deed("a share of the island's treasure").with(Good.Gliders, (int)plan["rules"]!["gliders"]!).with(Good.Rockets, (int)plan["rules"]!["rockets"]!)
-            .with(Good.Crystals, Enumerable.Range(1, travellers).Any(winners => treasure / winners == crystals) ? crystals : treasure / travellers);
+        return new Deed("a share of the island's treasure").with(Good.Gliders, (int)plan["rules"]!["gliders"]!)
+            .with(Good.Rockets, (int)plan["rules"]!["rockets"]!)
+            .with(Good.Crystals, Enumerable.Range(1, travellers).Any(winners => treasure / winners == crystals)
+                ? crystals
+                : treasure / travellers);
     }
 
     /// <summary>In how many claims a generator hands its reward over.</summary>
-    public int partsOf(int rewardId) => (int?)config("generator")["generators"]!.FirstOrDefault(one => (int)one["rewardId"]! == rewardId)?["rewardsLimit"] ?? 1;
+    public int partsOf(int rewardId) =>
+        (int?)config("generator")["generators"]!.FirstOrDefault(one => (int)one["rewardId"]! == rewardId)?["rewardsLimit"] ?? 1;
 
     /// <summary>A pack of one booster.</summary>
     public Deed pack(Good booster)
@@ -113,7 +125,9 @@ public sealed partial class PriceList
     }
 
     /// <summary>The pack of moves that is offered when that many have been bought in a level.</summary>
-    public Deed moves(int bought) => new Deed($"pack {bought + 1} of moves").with(Good.Crystals, -numberOf(_economy.SelectToken($"endLevelBoosters.booster{bought + 1}")!, "crystals"));
+    public Deed moves(int bought) =>
+        new Deed($"pack {bought + 1} of moves").with(Good.Crystals,
+            -numberOf(_economy.SelectToken($"endLevelBoosters.booster{bought + 1}")!, "crystals"));
 
     /// <summary>A box, or a moving variant of a thing.</summary>
     /// <param name="thing">As <see cref="Belongings"/> names it.</param>
@@ -129,10 +143,13 @@ public sealed partial class PriceList
     }
 
     /// <summary>In coins. Who has won the keepsake in it gets the box with it.</summary>
-    public int priceOf(RoomSource.Box box) => box.things.Exists(static thing => thing.special) ? 0 : numberOf(_economy.SelectToken("rooms.boxPrices.prices")!, $"{(int)box.price}");
+    public int priceOf(RoomSource.Box box) => box.things.Exists(static thing => thing.special)
+        ? 0
+        : numberOf(_economy.SelectToken("rooms.boxPrices.prices")!, $"{(int)box.price}");
 
     /// <summary>In animation credits.</summary>
-    public int priceOf(RoomSource.Variant variant) => numberOf(_economy.SelectToken("rooms.varItemPricesInAC.prices")!, $"{(int)variant.price}");
+    public int priceOf(RoomSource.Variant variant) =>
+        numberOf(_economy.SelectToken("rooms.varItemPricesInAC.prices")!, $"{(int)variant.price}");
 
     /// <summary>The win of a level, without what its field and its bonuses bring.</summary>
     /// <param name="level">The player's next level then.</param>
@@ -141,12 +158,18 @@ public sealed partial class PriceList
     {
         var won = specialLevel != 0 ? specialLevel : level;
         var difficulty = (int?)read($"Levels/{won}").SelectToken("data.levelComplexity") ?? 0;
-        var (coins, crystals) = difficulty switch { 2 => ("hardReward", "Hard"), 3 => ("superHardReward", "SuperHard"), _ => ("reward", "Normal") };
-        var deed = new Deed($"the win of level {won}") { isWin = true }.with(Good.BonusCredits, (int)_economy["levelCompleteStoryRoomCredits"]![coins]!);
+        var (coins, crystals) =
+            difficulty switch { 2 => ("hardReward", "Hard"), 3 => ("superHardReward", "SuperHard"), _ => ("reward", "Normal") };
+        var deed = new Deed($"the win of level {won}") { isWin = true }.with(Good.BonusCredits,
+            (int)_economy["levelCompleteStoryRoomCredits"]![coins]!);
         if (specialLevel == 0)
             deed.with(Good.Coins, (int)_economy["levelCompleteCoins"]![coins]!);
-        return deed.with(Good.Crystals, isBonusLevel(won) ? (int)_bonusLevels["constants"]!["crystal"]! : (int)_economy[$"levelCompleteGems{crystals}"]!["levelReward"]!)
-            .with(Good.PiggyBank, (specialLevel == 0 ? level + 1 : level) > (int)config("featureUnlock")["piggyBank"]! + 1 ? (int)config("piggyBank")["bonusPerLevel"]! : 0)
+        return deed.with(Good.Crystals, isBonusLevel(won)
+            ? (int)_bonusLevels["constants"]!["crystal"]!
+            : (int)_economy[$"levelCompleteGems{crystals}"]!["levelReward"]!)
+            .with(Good.PiggyBank, (specialLevel == 0 ? level + 1 : level) > (int)config("featureUnlock")["piggyBank"]! + 1
+                ? (int)config("piggyBank")["bonusPerLevel"]!
+                : 0)
             .with(Good.Promises, isOneShotLevel(won) ? 1 : 0);
     }
 
@@ -159,8 +182,10 @@ public sealed partial class PriceList
     private static int numberOf(JToken token, string key) => (int?)token[key] ?? 0;
 
     /// <summary>All rewards that are named in it.</summary>
-    private static HashSet<int> idsIn(JToken token) => [.. ((JContainer)token).DescendantsAndSelf().OfType<JProperty>().Where(static one => nameOfReward().IsMatch(one.Name))
-        .SelectMany(static one => one.Value is JArray list ? list : (IEnumerable<JToken>)[one.Value]).Where(static one => one.Type == JTokenType.Integer).Select(static one => (int)one)];
+    private static HashSet<int> idsIn(JToken token) =>
+        [.. ((JContainer)token).DescendantsAndSelf().OfType<JProperty>().Where(static one => nameOfReward().IsMatch(one.Name))
+            .SelectMany(static one => one.Value is JArray list ? list : (IEnumerable<JToken>)[one.Value])
+            .Where(static one => one.Type == JTokenType.Integer).Select(static one => (int)one)];
 
     [GeneratedRegex("(?<=[a-z])(?=[A-Z])")]
     private static partial Regex wordStart();

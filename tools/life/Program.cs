@@ -78,6 +78,7 @@ static int liveAll(int count, string[] rest, bool isOnTwo)
     threads.ForEach(static thread => thread.Start());
     threads.ForEach(static thread => thread.Join());
     Console.WriteLine($"They met {string.Join(", ", met)}.");
-    Console.WriteLine($"{failures} of {count} lives met a fault, in {watch.Elapsed.TotalSeconds:0} s. Their last screens are in {PICTURES}.");
+    Console.WriteLine(
+        $"{failures} of {count} lives met a fault, in {watch.Elapsed.TotalSeconds:0} s. Their last screens are in {PICTURES}.");
     return failures == 0 ? 0 : 1;
 }

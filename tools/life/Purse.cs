@@ -30,7 +30,8 @@ public sealed class Purse
         (this[Good.PiggyBank], this[Good.Promises]) = (player.piggyBankData.currency, player.payments.promised.Count);
         (this[Good.Level], specialLevel) = (player.currentLevel, player.specialLevel);
         foreach (var room in player.rooms.rooms.Values)
-            this[Good.Furniture] += (room.openItems?.Count ?? 0) + room.boughtItems.Count + room.specialItemsWon.Count + (room.isFullyOpen ? 1 : 0);
+            this[Good.Furniture] +=
+                (room.openItems?.Count ?? 0) + room.boughtItems.Count + room.specialItemsWon.Count + (room.isFullyOpen ? 1 : 0);
         (this[Good.Notes], this[Good.Ladder]) = (player.payments.paid.Count, player.levelRewardsHistory.Count);
     }
 
@@ -70,25 +71,31 @@ public sealed class Purse
     public bool equals(Purse other) => _amounts.AsSpan().SequenceEqual(other._amounts);
 
     /// <summary>Whether a booster that is chosen before a level costs nothing at that moment.</summary>
-    public bool isUnlimited(Good booster, int now) => Array.IndexOf(preGame, booster) is >= 0 and var index && this[Good.UnlimitedRockets + index] > now;
+    public bool isUnlimited(Good booster, int now) =>
+        Array.IndexOf(preGame, booster) is >= 0 and var index && this[Good.UnlimitedRockets + index] > now;
 
     /// <summary>Whether no thing with a name has come or gone since.</summary>
     public bool hasSameThings(Purse other) => !Array.Exists([Good.Furniture, Good.Notes, Good.Ladder], good => this[good] != other[good]);
 
     /// <summary>
     /// The goods that a player misses, or has too much of, who had that purse when the game went away. Lives come with the time, and
-    /// a level that was left behind may have cost one. What runs by the clock may have run out, and a level without a move gives its boosters back.
+    /// a level that was left behind may have cost one. What runs by the clock may have
+    /// run out, and a level without a move gives its boosters back.
     /// </summary>
     public List<Good> findLost(Purse had, int now) => [.. _goods.Where(good => this[good] != had[good] && !isExplained(good, had, now))];
 
     /// <summary>Whether some of several crystals have been paid: each bonus of a win brings its own.</summary>
-    public bool liesOnWay(Purse before, Purse after) => this[Good.Crystals] > before[Good.Crystals] && this[Good.Crystals] < after[Good.Crystals]
+    public bool liesOnWay(Purse before, Purse after) =>
+        this[Good.Crystals] > before[Good.Crystals] && this[Good.Crystals] < after[Good.Crystals]
         && Array.TrueForAll(_goods, good => good == Good.Crystals || this[good] == before[good]);
 
     /// <summary>What differs from another one, as "found instead of expected".</summary>
-    public string tellApart(Purse expected) => string.Join(", ", _goods.Where(good => this[good] != expected[good]).Select(good => $"{good} {this[good]} instead of {expected[good]}"));
+    public string tellApart(Purse expected) =>
+        string.Join(", ", _goods.Where(good => this[good] != expected[good])
+            .Select(good => $"{good} {this[good]} instead of {expected[good]}"));
 
-    public override string ToString() => string.Join(", ", _goods.Where(good => this[good] != 0 && !isTimed(good)).Select(good => $"{good} {this[good]}"));
+    public override string ToString() =>
+        string.Join(", ", _goods.Where(good => this[good] != 0 && !isTimed(good)).Select(good => $"{good} {this[good]}"));
 
     private bool isExplained(Good good, Purse had, int now)
     {

@@ -23,17 +23,20 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
     public event Action<string>? acting;
 
     /// <summary>Whether the room or the lobby offers the next level and a click would reach it.</summary>
-    public bool canPlay => game.reachable("RoomHud/Play/Body") != null || game.reachable("StartLevel") != null || game.reachable("Play") != null;
+    public bool canPlay =>
+        game.reachable("RoomHud/Play/Body") != null || game.reachable("StartLevel") != null || game.reachable("Play") != null;
 
     /// <summary>Whether they have to wait for the next level.</summary>
-    public bool isOutOfLives => _swiper.level == null && GameSession.getServiceLocator() is { } services && services.hasService<ILivesManager>()
+    public bool isOutOfLives =>
+        _swiper.level == null && GameSession.getServiceLocator() is { } services && services.hasService<ILivesManager>()
         && services.getService<ILivesManager>() is { lives: 0 } lives && !lives.hasLives();
 
     /// <summary>Does the next thing, once there is one to do.</summary>
     public async Task act()
     {
         List<Pressable> pressable = [];
-        await game.until(() => _swiper.canMove || game.world.isQuitRequested || (pressable = findPressable()).Count > 0, "anything to do", PATIENCE);
+        await game.until(() => _swiper.canMove || game.world.isQuitRequested || (pressable = findPressable()).Count > 0,
+            "anything to do", PATIENCE);
         if (_swiper.canMove && !chance.happens(habits.distraction))
         {
             acting?.Invoke("a move");
@@ -93,8 +96,11 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
     private SceneObject? pointedAt => game.world.find("PointingHand");
 
     /// <summary>The button of the next box, if its price is in the wallet.</summary>
-    private SceneObject? affordableBox => game.reachable("BoxButton/Buy") is { } button && game.world.find("BoxButton")?.child("Tag/Amount") is { isActive: true } tag && tag.get<Label>() is { } price
-        && int.TryParse(price.text, out var coins) && coins <= GameSession.getServiceLocator().getService<ICurrencyManager>().getCurrency(CurrencyTypes.COINS) ? button : null;
+    private SceneObject? affordableBox =>
+        game.reachable("BoxButton/Buy") is { } button && game.world.find("BoxButton")?.child("Tag/Amount") is { isActive: true } tag
+        && tag.get<Label>() is { } price
+        && int.TryParse(price.text, out var coins)
+        && coins <= GameSession.getServiceLocator().getService<ICurrencyManager>().getCurrency(CurrencyTypes.COINS) ? button : null;
 
     private List<Pressable> findPressable() => Pressable.findAll(game).FindAll(static found => !Pointer.isShutOff(found.target));
 

@@ -21,6 +21,9 @@ public sealed record Style
     /// <summary>The way from the porch to the last room without the store.</summary>
     public static Style road => new() { isThrifty = true, isDevoted = true, hasTrouble = false };
 
-    /// <summary>Every third player begins with the first level. The others have played before, or few would meet the later features.</summary>
-    public static Style ofSeed(ulong seed) => new() { firstLevel = seed % 3 == 1 ? 1 : 5 + (int)(seed * 37 % 110), isThrifty = seed % 2 == 0 };
+    /// <summary>
+    /// Every third player begins with the first level. The others have played before, or few would meet the later features.
+    /// </summary>
+    public static Style ofSeed(ulong seed) =>
+        new() { firstLevel = seed % 3 == 1 ? 1 : 5 + (int)(seed * 37 % 110), isThrifty = seed % 2 == 0 };
 }

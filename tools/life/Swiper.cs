@@ -49,9 +49,11 @@ public sealed class Swiper(GameDriver game, Chance chance)
         return true;
     }
 
-    private static bool isOpen(LevelController running) => running is { currentStatus: SessionStatus.PLAY, isWinPending: false, isFullyGenerated: true };
+    private static bool isOpen(LevelController running) =>
+        running is { currentStatus: SessionStatus.PLAY, isWinPending: false, isFullyGenerated: true };
 
-    private static bool isResting(LevelController running) => running.commandFlowController.isWaitingUserInput() && running.levelModel.isGameFieldStable();
+    private static bool isResting(LevelController running) =>
+        running.commandFlowController.isWaitingUserInput() && running.levelModel.isGameFieldStable();
 
     private async Task<bool> moveFreely(LevelController running)
     {

@@ -14,10 +14,14 @@ internal static class Coverage
     {
         var a = margins(single);
         var b = margins(twice);
-        return new Insets(Math.Min(a.left, b.left / 2), Math.Min(a.top, b.top / 2), Math.Min(a.right, b.right / 2), Math.Min(a.bottom, b.bottom / 2));
+        return new Insets(Math.Min(a.left, b.left / 2), Math.Min(a.top, b.top / 2), Math.Min(a.right, b.right / 2),
+            Math.Min(a.bottom, b.bottom / 2));
     }
 
-    /// <summary>Fields in which any pixel has at least half the picture's strongest alpha; so shadows and glows take no touches, but a picture that is faint all over does.</summary>
+    /// <summary>
+    /// Fields in which any pixel has at least half the picture's strongest alpha; so shadows and
+    /// glows take no touches, but a picture that is faint all over does.
+    /// </summary>
     internal static HitMask? hitMask(SKBitmap bitmap)
     {
         var pixels = bitmap.GetPixelSpan();

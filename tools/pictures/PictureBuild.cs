@@ -80,7 +80,8 @@ internal sealed class PictureBuild(string assets, string output, PictureCache ca
         {
             var bytes = File.ReadAllBytes(file.FullName);
             var key = PictureCache.keyOf(bytes, SvgDrawing.version);
-            if (record.keys.GetValueOrDefault(path) == key && old.find(path) is { } same && PictureCache.scales.All(x => File.Exists(PictureReader.fileOf(output, path, x))))
+            if (record.keys.GetValueOrDefault(path) == key && old.find(path) is { } same
+                && PictureCache.scales.All(x => File.Exists(PictureReader.fileOf(output, path, x))))
                 return (same, key);
 
             var info = cache.find(key);
@@ -93,7 +94,8 @@ internal sealed class PictureBuild(string assets, string output, PictureCache ca
             }
             foreach (var scale in PictureCache.scales)
                 HardLink.make(cache.fileOf(key, scale), PictureReader.fileOf(output, path, scale));
-            return (info with { path = path, pixelsPerUnit = path.StartsWith("Textures/GameField/", StringComparison.Ordinal) ? 128 : 108 }, key);
+            return (info with { path = path, pixelsPerUnit = path.StartsWith("Textures/GameField/", StringComparison.Ordinal) ? 128 : 108 },
+                key);
         }
         catch (Exception e)
         {
@@ -104,7 +106,8 @@ internal sealed class PictureBuild(string assets, string output, PictureCache ca
 
     private Dictionary<string, IReadOnlyList<string>> findGuests(List<FileInfo> sources) => sources
         .Where(x => x.Name == atlasFile)
-        .ToDictionary(x => pathOf(x.DirectoryName!), x => (IReadOnlyList<string>)[.. File.ReadLines(x.FullName).Select(line => line.Trim()).Where(line => line != "")]);
+        .ToDictionary(x => pathOf(x.DirectoryName!),
+            x => (IReadOnlyList<string>)[.. File.ReadLines(x.FullName).Select(line => line.Trim()).Where(line => line != "")]);
 
     private string pathOf(string file) => Path.GetRelativePath(assets, file).Replace('\\', '/');
 

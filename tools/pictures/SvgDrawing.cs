@@ -18,7 +18,10 @@ internal sealed class SvgDrawing : IDisposable
     /// <summary>Little more than the fastest: unfiltered rows of flat colours pack well and are read fastest.</summary>
     private static readonly SKPngEncoderOptions packing = new(SKPngEncoderFilterFlags.None, 4);
 
-    /// <summary>For large pictures at twice their size: a third of the bytes, and nobody sees what they lose. Readers tell the kind of a picture from its content.</summary>
+    /// <summary>
+    /// For large pictures at twice their size: a third of the bytes, and nobody sees what
+    /// they lose. Readers tell the kind of a picture from its content.
+    /// </summary>
     private static readonly SKWebpEncoderOptions tightPacking = new(SKWebpEncoderCompression.Lossy, 95);
 
     private const int largeArea = 1024 * 512;
@@ -45,7 +48,8 @@ internal sealed class SvgDrawing : IDisposable
     internal byte[] encode(int scale)
     {
         using var pixels = _bitmaps[scale - 1].PeekPixels();
-        using var data = (scale > 1 && pixels.Width * pixels.Height > largeArea ? pixels.Encode(tightPacking) : pixels.Encode(packing)) ?? throw new InvalidDataException("its pixels can't be stored");
+        using var data = (scale > 1 && pixels.Width * pixels.Height > largeArea ? pixels.Encode(tightPacking) : pixels.Encode(packing))
+            ?? throw new InvalidDataException("its pixels can't be stored");
         return data.ToArray();
     }
 
@@ -104,7 +108,8 @@ internal sealed class SvgDrawing : IDisposable
             if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out values[i]))
                 throw new InvalidDataException($"{notePrefix}{attribute} says \"{words[i]}\" where a number belongs");
         if (count != null ? values.Length != count : values.Length % 2 != 0)
-            throw new InvalidDataException($"{notePrefix}{attribute} needs {(count != null ? $"{count} numbers" : "pairs of numbers")}, not \"{text}\"");
+            throw new InvalidDataException(
+                $"{notePrefix}{attribute} needs {(count != null ? $"{count} numbers" : "pairs of numbers")}, not \"{text}\"");
         return values;
     }
 }

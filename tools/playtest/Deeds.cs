@@ -6,7 +6,10 @@ using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Tools.Playtest;
 
-/// <summary>What can be set off on a field, whether or not it rests: bonuses, pairs of them, boosters, bought moves, and what jars and houses hold.</summary>
+/// <summary>
+/// What can be set off on a field, whether or not it rests: bonuses, pairs of them,
+/// boosters, bought moves, and what jars and houses hold.
+/// </summary>
 public sealed class Deeds(LevelController level, Chance chance)
 {
     private const int REACH = 2;
@@ -22,7 +25,8 @@ public sealed class Deeds(LevelController level, Chance chance)
     /// <summary>Starts one thing near a place, and tells what; null when it found nothing to do there.</summary>
     public string? startNear(GridPosition place)
     {
-        var near = Array.FindAll(model.getAllCells(), cell => Math.Abs(cell.positionInModel.x - place.x) <= REACH && Math.Abs(cell.positionInModel.y - place.y) <= REACH);
+        var near = Array.FindAll(model.getAllCells(),
+            cell => Math.Abs(cell.positionInModel.x - place.x) <= REACH && Math.Abs(cell.positionInModel.y - place.y) <= REACH);
         return chance.range(0, 7) switch
         {
             0 or 1 => fire(near),
@@ -81,14 +85,16 @@ public sealed class Deeds(LevelController level, Chance chance)
     /// <summary>As a match of the right colour beside it does, when it is the last that is needed.</summary>
     private string? breakOpen()
     {
-        var closed = Array.FindAll(model.getAllCells(), static cell => cell.getHigestModifier() is { } top && _deliverers.Contains(top.cellModifierType));
+        var closed = Array.FindAll(model.getAllCells(),
+            static cell => cell.getHigestModifier() is { } top && _deliverers.Contains(top.cellModifierType));
         if (closed.Length == 0)
             return null;
         var cell = chance.pick(closed);
         var top = cell.getHigestModifier()!;
         foreach (var covered in cell.connectedCellsCoord.GetValueOrDefault(top.cellModifierType) ?? [cell.positionInModel])
             model.getCell(covered)!.setModifierHp(top.cellModifierType, 1);
-        cell.tryToDamage(cell.bottleAdditionalData?.color ?? cell.bottleV2AdditionalData?.color ?? GemColors.RED, EntityExplosionTypes.COMBINATION, true);
+        cell.tryToDamage(cell.bottleAdditionalData?.color ?? cell.bottleV2AdditionalData?.color ?? GemColors.RED,
+            EntityExplosionTypes.COMBINATION, true);
         wake();
         return $"a match beside the {top.cellModifierType} in {cell}";
     }
@@ -116,5 +122,6 @@ public sealed class Deeds(LevelController level, Chance chance)
     }
 
     private static bool isPlain(Cell cell) =>
-        cell.entity is { behaveComponent: { isDestroyed: false, isFalling: false } } entity && entity.canShuffle() && !cell.isBlockByCellModifier() && !cell.getBlockStatus(BlockPurpose.SWITCHING);
+        cell.entity is { behaveComponent: { isDestroyed: false, isFalling: false } } entity && entity.canShuffle()
+        && !cell.isBlockByCellModifier() && !cell.getBlockStatus(BlockPurpose.SWITCHING);
 }

@@ -22,7 +22,8 @@ public static class DesignedLevel
     private static readonly Target.RemoveTypes[] _goals =
     [
         .. Enum.GetValues<Target.RemoveTypes>()
-            .Except([Target.RemoveTypes.NONE, Target.RemoveTypes.WINDOW, Target.RemoveTypes.WALL, Target.RemoveTypes.BASKET, Target.RemoveTypes.SPECIAL_ITEM]),
+            .Except([Target.RemoveTypes.NONE, Target.RemoveTypes.WINDOW, Target.RemoveTypes.WALL, Target.RemoveTypes.BASKET,
+                Target.RemoveTypes.SPECIAL_ITEM]),
     ];
 
     /// <param name="chance">Draws the level.</param>
@@ -30,7 +31,8 @@ public static class DesignedLevel
     public static LevelVO make(Chance chance, string collected = "RAINBOW 999")
     {
         List<string> kinds = [.. Enumerable.Range(0, KINDS).Select(_ => chance.pick([.. _cells]))];
-        var rows = Enumerable.Range(0, SIZE).Select(_ => Enumerable.Range(0, SIZE).Select(_ => chance.range(0, 5) < 3 ? "." : chance.pick(kinds)).ToArray()).ToArray();
+        var rows = Enumerable.Range(0, SIZE)
+            .Select(_ => Enumerable.Range(0, SIZE).Select(_ => chance.range(0, 5) < 3 ? "." : chance.pick(kinds)).ToArray()).ToArray();
         (rows[6][6], rows[6][7], rows[7][6], rows[7][7]) = (chance.pick(["U", "H3", "F2(2)", "F(1)"]), ".", ".", ".");
         var level = new LevelVO();
         var lines = _goals.Select(static goal => $"remove {goal}").Prepend("colors 6").Prepend("moves 50").Append("collect " + collected)

@@ -20,7 +20,8 @@ public static class FieldPictures
         {
             if (cell.entity is { } entity && findFault(entity, cell) is { } fault)
                 return $"the {entity.entityType} at {cell.positionInModel} {fault}";
-            if (LevelView.viewOf(cell)!.sceneObject.getAllInChildren<SpriteRenderer>().Find(mark => mark.sceneObject.name is "glider_goal" or "gem_destroy") is { } left)
+            if (LevelView.viewOf(cell)!.sceneObject.getAllInChildren<SpriteRenderer>()
+                .Find(mark => mark.sceneObject.name is "glider_goal" or "gem_destroy") is { } left)
                 return $"{left.sceneObject.name} stays at {cell.positionInModel}";
         }
         var pieces = cells.Select(cell => cell.entity).OfType<Entity>().ToList();
@@ -33,7 +34,9 @@ public static class FieldPictures
             return $"a {stray.sceneObject.name} at {stray.transform.localPosition} belongs to nothing";
         if (owned.Except(shown).FirstOrDefault() is { } missing)
             return $"a {missing.sceneObject.name} is not shown";
-        return shown.Find(picture => picture is ModifierView && !isWhole(picture.transform)) is { } bent ? $"a {bent.sceneObject.name} is bent or faded" : null;
+        return shown.Find(picture => picture is ModifierView && !isWhole(picture.transform)) is { } bent
+            ? $"a {bent.sceneObject.name} is bent or faded"
+            : null;
     }
 
     private static string? findFault(Entity entity, Cell cell)
@@ -57,7 +60,8 @@ public static class FieldPictures
     }
 
     private static bool isWhole(Transform part) =>
-        Vector2.Distance(part.localScale.AsVector2(), Vector2.One) < TOLERANCE && Math.Abs(part.angle) < TOLERANCE && alphaOf(part) > 1 - TOLERANCE;
+        Vector2.Distance(part.localScale.AsVector2(), Vector2.One) < TOLERANCE && Math.Abs(part.angle) < TOLERANCE
+        && alphaOf(part) > 1 - TOLERANCE;
 
     private static float alphaOf(Transform part) => part.sceneObject.get<CanvasGroup>()?.alpha ?? 1;
 }

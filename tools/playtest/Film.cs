@@ -13,7 +13,8 @@ public static class Film
 
     /// <param name="drawing">The level, in the letters of tools/levels.</param>
     /// <param name="folder">Where the pictures go.</param>
-    /// <param name="script">Swipes such as 3,4,left; bonuses to set off such as 3,4; and pictures such as 12x0.1: so many, so many seconds apart.</param>
+    /// <param name="script">Swipes such as 3,4,left; bonuses to set off such as 3,4; and
+    /// pictures such as 12x0.1: so many, so many seconds apart.</param>
     public static void shoot(string drawing, string folder, string[] script) => GameDriver.play(async game =>
     {
         var description = new LevelVO();
@@ -41,9 +42,11 @@ public static class Film
 
     private static void move(LevelController level, string[] words)
     {
-        var cell = level.levelModel.getCell(int.Parse(words[0]), int.Parse(words[1])) ?? throw new FormatException($"There is no cell {words[0]} {words[1]}.");
+        var cell = level.levelModel.getCell(int.Parse(words[0]), int.Parse(words[1]))
+            ?? throw new FormatException($"There is no cell {words[0]} {words[1]}.");
         if (words is [_, _, var way])
-            level.cellTouchHandler(cell, LevelModel.onlyDirectionsNeighbourPositions.First(side => side.key == Enum.Parse<Directions>(way, true)).offset);
+            level.cellTouchHandler(cell,
+                LevelModel.onlyDirectionsNeighbourPositions.First(side => side.key == Enum.Parse<Directions>(way, true)).offset);
         else
             level.commandFlowController.activateBonus(cell);
     }

@@ -14,7 +14,8 @@ public sealed class HitCounter
     /// <summary>What no match beside it reaches.</summary>
     private static readonly CellModifierTypes[] _floors = [PARQUET, TILES, OIL];
 
-    private static readonly CellModifierTypes[] _slow = [PARQUET, TILES, WALLPAPER, WOOD_BOX, COLORED_WOOD_BOX, BOTTLE, BOTTLE_V2, CAT, BIRD_HOUSE, CAT_BUSH];
+    private static readonly CellModifierTypes[] _slow = [PARQUET, TILES, WALLPAPER, WOOD_BOX, COLORED_WOOD_BOX, BOTTLE, BOTTLE_V2, CAT,
+        BIRD_HOUSE, CAT_BUSH];
 
     private readonly LevelModel _model;
     private readonly Dictionary<Cell, int> _strikes = [];
@@ -69,9 +70,12 @@ public sealed class HitCounter
     }
 
     /// <summary>An element that has lost more than it may, or null.</summary>
-    public string? findFault() => _fault ?? (Array.Find(_model.getAllCells(), cell => _floorsBefore[cell] - countFloor(cell) > _strikes.GetValueOrDefault(cell)) is { } struck
-        ? $"the floor of {struck} was struck {_strikes.GetValueOrDefault(struck)} times and lost {_floorsBefore[struck] - countFloor(struck)}"
-        : null);
+    public string? findFault() =>
+        _fault
+        ?? (Array.Find(_model.getAllCells(),
+            cell => _floorsBefore[cell] - countFloor(cell) > _strikes.GetValueOrDefault(cell)) is { } struck
+            ? $"the floor of {struck} was struck {_strikes.GetValueOrDefault(struck)} times and lost {_floorsBefore[struck] - countFloor(struck)}"
+            : null);
 
     private string? findHaste()
     {

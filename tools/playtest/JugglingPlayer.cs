@@ -158,7 +158,8 @@ public sealed class JugglingPlayer
             yield return false;
     }
 
-    private bool isAtRest() => !_level.isWinPending && _level.commandFlowController.isWaitingUserInput() && _level.levelModel.isGameFieldStable();
+    private bool isAtRest() =>
+        !_level.isWinPending && _level.commandFlowController.isWaitingUserInput() && _level.levelModel.isGameFieldStable();
 
     private string? findFault(HitCounter hits) => !isAtRest()
         ? "it never comes to rest"

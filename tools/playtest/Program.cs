@@ -83,7 +83,8 @@ static int playRestlessly(int count)
         Interlocked.Increment(ref faults);
         Console.WriteLine($"Level {i}, attempt {player.attempts}, touch {player.touches}: {player.fault}");
     });
-    Console.WriteLine($"{faults} of {count} levels broke; {ends} of {attempts} attempts were played to their end, with {boosters} boosters");
+    Console.WriteLine(
+        $"{faults} of {count} levels broke; {ends} of {attempts} attempts were played to their end, with {boosters} boosters");
     return faults == 0 ? 0 : 1;
 }
 

@@ -27,9 +27,13 @@ public sealed class RandomElements(Chance chance, int colors)
             bottleV2Drops = type == BOTTLE_V2 ? several(makeJarDrop) : null,
             catBushGrassGradation = chance.range(0, 3),
             chestRewardId = chance.range(0, 2),
-            generatorDrop = type == GENERATOR ? new GeneratorDrop { period = chance.range(2, 5), type = chance.pick(Enum.GetValues<GeneratorDropTypes>()) } : null,
+            generatorDrop = type == GENERATOR
+                ? new GeneratorDrop { period = chance.range(2, 5), type = chance.pick(Enum.GetValues<GeneratorDropTypes>()) }
+                : null,
             spawnerDrop = type == SPAWNER ? new SpawnerDropSettings { period = chance.range(2, 5), type = SpawnerTypes.CRYSTAL } : null,
-            coloredWallTarget = type == COLORED_WALL ? new RawTarget { type = (int)Target.Types.COLLECT, subtype = color(), limit = chance.range(1, 12) } : null,
+            coloredWallTarget = type == COLORED_WALL
+                ? new RawTarget { type = (int)Target.Types.COLLECT, subtype = color(), limit = chance.range(1, 12) }
+                : null,
         };
     }
 
@@ -37,7 +41,12 @@ public sealed class RandomElements(Chance chance, int colors)
     {
         var piece = chance.range(0, 16) switch
         {
-            < 2 => new LevelEntity { type = (int)chance.pick([EntityTypes.COOKIE, EntityTypes.NUT, EntityTypes.RING_BOX, EntityTypes.NO_RING_BOX]), subtype = chance.range(1, 4) },
+            < 2 =>
+                new LevelEntity
+                {
+                    type = (int)chance.pick([EntityTypes.COOKIE, EntityTypes.NUT, EntityTypes.RING_BOX, EntityTypes.NO_RING_BOX]),
+                    subtype = chance.range(1, 4),
+                },
             2 => new LevelEntity { type = (int)EntityTypes.ADDITIONAL_MOVES, subtype = 1 },
             3 => new LevelEntity { type = (int)chance.pick([EntityTypes.TULIP, EntityTypes.KEY, EntityTypes.CRYSTAL]) },
             4 => new LevelEntity { type = (int)EntityTypes.INGREDIENT, subtype = chance.range(1, 3) },
@@ -62,7 +71,10 @@ public sealed class RandomElements(Chance chance, int colors)
             bonusType = what == 0 ? bonus() : 0,
             gemColor = what == 1 ? color() : 0,
             entityModifiers = what == 2 ? (int)EntityModifierTypes.ICE : 0,
-            entityTypes = what > 2 ? (int)chance.pick([EntityTypes.INGREDIENT, EntityTypes.COOKIE, EntityTypes.NUT, EntityTypes.ADDITIONAL_MOVES, EntityTypes.BALL]) : 0,
+            entityTypes = what > 2
+                ? (int)chance.pick([EntityTypes.INGREDIENT, EntityTypes.COOKIE, EntityTypes.NUT,
+                    EntityTypes.ADDITIONAL_MOVES, EntityTypes.BALL])
+                : 0,
         };
     }
 

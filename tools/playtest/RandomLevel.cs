@@ -4,7 +4,10 @@ using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Tools.Playtest;
 
-/// <summary>Makes levels that no designer would: any shape, any mixture of elements and covers, on top of each other, and bonuses side by side.</summary>
+/// <summary>
+/// Makes levels that no designer would: any shape, any mixture of elements and
+/// covers, on top of each other, and bonuses side by side.
+/// </summary>
 public static class RandomLevel
 {
     private const int MIN_SIZE = 5;
@@ -13,7 +16,8 @@ public static class RandomLevel
 
     public static LevelVO make(Chance chance)
     {
-        var size = new LevelSize(chance.range(MIN_SIZE, LevelSize.LEVEL_MAX_SIZE_X + 1), chance.range(MIN_SIZE, LevelSize.LEVEL_MIN_SIZE_Y + 1));
+        var size = new LevelSize(chance.range(MIN_SIZE, LevelSize.LEVEL_MAX_SIZE_X + 1),
+            chance.range(MIN_SIZE, LevelSize.LEVEL_MIN_SIZE_Y + 1));
         var colors = chance.range(4, 7);
         var elements = new RandomElements(chance, colors);
         var elementShare = chance.pick([0, 0.05, 0.1, 0.25]);
@@ -38,7 +42,8 @@ public static class RandomLevel
             countIce = chance.pick([0, 0, 0, 7]),
             countDoubleIce = chance.pick([0, 0, 0, 11]),
             gameField = [.. cells],
-            LT = [collect(chance.range(1, colors + 1), chance.range(5, 60)), collect((int)Target.CollectTypes.BONUS, chance.range(1, 10)), makeThirdGoal(chance)],
+            LT = [collect(chance.range(1, colors + 1), chance.range(5, 60)), collect((int)Target.CollectTypes.BONUS, chance.range(1, 10)),
+                makeThirdGoal(chance)],
         };
     }
 
@@ -49,7 +54,12 @@ public static class RandomLevel
             return;
         foreach (var (end, other) in ((LevelCell, LevelCell)[])[(entry, exit), (exit, entry)])
         {
-            var data = new PortalAdditionalData { isInType = end == entry, myPosition = new(end.x, end.y), supporterPosition = new(other.x, other.y) };
+            var data = new PortalAdditionalData
+            {
+                isInType = end == entry,
+                myPosition = new(end.x, end.y),
+                supporterPosition = new(other.x, other.y),
+            };
             end.modifiers = [.. end.modifiers ?? [], new Modifier { type = (int)CellModifierTypes.PORTAL, portalData = data }];
         }
     }
@@ -58,7 +68,8 @@ public static class RandomLevel
         new() { type = (int)Target.Types.COLLECT, subtype = goal, limit = limit, posibleLevelCount = atOnce };
 
     private static RawTarget makeThirdGoal(Chance chance) => chance.happens(0.3)
-        ? collect(chance.range((int)Target.CollectTypes.INGREDIENT_1, (int)Target.CollectTypes.INGREDIENT_2 + 1), chance.range(1, 4), chance.range(0, 3))
+        ? collect(chance.range((int)Target.CollectTypes.INGREDIENT_1, (int)Target.CollectTypes.INGREDIENT_2 + 1),
+            chance.range(1, 4), chance.range(0, 3))
         : new RawTarget { type = (int)Target.Types.REMOVE, subtype = (int)chance.pick(_removeGoals) };
 
     private static LevelCell makeCell(Chance chance, GridPosition at, RandomElements elements, double elementShare, double pieceShare)

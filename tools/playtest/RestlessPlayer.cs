@@ -6,7 +6,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Tools.Playtest;
 
 /// <summary>
-/// Touches the field anywhere and at any time, with several fingers and with boosters, and leaves or starts again in the middle of anything.
+/// Touches the field anywhere and at any time, with several fingers and with
+/// boosters, and leaves or starts again in the middle of anything.
 /// All the while it watches what must hold whatever a player does.
 /// </summary>
 public sealed class RestlessPlayer
@@ -83,8 +84,10 @@ public sealed class RestlessPlayer
         _level.restartLevelHandler();
         attempts++;
         _cells = _level.levelModel.getAllCells();
-        check(_level.levelHistory.countOfMoves == _movesOfLevel && _level.levelHistory.currentMoveIndex == -1, "moves of the last attempt count");
-        check(!_level.didPlayerMakeFirstMove && !_level.isWinPending && _level.currentStatus == SessionStatus.PLAY, "the last attempt goes on");
+        check(_level.levelHistory.countOfMoves == _movesOfLevel && _level.levelHistory.currentMoveIndex == -1,
+            "moves of the last attempt count");
+        check(!_level.didPlayerMakeFirstMove && !_level.isWinPending && _level.currentStatus == SessionStatus.PLAY,
+            "the last attempt goes on");
         check(!Array.Exists(_cells, isHeld), "a cell is held from the start");
     }
 
@@ -127,7 +130,8 @@ public sealed class RestlessPlayer
     }
 
     private bool isAtRest() => _isOver || _losses > 0
-        || !_level.isWinPending && _level.currentStatus == SessionStatus.PLAY && _level.commandFlowController.isWaitingUserInput() && _level.levelModel.isGameFieldStable();
+        || !_level.isWinPending && _level.currentStatus == SessionStatus.PLAY && _level.commandFlowController.isWaitingUserInput()
+            && _level.levelModel.isGameFieldStable();
 
     private void touch()
     {
@@ -159,8 +163,10 @@ public sealed class RestlessPlayer
         _booster = null;
         var spent = _surroundings.spentBoosters - before;
         boosters += spent;
-        check(spent == 1 || spent == 0 && type is InGameBoosterTypes.HAMMER or InGameBoosterTypes.GLOVE, $"{spent} were spent for one {type}");
-        check(_level.fieldClicklHandler.getClickBlockingState() || _level.currentStatus == SessionStatus.PLAY, "a booster has opened a level that is over");
+        check(spent == 1 || spent == 0 && type is InGameBoosterTypes.HAMMER or InGameBoosterTypes.GLOVE,
+            $"{spent} were spent for one {type}");
+        check(_level.fieldClicklHandler.getClickBlockingState() || _level.currentStatus == SessionStatus.PLAY,
+            "a booster has opened a level that is over");
     }
 
     private void step()

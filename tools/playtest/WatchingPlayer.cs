@@ -13,7 +13,8 @@ namespace Velmora.Tools.Playtest;
 
 /// <summary>
 /// Plays a random level or one of the game's own with all its pictures, several times on the same screen, and looks at them
-/// whenever the field rests. It moves while pieces fall, touches what can't move, uses boosters, waits for hints, skips some wins, and now and
+/// whenever the field rests. It moves while pieces fall, touches what can't move, uses
+/// boosters, waits for hints, skips some wins, and now and
 /// then starts again in the middle of anything.
 /// </summary>
 public sealed class WatchingPlayer(ulong seed)
@@ -68,7 +69,8 @@ public sealed class WatchingPlayer(ulong seed)
     private void useBooster()
     {
         var cell = _chance.pick(_level.levelModel.getAllCells());
-        _level.activateBooster(_chance.pick(Enum.GetValues<InGameBoosterTypes>()), cell, cell.getCellByPosition(cell.positionInModel + _ways[_chance.range(1, _ways.Length)]));
+        _level.activateBooster(_chance.pick(Enum.GetValues<InGameBoosterTypes>()), cell,
+            cell.getCellByPosition(cell.positionInModel + _ways[_chance.range(1, _ways.Length)]));
     }
 
     private LevelVO chooseLevel() => _chance.happens(0.25)

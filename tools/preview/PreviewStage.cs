@@ -110,7 +110,8 @@ internal sealed class PreviewStage(World world, PreviewOptions options)
         foreach (var (key, texts) in (JObject)JObject.Parse(File.ReadAllText(file))["strings"]!)
             strings[key] = (string?)texts![options.language] ?? (string?)texts["10"];
         foreach (var (key, texts) in FeatureTexts.read())
-            strings[key] = texts?.GetValueOrDefault(int.Parse(options.language, CultureInfo.InvariantCulture)) ?? texts?.GetValueOrDefault(10);
+            strings[key] = texts?.GetValueOrDefault(int.Parse(options.language, CultureInfo.InvariantCulture))
+                ?? texts?.GetValueOrDefault(10);
     }
 
     private static object read(string text) =>

@@ -24,9 +24,12 @@ public sealed class HomeRun(IReadOnlyList<int> roomIds)
     private static PlayerData player => HomeMaker.get<IPlayerPersistenceManager>().player;
 
     /// <summary>The name, and what stands in each room.</summary>
-    private static string home => player.name + string.Concat(player.rooms.rooms.Values.Where(static room => room.isOpenedFirstTime || room.inProgress).OrderBy(static room => room.roomId).Select(static room =>
-        $"\nroom {room.roomId}{(room.isFullyOpen ? " furnished" : "")}, {room.favoriteItems} favourites, {room.specialItemsWon.Count} keepsakes: "
-        + string.Join(' ', (room.openItems ?? []).OrderBy(static item => item.Key).Select(static item => $"{item.Key}={item.Value}"))));
+    private static string home =>
+        player.name + string.Concat(player.rooms.rooms.Values.Where(static room => room.isOpenedFirstTime || room.inProgress)
+            .OrderBy(static room => room.roomId).Select(static room =>
+                $"\nroom {room.roomId}{(room.isFullyOpen ? " furnished" : "")}, {room.favoriteItems} favourites, {room.specialItemsWon.Count} keepsakes: "
+                + string.Join(' ', (room.openItems ?? []).OrderBy(static item => item.Key)
+                    .Select(static item => $"{item.Key}={item.Value}"))));
 
     /// <summary>The home and the purse, without what the luck of a level has added to it.</summary>
     public string play(bool quitsAfterEachStep)
@@ -35,7 +38,8 @@ public sealed class HomeRun(IReadOnlyList<int> roomIds)
         try
         {
             while (_outcome == null)
-                GameDriver.play(game => visit(game, quitsAfterEachStep), new WorldOptions { dataFolder = folder, cacheFolder = Path.Combine(folder, "cache") }, longest: 20000);
+                GameDriver.play(game => visit(game, quitsAfterEachStep),
+                    new WorldOptions { dataFolder = folder, cacheFolder = Path.Combine(folder, "cache") }, longest: 20000);
             return _outcome;
         }
         finally

@@ -73,6 +73,7 @@ public sealed class KillRun(ulong seed) : IDisposable
         child.WaitForExit();
         // The last line may have been cut off.
         List<string> lines = [first, .. rest.Result.Split('\n')[..^1]];
-        return [.. lines.Skip(lines.FindLastIndex(static line => line.StartsWith(SAFE))).Select(static line => line[SAFE.Length..].TrimEnd())];
+        return [.. lines.Skip(lines.FindLastIndex(static line => line.StartsWith(SAFE)))
+            .Select(static line => line[SAFE.Length..].TrimEnd())];
     }
 }

@@ -6,7 +6,8 @@ public static class KilledGame
     /// <summary>Copies the files of a running game as they are now, so that the next start finds nothing of what it still writes.</summary>
     public static void copyFiles(string folder, string copy)
     {
-        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith("-shm") && !file.EndsWith(".lock")))
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Where(static file => !file.EndsWith("-shm") && !file.EndsWith(".lock")))
         {
             var target = Path.Combine(copy, Path.GetRelativePath(folder, file));
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
@@ -31,7 +32,8 @@ public static class KilledGame
         copyFiles(folder, copy);
         // Who holds a replaced file goes on seeing its old content.
         var held = Directory.GetFiles(folder).Where(static file => !Path.GetFileName(file).StartsWith("server.db"))
-            .ToDictionary(static file => file, static file => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+            .ToDictionary(static file => file,
+                static file => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
         await write();
         foreach (var (file, old) in held)
         {

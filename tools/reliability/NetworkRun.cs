@@ -46,7 +46,8 @@ public sealed class NetworkRun : IDisposable
 
         if (_games is [{ conflicts: > 0 }])
             return "the only device was asked to choose between two progresses";
-        var furthest = _latest.Where(made => made.level == _latest.Max(static any => any.level)).Select(static made => made.progress).ToList();
+        var furthest = _latest.Where(made => made.level == _latest.Max(static any => any.level))
+            .Select(static made => made.progress).ToList();
         var kept = _games[0].progressOnServer;
         if (!furthest.Contains(kept))
             return $"on the server {RealGame.tellApart(kept, furthest[0])}";
@@ -101,5 +102,6 @@ public sealed class NetworkRun : IDisposable
 
     private void note(int device) => _latest[device] = (_games[device].player.currentLevel, _games[device].progress);
 
-    private RealGame start(int device) => new(Path.Combine(_folder, device.ToString()), _server, client => new FaultySocketClient(client, _chance));
+    private RealGame start(int device) =>
+        new(Path.Combine(_folder, device.ToString()), _server, client => new FaultySocketClient(client, _chance));
 }

@@ -11,7 +11,8 @@ public readonly record struct Pressable(SceneObject target, Vector2 place)
     {
         var found = new List<Pressable>();
         foreach (var clickable in game.world.findAll<IPointerClick>())
-            if (clickable is Component { sceneObject: var target } and not Control { isUsable: false } && findPlace(game, target) is { } place)
+            if (clickable is Component { sceneObject: var target } and not Control { isUsable: false }
+                && findPlace(game, target) is { } place)
                 found.Add(new Pressable(target, place));
         return found;
     }

@@ -20,7 +20,9 @@ public static class Pupil
     {
         var from = hand.getInParent<CellViewComponent>()!.cell.positionInModel;
         var arrow = hand.child("Arrow")!;
-        return arrow.isActive ? (from, from + (Math.Sign(arrow.transform.localPosition.X), -Math.Sign(arrow.transform.localPosition.Y))) : null;
+        return arrow.isActive
+            ? (from, from + (Math.Sign(arrow.transform.localPosition.X), -Math.Sign(arrow.transform.localPosition.Y)))
+            : null;
     }
 
     public static async Task doAsTold(GameDriver game, ITutorialStep told)

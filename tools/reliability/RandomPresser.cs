@@ -30,14 +30,17 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
     /// <summary>The classes of the popups that were seen.</summary>
     public SortedSet<string> popupsMet { get; } = [];
 
-    private LevelController? runningLevel => game.world.find<GameManager>()?.levelController is { } level && game.world.find("LevelView") != null ? level : null;
+    private LevelController? runningLevel =>
+        game.world.find<GameManager>()?.levelController is { } level && game.world.find("LevelView") != null ? level : null;
 
     private List<BasePopup> popups => game.world.findAll<BasePopup>();
 
     /// <summary>Spreads runs over the levels, with which the features come.</summary>
     public static int levelOf(int seed) => 1 + (seed - 1) * 7 % 29;
 
-    /// <summary>Starts the whole game at a level and presses on from the lobby. Throws when the game strands the player or logs an error.</summary>
+    /// <summary>
+    /// Starts the whole game at a level and presses on from the lobby. Throws when the game strands the player or logs an error.
+    /// </summary>
     public static SortedSet<string> play(ulong seed, int level, int presses)
     {
         SortedSet<string> met = [];
@@ -78,8 +81,11 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
         }
     }
 
-    private bool canMove => runningLevel is { currentStatus: SessionStatus.PLAY, isWinPending: false, isFullyGenerated: true, levelHistory.countOfMoves: > 0 } level
-        && level.commandFlowController.isWaitingUserInput() && !popups.Exists(static popup => popup is not Game.Level.Tutorial.TutorialPopup);
+    private bool canMove =>
+        runningLevel is { currentStatus: SessionStatus.PLAY, isWinPending: false, isFullyGenerated: true,
+            levelHistory.countOfMoves: > 0 } level
+        && level.commandFlowController.isWaitingUserInput()
+        && !popups.Exists(static popup => popup is not Game.Level.Tutorial.TutorialPopup);
 
     private static T get<T>() => GameSession.getServiceLocator().getService<T>();
 
@@ -142,9 +148,11 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
     private async Task lookAround()
     {
         await game.seconds(1);
-        await game.until(() => runningLevel != null || !popups.Exists(static popup => popup is ILevelPopup), "the popups of a level to leave with it", 2);
+        await game.until(() => runningLevel != null || !popups.Exists(static popup => popup is ILevelPopup),
+            "the popups of a level to leave with it", 2);
         await game.until(
-            () => canMove || Pressable.findAll(game).Exists(found => !Pointer.isShutOff(found.target) && (runningLevel == null || popups.Count > 0)),
+            () => canMove
+                || Pressable.findAll(game).Exists(found => !Pointer.isShutOff(found.target) && (runningLevel == null || popups.Count > 0)),
             "a way to go on", PATIENCE);
     }
 }

@@ -47,7 +47,8 @@ public sealed class RealGame : IDisposable
                 SocketClients.create = _ => (wrap ?? (static client => client))(new LocalSocketClient(sharedServer));
         });
         server = sharedServer ?? _ownServer!.server;
-        runUntil(static () => GameSession.getServiceLocator().hasService<ILevelProgression>() && GameSession.Instance!.isAuthProcessComplete, "the login");
+        runUntil(static () => GameSession.getServiceLocator().hasService<ILevelProgression>()
+            && GameSession.Instance!.isAuthProcessComplete, "the login");
     }
 
     public static string contentFolder => Path.Combine(BuiltInContent.root, "Data");
@@ -67,7 +68,8 @@ public sealed class RealGame : IDisposable
     public string progress => describe(player);
 
     /// <summary>The same of what the server keeps for this player.</summary>
-    public string progressOnServer => describe(JsonMapper.read<PlayerData>(server.accounts.findAccount(server.accounts.findUser(deviceId)!.accountId).progress!));
+    public string progressOnServer =>
+        describe(JsonMapper.read<PlayerData>(server.accounts.findAccount(server.accounts.findUser(deviceId)!.accountId).progress!));
 
     /// <summary>The members in which two progresses differ, with both values.</summary>
     public static string tellApart(string found, string expected)
@@ -94,12 +96,14 @@ public sealed class RealGame : IDisposable
         player.piggyBankData.currency += 50;
         player.weeklyLevels++;
         // Far enough away that none of them ends while the game runs.
-        player.livesData.unlimitedModeEndTimeStamp = player.unlimitedRocketTimestamp = (int)new DateTimeOffset(world.clock.utcNow).ToUnixTimeSeconds() + 36000 + level;
+        player.livesData.unlimitedModeEndTimeStamp =
+            player.unlimitedRocketTimestamp = (int)new DateTimeOffset(world.clock.utcNow).ToUnixTimeSeconds() + 36000 + level;
         furnish(level);
     }
 
     /// <summary>Puts a thing into the current room.</summary>
-    public void furnish(int thing) => (player.rooms.getRoomSaveByRoomId(player.rooms.currentRoomId).openItems ??= [])[$"asset_{thing % 9 + 1}"] = thing % 3;
+    public void furnish(int thing) =>
+        (player.rooms.getRoomSaveByRoomId(player.rooms.currentRoomId).openItems ??= [])[$"asset_{thing % 9 + 1}"] = thing % 3;
 
     public void upload() => finish("the upload", static ended => GameSession.Instance!.uploadUserData(ended));
 

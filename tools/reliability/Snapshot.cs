@@ -18,17 +18,22 @@ public static class Snapshot
         null => JValue.CreateNull(),
         string or bool or int or long or float or double => new JValue(value),
         Enum => value.ToString()!,
-        IDictionary map => new JObject(map.Keys.Cast<object>().OrderBy(static key => key.ToString(), StringComparer.Ordinal).Select(key => new JProperty(key.ToString()!, of(map[key])))),
+        IDictionary map =>
+            new JObject(map.Keys.Cast<object>().OrderBy(static key => key.ToString(), StringComparer.Ordinal)
+                .Select(key => new JProperty(key.ToString()!, of(map[key])))),
         IEnumerable list => new JArray(list.Cast<object?>().Select(of)),
         _ => new JObject(fieldsOf(value.GetType()).Select(field => new JProperty(nameOf(field), of(field.GetValue(value))))),
     };
 
-    /// <summary>Those that hold something of the player's. Listeners, configurations and the choice for the next level are not kept.</summary>
+    /// <summary>
+    /// Those that hold something of the player's. Listeners, configurations and the choice for the next level are not kept.
+    /// </summary>
     public static IEnumerable<FieldInfo> fieldsOf(Type type)
     {
         for (var at = type; at != null && at != typeof(object); at = at.BaseType)
             foreach (var field in at.GetFields(MEMBERS))
-                if (!field.FieldType.IsSubclassOf(typeof(Delegate)) && (!field.FieldType.IsInterface || field.FieldType.IsAssignableTo(typeof(IEnumerable)))
+                if (!field.FieldType.IsSubclassOf(typeof(Delegate))
+                    && (!field.FieldType.IsInterface || field.FieldType.IsAssignableTo(typeof(IEnumerable)))
                     && nameOf(field) != nameof(PlayerBaseBooster.isEnabled))
                     yield return field;
     }

@@ -29,9 +29,11 @@ public sealed class WatchedStore(Action beforeConfirming) : IStore, IStoreContro
 
     public void onStoreInitialized(IStoreController controller) => _game.onStoreInitialized(this);
 
-    public void onStoreInitializeFailed(InitializationFailureReason reason, string message = "") => _game.onStoreInitializeFailed(reason, message);
+    public void onStoreInitializeFailed(InitializationFailureReason reason, string message = "") =>
+        _game.onStoreInitializeFailed(reason, message);
 
     public void processPurchase(StoreProduct product) => _game.processPurchase(product);
 
-    public void onPurchaseFailed(StoreProduct product, PurchaseFailureReason reason, string? message = null) => _game.onPurchaseFailed(product, reason, message);
+    public void onPurchaseFailed(StoreProduct product, PurchaseFailureReason reason, string? message = null) =>
+        _game.onPurchaseFailed(product, reason, message);
 }

@@ -30,7 +30,11 @@ internal sealed class PackageDraft(string name, RoomSources sources)
             add(picture with { path = $"{name}/{path}" }, picture, scale => File.ReadAllBytes(sources.fileOf(picture, scale)));
             return;
         }
-        _pictures.Add(picture with { path = $"{name}/{path}", notes = new Dictionary<string, string>(picture.notes) { [PictureSet.sameAs] = picture.path } });
+        _pictures.Add(picture with
+        {
+            path = $"{name}/{path}",
+            notes = new Dictionary<string, string>(picture.notes) { [PictureSet.sameAs] = picture.path },
+        });
         _state.AppendLine($"{path} ships as {RoomBuild.stateOf(sources.fileOf(picture, 1))}");
     }
 

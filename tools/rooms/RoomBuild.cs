@@ -32,7 +32,8 @@ public sealed class RoomBuild(RoomSources sources, string output)
     }
 
     /// <summary>Where a package of a room lies in the output.</summary>
-    public static string fileOf(RoomSource room, int id) => room.builtIn ? $"Packages/{id}" : $"Files/{(int)AssetUrlProvider.Platform.WIN}/{id}_{room.version}";
+    public static string fileOf(RoomSource room, int id) =>
+        room.builtIn ? $"Packages/{id}" : $"Files/{(int)AssetUrlProvider.Platform.WIN}/{id}_{room.version}";
 
     internal static string stateOf(string file) => $"{file} {new FileInfo(file).Length} {File.GetLastWriteTimeUtc(file).Ticks}";
 
@@ -54,7 +55,8 @@ public sealed class RoomBuild(RoomSources sources, string output)
         package.addPicture(RoomConstants.PREVIEW_BACKGROUND_KEY, empty, room.builtIn);
         package.addMiddle(RoomConstants.PREVIEW_KEY, sources.find(room, "preview")!, empty.width, empty.height);
         foreach (var (at, look) in room.things.Where(thing => thing.favourite).Select(thing => thing.variants[0]).Index())
-            package.addPicture($"{RoomConstants.PREVIEW_ITEM_KEY}{at + 1}", sources.find(room, look.icon ?? look.pictures[0].picture)!, room.builtIn);
+            package.addPicture($"{RoomConstants.PREVIEW_ITEM_KEY}{at + 1}",
+                sources.find(room, look.icon ?? look.pictures[0].picture)!, room.builtIn);
         var pose = (StoryDialogCharacters)((int?)room.card["characters"]?["left"]?["character"] ?? 0);
         if (sources.find(room, $"Textures/Story/Characters/{pose}") is { } character)
             package.addPicture(RoomConstants.PREVIEW_CHARACTER_KEY, character, shipsWithGame: true);
@@ -66,17 +68,20 @@ public sealed class RoomBuild(RoomSources sources, string output)
 
     private void wantPictures(RoomSource room)
     {
-        foreach (var name in RoomListing.picturesOfCard(room).Concat(sources.findRow(room, "special").Select(picture => picture.name)).Distinct())
+        foreach (var name in RoomListing.picturesOfCard(room)
+            .Concat(sources.findRow(room, "special").Select(picture => picture.name)).Distinct())
         {
             var file = sources.fileOf(sources.find(room, name)!, 1);
             _wanted.Add(("Files/" + RoomListing.addressOf(room, name), stateOf(file), () => File.ReadAllBytes(file)));
         }
         var finished = sources.fileOf(sources.find(room, "preview")!, 2);
-        _wanted.Add(("Files/" + RoomListing.addressOf(room, "level", ".jpg"), stateOf(finished), () => Cutting.middleOf(finished, 960, 540, asJpeg: true, blur: 7)));
+        _wanted.Add(("Files/" + RoomListing.addressOf(room, "level", ".jpg"), stateOf(finished),
+            () => Cutting.middleOf(finished, 960, 540, asJpeg: true, blur: 7)));
         if (room.type == RoomType.INTRO_AREA)
             return;
         foreach (var (name, width) in new[] { ("wide", 1920), ("square", 1440) })
-            _wanted.Add(("Files/" + RoomListing.addressOf(room, name, ".jpg"), stateOf(finished), () => Cutting.middleOf(finished, width, 1080, asJpeg: true)));
+            _wanted.Add(("Files/" + RoomListing.addressOf(room, name, ".jpg"), stateOf(finished),
+                () => Cutting.middleOf(finished, width, 1080, asJpeg: true)));
     }
 
     private void writeChanged()

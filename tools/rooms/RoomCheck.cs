@@ -39,7 +39,8 @@ public static class RoomCheck
     {
         var ids = room.boxes.Select(box => (box.id, kind: RoomConstants.BOX_UNDERLINE_KEY))
             .Concat(room.things.Select(thing => (thing.id, kind: RoomConstants.ASSET_UNDERLINE_KEY)))
-            .Concat(room.variants.SelectMany(variant => variant.pictures).Select(picture => (picture.id, kind: RoomConstants.SPRITE_UNDERLINE_KEY)));
+            .Concat(room.variants.SelectMany(variant => variant.pictures)
+                .Select(picture => (picture.id, kind: RoomConstants.SPRITE_UNDERLINE_KEY)));
         Dictionary<int, string> taken = [];
         foreach (var (id, kind) in ids)
             if (!Regex.IsMatch(id, $"^{kind}[0-9]+$"))
@@ -51,7 +52,8 @@ public static class RoomCheck
     private static IEnumerable<string> ofPictures(RoomSource room, RoomSources sources)
     {
         var keepsakes = room.things.Where(thing => thing.special).Select((_, at) => $"special_{at + 1}");
-        var needed = room.pictureNames.Concat(["card_background", "preview", "blueprint_1"]).Concat(keepsakes).Concat(RoomListing.picturesOfCard(room));
+        var needed = room.pictureNames.Concat(["card_background", "preview", "blueprint_1"])
+            .Concat(keepsakes).Concat(RoomListing.picturesOfCard(room));
         return needed.Where(name => sources.find(room, name) == null).Select(name => $"there is no picture {name}");
     }
 
@@ -74,12 +76,15 @@ public static class RoomCheck
             yield return "needs a place for its palette: \"icon\": [x, y]";
         if (thing.variants.Count is 0 or > MOST_VARIANTS || thing.variants.Exists(variant => variant.pictures.Count == 0))
             yield return $"needs 1 to {MOST_VARIANTS} variants, each with a picture";
-        if (thing.variants.Exists(variant => variant.animated ? variant.pictures.Count < thing.linkLength : variant.pictures.Count != thing.linkLength))
+        if (thing.variants.Exists(variant => variant.animated
+            ? variant.pictures.Count < thing.linkLength
+            : variant.pictures.Count != thing.linkLength))
             yield return "has variants whose chains are not equally long";
         if (thing.variants is [{ animated: true }, _, ..])
             yield return "comes out of its box as its first variant, so that can't be the one that is paid for";
         // A room is complete when as many variants are bought as it has things that move.
-        if (thing.variants.Count(variant => variant.animated) > 1 || thing.variants.Exists(variant => variant.animated == (variant.price == VariativeItemPrice.FREE)))
+        if (thing.variants.Count(variant => variant.animated) > 1
+            || thing.variants.Exists(variant => variant.animated == (variant.price == VariativeItemPrice.FREE)))
             yield return "may have one animated variant, and that alone has a price";
         if (thing.variants.Exists(variant => !Enum.IsDefined(variant.price)) || !Enum.IsDefined(thing.reward))
             yield return "has a price class outside 0 to 20, or a reward outside 0 to 5";

@@ -21,7 +21,13 @@ public static class RoomDescription
         };
         foreach (var box in room.boxes)
         {
-            config.items.Add(new RoomItemConfig { id = box.id, itemType = RoomItemType.BOX, itemSubType = box.price, nextItems = after(box.id) });
+            config.items.Add(new RoomItemConfig
+            {
+                id = box.id,
+                itemType = RoomItemType.BOX,
+                itemSubType = box.price,
+                nextItems = after(box.id),
+            });
             foreach (var thing in box.things)
             {
                 var asset = assetOf(room, thing);
@@ -55,7 +61,8 @@ public static class RoomDescription
         useCustomIcons = thing.variants.Index().Where(x => x.Item.icon != null).ToDictionary(x => x.Index, _ => true),
     };
 
-    private static IEnumerable<RoomItemConfig> chainOf(RoomSource.Thing thing, RoomSource.Variant variant, RoomItemConfig asset, List<string> afterwards)
+    private static IEnumerable<RoomItemConfig> chainOf(
+        RoomSource.Thing thing, RoomSource.Variant variant, RoomItemConfig asset, List<string> afterwards)
     {
         var links = thing.linksOf(variant);
         return links.Select((link, at) => new RoomItemConfig

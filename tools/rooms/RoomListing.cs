@@ -10,7 +10,8 @@ public static class RoomListing
     private static readonly string[] _pictureKeys = ["featureImg", "featureImgBg", "featureImgAdditional", "levelBG"];
 
     /// <summary>The pictures that a room's card names.</summary>
-    public static IEnumerable<string> picturesOfCard(RoomSource room) => _pictureKeys.Select(key => (string?)room.card[key]).OfType<string>();
+    public static IEnumerable<string> picturesOfCard(RoomSource room) =>
+        _pictureKeys.Select(key => (string?)room.card[key]).OfType<string>();
 
     /// <summary>Where a picture is fetched from. Games keep what they have fetched, so each version has a name of its own.</summary>
     public static string addressOf(RoomSource room, string name, string extension = ".png") =>
@@ -49,8 +50,10 @@ public static class RoomListing
         var counts = RoomConfigHelper.getMetadata(RoomDescription.of(room));
         return
         [
-            new($"{room.assetId}", JObject.FromObject(new { t = (int)AssetTypes.ROOM, v = room.version, n = room.name, m = new { counts.aa, counts.da, counts.tb } })),
-            new($"{room.previewId}", JObject.FromObject(new { t = (int)AssetTypes.ROOM_PREVIEW, v = room.version, n = RoomConstants.PREVIEW_FOLDER_KEY + room.name })),
+            new($"{room.assetId}", JObject.FromObject(new { t = (int)AssetTypes.ROOM, v = room.version, n = room.name,
+                m = new { counts.aa, counts.da, counts.tb } })),
+            new($"{room.previewId}", JObject.FromObject(new { t = (int)AssetTypes.ROOM_PREVIEW, v = room.version,
+                n = RoomConstants.PREVIEW_FOLDER_KEY + room.name })),
         ];
     }
 }

@@ -6,7 +6,9 @@ using static Velmora.Rooms.Xml;
 namespace Velmora.Rooms;
 
 
-/// <summary>Makes the animator of an animated variant. Each part has a layer, since each has its own beat, and begins where it rests.</summary>
+/// <summary>
+/// Makes the animator of an animated variant. Each part has a layer, since each has its own beat, and begins where it rests.
+/// </summary>
 internal static class RoomMotions
 {
     private const string START = AnimatedAssetConstants.ENABLE_ANIMATION_TRIGGER;
@@ -40,7 +42,8 @@ internal static class RoomMotions
             RoomSource.MoveKind.Drift => [track(part, "position.x", wave(place.X, way, round))],
             RoomSource.MoveKind.Pulse => [track(part, "scale", wave(1, share, round))],
             RoomSource.MoveKind.Flicker =>
-                [track(part, "scale.y", string.Join("; ", _flickers.Select((height, at) => $"{text(round * at / (_flickers.Length - 1))}: {text(1 + height * share)}")))],
+                [track(part, "scale.y", string.Join("; ",
+                    _flickers.Select((height, at) => $"{text(round * at / (_flickers.Length - 1))}: {text(1 + height * share)}")))],
             _ =>
             [
                 track(part, "position.y", $"0: {text(place.Y)}; {text(round)}: {text(place.Y + way)} Linear"),
@@ -58,5 +61,6 @@ internal static class RoomMotions
 
     private static XElement to(string state, string when) => new("to", with("state", state), with("when", when));
 
-    private static XElement track(string? part, string field, string keys) => new("track", with("of", part), with("field", field), with("keys", keys));
+    private static XElement track(string? part, string field, string keys) =>
+        new("track", with("of", part), with("field", field), with("keys", keys));
 }

@@ -88,7 +88,8 @@ public sealed class RoomSource
 
         /// <summary>The pictures of each step. The parts of an animated variant are shared out in their order.</summary>
         public List<List<Picture>> linksOf(Variant variant) =>
-            [.. variant.pictures.Index().GroupBy(x => x.Index * linkLength / variant.pictures.Count, x => x.Item).Select(link => link.ToList())];
+            [.. variant.pictures.Index().GroupBy(x => x.Index * linkLength / variant.pictures.Count, x => x.Item)
+                .Select(link => link.ToList())];
     }
 
     public sealed class Variant

@@ -36,7 +36,8 @@ public sealed class RoomSources
 
     public static RoomSource parse(string name, string text)
     {
-        var room = JsonConvert.DeserializeObject<RoomSource>(text, _strict) ?? throw new JsonSerializationException("there is nothing in it");
+        var room = JsonConvert.DeserializeObject<RoomSource>(text, _strict)
+            ?? throw new JsonSerializationException("there is nothing in it");
         room.name = name;
         return room;
     }
@@ -46,7 +47,8 @@ public sealed class RoomSources
 
     /// <summary>The pictures name_1, name_2 and so on, as far as there are any.</summary>
     public List<PictureInfo> findRow(RoomSource room, string name) =>
-        [.. Enumerable.Range(1, 99).Select(number => find(room, $"{name}_{number}")).TakeWhile(picture => picture != null).OfType<PictureInfo>()];
+        [.. Enumerable.Range(1, 99).Select(number => find(room, $"{name}_{number}"))
+            .TakeWhile(picture => picture != null).OfType<PictureInfo>()];
 
     public string fileOf(PictureInfo picture, int scale) => PictureReader.fileOf(folder.pictures, picture.path, scale);
 

@@ -23,11 +23,14 @@ public sealed class RoomTemplate(RoomSource room, RoomSources sources)
         var story = room.story == null ? null : new XElement(room.story);
         story?.SetAttributeValue("enabled", false);
         _files[RoomConstants.ROOM_KEY] = named(RoomConstants.ROOM_KEY, story,
-            named(RoomConstants.BOUNDS_KEY, new XElement("BoxCollider", with("size", new Vector2(room.size[0], room.size[1]) / 108), with("takesTouches", false))),
-            named(RoomConstants.STATIC_OBJECTS, room.always.Select(picture => named(picture.picture, with("position", placeOf(picture)), renderer(picture)))),
+            named(RoomConstants.BOUNDS_KEY,
+                new XElement("BoxCollider", with("size", new Vector2(room.size[0], room.size[1]) / 108), with("takesTouches", false))),
+            named(RoomConstants.STATIC_OBJECTS,
+                room.always.Select(picture => named(picture.picture, with("position", placeOf(picture)), renderer(picture)))),
             named(RoomConstants.FURNITURE_KEY, room.boxes.Select(box => box.things.Select(thingOf).Prepend(boxOf(box)))),
             named(RoomConstants.BLUEPRINT_KEY, blueprint()),
-            new XElement("use", with("template", "Prefabs/Rooms/Completion"), with("name", RoomPrefab.ROOM_COMPLETE_ANIMATION_KEY), with("active", false)));
+            new XElement("use", with("template", "Prefabs/Rooms/Completion"), with("name", RoomPrefab.ROOM_COMPLETE_ANIMATION_KEY),
+                with("active", false)));
         return _files;
     }
 
@@ -36,7 +39,8 @@ public sealed class RoomTemplate(RoomSource room, RoomSources sources)
         if (picture.hitMask is not { } mask)
             return 1;
         var fields = Enumerable.Range(0, mask.columns * mask.rows);
-        return (float)fields.Average(at => mask.contains((at % mask.columns + 0.5f) / mask.columns, (at / mask.columns + 0.5f) / mask.rows) ? 1 : 0);
+        return (float)fields.Average(
+            at => mask.contains((at % mask.columns + 0.5f) / mask.columns, (at / mask.columns + 0.5f) / mask.rows) ? 1 : 0);
     }
 
     private XElement boxOf(RoomSource.Box box) => named(box.id, named("Place", with("position", room.toWorld(box.at[0], box.at[1]))));
@@ -44,9 +48,11 @@ public sealed class RoomTemplate(RoomSource room, RoomSources sources)
     private XElement thingOf(RoomSource.Thing thing)
     {
         var isPicked = thing.variants.Count > 1;
-        var pictures = thing.variants.SelectMany(variant => thing.linksOf(variant).Select(link => variant.animated ? moving(link, isPicked) : still(link[0], isPicked)));
+        var pictures = thing.variants.SelectMany(
+            variant => thing.linksOf(variant).Select(link => variant.animated ? moving(link, isPicked) : still(link[0], isPicked)));
         var icons = thing.variants.Index().Where(x => x.Item.icon != null).Select(x => named(
-            $"{RoomConstants.CUSTOM_ICON_UNDERLINE_KEY}{thing.id}_{x.Index}", with("active", false), new XElement("SpriteRenderer", with("sprite", pathOf(x.Item.icon!)))));
+            $"{RoomConstants.CUSTOM_ICON_UNDERLINE_KEY}{thing.id}_{x.Index}", with("active", false),
+            new XElement("SpriteRenderer", with("sprite", pathOf(x.Item.icon!)))));
         return named(thing.id, pictures, icons);
     }
 
@@ -64,7 +70,8 @@ public sealed class RoomTemplate(RoomSource room, RoomSources sources)
             new XElement("CanvasGroup"),
             new XElement("Animator", with("controller", pathOf(id))),
             isPicked ? new XElement("BoxCollider", with("size", area.size), with("takesTouches", false)) : null,
-            parts.Select((part, at) => named(partName(at), with("position", placeOf(part) - area.center), tagOf(part, isPicked), renderer(part))));
+            parts.Select((part, at) =>
+                named(partName(at), with("position", placeOf(part) - area.center), tagOf(part, isPicked), renderer(part))));
 
         static string partName(int at) => $"part_{at + 1}";
     }
@@ -81,9 +88,12 @@ public sealed class RoomTemplate(RoomSource room, RoomSources sources)
     }
 
     private XAttribute? tagOf(RoomSource.Picture picture, bool isPicked) =>
-        with("tag", isPicked && solidShareOf(sources.find(room, picture.picture)!) < LEAST_SOLID_SHARE ? RoomRaycastManager.AIRY_TAG : null);
+        with("tag", isPicked && solidShareOf(sources.find(room, picture.picture)!) < LEAST_SOLID_SHARE
+            ? RoomRaycastManager.AIRY_TAG
+            : null);
 
-    private XElement renderer(RoomSource.Picture picture) => new("SpriteRenderer", with("sprite", pathOf(picture.picture)), with("sortingOrder", picture.order));
+    private XElement renderer(RoomSource.Picture picture) =>
+        new("SpriteRenderer", with("sprite", pathOf(picture.picture)), with("sortingOrder", picture.order));
 
     private Vector2 placeOf(RoomSource.Picture picture) => room.toWorld(picture.x, picture.y);
 

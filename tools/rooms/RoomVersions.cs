@@ -4,7 +4,9 @@ using Velmora.Engine;
 
 namespace Velmora.Rooms;
 
-/// <summary>Remembers how each room was when it got its version: a game keeps what it has fetched, so a changed room needs another.</summary>
+/// <summary>
+/// Remembers how each room was when it got its version: a game keeps what it has fetched, so a changed room needs another.
+/// </summary>
 public sealed class RoomVersions
 {
     public const string FILE = "versions.txt";
@@ -34,7 +36,8 @@ public sealed class RoomVersions
         var now = rooms.ToDictionary(static room => room.name, room => (room.version, read(room.name)));
         if (now.Count == _known.Count && !now.Except(_known).Any())
             return;
-        var lines = now.OrderBy(static room => room.Key, StringComparer.Ordinal).Select(static room => $"{room.Key} {room.Value.version} {room.Value.Item2}\n");
+        var lines = now.OrderBy(static room => room.Key, StringComparer.Ordinal)
+            .Select(static room => $"{room.Key} {room.Value.version} {room.Value.Item2}\n");
         AtomicFile.write(Path.Combine(_folder, FILE), string.Concat(lines));
     }
 

@@ -59,7 +59,8 @@ public static class Openings
         },
         [typeof(MandatoryUpdatePopup)] = static () =>
         {
-            GameSession.getModel().registerContext(MandatoryUpdateContext.NAME, new MandatoryUpdateContext("A garden behind the house\nNew neighbours\n"));
+            GameSession.getModel()
+                .registerContext(MandatoryUpdateContext.NAME, new MandatoryUpdateContext("A garden behind the house\nNew neighbours\n"));
             show<MandatoryUpdatePopup>();
         },
         [typeof(MoreLivesPopup)] = static () =>
@@ -90,7 +91,8 @@ public static class Openings
             var room = new Sprite(Screenshot.take());
             show<SnapshotFeedbackScreen>().snapshotImage.sprite = room;
         },
-        [typeof(TutorialPopup)] = static () => show<TutorialPopup>().setData(translate("tutorialSwap"), TutorialPopup.Layout.BOTTOM, true, false, static () => { }),
+        [typeof(TutorialPopup)] = static () =>
+            show<TutorialPopup>().setData(translate("tutorialSwap"), TutorialPopup.Layout.BOTTOM, true, false, static () => { }),
         [typeof(UniversalRewardPopup)] = static () => gift().showPopup(),
         [typeof(WarningPopup)] = static () => show<WarningPopup>().initialize(translate("levelUnavailable")),
     };
@@ -113,6 +115,8 @@ public static class Openings
 
     private static IUniversalRewardPopupController gift() => Visitor.get<IUniversalRewardPopupController>().setRewardId(REWARD);
 
-    private static void offerAnimation() => GameSession.getModel().registerContext(AnimationCreditsUnlockPopupContext.NAME, new AnimationCreditsUnlockPopupContext(
-        static () => GameSession.Instance!.getPopupManager(), Visitor.get<ILocalizationManager>(), Visitor.get<IDialogMonitor>(), GameSession.Instance!, 5, true));
+    private static void offerAnimation() =>
+        GameSession.getModel().registerContext(AnimationCreditsUnlockPopupContext.NAME, new AnimationCreditsUnlockPopupContext(
+            static () => GameSession.Instance!.getPopupManager(), Visitor.get<ILocalizationManager>(), Visitor.get<IDialogMonitor>(),
+            GameSession.Instance!, 5, true));
 }

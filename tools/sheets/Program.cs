@@ -38,8 +38,10 @@ var threads = Enumerable.Range(0, SIDE_BY_SIDE).Select(_ => new Thread(() =>
 threads.ForEach(static thread => thread.Start());
 threads.ForEach(static thread => thread.Join());
 
-var faults = albums.SelectMany(static tour => tour.faults.Select(fault => (fault, tour.look))).ToLookup(static pair => pair.fault, static pair => pair.look);
+var faults = albums.SelectMany(static tour => tour.faults.Select(fault => (fault, tour.look)))
+    .ToLookup(static pair => pair.fault, static pair => pair.look);
 foreach (var fault in faults)
     Console.WriteLine($"{fault.Key} ({string.Join(", ", fault)})");
-Console.WriteLine($"{albums.Sum(static tour => tour.pictures.Count)} pictures in {FOLDER}, in {watch.Elapsed.TotalSeconds:0} s; {faults.Count} faults.");
+Console.WriteLine(
+    $"{albums.Sum(static tour => tour.pictures.Count)} pictures in {FOLDER}, in {watch.Elapsed.TotalSeconds:0} s; {faults.Count} faults.");
 return faults.Count == 0 ? 0 : 1;

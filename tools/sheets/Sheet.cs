@@ -27,7 +27,8 @@ public static class Sheet
     private static Texture draw(Picture[] pictures, int columns, int width, int height)
     {
         var rows = (pictures.Length + columns - 1) / columns;
-        var pixels = new SKBitmap(GAP + columns * (width + GAP), GAP + rows * (height + LINE + GAP), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var pixels = new SKBitmap(GAP + columns * (width + GAP), GAP + rows * (height + LINE + GAP),
+            SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(pixels);
         canvas.Clear(SKColors.White);
         using var typeface = SKTypeface.FromFile(Path.Combine(AssetFolder.find().assets, "Fonts/Text.ttf"));

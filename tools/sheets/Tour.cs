@@ -32,11 +32,13 @@ public sealed class Tour(Look look)
             }
             try
             {
-                GameDriver.play(game => visit.story(new Visitor(game, this)), new WorldOptions { dataFolder = folder, cacheFolder = Path.Combine(folder, "cache") }, longest: 20000);
+                GameDriver.play(game => visit.story(new Visitor(game, this)),
+                    new WorldOptions { dataFolder = folder, cacheFolder = Path.Combine(folder, "cache") }, longest: 20000);
             }
             catch (Exception failure)
             {
-                faults.Add($"The visit \"{visit.name}\" has broken off: {(failure is DriverFailure ? failure.Message.Split('\n')[0] : failure)}");
+                faults.Add(
+                    $"The visit \"{visit.name}\" has broken off: {(failure is DriverFailure ? failure.Message.Split('\n')[0] : failure)}");
             }
             finally
             {

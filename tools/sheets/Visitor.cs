@@ -94,11 +94,14 @@ public sealed partial class Visitor(GameDriver game, Tour tour)
 
     public async Task waitForRoom()
     {
-        await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene) && RoomSceneManager.findInstance() is { isRoomInited: true }, "the room", 30);
+        await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene)
+            && RoomSceneManager.findInstance() is { isRoomInited: true }, "the room", 30);
         await game.gone("SceneTransitionScreen");
     }
 
-    /// <summary>Has a picture taken, unless this popup has been seen with the same parts of it on. Without one it is the scene that counts.</summary>
+    /// <summary>
+    /// Has a picture taken, unless this popup has been seen with the same parts of it on. Without one it is the scene that counts.
+    /// </summary>
     /// <returns>Whether it was new.</returns>
     public bool look(string? name = null, bool isNew = false)
     {
@@ -165,7 +168,8 @@ public sealed partial class Visitor(GameDriver game, Tour tour)
     /// <summary>Turns to each tab of the open screen.</summary>
     public async Task seeTabs()
     {
-        foreach (var tab in game.world.findAll<Control>().Select(static control => control.name).Where(static name => name.EndsWith("Tab")).Distinct().ToList())
+        foreach (var tab in game.world.findAll<Control>()
+            .Select(static control => control.name).Where(static name => name.EndsWith("Tab")).Distinct().ToList())
             if (game.reachable(tab) is { } target)
             {
                 await game.tap(target);

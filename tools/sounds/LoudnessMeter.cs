@@ -67,7 +67,8 @@ public sealed class LoudnessMeter
             const double steepness = 0.7071752369554196;
             var (k, high) = (Math.Tan(Math.PI * 1681.974450955533 / Mixer.sampleRate), Math.Pow(10, 3.999843853973347 / 20));
             var (middle, all) = (Math.Pow(high, 0.4996667741545416), 1 + k / steepness + k * k);
-            return new((high + middle * k / steepness + k * k) / all, 2 * (k * k - high) / all, (high - middle * k / steepness + k * k) / all,
+            return new((high + middle * k / steepness + k * k) / all, 2 * (k * k - high) / all,
+                (high - middle * k / steepness + k * k) / all,
                 2 * (k * k - 1) / all, (1 - k / steepness + k * k) / all);
         }
 

@@ -95,7 +95,8 @@ public static class Session
         for (var i = 0; i < moves && swiper.canMove; i++)
         {
             if (i == moves / 2)
-                new BonusSpawner(level).spawnBonuses(level.levelModel.getAllCells().First(static cell => cell.entity?.hasColor() == true && !cell.hasAnyModifier()), BonusTypes.RAINBOW, null);
+                new BonusSpawner(level).spawnBonuses(level.levelModel.getAllCells()
+                    .First(static cell => cell.entity?.hasColor() == true && !cell.hasAnyModifier()), BonusTypes.RAINBOW, null);
             await swiper.move();
             await game.seconds(0.6f);
         }

@@ -1,6 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>Plays the states of a controller on this object and those below. Switching the object off takes everything back to the start; triggers set meanwhile are dropped.</summary>
+/// <summary>
+/// Plays the states of a controller on this object and those below. Switching the object off
+/// takes everything back to the start; triggers set meanwhile are dropped.
+/// </summary>
 public sealed class Animator : Component
 {
     [Field] private AnimatorController? _controller;
@@ -79,7 +82,8 @@ public sealed class Animator : Component
     public IReadOnlyList<string> clipNames(int layer = 0) => layer < _layers.Length ? _layers[layer].state?.clipNames ?? [] : [];
 
     /// <summary>Whether any clip of the controller calls a method of that name.</summary>
-    public bool everCalls(string method) => _controller != null && _controller.layers.Any(layer => layer.states.Any(state => state.calls(method)));
+    public bool everCalls(string method) =>
+        _controller != null && _controller.layers.Any(layer => layer.states.Any(state => state.calls(method)));
 
     /// <summary>Whether a clip that plays now calls a method of that name.</summary>
     public bool nowCalls(string method)
@@ -108,7 +112,9 @@ public sealed class Animator : Component
     /// <summary>Goes to a state at once, without a transition. False when the layer has none of that name.</summary>
     public bool play(string state, int layer = 0) => _isPlaying && layer < _layers.Length && _layers[layer].play(state);
 
-    /// <summary>Begins anew: everything goes back to its place, parameters to their first values, and objects are looked up again.</summary>
+    /// <summary>
+    /// Begins anew: everything goes back to its place, parameters to their first values, and objects are looked up again.
+    /// </summary>
     public void rebind()
     {
         forgetAll();
@@ -160,7 +166,9 @@ public sealed class Animator : Component
     {
         try
         {
-            var at = track.target.Length == 0 ? sceneObject : sceneObject.child(track.target) ?? new References([]).findBelow(track.target, sceneObject);
+            var at = track.target.Length == 0
+                ? sceneObject
+                : sceneObject.child(track.target) ?? new References([]).findBelow(track.target, sceneObject);
             var (target, property) = AnimatedProperty.find(at, track.property);
             track.readFor(property);
             if (!_slots.TryGetValue((target, property), out var slot))

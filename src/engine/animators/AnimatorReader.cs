@@ -15,7 +15,8 @@ internal static class AnimatorReader
             tracks.Add(new ClipTrack(child, child["of"] ?? "", need(child, "field"), readKeys(child)));
         }
         var calls = node.children.FindAll(static x => x.name == "event");
-        var length = number(node, "length", tracks.Select(static x => x.keys[^1].time).Concat(calls.Select(timeOf)).DefaultIfEmpty(0).Max());
+        var length =
+            number(node, "length", tracks.Select(static x => x.keys[^1].time).Concat(calls.Select(timeOf)).DefaultIfEmpty(0).Max());
         var events = calls.Select(child =>
         {
             expect(child, ["at", "call"], []);
@@ -41,7 +42,8 @@ internal static class AnimatorReader
                 parameters.Add(new AnimatorParameter(need(child, "name"), ParameterKind.Number, number(child, "value", 0)));
         }
         var layers = node.children.Where(static x => x.name == "layer").Select((x, i) => readLayer(x, i, parameters)).ToArray();
-        return layers.Length > 0 ? new AnimatorController(name, parameters.ToArray(), layers) : throw new AssetException(node, "an animator needs a <layer> with states");
+        return layers.Length > 0 ? new AnimatorController(name, parameters.ToArray(), layers)
+            : throw new AssetException(node, "an animator needs a <layer> with states");
     }
 
     private static AnimatorLayer readLayer(AssetNode node, int index, List<AnimatorParameter> parameters)
@@ -64,19 +66,23 @@ internal static class AnimatorReader
         var name = need(node, "name");
         AnimationClip? clip = null;
         if (node["clip"] is { Length: > 0 } path)
-            clip = Resources.load<AnimationClip>(path) ?? throw new AssetException(node, $"there is no clip {path}{ResourceShelf.shared.value.hint(path)}");
+            clip = Resources.load<AnimationClip>(path)
+                ?? throw new AssetException(node, $"there is no clip {path}{ResourceShelf.shared.value.hint(path)}");
         else if (node.children.Find(static x => x.name == "clip") is { } own)
             clip = readClip(own, name);
         return new AnimatorState(name, clip, number(node, "speed", 1));
     }
 
-    private static AnimatorTransition[] readTransitions(AssetNode node, AnimatorState[] states, float length, List<AnimatorParameter> parameters)
+    private static AnimatorTransition[] readTransitions(
+        AssetNode node, AnimatorState[] states, float length, List<AnimatorParameter> parameters)
     {
         var ways = new List<AnimatorTransition>();
         foreach (var child in node.children.Where(static x => x.name == "to"))
         {
             expect(child, ["state", "when", "after", "fade"], []);
-            var conditions = child["when"] is { } when ? when.Split(" and ").Select(x => guard(child, () => readCondition(x.Trim(), parameters))).ToArray() : [];
+            var conditions = child["when"] is { } when
+                ? when.Split(" and ").Select(x => guard(child, () => readCondition(x.Trim(), parameters))).ToArray()
+                : [];
             var after = child["after"] switch
             {
                 null => conditions.Length == 0 ? length : 0,
@@ -95,7 +101,8 @@ internal static class AnimatorReader
         var name = (isNot ? text[1..] : at < 0 ? text : text[..at]).Trim();
         var index = parameters.FindIndex(x => x.name == name);
         if (index < 0)
-            throw new FormatException($"there is no trigger, flag or number {name}{Guess.hint(name, parameters.Select(static x => x.name))}");
+            throw new FormatException(
+                $"there is no trigger, flag or number {name}{Guess.hint(name, parameters.Select(static x => x.name))}");
         var kind = parameters[index].kind;
         if (at < 0)
             return new AnimatorCondition(index, kind, isNot ? '=' : '!', 0);
@@ -130,7 +137,9 @@ internal static class AnimatorReader
     private static int stateAt(AssetNode node, string name, AnimatorState[] states)
     {
         var at = Array.FindIndex(states, x => x.name == name);
-        return at >= 0 ? at : throw new AssetException(node, $"there is no state {name}{Guess.hint(name, states.Select(static x => x.name))}");
+        return at >= 0
+            ? at
+            : throw new AssetException(node, $"there is no state {name}{Guess.hint(name, states.Select(static x => x.name))}");
     }
 
     private static void expect(AssetNode node, string[] attributes, string[] children)
@@ -143,13 +152,16 @@ internal static class AnimatorReader
                 throw new AssetException(child, $"<{child.name}> can't stand in <{node.name}>{Guess.hint(child.name, children)}");
     }
 
-    private static string need(AssetNode node, string attribute) => node[attribute] ?? throw new AssetException(node, $"<{node.name}> needs {attribute}=\"…\"");
+    private static string need(AssetNode node, string attribute) =>
+        node[attribute] ?? throw new AssetException(node, $"<{node.name}> needs {attribute}=\"…\"");
 
     private static float number(AssetNode node, string attribute, float otherwise) =>
         node[attribute] is { } text ? guard(node, () => Numbers.read(text)) : otherwise;
 
     private static bool flag(AssetNode node, string attribute) =>
-        node[attribute] is { } text && (bool.TryParse(text, out var value) ? value : throw new AssetException(node, $"{attribute}: \"{text}\" should be true or false"));
+        node[attribute] is { } text && (bool.TryParse(text, out var value)
+            ? value
+            : throw new AssetException(node, $"{attribute}: \"{text}\" should be true or false"));
 
     private static T guard<T>(AssetNode node, Func<T> read)
     {

@@ -99,7 +99,8 @@ internal sealed class LayerPlayer
         opensAt = float.MaxValue;
         foreach (var transition in state.transitions)
         {
-            if (transition.after <= 0 && transition.conditions.Length > 0 || transition.after < _time || transition.after > _time + way + 1e-5f || transition.after >= opensAt || !_animator.holds(transition))
+            if (transition.after <= 0 && transition.conditions.Length > 0 || transition.after < _time
+                || transition.after > _time + way + 1e-5f || transition.after >= opensAt || !_animator.holds(transition))
                 continue;
             first = transition;
             opensAt = transition.after;

@@ -30,5 +30,6 @@ public static class AtomicFile
     }
 
     /// <summary>Writes text as UTF-8.</summary>
-    public static void write(string path, string content, bool ownerOnly = false) => write(path, Encoding.UTF8.GetBytes(content), ownerOnly);
+    public static void write(string path, string content, bool ownerOnly = false) =>
+        write(path, Encoding.UTF8.GetBytes(content), ownerOnly);
 }

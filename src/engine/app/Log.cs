@@ -31,7 +31,8 @@ public static class Log
 
     /// <summary>Logs an exception, with a word on where it came up.</summary>
     public static void exception(Exception exception, string? where = null) =>
-        write(LogKind.Exception, (where == null ? "" : where + ": ") + exception.GetType().Name + ": " + exception.Message, exception.StackTrace ?? "");
+        write(LogKind.Exception, (where == null ? "" : where + ": ") + exception.GetType().Name + ": " + exception.Message,
+            exception.StackTrace ?? "");
 
     private static void write(LogKind kind, string message, string? stackTrace)
     {

@@ -1,12 +1,17 @@
 namespace Velmora.Engine;
 
-/// <summary>One value for each running game: the only way to reach something without a reference. Keep it in a static readonly field.</summary>
+/// <summary>
+/// One value for each running game: the only way to reach something without a reference. Keep it in a static readonly field.
+/// </summary>
 public sealed class Shared<T>
 {
     private readonly int _slot = SharedSlots.take();
     private readonly Func<T>? _create;
 
-    /// <summary>Makes a key; the value is made by <paramref name="create"/> when a running game first asks for it, else it starts as the type's default.</summary>
+    /// <summary>
+    /// Makes a key; the value is made by <paramref name="create"/> when a running game
+    /// first asks for it, else it starts as the type's default.
+    /// </summary>
     public Shared(Func<T>? create = null) => _create = create;
 
     /// <summary>The value in the game that runs on this thread.</summary>

@@ -3,7 +3,10 @@ using System.Text.Json;
 
 namespace Velmora.Engine;
 
-/// <summary>Small values by name that outlive the game: numbers and texts. Changes reach the disk at <see cref="save"/>, at a pause and at the end.</summary>
+/// <summary>
+/// Small values by name that outlive the game: numbers and texts. Changes reach the
+/// disk at <see cref="save"/>, at a pause and at the end.
+/// </summary>
 public sealed class StoredSettings
 {
     private readonly string? _path;
@@ -38,11 +41,15 @@ public sealed class StoredSettings
 
     /// <summary>A stored whole number, or the fallback.</summary>
     public int getInt(string name, int fallback = 0) =>
-        _values.TryGetValue(name, out var text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+        _values.TryGetValue(name, out var text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : fallback;
 
     /// <summary>A stored number, or the fallback.</summary>
     public float getFloat(string name, float fallback = 0) =>
-        _values.TryGetValue(name, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+        _values.TryGetValue(name, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : fallback;
 
     /// <summary>A stored text, or the fallback.</summary>
     public string getText(string name, string fallback = "") => _values.GetValueOrDefault(name, fallback);

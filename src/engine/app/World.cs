@@ -1,7 +1,10 @@
 
 namespace Velmora.Engine;
 
-/// <summary>One running game: its objects, its time, its chance and everything shared between them. Several can run side by side, each on its own thread.</summary>
+/// <summary>
+/// One running game: its objects, its time, its chance and everything shared between
+/// them. Several can run side by side, each on its own thread.
+/// </summary>
 public sealed class World : IDisposable
 {
     [ThreadStatic, Memo] private static World? _current;

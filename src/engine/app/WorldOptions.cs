@@ -15,7 +15,10 @@ public sealed record WorldOptions
     /// <summary>The seed of both streams of chance.</summary>
     public ulong seed { get; init; } = 1;
 
-    /// <summary>Whether a person plays in real time. Without it the clock is driven by hand and waits for pending work, so that every run is the same.</summary>
+    /// <summary>
+    /// Whether a person plays in real time. Without it the clock is driven by hand and
+    /// waits for pending work, so that every run is the same.
+    /// </summary>
     public bool isLive { get; init; }
 
     /// <summary>The day on which a headless run begins.</summary>

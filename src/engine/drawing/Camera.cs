@@ -45,7 +45,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>The part of the screen that it fills, in pixels from the lower left.</summary>
-    public Rect pixelRect => new(viewport.x * Screen.width, viewport.y * Screen.height, viewport.width * Screen.width, viewport.height * Screen.height);
+    public Rect pixelRect =>
+        new(viewport.x * Screen.width, viewport.y * Screen.height, viewport.width * Screen.width, viewport.height * Screen.height);
 
     /// <summary>Width by height of what it sees.</summary>
     public float aspect => pixelRect.width / pixelRect.height;
@@ -55,7 +56,8 @@ public sealed class Camera : Component
     {
         get
         {
-            Vector2 size = new(orthographicSize * 2 * aspect, orthographicSize * 2), center = new(transform.position.X, transform.position.Y);
+            Vector2 size = new(orthographicSize * 2 * aspect, orthographicSize * 2),
+                center = new(transform.position.X, transform.position.Y);
             return new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
         }
     }
@@ -96,7 +98,10 @@ public sealed class Camera : Component
         return Vector2.Transform(point, toCamera) * (area.height / (orthographicSize * 2)) + area.center;
     }
 
-    /// <summary>Draws what it sees, as the world stands, into a new picture; transparent where nothing is, unless it has a background colour.</summary>
+    /// <summary>
+    /// Draws what it sees, as the world stands, into a new picture; transparent
+    /// where nothing is, unless it has a background colour.
+    /// </summary>
     public Texture render(int width, int height)
     {
         var target = new Texture(width, height, name);
@@ -106,7 +111,9 @@ public sealed class Camera : Component
         return target;
     }
 
-    /// <summary>Draws what it sees into an existing picture, cheaply enough for each frame. Works for cameras that are switched off, too.</summary>
+    /// <summary>
+    /// Draws what it sees into an existing picture, cheaply enough for each frame. Works for cameras that are switched off, too.
+    /// </summary>
     public void render(Texture target) => Drawing.current.drawInto(this, target);
 
     /// <inheritdoc/>
@@ -119,7 +126,9 @@ public sealed class Camera : Component
     /// <inheritdoc/>
     protected internal override void onDisabled() => World.current.layout.rootsMoved();
 
-    /// <summary>From the world to pixels, y down, of an area that is given in pixels from the lower left of a target of that height.</summary>
+    /// <summary>
+    /// From the world to pixels, y down, of an area that is given in pixels from the lower left of a target of that height.
+    /// </summary>
     internal Matrix3x2 toPixels(Rect area, float targetHeight)
     {
         Matrix3x2.Invert(place, out var toCamera);

@@ -31,7 +31,8 @@ internal sealed class CameraPainter
         canvas.Save();
         canvas.ClipRect(new SKRect(area.x, targetHeight - area.y - area.height, area.x + area.width, targetHeight - area.y));
         if (camera.backgroundColor is { } background)
-            canvas.DrawColor(new SKColor(Color.toByte(background.r), Color.toByte(background.g), Color.toByte(background.b), Color.toByte(background.a)));
+            canvas.DrawColor(new SKColor(Color.toByte(background.r), Color.toByte(background.g), Color.toByte(background.b),
+                Color.toByte(background.a)));
         foreach (ref readonly var item in order.items)
         {
             var drawable = item.drawable;
@@ -115,7 +116,8 @@ internal sealed class CameraPainter
                 bounds = i == 0 ? shape : bounds.union(shape);
             }
             // A soft edge reaches a little beyond the shape.
-            _canvas.ClipRect(new SKRect(MathF.Floor(bounds.x - 1), MathF.Floor(bounds.y - 1), MathF.Ceiling(bounds.x + bounds.width + 1), MathF.Ceiling(bounds.y + bounds.height + 1)));
+            _canvas.ClipRect(new SKRect(MathF.Floor(bounds.x - 1), MathF.Floor(bounds.y - 1), MathF.Ceiling(bounds.x + bounds.width + 1),
+                MathF.Ceiling(bounds.y + bounds.height + 1)));
         }
         _canvas.SaveLayer();
     }

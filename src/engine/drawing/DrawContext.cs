@@ -33,7 +33,10 @@ public struct DrawContext
         sortingOrder = 0;
     }
 
-    /// <summary>Takes everything from here on out of all groups around it, to a place of its own in the whole world's order: for canvases that override it.</summary>
+    /// <summary>
+    /// Takes everything from here on out of all groups around it, to a place of its own
+    /// in the whole world's order: for canvases that override it.
+    /// </summary>
     public void standAlone(SortingLayer layer, int order)
     {
         group = 0;

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Velmora.Engine;
 
-/// <summary>Where drawing happens: the GPU or plain memory. Owns every native object of its kind and is used on the main thread only.</summary>
+/// <summary>
+/// Where drawing happens: the GPU or plain memory. Owns every native object of its kind and is used on the main thread only.
+/// </summary>
 internal abstract class DrawDevice : IDisposable
 {
     /// <summary>How many native objects of this device nobody has disposed yet.</summary>

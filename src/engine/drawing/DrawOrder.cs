@@ -65,7 +65,10 @@ public sealed class DrawOrder
         emit(0);
     }
 
-    /// <summary>Finds all that takes touches and is seen at a point of the screen (pixels from the lower left), the topmost first. Brings the order up to date first.</summary>
+    /// <summary>
+    /// Finds all that takes touches and is seen at a point of the screen (pixels from the
+    /// lower left), the topmost first. Brings the order up to date first.
+    /// </summary>
     public void findTouched(Vector2 screenPoint, List<Drawable> found)
     {
         found.Clear();
@@ -194,8 +197,10 @@ public sealed class DrawOrder
         var isOutside = item.drawable.maskInteraction == MaskInteraction.VisibleOutsideMask;
         if (count == 0 && isOutside)
             return item.clip;
-        if (_clips.Count > 0 && _clips[^1] is { owner: null } last && last.parent == item.clip && last.isOutside == isOutside && last.shapeCount == count
-            && CollectionsMarshal.AsSpan(_shapes).Slice(last.firstShape, count).SequenceEqual(CollectionsMarshal.AsSpan(_shapes).Slice(first, count)))
+        if (_clips.Count > 0 && _clips[^1] is { owner: null } last && last.parent == item.clip && last.isOutside == isOutside
+            && last.shapeCount == count
+            && CollectionsMarshal.AsSpan(_shapes).Slice(last.firstShape, count)
+                .SequenceEqual(CollectionsMarshal.AsSpan(_shapes).Slice(first, count)))
         {
             _shapes.RemoveRange(first, count);
             return _clips.Count - 1;
@@ -217,7 +222,8 @@ public sealed class DrawOrder
             var node = _clips[clip];
             if (node.owner != null)
             {
-                if (!Matrix3x2.Invert(node.owner.worldMatrix, out var inverse) || !node.rectangle.contains(Vector2.Transform(point, inverse)))
+                if (!Matrix3x2.Invert(node.owner.worldMatrix, out var inverse)
+                    || !node.rectangle.contains(Vector2.Transform(point, inverse)))
                     return false;
                 continue;
             }

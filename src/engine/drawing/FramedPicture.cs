@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Velmora.Engine;
 
-/// <summary>Pixels ready for a page: with a border around them and, where wanted, copies of half the size, a quarter and so on. Made on any thread.</summary>
+/// <summary>
+/// Pixels ready for a page: with a border around them and, where wanted, copies of
+/// half the size, a quarter and so on. Made on any thread.
+/// </summary>
 internal sealed unsafe class FramedPicture : IDisposable
 {
     /// <summary>Clear pixels on each side, or the edge's own again for pictures that meet their neighbours.</summary>
@@ -107,5 +110,6 @@ internal sealed unsafe class FramedPicture : IDisposable
         return converted;
     }
 
-    private static SKBitmap create(int width, int height) => new(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+    private static SKBitmap create(int width, int height) =>
+        new(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
 }

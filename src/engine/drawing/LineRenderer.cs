@@ -85,7 +85,8 @@ public sealed class LineRenderer : Drawable
             if (i > 0)
                 run += Vector2.Distance(points[i - 1], points[i]);
             var share = run / length;
-            _band.Add(new Ribbon.Point(points[i], float.Lerp(startWidth, endWidth, share) / 2, Color.lerp(startColor, endColor, share) * color, run / tile - pictureOffset));
+            _band.Add(new Ribbon.Point(points[i], float.Lerp(startWidth, endWidth, share) / 2,
+                Color.lerp(startColor, endColor, share) * color, run / tile - pictureOffset));
         }
         Ribbon.draw(painter, sprite, CollectionsMarshal.AsSpan(_band));
     }

@@ -48,5 +48,10 @@ public sealed class Material
 
     /// <summary>A material of its own with the same numbers.</summary>
     public Material copy() =>
-        new(shader) { numbers = new Dictionary<string, float>(numbers), blendMode = blendMode, _vectorArrays = _vectorArrays?.ToDictionary() };
+        new(shader)
+        {
+            numbers = new Dictionary<string, float>(numbers),
+            blendMode = blendMode,
+            _vectorArrays = _vectorArrays?.ToDictionary(),
+        };
 }

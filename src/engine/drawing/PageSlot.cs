@@ -24,7 +24,9 @@ internal sealed class PageSlot
     /// <summary>Whether clear pixels surround it, so that its edges may be drawn softly.</summary>
     internal required bool hasSoftEdge { get; init; }
 
-    /// <summary>Left, top, right and bottom of what may be read on the page: the picture, with a clear pixel around it where there is one.</summary>
+    /// <summary>
+    /// Left, top, right and bottom of what may be read on the page: the picture, with a clear pixel around it where there is one.
+    /// </summary>
     internal float[] shown
     {
         get

@@ -65,7 +65,8 @@ internal sealed class PageSpace
     {
         Shelf? best = null;
         foreach (var shelf in _shelves)
-            if (shelf.height >= height && shelf.height <= highest && shelf.height < (best?.height ?? int.MaxValue) && shelf.free.Exists(s => s.width >= width))
+            if (shelf.height >= height && shelf.height <= highest && shelf.height < (best?.height ?? int.MaxValue)
+                && shelf.free.Exists(s => s.width >= width))
                 best = shelf;
         return best;
     }

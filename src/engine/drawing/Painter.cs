@@ -4,12 +4,16 @@ using SkiaSharp;
 
 namespace Velmora.Engine;
 
-/// <summary>Draws coloured quads, many at a time. A drawable gets it with everything set to its own coordinates, fade and material.</summary>
+/// <summary>
+/// Draws coloured quads, many at a time. A drawable gets it with everything set to its own coordinates, fade and material.
+/// </summary>
 public sealed class Painter
 {
     private const int mostQuads = 4096;
 
-    /// <summary>How far the middle of a sliced picture is squeezed. It is plain from left to right, but often shaded from top to bottom.</summary>
+    /// <summary>
+    /// How far the middle of a sliced picture is squeezed. It is plain from left to right, but often shaded from top to bottom.
+    /// </summary>
     private static readonly Vector2 _mostSqueeze = new(1.5f, 3);
 
     private readonly SKPoint[] _places = new SKPoint[mostQuads * 4];
@@ -85,7 +89,8 @@ public sealed class Painter
         if (sprite == null)
         {
             var white = beginPlain();
-            put(quad.a, quad.b, quad.c, quad.d, white, white, white, white, pack(quad.colorA), pack(quad.colorB), pack(quad.colorC), pack(quad.colorD));
+            put(quad.a, quad.b, quad.c, quad.d, white, white, white, white, pack(quad.colorA), pack(quad.colorB),
+                pack(quad.colorC), pack(quad.colorD));
             return;
         }
         if (slotOf(sprite, new Rect(quad.a.X, quad.a.Y, quad.c.X - quad.a.X, quad.c.Y - quad.a.Y)) is not { } slot)
@@ -106,16 +111,19 @@ public sealed class Painter
     {
         if (slotOf(sprite, new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y)) is not { } slot)
             return;
-        Vector2 part = sprite.part.size, low = Vector2.Max(sprite.part.min, slot.visible.min), high = Vector2.Min(sprite.part.max, slot.visible.max);
+        Vector2 part = sprite.part.size, low = Vector2.Max(sprite.part.min, slot.visible.min),
+            high = Vector2.Min(sprite.part.max, slot.visible.max);
         var pixel = slot.hasSoftEdge ? Vector2.One / slot.size : Vector2.Zero;
         low -= pixel;
         high += pixel;
-        Vector2 min = ((low - sprite.part.min) / part - new Vector2(0.5f)) * size, max = ((high - sprite.part.min) / part - new Vector2(0.5f)) * size;
+        Vector2 min = ((low - sprite.part.min) / part - new Vector2(0.5f)) * size,
+            max = ((high - sprite.part.min) / part - new Vector2(0.5f)) * size;
         Vector2 right = new(cos, sin), up = new(-sin, cos);
         begin(slot.page, slot);
         SKPoint from = onPage(slot, low), to = onPage(slot, high);
         var packed = pack(color);
-        put(center + right * min.X + up * min.Y, center + right * min.X + up * max.Y, center + right * max.X + up * max.Y, center + right * max.X + up * min.Y,
+        put(center + right * min.X + up * min.Y, center + right * min.X + up * max.Y, center + right * max.X + up * max.Y,
+            center + right * max.X + up * min.Y,
             from, new SKPoint(from.X, to.Y), to, new SKPoint(to.X, from.Y), packed, packed, packed, packed);
     }
 
@@ -123,7 +131,8 @@ public sealed class Painter
     /// <param name="sprite">The picture; its cuts say what stretches.</param>
     /// <param name="place">Where it goes.</param>
     /// <param name="color">The tint.</param>
-    /// <param name="unitsPerPixel">The size of one picture pixel at the edges: 1 / pixels per unit in the world, 1 in a canvas of pixels.</param>
+    /// <param name="unitsPerPixel">The size of one picture pixel at the edges: 1 / pixels
+    /// per unit in the world, 1 in a canvas of pixels.</param>
     /// <param name="fillsMiddle">Whether the middle is drawn.</param>
     public void drawSliced(Sprite sprite, Rect place, Color color, float unitsPerPixel, bool fillsMiddle = true)
     {
@@ -136,8 +145,10 @@ public sealed class Painter
         cut(place.y, place.height, cuts.bottom, cuts.top, sprite.height, unitsPerPixel, y);
         cut(sprite.part.x, sprite.part.width, cuts.left, cuts.right, sprite.width, sprite.part.width / sprite.width, u);
         cut(sprite.part.y, sprite.part.height, cuts.bottom, cuts.top, sprite.height, sprite.part.height / sprite.height, v);
-        // Squeezed further, the middle would be read from a tiny copy of the picture and show as a seam between the edges. So it is cropped.
-        var most = new Vector2(x[2] - x[1], y[2] - y[1]) / unitsPerPixel * _mostSqueeze * sprite.part.size / new Vector2(sprite.width, sprite.height);
+        // Squeezed further, the middle would be read from a tiny copy of the picture and
+        // show as a seam between the edges. So it is cropped.
+        var most = new Vector2(x[2] - x[1], y[2] - y[1]) / unitsPerPixel * _mostSqueeze * sprite.part.size
+            / new Vector2(sprite.width, sprite.height);
         var crop = Vector2.Max(new Vector2(u[2] - u[1], v[2] - v[1]) - most, Vector2.Zero) / 2;
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
@@ -145,8 +156,10 @@ public sealed class Painter
                 if (!fillsMiddle && row == 1 && column == 1)
                     continue;
                 var part = between(u, v, column, row);
-                var inset = new Vector2(column == 1 && cuts.left + cuts.right > 0 ? crop.X : 0, row == 1 && cuts.bottom + cuts.top > 0 ? crop.Y : 0);
-                patch(slot, between(x, y, column, row), new Rect(part.x + inset.X, part.y + inset.Y, part.width - 2 * inset.X, part.height - 2 * inset.Y), packed);
+                var inset = new Vector2(column == 1 && cuts.left + cuts.right > 0 ? crop.X : 0,
+                    row == 1 && cuts.bottom + cuts.top > 0 ? crop.Y : 0);
+                patch(slot, between(x, y, column, row),
+                    new Rect(part.x + inset.X, part.y + inset.Y, part.width - 2 * inset.X, part.height - 2 * inset.Y), packed);
             }
     }
 
@@ -165,7 +178,8 @@ public sealed class Painter
             for (var x = 0f; x < place.width; x += tile.X)
             {
                 var size = Vector2.Min(tile, place.size - new Vector2(x, y));
-                patch(slot, new Rect(place.x + x, place.y + y, size.X, size.Y), within(whole, new Rect(0, 0, size.X / tile.X, size.Y / tile.Y)), packed, false);
+                patch(slot, new Rect(place.x + x, place.y + y, size.X, size.Y),
+                    within(whole, new Rect(0, 0, size.X / tile.X, size.Y / tile.Y)), packed, false);
             }
     }
 
@@ -195,7 +209,10 @@ public sealed class Painter
             patch(slot, within(place, part), within(sprite.part, part), pack(color));
     }
 
-    /// <summary>Lets code draw by hand, in the same coordinates but with y down as Skia has it. For the few things that are no pictures; each call ends a batch.</summary>
+    /// <summary>
+    /// Lets code draw by hand, in the same coordinates but with y down as Skia has it. For
+    /// the few things that are no pictures; each call ends a batch.
+    /// </summary>
     public void drawDirectly(Action<SKCanvas> draw)
     {
         flush();
@@ -229,14 +246,17 @@ public sealed class Painter
     {
         if (_quads == 0)
             return;
-        _paint.Shader = _pageMaterial != null && _pageSlot != null && _shaders.find(_pageMaterial, _pageSlot) is { } special ? special : _page?.shader;
+        _paint.Shader = _pageMaterial != null && _pageSlot != null && _shaders.find(_pageMaterial, _pageSlot) is { } special
+            ? special
+            : _page?.shader;
         _paint.BlendMode = _pageBlend switch
         {
             BlendMode.Additive => SKBlendMode.Plus,
             BlendMode.Multiply => SKBlendMode.Multiply,
             _ => SKBlendMode.SrcOver,
         };
-        recording?.Add(new RecordedBatch(_paint.Shader, _paint.BlendMode, _places[..(_quads * 4)], _texturePoints[..(_quads * 4)], _colors[..(_quads * 4)]));
+        recording?.Add(new RecordedBatch(_paint.Shader, _paint.BlendMode, _places[..(_quads * 4)], _texturePoints[..(_quads * 4)],
+            _colors[..(_quads * 4)]));
         if (_motion.isOn)
         {
             _motion.add(_places.AsSpan(0, _quads * 4));
@@ -244,7 +264,8 @@ public sealed class Painter
             _motion.add(_colors.AsSpan(0, _quads * 4));
             _motion.add([_pageMaterial?.version ?? 0]);
         }
-        SkiaNative.drawTriangles(_canvas, _places.AsSpan(0, _quads * 4), _texturePoints.AsSpan(0, _quads * 4), _colors.AsSpan(0, _quads * 4), _corners.AsSpan(0, _quads * 6), _paint);
+        SkiaNative.drawTriangles(_canvas, _places.AsSpan(0, _quads * 4), _texturePoints.AsSpan(0, _quads * 4),
+            _colors.AsSpan(0, _quads * 4), _corners.AsSpan(0, _quads * 6), _paint);
         batches++;
         quads += _quads;
         _quads = 0;
@@ -275,7 +296,8 @@ public sealed class Painter
         _pageSlot = slot;
     }
 
-    // Plain colour joins whatever batch is open, since each shared page has a white spot. In memory, reading that spot again and again is dear.
+    // Plain colour joins whatever batch is open, since each shared page has a white
+    // spot. In memory, reading that spot again and again is dear.
     private SKPoint beginPlain()
     {
         if (_pictures.drawsPlainColorsApart)
@@ -320,7 +342,8 @@ public sealed class Painter
         Vector2 min = place.min + (low - part.min) * grow, max = place.min + (high - part.min) * grow;
         begin(slot.page, slot);
         SKPoint from = onPage(slot, low), to = onPage(slot, high);
-        put(min, new Vector2(min.X, max.Y), max, new Vector2(max.X, min.Y), from, new SKPoint(from.X, to.Y), to, new SKPoint(to.X, from.Y), color, color, color, color);
+        put(min, new Vector2(min.X, max.Y), max, new Vector2(max.X, min.Y), from, new SKPoint(from.X, to.Y), to, new SKPoint(to.X, from.Y),
+            color, color, color, color);
     }
 
     private void drawSector(Sprite? sprite, Rect place, Color color, Fill fill)
@@ -347,7 +370,8 @@ public sealed class Painter
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private void put(Vector2 a, Vector2 b, Vector2 c, Vector2 d, SKPoint ta, SKPoint tb, SKPoint tc, SKPoint td, uint ca, uint cb, uint cc, uint cd)
+    private void put(Vector2 a, Vector2 b, Vector2 c, Vector2 d, SKPoint ta, SKPoint tb, SKPoint tc, SKPoint td, uint ca,
+        uint cb, uint cc, uint cd)
     {
         if (_quads == mostQuads)
             flush();
@@ -369,22 +393,27 @@ public sealed class Painter
         colors[3] = cd;
     }
 
-    private SKPoint toPixels(Vector2 at) => new(at.X * _matrix.M11 + at.Y * _matrix.M21 + _matrix.M31, at.X * _matrix.M12 + at.Y * _matrix.M22 + _matrix.M32);
+    private SKPoint toPixels(Vector2 at) =>
+        new(at.X * _matrix.M11 + at.Y * _matrix.M21 + _matrix.M31, at.X * _matrix.M12 + at.Y * _matrix.M22 + _matrix.M32);
 
     private uint pack(Color color)
     {
         if (drawsShape)
             return 0xFFFFFFFF;
-        return (uint)Color.toByte(color.a * alpha) << 24 | (uint)Color.toByte(color.r) << 16 | (uint)Color.toByte(color.g) << 8 | Color.toByte(color.b);
+        return (uint)Color.toByte(color.a * alpha) << 24 | (uint)Color.toByte(color.r) << 16 | (uint)Color.toByte(color.g) << 8
+            | Color.toByte(color.b);
     }
 
-    private static SKPoint onPage(PageSlot slot, Vector2 at) => new(slot.origin.X + at.X * slot.size.X, slot.origin.Y + (1 - at.Y) * slot.size.Y);
+    private static SKPoint onPage(PageSlot slot, Vector2 at) =>
+        new(slot.origin.X + at.X * slot.size.X, slot.origin.Y + (1 - at.Y) * slot.size.Y);
 
     private static Vector2 onPlace(Rect place, Vector2 at) => place.min + place.size * at;
 
-    private static Rect within(Rect whole, Rect part) => new(whole.x + whole.width * part.x, whole.y + whole.height * part.y, whole.width * part.width, whole.height * part.height);
+    private static Rect within(Rect whole, Rect part) =>
+        new(whole.x + whole.width * part.x, whole.y + whole.height * part.y, whole.width * part.width, whole.height * part.height);
 
-    private static Rect between(ReadOnlySpan<float> x, ReadOnlySpan<float> y, int column, int row) => new(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
+    private static Rect between(ReadOnlySpan<float> x, ReadOnlySpan<float> y, int column, int row) =>
+        new(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
 
     private static void cut(float start, float length, int low, int high, int pixels, float unit, Span<float> at)
     {

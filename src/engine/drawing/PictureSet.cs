@@ -1,6 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>Pictures that came after the game was built, such as those of a package. Like the built ones, each is read on a worker when it is first needed.</summary>
+/// <summary>
+/// Pictures that came after the game was built, such as those of a package. Like the
+/// built ones, each is read on a worker when it is first needed.
+/// </summary>
 public sealed class PictureSet
 {
     /// <summary>The note of a picture that has no file of its own, since it is this one of the game.</summary>

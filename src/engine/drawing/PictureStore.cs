@@ -70,7 +70,8 @@ internal sealed class PictureStore : IDisposable
         _quickLeft = quickPixels;
         _nextPage ??= _device.reservePage(pageSize, pageHeight);
         var start = Stopwatch.GetTimestamp();
-        while (_arrived.Count > 0 && _nextPage is { IsCompleted: true } && Stopwatch.GetElapsedTime(start).TotalMilliseconds < longestPlacing)
+        while (_arrived.Count > 0 && _nextPage is { IsCompleted: true }
+            && Stopwatch.GetElapsedTime(start).TotalMilliseconds < longestPlacing)
         {
             var item = takeFirst(_arrived, static x => x.source.isAwaited);
             item.source.isLoading = item.source.isAwaited = false;
@@ -261,7 +262,8 @@ internal sealed class PictureStore : IDisposable
             if (pixels != null)
             {
                 var margins = picture.margins;
-                var used = new SKRectI(margins.left * scale, margins.top * scale, pixels.Width - margins.right * scale, pixels.Height - margins.bottom * scale);
+                var used = new SKRectI(margins.left * scale, margins.top * scale, pixels.Width - margins.right * scale,
+                    pixels.Height - margins.bottom * scale);
                 return new FramedPicture(pixels, used, picture.repeatsEdge, withSmallerCopies);
             }
             Log.error($"The picture {picture.path} is missing or broken.");
@@ -294,7 +296,8 @@ internal sealed class PictureStore : IDisposable
         _present.Add(source);
     }
 
-    private bool needsOwnPage(int width, int height) => width * height > largeArea * scale * scale || Math.Max(width, height) > pageSize / 2;
+    private bool needsOwnPage(int width, int height) =>
+        width * height > largeArea * scale * scale || Math.Max(width, height) > pageSize / 2;
 
     private Page findRoom(int width, int height, out int x, out int y)
     {
@@ -336,7 +339,8 @@ internal sealed class PictureStore : IDisposable
             var source = _present[i];
             var unseen = _drawing - source.lastSeen;
             // Textures of labels and the like may be forgotten by all but this list.
-            if (source.texture is { isDestroyed: true } || source.texture != null && unseen > longUnseen || bytes > roomyBytes && unseen > longUnseen / 4)
+            if (source.texture is { isDestroyed: true } || source.texture != null && unseen > longUnseen
+                || bytes > roomyBytes && unseen > longUnseen / 4)
                 drop(i);
         }
         for (var i = _shared.Count - 1; i > 0; i--)

@@ -1,12 +1,18 @@
 namespace Velmora.Engine;
 
-/// <summary>Pictures are read while the game goes on and appear a moment after they are first seen. Who can't have that brings them first.</summary>
+/// <summary>
+/// Pictures are read while the game goes on and appear a moment after they are first seen. Who can't have that brings them first.
+/// </summary>
 public static class Pictures
 {
     /// <summary>Reads pictures for the first thing that a window shows: at once, on any thread, and before there is a game.</summary>
     public static void readEarly(params string[] paths) => EarlyPictures.read(paths, 1);
 
-    /// <summary>Reads the pictures of an object or template and of all below it, and ends when they can be drawn. It can leave out what is switched off.</summary>
-    public static Task bring(SceneObject item, bool includeInactive = true) => Sprites.prepare(item.getAllInChildren<Image>(includeInactive).Select(static x => x.sprite)
-        .Concat(item.getAllInChildren<SpriteRenderer>(includeInactive).Select(static x => x.sprite)));
+    /// <summary>
+    /// Reads the pictures of an object or template and of all below it, and ends when
+    /// they can be drawn. It can leave out what is switched off.
+    /// </summary>
+    public static Task bring(SceneObject item, bool includeInactive = true) =>
+        Sprites.prepare(item.getAllInChildren<Image>(includeInactive).Select(static x => x.sprite)
+            .Concat(item.getAllInChildren<SpriteRenderer>(includeInactive).Select(static x => x.sprite)));
 }

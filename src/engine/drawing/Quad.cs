@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>Four corners of a picture, lower left, upper left, upper right, lower right, each with its place, its point in the picture (0 to 1, y up) and its colour.</summary>
+/// <summary>
+/// Four corners of a picture, lower left, upper left, upper right, lower right, each with
+/// its place, its point in the picture (0 to 1, y up) and its colour.
+/// </summary>
 public record struct Quad
 {
     /// <summary>Lower left place.</summary>

@@ -34,9 +34,12 @@ internal static class QuadClip
         };
     }
 
-    private static bool isInside(Vector2 point, Vector2 low, Vector2 high) => point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y;
+    private static bool isInside(Vector2 point, Vector2 low, Vector2 high) =>
+        point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y;
 
-    private static Vector2 place(in Quad quad, float x, float y) => Vector2.Lerp(Vector2.Lerp(quad.a, quad.d, x), Vector2.Lerp(quad.b, quad.c, x), y);
+    private static Vector2 place(in Quad quad, float x, float y) =>
+        Vector2.Lerp(Vector2.Lerp(quad.a, quad.d, x), Vector2.Lerp(quad.b, quad.c, x), y);
 
-    private static Color color(in Quad quad, float x, float y) => Color.lerp(Color.lerp(quad.colorA, quad.colorD, x), Color.lerp(quad.colorB, quad.colorC, x), y);
+    private static Color color(in Quad quad, float x, float y) =>
+        Color.lerp(Color.lerp(quad.colorA, quad.colorD, x), Color.lerp(quad.colorB, quad.colorC, x), y);
 }

@@ -37,14 +37,16 @@ internal static class Ribbon
             if (next <= at)
                 break;
             Vector2 a = Vector2.Lerp(from.place, to.place, at), b = Vector2.Lerp(from.place, to.place, next);
-            Vector2 reachA = Vector2.Lerp(start, end, at) * float.Lerp(from.halfWidth, to.halfWidth, at), reachB = Vector2.Lerp(start, end, next) * float.Lerp(from.halfWidth, to.halfWidth, next);
+            Vector2 reachA = Vector2.Lerp(start, end, at) * float.Lerp(from.halfWidth, to.halfWidth, at),
+                reachB = Vector2.Lerp(start, end, next) * float.Lerp(from.halfWidth, to.halfWidth, next);
             Color colorA = Color.lerp(from.color, to.color, at), colorB = Color.lerp(from.color, to.color, next);
             // The outermost pixels mix with the clear ones beside them, which would show as a line between the pieces.
             float left = Math.Max(along - tile, edge), right = Math.Min(from.along + next * length - tile, 1 - edge);
             painter.draw(sprite, new Quad
             {
                 a = a - reachA, b = a + reachA, c = b + reachB, d = b - reachB,
-                pictureA = new Vector2(left, 0), pictureB = new Vector2(left, 1), pictureC = new Vector2(right, 1), pictureD = new Vector2(right, 0),
+                pictureA = new Vector2(left, 0), pictureB = new Vector2(left, 1), pictureC = new Vector2(right, 1),
+                pictureD = new Vector2(right, 0),
                 colorA = colorA, colorB = colorA, colorC = colorB, colorD = colorB,
             });
             at = next;

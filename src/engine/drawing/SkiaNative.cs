@@ -10,7 +10,8 @@ internal static unsafe partial class SkiaNative
     private const int triangles = 0;
 
     [LibraryImport(library)]
-    private static partial nint sk_vertices_make_copy(int mode, int vertexCount, SKPoint* positions, SKPoint* texturePoints, uint* colors, int indexCount, ushort* indices);
+    private static partial nint sk_vertices_make_copy(
+        int mode, int vertexCount, SKPoint* positions, SKPoint* texturePoints, uint* colors, int indexCount, ushort* indices);
 
     [LibraryImport(library)]
     private static partial void sk_vertices_unref(nint vertices);
@@ -18,7 +19,8 @@ internal static unsafe partial class SkiaNative
     [LibraryImport(library)]
     private static partial void sk_canvas_draw_vertices(nint canvas, nint vertices, int blendMode, nint paint);
 
-    internal static void drawTriangles(SKCanvas canvas, ReadOnlySpan<SKPoint> places, ReadOnlySpan<SKPoint> texturePoints, ReadOnlySpan<uint> colors, ReadOnlySpan<ushort> indices, SKPaint paint)
+    internal static void drawTriangles(SKCanvas canvas, ReadOnlySpan<SKPoint> places, ReadOnlySpan<SKPoint> texturePoints,
+        ReadOnlySpan<uint> colors, ReadOnlySpan<ushort> indices, SKPaint paint)
     {
         fixed (SKPoint* p = places)
         fixed (SKPoint* t = texturePoints)

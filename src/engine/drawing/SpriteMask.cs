@@ -35,5 +35,6 @@ public sealed class SpriteMask : Drawable
     }
 
     internal bool covers(SortingLayer layer, int order) =>
-        !isCustomRangeActive || ((backSortingLayer, backSortingOrder).CompareTo((layer, order)) <= 0 && (layer, order).CompareTo((frontSortingLayer, frontSortingOrder)) <= 0);
+        !isCustomRangeActive || ((backSortingLayer, backSortingOrder).CompareTo((layer, order)) <= 0
+            && (layer, order).CompareTo((frontSortingLayer, frontSortingOrder)) <= 0);
 }

@@ -14,7 +14,10 @@ public static class Sprites
     /// <summary>All pictures of an atlas in their stored order; empty when there is none.</summary>
     public static IReadOnlyList<Sprite> loadAll(string atlas) => _shelf.value.loadAll(atlas);
 
-    /// <summary>Reads pictures that will soon be seen; the task ends when all are there. Without it, large ones appear a moment after they are first drawn.</summary>
+    /// <summary>
+    /// Reads pictures that will soon be seen; the task ends when all are there. Without it,
+    /// large ones appear a moment after they are first drawn.
+    /// </summary>
     public static async Task prepare(IEnumerable<Sprite?> sprites)
     {
         var pictures = Drawing.current.pictures;

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Velmora.Engine;
 
-/// <summary>Pixels made or fetched while the game runs: a downloaded picture, a drawn label, what a camera sees. Built pictures need none.</summary>
+/// <summary>
+/// Pixels made or fetched while the game runs: a downloaded picture, a drawn label, what a camera sees. Built pictures need none.
+/// </summary>
 public sealed class Texture : IPerishable, IDisposable
 {
     /// <summary>Making so many pixels ready for drawing takes a good part of a frame.</summary>
@@ -69,7 +71,8 @@ public sealed class Texture : IPerishable, IDisposable
             return null;
         var pixels = newPixels(codec.Info.Width, codec.Info.Height);
         if (codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success)
-            return new Texture(pixels, name) { _ready = pixels.Width * pixels.Height > LARGE_AREA ? new FramedPicture(pixels, default, false, true) : null };
+            return new Texture(pixels,
+                name) { _ready = pixels.Width * pixels.Height > LARGE_AREA ? new FramedPicture(pixels, default, false, true) : null };
         pixels.Dispose();
         return null;
     }

@@ -95,7 +95,8 @@ public sealed class TrailRenderer : Drawable
         for (var i = _path.Count - 1; i >= 0; i--)
         {
             var age = Math.Clamp((float)(now - _path[i].time) / time, 0, 1);
-            _band.Add(new Ribbon.Point(_path[i].place, float.Lerp(startWidth, endWidth, age) * scale / 2, Color.lerp(startColor, endColor, age) * color, age * 0.999f));
+            _band.Add(new Ribbon.Point(_path[i].place, float.Lerp(startWidth, endWidth, age) * scale / 2,
+                Color.lerp(startColor, endColor, age) * color, age * 0.999f));
         }
         Ribbon.draw(painter, sprite, CollectionsMarshal.AsSpan(_band));
     }

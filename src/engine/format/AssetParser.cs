@@ -5,9 +5,12 @@ namespace Velmora.Engine;
 /// <summary>Reads the text of an asset file into plain descriptions.</summary>
 public static class AssetParser
 {
-    private static readonly XmlReaderSettings _settings = new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, IgnoreComments = true, IgnoreProcessingInstructions = true };
+    private static readonly XmlReaderSettings _settings =
+        new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, IgnoreComments = true, IgnoreProcessingInstructions = true };
 
-    /// <summary>Parses a text; the file name is for error messages. What is no proper asset raises an <see cref="AssetException"/>.</summary>
+    /// <summary>
+    /// Parses a text; the file name is for error messages. What is no proper asset raises an <see cref="AssetException"/>.
+    /// </summary>
     public static AssetNode parse(string text, string file)
     {
         using var reader = XmlReader.Create(new StringReader(text), _settings);

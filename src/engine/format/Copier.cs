@@ -10,7 +10,9 @@ internal sealed class Copier
 
     /// <summary>Makes the copy below a parent; it wakes when it is whole.</summary>
     internal static SceneObject copy(SceneObject original, Transform? parent, string name) =>
-        parent?.sceneObject.isTemplate == true ? World.current.buildTemplate(() => new Copier().make(original, parent, name)) : new Copier().make(original, parent, name);
+        parent?.sceneObject.isTemplate == true
+            ? World.current.buildTemplate(() => new Copier().make(original, parent, name))
+            : new Copier().make(original, parent, name);
 
     private SceneObject make(SceneObject original, Transform? parent, string name)
     {
@@ -27,7 +29,11 @@ internal sealed class Copier
     private SceneObject copyTree(SceneObject original, Transform? parent)
     {
         // The root sleeps until everything in it is in place.
-        var copy = new SceneObject(original.name, parent, parent != null && original.activeSelf) { tag = original.tag, layer = original.layer };
+        var copy = new SceneObject(original.name, parent, parent != null && original.activeSelf)
+        {
+            tag = original.tag,
+            layer = original.layer,
+        };
         copy.transform.takePlaceOf(original.transform);
         _copies[original] = copy;
         foreach (var component in original.components)
@@ -77,7 +83,9 @@ internal sealed class Copier
         {
             case string: return value;
             case SceneObject or Component: return mapped(value);
-            case Transform transform: return _copies.TryGetValue(transform.sceneObject, out var twin) ? ((SceneObject)twin).transform : transform;
+            case Transform transform: return _copies.TryGetValue(transform.sceneObject, out var twin)
+                ? ((SceneObject)twin).transform
+                : transform;
             case Array array: return copyArray(array);
             case IList list: return copyList(list);
             case IDictionary map: return copyMap(map);

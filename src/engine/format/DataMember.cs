@@ -31,7 +31,8 @@ internal sealed class DataMember
         if (_field != null)
             return;
         if (property.SetMethod == null)
-            throw new InvalidOperationException($"{property.DeclaringType!.Name}.{property.Name} is marked as a field but can't be written");
+            throw new InvalidOperationException(
+                $"{property.DeclaringType!.Name}.{property.Name} is marked as a field but can't be written");
         _property = property;
         _access = PropertyAccess.of(property);
     }

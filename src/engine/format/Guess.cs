@@ -8,7 +8,8 @@ public static class Guess
     {
         var names = choice.Distinct().Where(static x => x.Length > 0).ToList();
         var best = names.Select(name => (name, distance: distance(wrong.ToLowerInvariant(), name.ToLowerInvariant())))
-            .Where(x => x.distance <= Math.Max(1, Math.Min(x.name.Length, wrong.Length) / 3)).OrderBy(static x => x.distance).Select(static x => x.name).Take(3).ToList();
+            .Where(x => x.distance <= Math.Max(1, Math.Min(x.name.Length, wrong.Length) / 3))
+            .OrderBy(static x => x.distance).Select(static x => x.name).Take(3).ToList();
         if (best.Count == 0 && wrong.Length > 2)
             best = names.FindAll(name => name.Contains(wrong, StringComparison.OrdinalIgnoreCase)).Take(3).ToList();
         if (best.Count > 0)
@@ -22,7 +23,8 @@ public static class Guess
         var file = "/" + wrong[(wrong.LastIndexOf('/') + 1)..];
         var all = paths.ToList();
         var moved = all.Find(x => ("/" + x).EndsWith(file, StringComparison.OrdinalIgnoreCase));
-        var best = moved ?? all.Where(x => Math.Abs(x.Length - wrong.Length) < 4).Select(x => (x, distance: distance(x, wrong))).Where(static x => x.distance < 4).OrderBy(static x => x.distance).Select(static x => x.x).FirstOrDefault();
+        var best = moved ?? all.Where(x => Math.Abs(x.Length - wrong.Length) < 4).Select(x => (x, distance: distance(x, wrong)))
+            .Where(static x => x.distance < 4).OrderBy(static x => x.distance).Select(static x => x.x).FirstOrDefault();
         return best == null ? "" : $"; did you mean {best}?";
     }
 

@@ -57,7 +57,8 @@ internal static class Methods
     private static List<MethodInfo> allNamed(Type type, string name)
     {
         var callable = type.GetMethods(BindingFlags.Instance | BindingFlags.Public).Where(static x =>
-            !x.IsGenericMethod && x.DeclaringType != typeof(object) && (x.GetParameters().Length == 0 || x.GetParameters() is [var only] && isPlain(only.ParameterType))).ToList();
+            !x.IsGenericMethod && x.DeclaringType != typeof(object)
+            && (x.GetParameters().Length == 0 || x.GetParameters() is [var only] && isPlain(only.ParameterType))).ToList();
         var named = callable.FindAll(x => x.Name == name);
         // Properties can be set in the same way.
         if (named.Count == 0 && type.GetProperty(name)?.SetMethod is { IsPublic: true } setter)
@@ -67,7 +68,8 @@ internal static class Methods
         return named;
     }
 
-    private static bool isPlain(Type type) => type == typeof(int) || type == typeof(float) || type == typeof(bool) || type == typeof(string) || type.IsEnum;
+    private static bool isPlain(Type type) =>
+        type == typeof(int) || type == typeof(float) || type == typeof(bool) || type == typeof(string) || type.IsEnum;
 
     private static bool tryRead(string text, bool isQuoted, Type type, out object? value)
     {
@@ -87,5 +89,6 @@ internal static class Methods
         return value != null;
     }
 
-    private static string takes(MethodInfo method) => method.GetParameters() is [var parameter] ? "a " + parameter.ParameterType.Name : "nothing";
+    private static string takes(MethodInfo method) =>
+        method.GetParameters() is [var parameter] ? "a " + parameter.ParameterType.Name : "nothing";
 }

@@ -6,7 +6,9 @@ namespace Velmora.Engine;
 internal static class Numbers
 {
     internal static float read(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no number");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"\"{text}\" is no number");
 
     internal static float[] readAll(string text)
     {

@@ -3,7 +3,10 @@ using System.Globalization;
 
 namespace Velmora.Engine;
 
-/// <summary>Makes objects from the description of a scene or template. First all objects and components, then their data, so that everything can refer to everything.</summary>
+/// <summary>
+/// Makes objects from the description of a scene or template. First all objects and
+/// components, then their data, so that everything can refer to everything.
+/// </summary>
 internal sealed class ObjectBuilder
 {
     private readonly record struct Data(Component component, AssetNode node);
@@ -202,7 +205,8 @@ internal sealed class ObjectBuilder
         });
     }
 
-    private static bool flag(string text) => bool.TryParse(text, out var value) ? value : throw new FormatException($"\"{text}\" should be true or false");
+    private static bool flag(string text) =>
+        bool.TryParse(text, out var value) ? value : throw new FormatException($"\"{text}\" should be true or false");
 
     private static void complain(AssetNode node, string problem) => Log.error($"{node.file}:{node.line}: {problem}");
 }

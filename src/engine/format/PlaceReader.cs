@@ -10,8 +10,10 @@ internal static class PlaceReader
         ["center"] = at(0.5f, 0.5f), ["top"] = at(0.5f, 1), ["bottom"] = at(0.5f, 0), ["left"] = at(0, 0.5f), ["right"] = at(1, 0.5f),
         ["top-left"] = at(0, 1), ["top-right"] = at(1, 1), ["bottom-left"] = at(0, 0), ["bottom-right"] = at(1, 0),
         ["stretch"] = (Vector2.Zero, Vector2.One),
-        ["stretch-top"] = (new(0, 1), Vector2.One), ["stretch-middle"] = (new(0, 0.5f), new(1, 0.5f)), ["stretch-bottom"] = (Vector2.Zero, new(1, 0)),
-        ["stretch-left"] = (Vector2.Zero, new(0, 1)), ["stretch-center"] = (new(0.5f, 0), new(0.5f, 1)), ["stretch-right"] = (new(1, 0), Vector2.One),
+        ["stretch-top"] = (new(0, 1), Vector2.One), ["stretch-middle"] = (new(0, 0.5f), new(1, 0.5f)),
+        ["stretch-bottom"] = (Vector2.Zero, new(1, 0)),
+        ["stretch-left"] = (Vector2.Zero, new(0, 1)), ["stretch-center"] = (new(0.5f, 0), new(0.5f, 1)),
+        ["stretch-right"] = (new(1, 0), Vector2.One),
     };
 
     /// <summary>Whether the attribute places the object; if so, it has been applied.</summary>
@@ -21,7 +23,8 @@ internal static class PlaceReader
         {
             case "rect": applyRect(transform, value); return true;
             case "position": transform.localPosition = point(value, transform.localPosition.Z); return true;
-            case "rotation": transform.localRotation = Numbers.readAll(value) is [var angle] ? new Vector3(0, 0, angle) : point(value, 0); return true;
+            case "rotation": transform.localRotation =
+                Numbers.readAll(value) is [var angle] ? new Vector3(0, 0, angle) : point(value, 0); return true;
             case "scale": transform.localScale = Numbers.readAll(value) is [var all] ? new Vector3(all) : point(value, 1); return true;
             case "pivot": applyPivot(transform, pair(value)); return true;
             case "anchorMin": toRect(transform).anchorMin = pair(value); return true;
@@ -35,13 +38,15 @@ internal static class PlaceReader
     /// <summary>Whether a rect says where, but not how large.</summary>
     internal static bool leavesSizeOpen(string rect) => !rect.StartsWith("stretch", StringComparison.Ordinal) && !rect.Contains('x');
 
-    internal static IEnumerable<string> attributes => ["rect", "position", "rotation", "scale", "pivot", "anchorMin", "anchorMax", "anchoredPosition", "sizeDelta"];
+    internal static IEnumerable<string> attributes =>
+        ["rect", "position", "rotation", "scale", "pivot", "anchorMin", "anchorMax", "anchoredPosition", "sizeDelta"];
 
     private static void applyRect(Transform transform, string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length == 0 || !_anchors.TryGetValue(parts[0], out var anchors))
-            throw new FormatException($"\"{text}\" should begin with a place in the parent{Guess.hint(parts.FirstOrDefault() ?? "", _anchors.Keys)}");
+            throw new FormatException(
+                $"\"{text}\" should begin with a place in the parent{Guess.hint(parts.FirstOrDefault() ?? "", _anchors.Keys)}");
         var isSized = transform.isRect && transform.anchorMin == transform.anchorMax && leavesSizeOpen(text);
         toRect(transform);
         transform.anchorMin = anchors.min;

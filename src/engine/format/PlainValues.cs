@@ -10,7 +10,9 @@ internal static class PlainValues
     internal static object? read(Type type, string text)
     {
         if (type.IsEnum)
-            return Enum.TryParse(type, text.Replace(' ', ','), out var choice) ? choice : throw new FormatException($"\"{text}\" is no {type.Name}{Guess.hint(text, Enum.GetNames(type))}");
+            return Enum.TryParse(type, text.Replace(' ', ','), out var choice)
+                ? choice
+                : throw new FormatException($"\"{text}\" is no {type.Name}{Guess.hint(text, Enum.GetNames(type))}");
         if (type == typeof(bool))
             return bool.TryParse(text, out var flag) ? flag : throw new FormatException($"\"{text}\" should be true or false");
         if (type == typeof(float))
@@ -40,13 +42,17 @@ internal static class PlainValues
         "white" => Color.white,
         "black" => Color.black,
         "clear" => Color.clear,
-        _ => Color.tryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour such as #FF8800 or #FF880080"),
+        _ => Color.tryParse(text, out var color)
+            ? color
+            : throw new FormatException($"\"{text}\" is no colour such as #FF8800 or #FF880080"),
     };
 
     /// <summary>A small structure of numbers, in the order of its constructor; one number stands for all.</summary>
     private static object readNumbers(Type type, string text)
     {
-        var constructor = type.GetConstructors().Where(static x => x.GetParameters().Length > 0 && x.GetParameters().All(static p => p.ParameterType.IsPrimitive)).MaxBy(static x => x.GetParameters().Length)
+        var constructor = type.GetConstructors()
+            .Where(static x => x.GetParameters().Length > 0 && x.GetParameters().All(static p => p.ParameterType.IsPrimitive))
+            .MaxBy(static x => x.GetParameters().Length)
             ?? throw new FormatException($"a {type.Name} can't be written in a file");
         var parameters = constructor.GetParameters();
         var numbers = Numbers.readAll(text);
@@ -54,7 +60,9 @@ internal static class PlainValues
             numbers = Enumerable.Repeat(numbers[0], parameters.Length).ToArray();
         if (numbers.Length != parameters.Length)
             throw new FormatException($"\"{text}\" should be {string.Join(", ", parameters.Select(static x => x.Name))}");
-        return constructor.Invoke(parameters.Zip(numbers, static (x, number) => Convert.ChangeType(number, x.ParameterType, CultureInfo.InvariantCulture)).ToArray());
+        return constructor.Invoke(
+            parameters.Zip(numbers, static (x, number) => Convert.ChangeType(number, x.ParameterType, CultureInfo.InvariantCulture))
+                .ToArray());
     }
 
     private static Curve readCurve(string text)
@@ -63,7 +71,8 @@ internal static class PlainValues
             return Curve.linear();
         if (text == "easeInOut")
             return Curve.easeInOut();
-        var keys = text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(static x => Numbers.readAll(x)).ToArray();
+        var keys = text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(static x => Numbers.readAll(x)).ToArray();
         if (keys.All(static x => x.Length == 2))
             return Curve.smooth(keys.Select(static x => new Vector2(x[0], x[1])).ToArray());
         if (keys.All(static x => x.Length == 4))

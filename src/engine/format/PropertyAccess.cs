@@ -10,7 +10,8 @@ internal abstract class PropertyAccess
     internal abstract void set(object owner, object? value);
 
     internal static PropertyAccess of(PropertyInfo property) =>
-        (PropertyAccess)Activator.CreateInstance(typeof(Typed<,>).MakeGenericType(property.DeclaringType!, property.PropertyType), BindingFlags.Instance | BindingFlags.NonPublic, null, [property], null)!;
+        (PropertyAccess)Activator.CreateInstance(typeof(Typed<,>).MakeGenericType(property.DeclaringType!, property.PropertyType),
+            BindingFlags.Instance | BindingFlags.NonPublic, null, [property], null)!;
 
     private sealed class Typed<TOwner, TValue> : PropertyAccess where TOwner : class
     {

@@ -34,7 +34,8 @@ internal sealed class References
             if (found.Count == 1)
                 return found[0];
             if (found.Count > 1)
-                throw new FormatException($"{reference} can mean {string.Join(" or ", found.Select(static x => x.path))}; write more of the path");
+                throw new FormatException(
+                    $"{reference} can mean {string.Join(" or ", found.Select(static x => x.path))}; write more of the path");
             searched = at;
         }
         return null;
@@ -74,7 +75,8 @@ internal sealed class References
         foreach (var component in at.components)
             if (type.IsInstanceOfType(component) && (name == null || isNamed(component, name)))
                 return component;
-        throw new FormatException($"{at.path} has no {name ?? type.Name}{Guess.hint(name ?? type.Name, at.components.Select(static x => x.GetType().Name))}");
+        throw new FormatException(
+            $"{at.path} has no {name ?? type.Name}{Guess.hint(name ?? type.Name, at.components.Select(static x => x.GetType().Name))}");
     }
 
     internal static bool isNamed(Component component, string name)

@@ -1,6 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>Something that happens to a component, such as a click. Scene files wire it to public methods, code adds listeners; copies take over the wires only.</summary>
+/// <summary>
+/// Something that happens to a component, such as a click. Scene files wire it to public
+/// methods, code adds listeners; copies take over the wires only.
+/// </summary>
 public sealed class SceneEvent : WiredEvent
 {
     private Action? _listeners;

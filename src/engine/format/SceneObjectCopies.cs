@@ -3,7 +3,10 @@ namespace Velmora.Engine;
 /// <summary>Makes copies of objects.</summary>
 public static class SceneObjectCopies
 {
-    /// <summary>Copies the object with all below it as it stands now, under a parent or at the root of the scene. Listeners are not copied. The name gets "(Clone)".</summary>
+    /// <summary>
+    /// Copies the object with all below it as it stands now, under a parent or at the root of
+    /// the scene. Listeners are not copied. The name gets "(Clone)".
+    /// </summary>
     public static SceneObject copy(this SceneObject original, Transform? parent = null) =>
         Copier.copy(original, parent, original.name + "(Clone)");
 

@@ -9,7 +9,10 @@ internal static class TypeNames
 
     [Memo] private static Index? _index;
 
-    /// <summary>The type of that name that can stand where <paramref name="expected"/> is asked for. Throws with a hint when there is none or more than one.</summary>
+    /// <summary>
+    /// The type of that name that can stand where <paramref name="expected"/> is asked
+    /// for. Throws with a hint when there is none or more than one.
+    /// </summary>
     internal static Type find(string name, Type expected)
     {
         var shortName = name[(name.LastIndexOf('.') + 1)..];
@@ -18,7 +21,9 @@ internal static class TypeNames
             return fitting[0];
         if (fitting.Count > 1)
             throw new FormatException($"{name} can mean {string.Join(" or ", fitting.Select(fullName))}; write more of the name");
-        throw new FormatException($"there is no {what(expected)} {name}" + Guess.hint(name, all.SelectMany(static x => x).Where(type => expected.IsAssignableFrom(type) && !type.IsAbstract).Select(static x => x.Name)));
+        throw new FormatException($"there is no {what(expected)} {name}"
+            + Guess.hint(name, all.SelectMany(static x => x)
+                .Where(type => expected.IsAssignableFrom(type) && !type.IsAbstract).Select(static x => x.Name)));
     }
 
     /// <summary>Looks at the members of all types of that name now, so that nobody waits for it later. For workers.</summary>
@@ -40,8 +45,10 @@ internal static class TypeNames
             // Libraries come in all the time while the game starts; only new ones are worth a look.
             var engine = typeof(TypeNames).Assembly;
             var seen = known?.seen ?? [];
-            var news = assemblies.Except(seen).Where(x => x == engine || x.GetReferencedAssemblies().Any(r => r.Name == engine.GetName().Name))
-                .SelectMany(typesOf).Where(static type => type.IsClass && !type.IsGenericTypeDefinition && !type.Name.StartsWith('<')).ToArray();
+            var news = assemblies.Except(seen)
+                .Where(x => x == engine || x.GetReferencedAssemblies().Any(r => r.Name == engine.GetName().Name))
+                .SelectMany(typesOf)
+                .Where(static type => type.IsClass && !type.IsGenericTypeDefinition && !type.Name.StartsWith('<')).ToArray();
             var byName = known?.byName;
             if (byName == null || news.Length > 0)
                 byName = (byName?.SelectMany(static x => x) ?? []).Concat(news).ToLookup(static type => type.Name);
@@ -62,9 +69,11 @@ internal static class TypeNames
         }
     }
 
-    private static bool isNamed(Type type, string name) => type.Name == name || fullName(type).EndsWith("." + name, StringComparison.Ordinal);
+    private static bool isNamed(Type type, string name) =>
+        type.Name == name || fullName(type).EndsWith("." + name, StringComparison.Ordinal);
 
     private static string fullName(Type type) => type.FullName!.Replace('+', '.');
 
-    private static string what(Type expected) => expected == typeof(Component) ? "component" : expected == typeof(DataAsset) ? "data asset" : expected.Name;
+    private static string what(Type expected) =>
+        expected == typeof(Component) ? "component" : expected == typeof(DataAsset) ? "data asset" : expected.Name;
 }

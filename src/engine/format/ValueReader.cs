@@ -24,7 +24,8 @@ internal sealed class ValueReader
                 guard(node, () => setFromText(target, member(target, name), text, from));
         foreach (var child in node.children)
         {
-            if (DataMembers.find(target.GetType(), child.name) == null && Array.Find(DataMembers.of(target.GetType()), static x => x.isContent) is { } content)
+            if (DataMembers.find(target.GetType(), child.name) == null
+                && Array.Find(DataMembers.of(target.GetType()), static x => x.isContent) is { } content)
                 guard(child, () => ((IList)content.get(target)!).Add(readContent(itemType(content.type)!, child, from)));
             else
                 guard(child, () => setFromNode(target, member(target, child.name), child, from));
@@ -32,10 +33,12 @@ internal sealed class ValueReader
     }
 
     /// <summary>The element names its class, unless there is only one kind.</summary>
-    private object readContent(Type type, AssetNode node, SceneObject? from) => readRecord(type.IsSealed ? type : TypeNames.find(node.name, type), node, from);
+    private object readContent(Type type, AssetNode node, SceneObject? from) =>
+        readRecord(type.IsSealed ? type : TypeNames.find(node.name, type), node, from);
 
     private static DataMember member(object target, string name) => DataMembers.find(target.GetType(), name)
-        ?? throw new FormatException($"{target.GetType().Name} has no field {name}{Guess.hint(name, DataMembers.of(target.GetType()).Select(static x => x.name))}");
+        ?? throw new FormatException(
+            $"{target.GetType().Name} has no field {name}{Guess.hint(name, DataMembers.of(target.GetType()).Select(static x => x.name))}");
 
     private void setFromText(object target, DataMember member, string text, SceneObject? from)
     {
@@ -78,7 +81,8 @@ internal sealed class ValueReader
 
     private object? readItem(Type type, AssetNode node, SceneObject? from)
     {
-        if (node["value"] == null && node.text.Length == 0 && (node.name != "item" || node["type"] != null) && (DataMembers.isRecord(type) || type.IsAbstract && !isReference(type)))
+        if (node["value"] == null && node.text.Length == 0 && (node.name != "item" || node["type"] != null)
+            && (DataMembers.isRecord(type) || type.IsAbstract && !isReference(type)))
             return readRecord(TypeNames.find(node["type"] ?? node.name, type), node, from);
         return read(type, node, from);
     }
@@ -120,7 +124,8 @@ internal sealed class ValueReader
         if (type == typeof(string))
             return text;
         if (itemType(type) is { } item)
-            return makeList(type, item, text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => read(item, part, from)).ToList());
+            return makeList(type, item, text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Select(part => read(item, part, from)).ToList());
         if (text.Length == 0 || text == "none" && !type.IsEnum)
             return null;
         if (PlainValues.read(type, text) is { } plain)
@@ -128,7 +133,8 @@ internal sealed class ValueReader
         if (isReference(type))
         {
             if (text[0] != '#' && text != ".")
-                return ResourceShelf.shared.value.load(type, text) ?? throw new FormatException($"there is no {text}, or it has no {type.Name}");
+                return ResourceShelf.shared.value.load(type, text)
+                    ?? throw new FormatException($"there is no {text}, or it has no {type.Name}");
             return _references.findAs(text, from ?? throw new FormatException("a data asset can't refer to an object of a scene"), type);
         }
         return ResourceShelf.shared.value.load(type, text) ?? throw new FormatException(ResourceShelf.shared.value.missing(type, text));
@@ -138,7 +144,8 @@ internal sealed class ValueReader
     {
         target.unwire();
         foreach (var call in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-            target.wire(readCall(call, from ?? throw new FormatException("a data asset can't call an object of a scene"), target.valueType));
+            target.wire(readCall(call, from ?? throw new FormatException("a data asset can't call an object of a scene"),
+                target.valueType));
     }
 
     private WiredCall readCall(string text, SceneObject from, Type? valueType)
@@ -174,7 +181,8 @@ internal sealed class ValueReader
         type == typeof(SceneObject) || type == typeof(Transform) || typeof(Component).IsAssignableFrom(type) || type.IsInterface;
 
     private static Type? itemType(Type type) =>
-        type.IsArray ? type.GetElementType() : type.IsGenericType && type.GetGenericTypeDefinition() is var x && (x == typeof(List<>) || x == typeof(IReadOnlyList<>) || x == typeof(IList<>)) ? type.GetGenericArguments()[0] : null;
+        type.IsArray ? type.GetElementType() : type.IsGenericType && type.GetGenericTypeDefinition() is var x
+            && (x == typeof(List<>) || x == typeof(IReadOnlyList<>) || x == typeof(IList<>)) ? type.GetGenericArguments()[0] : null;
 
     private static bool isMap(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>);
 

@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>What the player's hands do, as it comes from the window or from a test: queued, so that a click shorter than a frame counts.</summary>
+/// <summary>
+/// What the player's hands do, as it comes from the window or from a test: queued, so that a click shorter than a frame counts.
+/// </summary>
 public sealed class RawInput
 {
     private static readonly Shared<RawInput> _current = new(static () => new RawInput());

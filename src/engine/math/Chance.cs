@@ -20,7 +20,9 @@ public sealed class Chance
             _a = 1;
     }
 
-    /// <summary>A whole number from <paramref name="min"/> up to, not including, <paramref name="max"/>; min when the range is empty.</summary>
+    /// <summary>
+    /// A whole number from <paramref name="min"/> up to, not including, <paramref name="max"/>; min when the range is empty.
+    /// </summary>
     public int range(int min, int max)
     {
         if (max <= min)

@@ -24,7 +24,8 @@ public readonly record struct Rect(float x, float y, float width, float height)
     public bool contains(Vector2 point) => point.X >= x && point.Y >= y && point.X <= x + width && point.Y <= y + height;
 
     /// <summary>Whether the two share any area.</summary>
-    public bool overlaps(Rect other) => x < other.x + other.width && other.x < x + width && y < other.y + other.height && other.y < y + height;
+    public bool overlaps(Rect other) =>
+        x < other.x + other.width && other.x < x + width && y < other.y + other.height && other.y < y + height;
 
     /// <summary>The smallest upright rectangle that holds it once a matrix has moved it.</summary>
     public Rect movedBy(Matrix3x2 matrix)

@@ -3,7 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Velmora.Engine;
 
-/// <summary>A motion that runs by itself: a value on its way, or a sequence of such. Set it up in the statement that makes it. It ends with the object that it moves, without a word; a handle to one that has ended does nothing.</summary>
+/// <summary>
+/// A motion that runs by itself: a value on its way, or a sequence of such. Set it up in the statement that makes it. It
+/// ends with the object that it moves, without a word; a handle to one that has ended does nothing.
+/// </summary>
 public readonly struct Tween
 {
     private readonly TweenRun? _run;
@@ -45,11 +48,13 @@ public readonly struct Tween
 
     /// <summary>Runs a number from one value to another and hands it out in each frame.</summary>
     public static Tween value(float from, float to, float seconds, Action<float> set) =>
-        make(new Vector4(from, 0, 0, 0), new Vector4(to, 0, 0, 0), seconds, set, static (move, value) => ((Action<float>)move.setter!)(value.X));
+        make(new Vector4(from, 0, 0, 0), new Vector4(to, 0, 0, 0), seconds, set,
+            static (move, value) => ((Action<float>)move.setter!)(value.X));
 
     /// <summary>Runs a vector from one value to another and hands it out in each frame.</summary>
     public static Tween value(Vector3 from, Vector3 to, float seconds, Action<Vector3> set) =>
-        make(new Vector4(from, 0), new Vector4(to, 0), seconds, set, static (move, value) => ((Action<Vector3>)move.setter!)(new Vector3(value.X, value.Y, value.Z)));
+        make(new Vector4(from, 0), new Vector4(to, 0), seconds, set,
+            static (move, value) => ((Action<Vector3>)move.setter!)(new Vector3(value.X, value.Y, value.Z)));
 
     /// <summary>Runs a colour from one value to another and hands it out in each frame.</summary>
     public static Tween value(Color from, Color to, float seconds, Action<Color> set) =>
@@ -339,7 +344,8 @@ public readonly struct Tween
         move.punchElasticity = elasticity;
     }
 
-    private static Tween make(object target, object? getter, object? setter, Vector4 goal, float seconds, TweenMove.Read read, TweenMove.Write write)
+    private static Tween make(object target, object? getter, object? setter, Vector4 goal, float seconds, TweenMove.Read read,
+        TweenMove.Write write)
     {
         var move = Tweens.shared.value.takeMove();
         move.target = target;
@@ -370,5 +376,6 @@ public readonly struct Tween
         return this;
     }
 
-    private TweenSequence steps => live as TweenSequence ?? throw new InvalidOperationException("Steps can only be added to a sequence that has not ended: begin with Tween.sequence().");
+    private TweenSequence steps => live as TweenSequence
+        ?? throw new InvalidOperationException("Steps can only be added to a sequence that has not ended: begin with Tween.sequence().");
 }

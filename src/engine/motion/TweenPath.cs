@@ -9,7 +9,10 @@ public sealed class TweenPath
     private readonly float[] _reached;
     private readonly float[] _waypoints;
 
-    /// <summary>Lays the line from a start through the points; <paramref name="resolution"/> is the number of straight bits for each curved piece.</summary>
+    /// <summary>
+    /// Lays the line from a start through the points; <paramref name="resolution"/> is the
+    /// number of straight bits for each curved piece.
+    /// </summary>
     public TweenPath(Vector3 start, ReadOnlySpan<Vector3> points, PathKind kind = PathKind.Straight, int resolution = 10)
     {
         var line = new List<Vector3> { start };

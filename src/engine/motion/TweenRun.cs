@@ -1,6 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>The inside of a tween or sequence: its time, repeats and callbacks. Runs are used again after their end, so outside code holds them through <see cref="Tween"/> only.</summary>
+/// <summary>
+/// The inside of a tween or sequence: its time, repeats and callbacks. Runs are used again after
+/// their end, so outside code holds them through <see cref="Tween"/> only.
+/// </summary>
 internal abstract class TweenRun
 {
     /// <summary>Tolerance, or rounding costs a whole frame.</summary>
@@ -280,5 +283,6 @@ internal abstract class TweenRun
         _finished?.TrySetResult();
     }
 
-    private static bool isGone(object target) => target is Transform transform ? transform.sceneObject.isDestroyed : !Lifetime.exists(target);
+    private static bool isGone(object target) =>
+        target is Transform transform ? transform.sceneObject.isDestroyed : !Lifetime.exists(target);
 }

@@ -1,6 +1,8 @@
 namespace Velmora.Engine;
 
-/// <summary>The components that get one kind of per-frame callback, in the order in which they came on; safe to change while it runs.</summary>
+/// <summary>
+/// The components that get one kind of per-frame callback, in the order in which they came on; safe to change while it runs.
+/// </summary>
 internal sealed class CallbackList
 {
     private readonly int _kind;

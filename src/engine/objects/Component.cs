@@ -54,7 +54,9 @@ public abstract class Component : IPerishable
     /// <summary>The component of the given type on the same object, or null.</summary>
     public T? get<T>() where T : class => sceneObject.get<T>();
 
-    /// <summary>Runs a routine at once up to its first wait; it ends when this object goes inactive or the component is destroyed.</summary>
+    /// <summary>
+    /// Runs a routine at once up to its first wait; it ends when this object goes inactive or the component is destroyed.
+    /// </summary>
     public Routine run(IEnumerator<Wait> steps)
     {
         var routine = new Routine(steps, this);

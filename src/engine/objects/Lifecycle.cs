@@ -77,5 +77,6 @@ internal static class Lifecycle
         | (overrides(t, nameof(Component.onFirstFrame)) ? Callbacks.FirstFrame : 0));
 
     private static bool overrides(Type type, string method) =>
-        type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes)?.DeclaringType != typeof(Component);
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes)?.DeclaringType
+        != typeof(Component);
 }

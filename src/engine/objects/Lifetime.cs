@@ -13,5 +13,6 @@ public interface IPerishable
 public static class Lifetime
 {
     /// <summary>True for what is neither missing nor destroyed. For interfaces of components too.</summary>
-    public static bool exists([NotNullWhen(true)] object? thing) => thing is IPerishable perishable ? !perishable.isDestroyed : thing != null;
+    public static bool exists([NotNullWhen(true)] object? thing) =>
+        thing is IPerishable perishable ? !perishable.isDestroyed : thing != null;
 }

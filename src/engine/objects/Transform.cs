@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>The place of an object: position, rotation and scale under its parent, and for interface elements a rectangle tied to the parent's.</summary>
+/// <summary>
+/// The place of an object: position, rotation and scale under its parent, and for
+/// interface elements a rectangle tied to the parent's.
+/// </summary>
 public sealed class Transform
 {
     private readonly List<Transform> _children = [];
@@ -54,7 +57,9 @@ public sealed class Transform
         }
     }
 
-    /// <summary>Hangs it below another parent, or makes it a root; with <paramref name="keepWorldPlace"/> it stays where it is seen.</summary>
+    /// <summary>
+    /// Hangs it below another parent, or makes it a root; with <paramref name="keepWorldPlace"/> it stays where it is seen.
+    /// </summary>
     public void setParent(Transform? newParent, bool keepWorldPlace = true)
     {
         if (newParent == parent || sceneObject.isDestroyed || newParent?.sceneObject.isDestroyed == true)
@@ -179,7 +184,8 @@ public sealed class Transform
     public Vector2 toWorld(Vector2 local) => Vector2.Transform(local, worldMatrix);
 
     /// <summary>A point of the world as this object sees it; its own origin where it is scaled to nothing.</summary>
-    public Vector2 toLocal(Vector2 world) => Matrix3x2.Invert(worldMatrix, out var inverse) ? Vector2.Transform(world, inverse) : Vector2.Zero;
+    public Vector2 toLocal(Vector2 world) =>
+        Matrix3x2.Invert(worldMatrix, out var inverse) ? Vector2.Transform(world, inverse) : Vector2.Zero;
 
     /// <summary>Whether this is an interface element with a rectangle.</summary>
     public bool isRect
@@ -213,7 +219,8 @@ public sealed class Transform
     public Vector2 pivot { get => _pivot; set { if (_pivot != value) { _pivot = value; markResized(); } } }
 
     /// <summary>The place of the pivot, measured from the anchors.</summary>
-    public Vector2 anchoredPosition { get => _anchoredPosition; set { if (_anchoredPosition != value) { _anchoredPosition = value; markMoved(); } } }
+    public Vector2 anchoredPosition { get =>
+        _anchoredPosition; set { if (_anchoredPosition != value) { _anchoredPosition = value; markMoved(); } } }
 
     /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
     public Vector2 sizeDelta { get => _sizeDelta; set { if (_sizeDelta != value) { _sizeDelta = value; markResized(); } } }
@@ -260,7 +267,8 @@ public sealed class Transform
         get
         {
             var own = rect;
-            Vector2 a = toWorld(own.min), b = toWorld(own.max), c = toWorld(new Vector2(own.x, own.y + own.height)), d = toWorld(new Vector2(own.x + own.width, own.y));
+            Vector2 a = toWorld(own.min), b = toWorld(own.max), c = toWorld(new Vector2(own.x, own.y + own.height)),
+                d = toWorld(new Vector2(own.x + own.width, own.y));
             return Rect.fromCorners(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
         }
     }

@@ -9,7 +9,8 @@ public sealed class HitMask
     public HitMask(int columns, int rows, ReadOnlyMemory<byte> bits)
     {
         if (bits.Length != byteCount(columns, rows))
-            throw new ArgumentException($"A mask of {columns} x {rows} has {byteCount(columns, rows)} bytes, not {bits.Length}.", nameof(bits));
+            throw new ArgumentException($"A mask of {columns} x {rows} has {byteCount(columns, rows)} bytes, not {bits.Length}.",
+                nameof(bits));
         this.columns = columns;
         this.rows = rows;
         _bits = bits;

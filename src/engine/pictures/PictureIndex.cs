@@ -38,7 +38,10 @@ public sealed class PictureIndex
     /// <summary>The picture with this resource path, or null.</summary>
     public PictureInfo? find(string path) => _byPath.GetValueOrDefault(path);
 
-    /// <summary>The pictures of an atlas in their stored order, which is by name, its own before its guests; false where no picture lies in that folder.</summary>
+    /// <summary>
+    /// The pictures of an atlas in their stored order, which is by name, its own before
+    /// its guests; false where no picture lies in that folder.
+    /// </summary>
     public bool tryGetAtlas(string folder, [NotNullWhen(true)] out IReadOnlyList<PictureInfo>? pictures)
     {
         var folders = guests.GetValueOrDefault(folder, []).Prepend(folder).Distinct();

@@ -49,7 +49,8 @@ public static class PictureIndexFormat
                 guests.Add(reader.ReadString(), readMany(reader, x => x.ReadString()));
             return new PictureIndex(pictures, guests);
         }
-        catch (Exception e) when (e is EndOfStreamException or ArgumentException or OverflowException or DecoderFallbackException or FormatException)
+        catch (Exception e) when (e is EndOfStreamException
+            or ArgumentException or OverflowException or DecoderFallbackException or FormatException)
         {
             throw new InvalidDataException("The index of pictures is damaged.", e);
         }
@@ -150,5 +151,6 @@ public static class PictureIndexFormat
         writer.Write(insets.bottom);
     }
 
-    private static Insets readInsets(BinaryReader reader) => new(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
+    private static Insets readInsets(BinaryReader reader) =>
+        new(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
 }

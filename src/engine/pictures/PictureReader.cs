@@ -8,7 +8,8 @@ public sealed class PictureReader
     private readonly Func<string, SKCodec?> _open;
 
     /// <summary>Reads from the folder into which the pictures were built.</summary>
-    public PictureReader(string folder) => _open = name => Path.Combine(folder, name) is var file && File.Exists(file) ? SKCodec.Create(file) : null;
+    public PictureReader(string folder) =>
+        _open = name => Path.Combine(folder, name) is var file && File.Exists(file) ? SKCodec.Create(file) : null;
 
     /// <summary>Reads files that lie in memory, by their name.</summary>
     public PictureReader(Func<string, byte[]?> readFile) => _open = name =>
@@ -19,7 +20,10 @@ public sealed class PictureReader
         return SKCodec.Create(data);
     };
 
-    /// <summary>The premultiplied pixels of a picture at scale 1 or 2, in the order that suits the machine, or null where the file is missing or broken. The caller disposes them.</summary>
+    /// <summary>
+    /// The premultiplied pixels of a picture at scale 1 or 2, in the order that suits the machine, or
+    /// null where the file is missing or broken. The caller disposes them.
+    /// </summary>
     public SKBitmap? read(PictureInfo picture, int scale) => decode(nameOf(picture.path, scale));
 
     /// <summary>Where the build puts a picture.</summary>

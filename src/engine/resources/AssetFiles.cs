@@ -45,7 +45,8 @@ public sealed class AssetFiles : IAssetSource
     /// <inheritdoc/>
     public IEnumerable<string> findInFolders(string folder, string name) =>
         Directory.Exists(Path.Combine(_folder, folder))
-            ? new DirectoryInfo(Path.Combine(_folder, folder)).EnumerateDirectories().Select(one => $"{folder}/{one.Name}/{name}").Where(path => fileOf(path, ".xml") != null)
+            ? new DirectoryInfo(Path.Combine(_folder, folder)).EnumerateDirectories()
+                .Select(one => $"{folder}/{one.Name}/{name}").Where(path => fileOf(path, ".xml") != null)
             : [];
 
     private string? fileOf(string path, string extension)

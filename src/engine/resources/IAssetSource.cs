@@ -12,7 +12,9 @@ public interface IAssetSource
     /// <summary>The paths of all files with an extension, without it.</summary>
     IEnumerable<string> list(string extension);
 
-    /// <summary>The paths of the ".xml" files of one name, each in another folder below the given one. May be called on any thread.</summary>
+    /// <summary>
+    /// The paths of the ".xml" files of one name, each in another folder below the given one. May be called on any thread.
+    /// </summary>
     IEnumerable<string> findInFolders(string folder, string name) =>
         list(".xml").Where(path => path.Split('/') is [.. var above, _, var last] && last == name && string.Join('/', above) == folder);
 }

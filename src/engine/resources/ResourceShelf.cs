@@ -106,7 +106,8 @@ internal sealed class ResourceShelf
         }
     }
 
-    internal SceneObject? parseTemplate(string text, string file) => guard(file, () => make(AssetParser.parse(text, file), file)) as SceneObject;
+    internal SceneObject? parseTemplate(string text, string file) =>
+        guard(file, () => make(AssetParser.parse(text, file), file)) as SceneObject;
 
     internal DataAsset? parseData(string text, string file) => guard(file, () => make(AssetParser.parse(text, file), file)) as DataAsset;
 

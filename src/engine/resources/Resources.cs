@@ -3,17 +3,24 @@ namespace Velmora.Engine;
 /// <summary>Gives out the game's assets by path, without extension. What isn't there is null, never an error.</summary>
 public static class Resources
 {
-    /// <summary>An asset of a kind: an object template, a component of one, a sprite, a data asset, a text or anything that has a loader. Each is loaded once.</summary>
+    /// <summary>
+    /// An asset of a kind: an object template, a component of one, a sprite, a data asset,
+    /// a text or anything that has a loader. Each is loaded once.
+    /// </summary>
     public static T? load<T>(string path) where T : class => (T?)ResourceShelf.shared.value.load(typeof(T), path);
 
     /// <summary>Whatever lies under a path: an object template or data asset, else a sprite, else a text.</summary>
     public static object? load(string path) => ResourceShelf.shared.value.loadAny(path);
 
     /// <summary>The paths of all templates, scenes and data assets in a folder and below it. It reads the disk: keep the result.</summary>
-    public static IEnumerable<string> list(string folder) => ResourceShelf.shared.value.sources.SelectMany(static source => source.list(".xml"))
-        .Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Distinct();
+    public static IEnumerable<string> list(string folder) =>
+        ResourceShelf.shared.value.sources.SelectMany(static source => source.list(".xml"))
+            .Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Distinct();
 
-    /// <summary>Makes an object template of text in the format of the asset files, such as one from a content package. Returns null, with a line in the log, when it can't.</summary>
+    /// <summary>
+    /// Makes an object template of text in the format of the asset files, such as one from a
+    /// content package. Returns null, with a line in the log, when it can't.
+    /// </summary>
     public static SceneObject? parseTemplate(string text, string file) => ResourceShelf.shared.value.parseTemplate(text, file);
 
     /// <summary>Reads a data asset from text in the format of the asset files.</summary>

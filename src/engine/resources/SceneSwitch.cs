@@ -68,7 +68,8 @@ internal sealed class SceneSwitch
                 break;
             var end = Stopwatch.GetTimestamp();
             await Delay.frame();
-            // Frames that a late game catches up on follow each other at once. Nobody waits for a held scene yet, so it takes no slice in each of them.
+            // Frames that a late game catches up on follow each other at once. Nobody waits for a
+            // held scene yet, so it takes no slice in each of them.
             await Delay.until(() => !loading.isHeld || Stopwatch.GetElapsedTime(end).TotalMilliseconds > sliceMilliseconds);
         }
         roots.AddRange(builder.roots);

@@ -15,6 +15,9 @@ public static class SceneSwitcher
         remove => _switch.value.onLoaded -= value;
     }
 
-    /// <summary>Loads a scene by its path beside the running game. With <paramref name="isHeld"/> it waits, ready, until <see cref="SceneLoading.activate"/>.</summary>
+    /// <summary>
+    /// Loads a scene by its path beside the running game. With <paramref name="isHeld"/> it waits,
+    /// ready, until <see cref="SceneLoading.activate"/>.
+    /// </summary>
     public static SceneLoading load(string path, bool isHeld = false) => _switch.value.load(path, isHeld);
 }

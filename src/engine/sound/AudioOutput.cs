@@ -23,7 +23,10 @@ public sealed unsafe class AudioOutput : IDisposable
         _self = GCHandle.Alloc(this);
     }
 
-    /// <summary>Whether nobody hears it any more, as after the end of the system's sound server: no device is left, or it has asked for nothing for two seconds.</summary>
+    /// <summary>
+    /// Whether nobody hears it any more, as after the end of the system's sound server: no
+    /// device is left, or it has asked for nothing for two seconds.
+    /// </summary>
     public bool isDead => Stopwatch.GetElapsedTime(Volatile.Read(ref _askedAt)).TotalSeconds > patience || countDevices() == 0;
 
     /// <summary>Begins to play; null where there is no sound device, and the reason.</summary>

@@ -72,7 +72,8 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Lets the volume rise or fall.</summary>
-    public Tween tweenVolume(float to, float seconds) => Tween.to(this, static x => x.volume, static (x, value) => x.volume = value, to, seconds);
+    public Tween tweenVolume(float to, float seconds) =>
+        Tween.to(this, static x => x.volume, static (x, value) => x.volume = value, to, seconds);
 
     /// <inheritdoc/>
     protected internal override void onDisabled() => stop();

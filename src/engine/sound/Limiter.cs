@@ -1,6 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>Turns a sound down for the moment in which it would be too loud, and hears that moment coming, so that nothing crackles. What is quiet enough passes unchanged.</summary>
+/// <summary>
+/// Turns a sound down for the moment in which it would be too loud, and hears that moment
+/// coming, so that nothing crackles. What is quiet enough passes unchanged.
+/// </summary>
 public sealed class Limiter(float ceiling)
 {
     /// <summary>How many frames later everything is heard: three thousandths of a second.</summary>

@@ -12,7 +12,9 @@ public static class OggFile
     private const int firstPacket = 28;
     private const int longestPage = 65307;
 
-    /// <summary>All samples of a file, left and right in turn. To decode it while it plays would make half a megabyte of garbage a second.</summary>
+    /// <summary>
+    /// All samples of a file, left and right in turn. To decode it while it plays would make half a megabyte of garbage a second.
+    /// </summary>
     public static short[] decode(Stream stream)
     {
         using var reader = new VorbisReader(stream, closeOnDispose: true);
@@ -24,7 +26,10 @@ public static class OggFile
         return samples;
     }
 
-    /// <summary>The number of sample frames, read without setting up a decoder; throws <see cref="InvalidDataException"/> for what the game can't play.</summary>
+    /// <summary>
+    /// The number of sample frames, read without setting up a decoder; throws
+    /// <see cref="InvalidDataException"/> for what the game can't play.
+    /// </summary>
     internal static long countFrames(Stream stream)
     {
         Span<byte> head = stackalloc byte[firstPacket + 16];
@@ -34,7 +39,8 @@ public static class OggFile
         var channels = head[firstPacket + 11];
         var rate = BinaryPrimitives.ReadInt32LittleEndian(head[(firstPacket + 12)..]);
         if (channels != Mixer.channels || rate != Mixer.sampleRate)
-            throw new InvalidDataException($"it has {channels} channels at {rate} Hz where the game plays {Mixer.channels} at {Mixer.sampleRate}");
+            throw new InvalidDataException(
+                $"it has {channels} channels at {rate} Hz where the game plays {Mixer.channels} at {Mixer.sampleRate}");
 
         stream.Position = Math.Max(0, stream.Length - longestPage);
         var tail = new byte[stream.Length - stream.Position];

@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Velmora.Engine;
 
-/// <summary>Keeps a mixer on the machine's sound device. Where there is none, or where it has fallen silent, it tries again and again, beside the frames.</summary>
+/// <summary>
+/// Keeps a mixer on the machine's sound device. Where there is none, or where it has
+/// fallen silent, it tries again and again, beside the frames.
+/// </summary>
 internal sealed class SoundDevice : IDisposable
 {
     private const double lookEvery = 1;

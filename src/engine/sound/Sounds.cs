@@ -38,7 +38,10 @@ internal sealed class Sounds : IDisposable
         return clip;
     }
 
-    /// <summary>Starts a sound. One that is asked for in flocks is heard once; one that begins again within its first fifth replaces itself; of a dozen at once the oldest makes room.</summary>
+    /// <summary>
+    /// Starts a sound. One that is asked for in flocks is heard once; one that begins again within its
+    /// first fifth replaces itself; of a dozen at once the oldest makes room.
+    /// </summary>
     internal Voice start(SoundClip clip, bool loops, float volume, float from)
     {
         if (!loops)

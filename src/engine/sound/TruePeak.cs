@@ -1,6 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>Finds how far a sound swings between its samples too, where a loudspeaker goes and no sample shows it: four times as fine, after ITU-R BS.1770.</summary>
+/// <summary>
+/// Finds how far a sound swings between its samples too, where a loudspeaker goes and no
+/// sample shows it: four times as fine, after ITU-R BS.1770.
+/// </summary>
 public sealed class TruePeak
 {
     /// <summary>How many frames later a peak is noticed.</summary>
@@ -10,15 +13,19 @@ public sealed class TruePeak
 
     /// <summary>The points a quarter and a half of the way to the next sample; the others are their mirror images.</summary>
     private static readonly float[] _quarter =
-        [0.0017089844f, 0.010986328f, -0.019653320f, 0.033203125f, -0.059448242f, 0.13732910f, 0.97216797f, -0.10229492f, 0.047607422f, -0.026611328f, 0.014892578f, -0.0083007813f];
+        [0.0017089844f, 0.010986328f, -0.019653320f, 0.033203125f, -0.059448242f, 0.13732910f, 0.97216797f, -0.10229492f, 0.047607422f,
+            -0.026611328f, 0.014892578f, -0.0083007813f];
     private static readonly float[] _half =
-        [-0.029174805f, 0.029296875f, -0.051757813f, 0.089111328f, -0.16650391f, 0.46508789f, 0.77978516f, -0.20031738f, 0.1015625f, -0.058227539f, 0.033081055f, -0.018920898f];
+        [-0.029174805f, 0.029296875f, -0.051757813f, 0.089111328f, -0.16650391f, 0.46508789f, 0.77978516f, -0.20031738f, 0.1015625f,
+            -0.058227539f, 0.033081055f, -0.018920898f];
 
     // Everything is kept twice, so that the last samples always lie in one row.
     private readonly float[] _last = new float[taps * 2];
     private int _next;
 
-    /// <summary>Takes one more sample of one ear; returns the highest swing around the one that came <see cref="delay"/> samples ago.</summary>
+    /// <summary>
+    /// Takes one more sample of one ear; returns the highest swing around the one that came <see cref="delay"/> samples ago.
+    /// </summary>
     public float add(float sample)
     {
         _last[_next] = _last[_next + taps] = sample;

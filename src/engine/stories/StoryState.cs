@@ -23,12 +23,14 @@ public sealed class StoryState
 
     /// <summary>The events that lead on, and where to.</summary>
     public IEnumerable<(string storyEvent, string state)> ways =>
-        on.Select(static way => way.Split(':', 2, StringSplitOptions.TrimEntries)).Select(static way => (way[0], way.Length > 1 ? way[1] : ""));
+        on.Select(static way => way.Split(':', 2, StringSplitOptions.TrimEntries))
+            .Select(static way => (way[0], way.Length > 1 ? way[1] : ""));
 
     internal bool isFinished => activeActionIndex >= actions.Count - 1 && !actions.Exists(static action => action.isRunning);
 
     internal bool isNextActionDue =>
-        activeActionIndex < actions.Count - 1 && (activeActionIndex < 0 || actions[activeActionIndex] is { isRunning: false } or { alongside: true });
+        activeActionIndex < actions.Count - 1
+        && (activeActionIndex < 0 || actions[activeActionIndex] is { isRunning: false } or { alongside: true });
 
     /// <summary>Ends an action as if it had finished by itself.</summary>
     public void finishAction(int index) => actions[index].finish();

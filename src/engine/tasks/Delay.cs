@@ -38,7 +38,8 @@ public static class Delay
     }
 
     /// <summary>Goes on when this frame has been drawn.</summary>
-    public static Task endOfFrame(CancellationToken token = default) => World.current.loop.wait(static () => true, FramePhase.EndOfFrame, token);
+    public static Task endOfFrame(CancellationToken token = default) =>
+        World.current.loop.wait(static () => true, FramePhase.EndOfFrame, token);
 
     /// <summary>Goes on after some game seconds, in the next frame at the earliest.</summary>
     public static Task seconds(double length, FramePhase phase = FramePhase.Waits, CancellationToken token = default)
@@ -60,5 +61,7 @@ public static class Delay
 
     /// <summary>Goes on as soon as the condition holds; at once when it holds already.</summary>
     public static Task until(Func<bool> condition, FramePhase phase = FramePhase.Waits, CancellationToken token = default) =>
-        token.IsCancellationRequested ? Task.FromCanceled(token) : condition() ? Task.CompletedTask : World.current.loop.wait(condition, phase, token);
+        token.IsCancellationRequested
+            ? Task.FromCanceled(token)
+            : condition() ? Task.CompletedTask : World.current.loop.wait(condition, phase, token);
 }

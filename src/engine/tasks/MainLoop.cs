@@ -102,7 +102,9 @@ public sealed class MainLoop : SynchronizationContext
         return true;
     }, token);
 
-    /// <summary>Keeps a headless clock from going on until the result is disposed: for answers that come from outside the frame loop.</summary>
+    /// <summary>
+    /// Keeps a headless clock from going on until the result is disposed: for answers that come from outside the frame loop.
+    /// </summary>
     public IDisposable hold()
     {
         Interlocked.Increment(ref _pending);
@@ -133,7 +135,9 @@ public sealed class MainLoop : SynchronizationContext
         }
     }
 
-    /// <summary>Runs what is posted as it comes, for so many seconds: answers that wait for each other then don't take a frame each.</summary>
+    /// <summary>
+    /// Runs what is posted as it comes, for so many seconds: answers that wait for each other then don't take a frame each.
+    /// </summary>
     internal void runPostedFor(double seconds)
     {
         var start = Stopwatch.GetTimestamp();

@@ -1,6 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>Loads every asset of the game and tells what is missing: a picture, a component, a field, a method, an animation's target or the listener of its event.</summary>
+/// <summary>
+/// Loads every asset of the game and tells what is missing: a picture, a component, a field, a
+/// method, an animation's target or the listener of its event.
+/// </summary>
 public sealed class AssetCheck
 {
     /// <summary>Files that are no assets by themselves. A story is checked on the template that it becomes a part of.</summary>
@@ -10,7 +13,8 @@ public sealed class AssetCheck
     private readonly List<Func<Component, string?>> _questions = [];
 
     /// <summary>Adds a question to ask of every component in every template; the answer is a problem, or null.</summary>
-    public void ask<T>(Func<T, string?> question) where T : Component => _questions.Add(component => component is T match ? question(match) : null);
+    public void ask<T>(Func<T, string?> question) where T : Component =>
+        _questions.Add(component => component is T match ? question(match) : null);
 
     /// <summary>Checks all assets of a source; the result is one line for each problem.</summary>
     public IReadOnlyList<string> run(World world, IAssetSource source)
@@ -72,11 +76,14 @@ public sealed class AssetCheck
     {
         var places = findParents(node, component.GetType().Name).ToList();
         var owner = places.Find(place => place["name"] == component.sceneObject.name) ?? places.FirstOrDefault();
-        return owner?.children.Find(child => child.name == component.GetType().Name) is { } element ? $"{element.file}:{element.line}" : null;
+        return owner?.children.Find(child => child.name == component.GetType().Name) is { } element
+            ? $"{element.file}:{element.line}"
+            : null;
     }
 
     private static IEnumerable<AssetNode> findParents(AssetNode node, string child) =>
-        node.children.SelectMany(inner => findParents(inner, child)).Concat(node.children.Exists(inner => inner.name == child) ? [node] : []);
+        node.children.SelectMany(inner => findParents(inner, child))
+            .Concat(node.children.Exists(inner => inner.name == child) ? [node] : []);
 
     private void checkAnimator(string path, Animator animator)
     {

@@ -3,7 +3,10 @@ using System.Runtime.ExceptionServices;
 
 namespace Velmora.Engine;
 
-/// <summary>Plays the game for a test: no window, no sound, and game time as fast as the machine can. The test's story runs on the game's own loop, has a folder of its own, and fails on any error in the log that it didn't expect.</summary>
+/// <summary>
+/// Plays the game for a test: no window, no sound, and game time as fast as the machine can. The test's story runs on the
+/// game's own loop, has a folder of its own, and fails on any error in the log that it didn't expect.
+/// </summary>
 public sealed class GameDriver
 {
     private const float frameLength = 1 / 60f;
@@ -35,7 +38,9 @@ public sealed class GameDriver
         var folder = Path.Combine(Path.GetTempPath(), "velmora-" + Guid.NewGuid().ToString("N"));
         Directory.CreateDirectory(folder);
         options ??= new WorldOptions();
-        var world = new World(options with { dataFolder = options.dataFolder ?? Path.Combine(folder, "data"), cacheFolder = options.cacheFolder ?? Path.Combine(folder, "cache") });
+        var world =
+            new World(options with { dataFolder = options.dataFolder ?? Path.Combine(folder, "data"),
+                cacheFolder = options.cacheFolder ?? Path.Combine(folder, "cache") });
         var driver = new GameDriver(world);
         try
         {
@@ -87,10 +92,12 @@ public sealed class GameDriver
     public Task gone(string name, float within = 10) => until(() => tryFind(name) == null, $"\"{name}\" to be gone", within);
 
     /// <summary>The active object of that name, or of a path such as "Popup/Play"; fails when there is none.</summary>
-    public SceneObject find(string name) => tryFind(name) ?? throw new DriverFailure($"There is no active \"{name}\"{Guess.hint(name, activeNames())}\n{situation()}");
+    public SceneObject find(string name) =>
+        tryFind(name) ?? throw new DriverFailure($"There is no active \"{name}\"{Guess.hint(name, activeNames())}\n{situation()}");
 
     /// <summary>The component of a type in the scene, on an active object; fails when there is none.</summary>
-    public T find<T>() where T : class => world.find<T>() ?? throw new DriverFailure($"There is no active {typeof(T).Name}.\n{situation()}");
+    public T find<T>() where T : class =>
+        world.find<T>() ?? throw new DriverFailure($"There is no active {typeof(T).Name}.\n{situation()}");
 
     /// <summary>Waits for an object and taps it as a finger would; fails when something else lies over it.</summary>
     public async Task tap(string name, float within = 10) => await tap(await shown(name, within));
@@ -100,7 +107,8 @@ public sealed class GameDriver
     {
         await until(() => !Pointer.isShutOff(target), $"{target.path} to take presses");
         var place = placeOf(target);
-        var hit = Pointer.topmost(place) ?? throw new DriverFailure($"{target.path} can't be tapped: nothing at {place} takes touches, on a screen of {Screen.size}.");
+        var hit = Pointer.topmost(place)
+            ?? throw new DriverFailure($"{target.path} can't be tapped: nothing at {place} takes touches, on a screen of {Screen.size}.");
         if (hit != target && !hit.transform.isBelow(target.transform) && !target.transform.isBelow(hit.transform))
             throw new DriverFailure($"{target.path} can't be tapped: {hit.path} lies over it.");
         await tap(place);
@@ -146,14 +154,17 @@ public sealed class GameDriver
     public SceneObject? reachable(string path) => world.findAll<Control>()
         .Where(control => path.EndsWith(control.name) && control.isUsable && control.sceneObject.path.EndsWith("/" + path))
         .Select(static control => control.sceneObject)
-        .FirstOrDefault(target => !Pointer.isShutOff(target) && Pointer.topmost(placeOf(target)) is { } hit && (hit == target || hit.transform.isBelow(target.transform)));
+        .FirstOrDefault(target => !Pointer.isShutOff(target) && Pointer.topmost(placeOf(target)) is { } hit
+            && (hit == target || hit.transform.isBelow(target.transform)));
 
     /// <summary>Where the middle of an object is on the screen, in pixels from the lower left.</summary>
     public Vector2 placeOf(SceneObject target)
     {
         var camera = target.getInParent<Canvas>()?.camera ?? Camera.main ?? throw new DriverFailure($"No camera sees {target.path}.");
         var transform = target.transform;
-        return camera.worldToScreen(transform.isRect ? transform.toWorld(transform.rect.center) : new Vector2(transform.position.X, transform.position.Y));
+        return camera.worldToScreen(transform.isRect
+            ? transform.toWorld(transform.rect.center)
+            : new Vector2(transform.position.X, transform.position.Y));
     }
 
     /// <summary>Writes what the screen would show as a PNG file.</summary>
@@ -220,7 +231,8 @@ public sealed class GameDriver
     {
         if (!at.sceneObject.isActive)
             return null;
-        if (at.sceneObject.name == path[0] && (path.Length == 1 ? at.sceneObject : at.sceneObject.child(string.Join('/', path[1..]))) is { isActive: true } found)
+        if (at.sceneObject.name == path[0]
+            && (path.Length == 1 ? at.sceneObject : at.sceneObject.child(string.Join('/', path[1..]))) is { isActive: true } found)
             return found;
         for (var i = 0; i < at.childCount; i++)
             if (findBelow(at.child(i), path) is { } below)
@@ -249,8 +261,11 @@ public sealed class GameDriver
     private string situation()
     {
         var shown = world.roots.Where(static x => x.sceneObject.isActive).Select(static root =>
-            root.sceneObject.name + "(" + string.Join(", ", Enumerable.Range(0, root.childCount).Select(i => root.child(i).sceneObject).Where(static x => x.isActive).Select(static x => x.name)) + ")");
-        var lines = new List<string> { $"Scene \"{SceneSwitcher.current}\" at {world.clock.realTime:F2} s shows {string.Join(", ", shown)}" };
+            root.sceneObject.name + "("
+            + string.Join(", ", Enumerable.Range(0, root.childCount)
+                .Select(i => root.child(i).sceneObject).Where(static x => x.isActive).Select(static x => x.name)) + ")");
+        var lines =
+            new List<string> { $"Scene \"{SceneSwitcher.current}\" at {world.clock.realTime:F2} s shows {string.Join(", ", shown)}" };
         lock (_errors)
         {
             lines.AddRange(_errors.TakeLast(5));

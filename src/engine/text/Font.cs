@@ -31,7 +31,9 @@ internal sealed class Font : IDisposable
         capHeight = metrics.CapHeight / 1000;
     }
 
-    /// <summary>Takes a typeface of the system. Its lines are as high as those of a font of the game, so that a foreign name moves nothing.</summary>
+    /// <summary>
+    /// Takes a typeface of the system. Its lines are as high as those of a font of the game, so that a foreign name moves nothing.
+    /// </summary>
     internal Font(SKTypeface typeface, Font like)
     {
         name = typeface.FamilyName;
@@ -69,7 +71,10 @@ internal sealed class Font : IDisposable
 
     internal bool has(int codePoint) => _measure.GetGlyph(codePoint) != 0;
 
-    /// <summary>Turns letters into glyphs. Those of the game's fonts stay single, so that each can be moved and counted; other scripts are joined as they need it.</summary>
+    /// <summary>
+    /// Turns letters into glyphs. Those of the game's fonts stay single, so that each can be
+    /// moved and counted; other scripts are joined as they need it.
+    /// </summary>
     internal void shape(HarfBuzzSharp.Buffer buffer) => _shaper.Shape(buffer, isForeign ? [] : _features);
 
     /// <summary>A length that came out of shaping, for a text size.</summary>

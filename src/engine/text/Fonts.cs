@@ -45,7 +45,8 @@ internal sealed class Fonts : IDisposable
     /// <summary>How often a letter was asked for whose font is still being sought.</summary>
     internal int misses { get; private set; }
 
-    /// <summary>The first of the wanted font, the fallbacks and the system's fonts that has a letter; when none has, the wanted one, which shows a box, and a line in the log.
+    /// <summary>The first of the wanted font, the fallbacks and the system's fonts that has a letter;
+    /// when none has, the wanted one, which shows a box, and a line in the log.
     /// The system's are looked through on a worker; until then the answer is null.</summary>
     internal Font? find(Font wanted, int codePoint)
     {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>Text in the rectangle of an interface element. It is drawn once into pixels and from then on costs as much as a picture.</summary>
+/// <summary>
+/// Text in the rectangle of an interface element. It is drawn once into pixels and from then on costs as much as a picture.
+/// </summary>
 public sealed class Label : Graphic
 {
     private readonly TextLayout _layout = new();
@@ -36,7 +38,9 @@ public sealed class Label : Graphic
     /// <summary>The text size; 0 takes that of the style.</summary>
     [Field] public float size { get => _size; set => change(ref _size, value); }
 
-    /// <summary>The colour of the letters; null takes that of the style. Unlike <see cref="Drawable.color"/> it doesn't tint the rim.</summary>
+    /// <summary>
+    /// The colour of the letters; null takes that of the style. Unlike <see cref="Drawable.color"/> it doesn't tint the rim.
+    /// </summary>
     [Field] public Color? faceColor { get => _faceColor; set => change(ref _faceColor, value); }
 
     /// <summary>Where the text stands in the rectangle.</summary>
@@ -71,7 +75,10 @@ public sealed class Label : Graphic
     /// <summary>The number of letters, blanks included and tags not.</summary>
     public int characterCount => characters.Length;
 
-    /// <summary>The letters as they were laid out. After writing to quads or tints call <see cref="showCharacters"/>; a new text or size starts afresh.</summary>
+    /// <summary>
+    /// The letters as they were laid out. After writing to quads or tints call
+    /// <see cref="showCharacters"/>; a new text or size starts afresh.
+    /// </summary>
     public Span<TextCharacter> characters
     {
         get
@@ -122,7 +129,8 @@ public sealed class Label : Graphic
         {
             var link = _layout.source.spans[letter.span].link;
             var height = letter.size * _layout.scale;
-            if (link >= 0 && new Rect(letter.place.X, letter.place.Y - height * 0.3f, letter.advance * _layout.scale, height * 1.3f).contains(point))
+            if (link >= 0
+                && new Rect(letter.place.X, letter.place.Y - height * 0.3f, letter.advance * _layout.scale, height * 1.3f).contains(point))
                 return _layout.source.links[link];
         }
         return null;

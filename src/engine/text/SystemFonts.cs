@@ -6,14 +6,18 @@ namespace Velmora.Engine;
 /// <summary>Finds letters that the game's own fonts lack among the fonts of the system.</summary>
 internal static class SystemFonts
 {
-    /// <summary>The fonts that have these letters; those that no font has are left out. Opens many files, so it is work for another thread.</summary>
+    /// <summary>
+    /// The fonts that have these letters; those that no font has are left out. Opens many files, so it is work for another thread.
+    /// </summary>
     /// <param name="letters">What is sought.</param>
     /// <param name="like">A font of the game, whose lines the others keep to.</param>
     internal static Dictionary<Rune, Font> find(IReadOnlyCollection<Rune> letters, Font like)
     {
         var found = new Dictionary<Rune, Font>();
         foreach (var script in letters.GroupBy(isEmoji))
-            foreach (var typeface in OperatingSystem.IsLinux() ? read(script.Key) : script.Select(x => SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, x.Value)))
+            foreach (var typeface in OperatingSystem.IsLinux()
+                ? read(script.Key)
+                : script.Select(x => SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, x.Value)))
             {
                 using var glyphs = typeface == null ? null : new SKFont(typeface);
                 var fitting = script.Where(x => !found.ContainsKey(x) && glyphs?.GetGlyph(x.Value) > 0).ToArray();
@@ -46,7 +50,8 @@ internal static class SystemFonts
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);
         var shared = Environment.GetEnvironmentVariable("XDG_DATA_DIRS") is { Length: > 0 } chosen ? chosen : "/usr/local/share:/usr/share";
-        return [Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts"), .. shared.Split(':', StringSplitOptions.RemoveEmptyEntries).Select(x => Path.Combine(x, "fonts"))];
+        return [Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts"),
+            .. shared.Split(':', StringSplitOptions.RemoveEmptyEntries).Select(x => Path.Combine(x, "fonts"))];
     }
 
     // The game writes in a plain bold hand.

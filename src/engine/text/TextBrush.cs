@@ -100,7 +100,8 @@ internal sealed class TextBrush : IDisposable
         }
         var size = letters[0].size * _layout.scale * _sharpness;
         var foot = toPixels(letters[0].place - letters[0].offset * _layout.scale).Y;
-        var run = new Run(null, default, size, span.color ?? _color, foot - letters[0].font.capHeight * size, foot, letters[0].font.isColored);
+        var run = new Run(null, default, size, span.color ?? _color, foot - letters[0].font.capHeight * size, foot,
+            letters[0].font.isColored);
         if (span.isUnderlined)
             _runs.Add(run with { bar = underline(letters, foot, size) });
         if (_glyphs.Count == 0)
@@ -139,16 +140,19 @@ internal sealed class TextBrush : IDisposable
         _paint.StrokeWidth = _style.outline * 2 * run.size;
         _paint.Color = toSkia(isPicture ? Color.white.withAlpha(color.a) : color);
         using var blend = isPicture || hasRim || _style.lowerColor is not { } lower || color != _color ? null
-            : SKShader.CreateLinearGradient(new SKPoint(0, run.top), new SKPoint(0, run.foot), [toSkia(color), toSkia(lower)], SKShaderTileMode.Clamp);
+            : SKShader.CreateLinearGradient(new SKPoint(0, run.top), new SKPoint(0, run.foot), [toSkia(color), toSkia(lower)],
+                SKShaderTileMode.Clamp);
         _paint.Shader = blend;
         if (run.blob != null)
             _canvas.DrawText(run.blob, shift.X, shift.Y, _paint);
         else
-            _canvas.DrawRect(new SKRect(run.bar.Left + shift.X, run.bar.Top + shift.Y, run.bar.Right + shift.X, run.bar.Bottom + shift.Y), _paint);
+            _canvas.DrawRect(new SKRect(run.bar.Left + shift.X, run.bar.Top + shift.Y, run.bar.Right + shift.X, run.bar.Bottom + shift.Y),
+                _paint);
         _paint.Shader = null;
     }
 
     private SKPoint toPixels(Vector2 place) => new((place.X - _origin.X) * _sharpness, (_origin.Y - place.Y) * _sharpness);
 
-    private static SKColor toSkia(Color color) => new(Color.toByte(color.r), Color.toByte(color.g), Color.toByte(color.b), Color.toByte(color.a));
+    private static SKColor toSkia(Color color) =>
+        new(Color.toByte(color.r), Color.toByte(color.g), Color.toByte(color.b), Color.toByte(color.a));
 }

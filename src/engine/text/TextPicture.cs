@@ -29,7 +29,8 @@ internal sealed class TextPicture : IDisposable
         if (layout.lines.IsEmpty || layout.bounds.width <= 0)
             return;
         place = areaOf(layout, style, sharpness);
-        int width = Math.Max(1, (int)MathF.Round(place.width * sharpness)), height = Math.Max(1, (int)MathF.Round(place.height * sharpness));
+        int width = Math.Max(1, (int)MathF.Round(place.width * sharpness)),
+            height = Math.Max(1, (int)MathF.Round(place.height * sharpness));
         var texture = provide(width, height);
         using (var canvas = new SKCanvas(texture.pixels))
         {
@@ -66,7 +67,8 @@ internal sealed class TextPicture : IDisposable
 
     private Texture provide(int width, int height)
     {
-        if (_texture != null && _texture.width >= width && _texture.height >= height && _texture.width * _texture.height <= width * height * 2 + 4096)
+        if (_texture != null && _texture.width >= width && _texture.height >= height
+            && _texture.width * _texture.height <= width * height * 2 + 4096)
             return _texture;
         _texture?.Dispose();
         // A counter that grows by a digit finds room at once.

@@ -25,7 +25,8 @@ internal static class TextShaper
         if (span.icon is { } icon)
         {
             var width = span.size * _iconHeight * icon.width / icon.height;
-            shaped.Add(new ShapedLetter { font = wanted, letter = span.start, span = index, size = span.size, advance = width, isVisible = true });
+            shaped.Add(
+                new ShapedLetter { font = wanted, letter = span.start, span = index, size = span.size, advance = width, isVisible = true });
             return;
         }
         var letters = CollectionsMarshal.AsSpan(text.letters);
@@ -34,12 +35,14 @@ internal static class TextShaper
         {
             if (letters[at] == '\n')
             {
-                shaped.Add(new ShapedLetter { font = wanted, letter = at++, span = index, size = span.size, endsLine = true, isSpace = true });
+                shaped.Add(
+                    new ShapedLetter { font = wanted, letter = at++, span = index, size = span.size, endsLine = true, isSpace = true });
                 continue;
             }
             var font = fontAt(letters[at..end], wanted, out var length);
             var next = at + length;
-            while (font != null && next < end && letters[next] != '\n' && (fontAt(letters[next..end], wanted, out length) == font || (font.isForeign && isJoiner(letters[next]))))
+            while (font != null && next < end && letters[next] != '\n'
+                && (fontAt(letters[next..end], wanted, out length) == font || (font.isForeign && isJoiner(letters[next]))))
                 next += length;
             if (font != null)
                 shapeRun(letters[at..next], at, index, font, span.size, style, shaped);
@@ -47,7 +50,8 @@ internal static class TextShaper
         }
     }
 
-    private static void shapeRun(ReadOnlySpan<char> letters, int start, int span, Font font, float size, TextStyle style, List<ShapedLetter> shaped)
+    private static void shapeRun(ReadOnlySpan<char> letters, int start, int span, Font font, float size, TextStyle style,
+        List<ShapedLetter> shaped)
     {
         var buffer = Fonts.current.buffer;
         buffer.ClearContents();
@@ -87,7 +91,8 @@ internal static class TextShaper
     // Chinese and Japanese have no blanks: a line may end after each letter, but no mark begins the next.
     private static bool isWord(ReadOnlySpan<char> letters, int at) =>
         letters[at] is >= '\u2E80' and < '\uA000' or >= '\uFF00' and < '\uFFF0'
-        && (at + 1 >= letters.Length || letters[at + 1] is not ('、' or '。' or '」' or '』' or '）' or '】' or '》' or '，' or '！' or '？' or '：' or '；' or 'ー'));
+        && (at + 1 >= letters.Length
+            || letters[at + 1] is not ('、' or '。' or '」' or '』' or '）' or '】' or '》' or '，' or '！' or '？' or '：' or '；' or 'ー'));
 
     // What makes one emoji of several, or says how their neighbours are joined.
     private static bool isJoiner(char letter) => letter is '\u200C' or '\u200D' or '\uFE0F';
@@ -104,7 +109,8 @@ internal static class TextShaper
             return false;
         Span<char> spaced = stackalloc char[] { ' ', ' ', ' ', ' ', ' ' };
         word.CopyTo(spaced[1..]);
-        return (word.Length == 1 && char.IsLetter(word[0])) || _leadingWords.AsSpan().Contains(spaced[..(word.Length + 2)], StringComparison.OrdinalIgnoreCase);
+        return (word.Length == 1 && char.IsLetter(word[0]))
+            || _leadingWords.AsSpan().Contains(spaced[..(word.Length + 2)], StringComparison.OrdinalIgnoreCase);
     }
 
     // Answers null for what can't be shown at all.
@@ -119,7 +125,8 @@ internal static class TextShaper
         }
         if (codePoint is ' ' or '\t' or '\u00A0')
             return wanted;
-        if (codePoint < ' ' || CharUnicodeInfo.GetUnicodeCategory(codePoint) is UnicodeCategory.Format or UnicodeCategory.Surrogate || codePoint is >= 0xFE00 and <= 0xFE0F)
+        if (codePoint < ' ' || CharUnicodeInfo.GetUnicodeCategory(codePoint) is UnicodeCategory.Format or UnicodeCategory.Surrogate
+            || codePoint is >= 0xFE00 and <= 0xFE0F)
             return null;
         return Fonts.current.find(wanted, codePoint);
     }

@@ -40,7 +40,9 @@ public sealed class TextStyles
         foreach (var element in root.Elements("style"))
         {
             var basis = (string?)element.Attribute("base");
-            var style = basis == null ? new TextStyle() : styles.Find(x => x.name == basis) ?? throw error(element, $"there is no style {basis} above it");
+            var style = basis == null
+                ? new TextStyle()
+                : styles.Find(x => x.name == basis) ?? throw error(element, $"there is no style {basis} above it");
             foreach (var attribute in element.Attributes())
                 style = set(style, attribute);
             styles.Add(style);
@@ -86,7 +88,9 @@ public sealed class TextStyles
     }
 
     private static float number(XObject place, string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw error(place, $"{text} is no number");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : throw error(place, $"{text} is no number");
 
     private static Color color(XAttribute attribute) =>
         Color.tryParse(attribute.Value, out var value) ? value : throw error(attribute, $"{attribute.Value} is no colour");
@@ -94,7 +98,9 @@ public sealed class TextStyles
     private static Vector2 pair(XAttribute attribute)
     {
         var parts = attribute.Value.Split(' ', ',');
-        return parts.Length == 2 ? new Vector2(number(attribute, parts[0]), number(attribute, parts[1])) : throw error(attribute, "two numbers are needed");
+        return parts.Length == 2
+            ? new Vector2(number(attribute, parts[0]), number(attribute, parts[1]))
+            : throw error(attribute, "two numbers are needed");
     }
 
     private static InvalidDataException error(XObject place, string problem) =>

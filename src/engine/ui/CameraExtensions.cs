@@ -15,5 +15,6 @@ public static class CameraExtensions
 
     /// <summary>Whether a point of the screen lies in an element's rectangle, turned and mirrored ones too.</summary>
     public static bool isInside(this Camera camera, Transform element, Vector2 screenPoint) =>
-        Matrix3x2.Invert(element.worldMatrix, out var inverse) && element.rect.contains(Vector2.Transform(camera.screenToWorld(screenPoint), inverse));
+        Matrix3x2.Invert(element.worldMatrix, out var inverse)
+        && element.rect.contains(Vector2.Transform(camera.screenToWorld(screenPoint), inverse));
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>The ground of interface elements. It lies in the same world as everything else; the outermost one fills its camera, inner ones only bring an order of their own.</summary>
+/// <summary>
+/// The ground of interface elements. It lies in the same world as everything else; the
+/// outermost one fills its camera, inner ones only bring an order of their own.
+/// </summary>
 public sealed class Canvas : DrawScope, ILayoutRoot
 {
     private const int _overlayOrder = 1_000_000;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>What buttons, toggles and sliders have in common: they can be pressed and switched off, and show it. Where a picture has a neighbour whose name ends in "_pressed" or "_disabled", that one is shown.</summary>
+/// <summary>
+/// What buttons, toggles and sliders have in common: they can be pressed and switched off, and show it. Where a
+/// picture has a neighbour whose name ends in "_pressed" or "_disabled", that one is shown.
+/// </summary>
 public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
     private bool _interactable = true;
@@ -116,7 +119,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     {
         if (sceneObject == null!)
             return;
-        var next = !_interactable && !staysBright ? ControlState.Disabled : _isPressed && _isInside ? ControlState.Pressed : ControlState.Normal;
+        var next = !_interactable && !staysBright
+            ? ControlState.Disabled
+            : _isPressed && _isInside ? ControlState.Pressed : ControlState.Normal;
         var hasChanged = next != state;
         state = next;
         show(shownGraphic);
@@ -131,10 +136,14 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         if (shown == null)
             return;
         var image = shown as Image;
-        var special = image?.sprite?.info is { } normal && pictureEnding is { Length: > 0 } ending ? Sprites.load(normal.path + ending) : null;
+        var special = image?.sprite?.info is { } normal && pictureEnding is { Length: > 0 } ending
+            ? Sprites.load(normal.path + ending)
+            : null;
         if (image != null)
             (image.stateSprite, image.stateLight) = (special, _isInside && !_isPressed && isUsable ? hoverLight : 0);
-        shown.stateTint = special != null || state == ControlState.Normal ? Color.white : state == ControlState.Pressed ? pressedTint : disabledTint;
+        shown.stateTint = special != null || state == ControlState.Normal
+            ? Color.white
+            : state == ControlState.Pressed ? pressedTint : disabledTint;
         var shift = special != null && state == ControlState.Pressed ? pressedShift : Vector2.Zero;
         if (content is { sceneObject.isDestroyed: false } moved && shift != _shift)
             moved.anchoredPosition += shift - _shift;

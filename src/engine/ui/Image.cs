@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>A picture, or plain colour without one, in the rectangle of an interface element. It takes touches even when it is fully transparent.</summary>
+/// <summary>
+/// A picture, or plain colour without one, in the rectangle of an interface element.
+/// It takes touches even when it is fully transparent.
+/// </summary>
 public sealed class Image : Graphic
 {
     private Sprite? _sprite;

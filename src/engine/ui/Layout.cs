@@ -63,7 +63,9 @@ internal sealed class Layout
         }
     }
 
-    /// <summary>How large an element wants to be: what its <see cref="LayoutElement"/> says, else the largest wish of its components.</summary>
+    /// <summary>
+    /// How large an element wants to be: what its <see cref="LayoutElement"/> says, else the largest wish of its components.
+    /// </summary>
     internal static LayoutSize measure(Transform element, int axis)
     {
         var wish = LayoutSize.none;

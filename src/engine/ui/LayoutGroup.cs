@@ -67,7 +67,8 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
         for (var i = 0; i < transform.childCount; i++)
         {
             var child = transform.child(i);
-            if (child.isRect && child.sceneObject.activeSelf && child.sceneObject.get<LayoutElement>() is not { ignoreLayout: true, enabled: true })
+            if (child.isRect && child.sceneObject.activeSelf
+                && child.sceneObject.get<LayoutElement>() is not { ignoreLayout: true, enabled: true })
                 _arranged.Add(child);
         }
     }

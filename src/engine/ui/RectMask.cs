@@ -10,6 +10,7 @@ public sealed class RectMask : DrawScope
     protected internal override void enter(ref DrawContext context)
     {
         var full = transform.rect;
-        context.clip(transform, new Rect(full.x + padding.left, full.y + padding.bottom, full.width - padding.sum(0), full.height - padding.sum(1)));
+        context.clip(transform,
+            new Rect(full.x + padding.left, full.y + padding.bottom, full.width - padding.sum(0), full.height - padding.sum(1)));
     }
 }

@@ -92,7 +92,9 @@ public sealed class ScrollView : Component, IDrag, IWheel
         if (content == null)
             return;
         stop();
-        var way = vertical ? new Vector2(horizontal ? -pointer.wheel.X : 0, -pointer.wheel.Y) : new Vector2(pointer.wheel.Y - pointer.wheel.X, 0);
+        var way = vertical
+            ? new Vector2(horizontal ? -pointer.wheel.X : 0, -pointer.wheel.Y)
+            : new Vector2(pointer.wheel.Y - pointer.wheel.X, 0);
         // A list that begins at the bottom stands upside down.
         if (window.worldMatrix.M22 < 0)
             way.Y = -way.Y;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>Plain panels for testers' tools, in front of everything: whatever is called in a frame callback shows for that frame. Places are in pixels from the upper left of the screen or of the part around them.</summary>
+/// <summary>
+/// Plain panels for testers' tools, in front of everything: whatever is called in a frame callback shows for that
+/// frame. Places are in pixels from the upper left of the screen or of the part around them.
+/// </summary>
 public sealed class TesterGui
 {
     private const float _titleHeight = 40;

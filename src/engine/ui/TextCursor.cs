@@ -47,7 +47,8 @@ internal sealed class TextCursor : Graphic
                 right = Math.Max(right, letter.place.X + letter.advance * layout.scale);
             }
             if (right > left)
-                painter.draw(null, new Rect(left, line.place.Y - line.descent * layout.scale, right - left, (line.ascent + line.descent) * layout.scale), Color.fromBytes(0x58, 0xB4, 0xFF, 90));
+                painter.draw(null, new Rect(left, line.place.Y - line.descent * layout.scale, right - left,
+                    (line.ascent + line.descent) * layout.scale), Color.fromBytes(0x58, 0xB4, 0xFF, 90));
         }
     }
 }

@@ -43,7 +43,10 @@ public sealed class TextField : Control, IPointerClick, IDrag
     /// <summary>Raised when the player gave up with Escape; the text is as it was before.</summary>
     [Field] public SceneEvent cancelled { get; } = new();
 
-    /// <summary>Raised whenever the writing ends, behind the others: by Enter or Escape, by pressing something else, or with the field's screen.</summary>
+    /// <summary>
+    /// Raised whenever the writing ends, behind the others: by Enter or Escape, by
+    /// pressing something else, or with the field's screen.
+    /// </summary>
     [Field] public SceneEvent ended { get; } = new();
 
     /// <summary>The field in which the player writes now, or null.</summary>
@@ -236,17 +239,22 @@ public sealed class TextField : Control, IPointerClick, IDrag
         void go(int letter) => select(modifiers.HasFlag(KeyModifiers.Shift) ? _anchor : letter, letter);
     }
 
-    /// <summary>Goes on in another field of the screen, in the order of the tree and around its end. One that something covers doesn't count.</summary>
+    /// <summary>
+    /// Goes on in another field of the screen, in the order of the tree and around
+    /// its end. One that something covers doesn't count.
+    /// </summary>
     private void goToField(int step)
     {
         if (sceneObject.getInParent<Canvas>() is not { camera: { } camera } canvas)
             return;
-        var fields = canvas.sceneObject.getAllInChildren<TextField>().FindAll(field => field == this || field.isUsable && field.isOnTop(camera));
+        var fields = canvas.sceneObject.getAllInChildren<TextField>()
+            .FindAll(field => field == this || field.isUsable && field.isOnTop(camera));
         fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count].edit();
     }
 
     private bool isOnTop(Camera camera) =>
-        Pointer.topmost(camera.worldToScreen(transform.toWorld(transform.rect.center)))?.transform is { } hit && (hit == transform || hit.isBelow(transform));
+        Pointer.topmost(camera.worldToScreen(transform.toWorld(transform.rect.center)))?.transform is { } hit
+        && (hit == transform || hit.isBelow(transform));
 
     private void copy()
     {
@@ -341,7 +349,8 @@ public sealed class TextField : Control, IPointerClick, IDrag
 
     private int before(int letter) => letter > 1 && char.IsLowSurrogate(_text[letter - 1]) ? letter - 2 : Math.Max(letter - 1, 0);
 
-    private int after(int letter) => letter < _text.Length - 1 && char.IsHighSurrogate(_text[letter]) ? letter + 2 : Math.Min(letter + 1, _text.Length);
+    private int after(int letter) =>
+        letter < _text.Length - 1 && char.IsHighSurrogate(_text[letter]) ? letter + 2 : Math.Min(letter + 1, _text.Length);
 
     private int wordBefore(int letter)
     {

@@ -1,6 +1,8 @@
 namespace Velmora.Engine;
 
-/// <summary>The moments at which a minimised window asks for the player's attention. No frames run then, so the window looks by itself.</summary>
+/// <summary>
+/// The moments at which a minimised window asks for the player's attention. No frames run then, so the window looks by itself.
+/// </summary>
 public static class Attention
 {
     private static readonly Shared<List<DateTime>> _moments = new(static () => []);

@@ -87,7 +87,8 @@ public sealed unsafe class GameWindow
     }
 
     /// <summary>Says something in a box of the system's own, for when the game itself can't.</summary>
-    public static void alert(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    public static void alert(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     private static void guard(Action work)
     {
@@ -138,7 +139,9 @@ public sealed unsafe class GameWindow
         }
     }
 
-    /// <summary>The system ends a game at a logout or a shutdown; it then ends as by its close button. A second request ends it at once.</summary>
+    /// <summary>
+    /// The system ends a game at a logout or a shutdown; it then ends as by its close button. A second request ends it at once.
+    /// </summary>
     private PosixSignalRegistration quitAt(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = !_world.isQuitRequested;
@@ -203,7 +206,8 @@ public sealed unsafe class GameWindow
         }
         _framesLeft = 0;
         showWhereTextIsWritten();
-        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(start).TotalMilliseconds + _costBetween, ThreadClock.milliseconds - worked + _costBetween, _drawingCost, _showingCost));
+        _onFrameCost?.Invoke(new FrameCost(Stopwatch.GetElapsedTime(start).TotalMilliseconds + _costBetween,
+            ThreadClock.milliseconds - worked + _costBetween, _drawingCost, _showingCost));
         _costBetween = 0;
     }
 
@@ -213,8 +217,15 @@ public sealed unsafe class GameWindow
         if (TextField.edited?.placeOnScreen is not { } written || written == _written)
             return;
         _written = written;
-        Vector2 upperLeft = _input.toWindow(new Vector2(written.line.x, written.line.max.Y)), lowerRight = _input.toWindow(new Vector2(written.line.max.X, written.line.y));
-        var area = new SDL_Rect { x = (int)upperLeft.X, y = (int)upperLeft.Y, w = (int)(lowerRight.X - upperLeft.X), h = (int)(lowerRight.Y - upperLeft.Y) };
+        Vector2 upperLeft = _input.toWindow(new Vector2(written.line.x, written.line.max.Y)),
+            lowerRight = _input.toWindow(new Vector2(written.line.max.X, written.line.y));
+        var area = new SDL_Rect
+        {
+            x = (int)upperLeft.X,
+            y = (int)upperLeft.Y,
+            w = (int)(lowerRight.X - upperLeft.X),
+            h = (int)(lowerRight.Y - upperLeft.Y),
+        };
         SDL_SetTextInputArea(_window, &area, (int)(_input.toWindow(new Vector2(written.caret, 0)).X - upperLeft.X));
     }
 

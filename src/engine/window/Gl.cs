@@ -9,16 +9,22 @@ internal sealed unsafe class Gl
 {
     internal const uint rgba8 = 0x8058, texture2D = 0x0DE1;
 
-    private const uint bgra = 0x80E1, rgba = 0x1908, unsignedByte = 0x1401, unpackBuffer = 0x88EC, unpackAlignment = 0x0CF5, unpackRowLength = 0x0CF2, renderer = 0x1F01;
+    private const uint bgra = 0x80E1, rgba = 0x1908, unsignedByte = 0x1401, unpackBuffer = 0x88EC, unpackAlignment = 0x0CF5,
+        unpackRowLength = 0x0CF2, renderer = 0x1F01;
 
     private readonly delegate* unmanaged<int, uint*, void> _genTextures = (delegate* unmanaged<int, uint*, void>)find("glGenTextures");
-    private readonly delegate* unmanaged<int, uint*, void> _deleteTextures = (delegate* unmanaged<int, uint*, void>)find("glDeleteTextures");
+    private readonly delegate* unmanaged<int, uint*, void> _deleteTextures =
+        (delegate* unmanaged<int, uint*, void>)find("glDeleteTextures");
     private readonly delegate* unmanaged<uint, uint, void> _bindTexture = (delegate* unmanaged<uint, uint, void>)find("glBindTexture");
     private readonly delegate* unmanaged<uint, uint, void> _bindBuffer = (delegate* unmanaged<uint, uint, void>)find("glBindBuffer");
     private readonly delegate* unmanaged<uint, int, void> _pixelStore = (delegate* unmanaged<uint, int, void>)find("glPixelStorei");
-    private readonly delegate* unmanaged<uint, int, uint, int, int, void> _texStorage = SDL_GL_ExtensionSupported("GL_ARB_texture_storage") ? (delegate* unmanaged<uint, int, uint, int, int, void>)find("glTexStorage2D") : null;
-    private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texImage = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexImage2D");
-    private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texSubImage = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexSubImage2D");
+    private readonly delegate* unmanaged<uint, int, uint, int, int, void> _texStorage = SDL_GL_ExtensionSupported("GL_ARB_texture_storage")
+        ? (delegate* unmanaged<uint, int, uint, int, int, void>)find("glTexStorage2D")
+        : null;
+    private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texImage =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexImage2D");
+    private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texSubImage =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexSubImage2D");
     private readonly delegate* unmanaged<uint, nint> _getString = (delegate* unmanaged<uint, nint>)find("glGetString");
     private readonly delegate* unmanaged<void> _finish = (delegate* unmanaged<void>)find("glFinish");
     private readonly delegate* unmanaged<uint> _resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
@@ -27,7 +33,8 @@ internal sealed unsafe class Gl
     internal bool wasReset => _resetStatus != null && _resetStatus() != 0;
 
     /// <summary>Whether there is no real GPU behind the driver.</summary>
-    internal bool drawsWithProcessor => Marshal.PtrToStringUTF8(_getString(renderer))?.StartsWith("llvmpipe", StringComparison.Ordinal) == true;
+    internal bool drawsWithProcessor =>
+        Marshal.PtrToStringUTF8(_getString(renderer))?.StartsWith("llvmpipe", StringComparison.Ordinal) == true;
 
     internal uint createTexture(int width, int height)
     {
@@ -41,7 +48,8 @@ internal sealed unsafe class Gl
             _texStorage(texture2D, levels, rgba8, width, height);
         else
             for (var level = 0; level < levels; level++)
-                _texImage(texture2D, level, (int)rgba8, Math.Max(width >> level, 1), Math.Max(height >> level, 1), 0, rgba, unsignedByte, null);
+                _texImage(texture2D, level, (int)rgba8, Math.Max(width >> level, 1), Math.Max(height >> level, 1), 0,
+                    rgba, unsignedByte, null);
         return texture;
     }
 
@@ -51,7 +59,9 @@ internal sealed unsafe class Gl
         _bindBuffer(unpackBuffer, 0);
         _pixelStore(unpackAlignment, 4);
         _pixelStore(unpackRowLength, rowBytes / 4);
-        _texSubImage(texture2D, level, x, y, width, height, SkiaSharp.SKImageInfo.PlatformColorType == SkiaSharp.SKColorType.Bgra8888 ? bgra : rgba, unsignedByte, (void*)pixels);
+        _texSubImage(texture2D, level, x, y, width, height, SkiaSharp.SKImageInfo.PlatformColorType == SkiaSharp.SKColorType.Bgra8888
+            ? bgra
+            : rgba, unsignedByte, (void*)pixels);
         _pixelStore(unpackRowLength, 0);
     }
 

@@ -36,7 +36,8 @@ internal sealed unsafe class InputReader
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL when isMouse(e.wheel.which):
                 var turn = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
-                _input.add(new InputEvent(InputKind.Wheel, position: fromWindow(e.wheel.mouse_x, e.wheel.mouse_y), wheel: new Vector2(e.wheel.x, e.wheel.y) * turn));
+                _input.add(new InputEvent(InputKind.Wheel, position: fromWindow(e.wheel.mouse_x, e.wheel.mouse_y),
+                    wheel: new Vector2(e.wheel.x, e.wheel.y) * turn));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 add(InputKind.PointerLeft, 0, default);

@@ -32,7 +32,8 @@ internal sealed unsafe class MemoryPresenter : IPresenter
     public void show()
     {
         var target = SDL_GetWindowSurface(_window);
-        var source = SDL_CreateSurfaceFrom(_pixels!.Width, _pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, _pixels.GetPixels(), _pixels.RowBytes);
+        var source = SDL_CreateSurfaceFrom(_pixels!.Width, _pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888,
+            _pixels.GetPixels(), _pixels.RowBytes);
         if (target != null && source != null)
         {
             SDL_BlitSurface(source, null, target, null);

@@ -15,7 +15,9 @@ internal static unsafe partial class ThreadClock
             var parts = stackalloc long[4];
             if (OperatingSystem.IsWindows())
                 return GetThreadTimes(thisThreadOnWindows, parts, parts + 1, parts + 2, parts + 3) == 0 ? 0 : (parts[2] + parts[3]) / 1e4;
-            return clock_gettime(OperatingSystem.IsMacOS() ? ofThreadOnMac : ofThreadOnLinux, parts) != 0 ? 0 : parts[0] * 1e3 + parts[1] / 1e6;
+            return clock_gettime(OperatingSystem.IsMacOS() ? ofThreadOnMac : ofThreadOnLinux, parts) != 0
+                ? 0
+                : parts[0] * 1e3 + parts[1] / 1e6;
         }
     }
 

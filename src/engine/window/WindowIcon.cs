@@ -29,7 +29,8 @@ internal static class WindowIcon
 
     private static unsafe void set(nint window, SKBitmap icon)
     {
-        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, icon.GetPixels(), icon.RowBytes);
+        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888,
+            icon.GetPixels(), icon.RowBytes);
         SDL_SetWindowIcon((SDL_Window*)window, surface);
         SDL_DestroySurface(surface);
     }

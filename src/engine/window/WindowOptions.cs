@@ -9,7 +9,10 @@ public sealed record WindowOptions
     /// <summary>The resource path of its icon.</summary>
     public string? icon { get; init; }
 
-    /// <summary>Called on a worker while the window opens, before there is a game: a good moment to do for the first time what takes long the first time.</summary>
+    /// <summary>
+    /// Called on a worker while the window opens, before there is a game: a good moment
+    /// to do for the first time what takes long the first time.
+    /// </summary>
     public Action? meanwhile { get; init; }
 
     /// <summary>Told after each frame what it has cost.</summary>

@@ -53,7 +53,9 @@ public static class AccountServices
         var facebook = services.getService<IFacebookManager>();
         var ids = new PlayerAccountIds(
             services.getService<IDeviceIdentifierProvider>(), facebook.getFacebookAppScopedUserID,
-            () => services.hasService<ISignInWithAppleManager>() ? services.getService<ISignInWithAppleManager>().getSignInWithAppleID() : "");
+            () => services.hasService<ISignInWithAppleManager>()
+                ? services.getService<ISignInWithAppleManager>().getSignInWithAppleID()
+                : "");
 
         if (!services.hasService<IProgressUploader>())
             services.registerService<IProgressUploader>(new ProgressUploader(progress, synchronized, sender, stamp, ids));

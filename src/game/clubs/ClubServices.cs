@@ -61,7 +61,8 @@ public static class ClubServices
         model.registerContext(CreateGroupContext.Name, new CreateGroupContext(model));
         model.registerContext(EditGroupContext.Name, new EditGroupContext(model));
         model.registerContext(ClubPreviewContext.NAME, new ClubPreviewContext());
-        model.registerContext(GroupAvailabilityContext.NAME, new GroupAvailabilityContext(features, services.getService<IConfigProvider>()));
+        model.registerContext(GroupAvailabilityContext.NAME,
+            new GroupAvailabilityContext(features, services.getService<IConfigProvider>()));
         model.registerContext(GroupSelectBadgePopupContext.NAME, new GroupSelectBadgePopupContext(model, icons));
     }
 

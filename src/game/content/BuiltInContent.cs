@@ -4,12 +4,16 @@ namespace Velmora.Game.Content;
 public static class BuiltInContent
 {
     private static readonly Lazy<string> _root = new(static () =>
-        AssetFolder.findAssets() ?? throw new DirectoryNotFoundException($"No assets beside the program nor above it, in {AppContext.BaseDirectory}."));
+        AssetFolder.findAssets()
+        ?? throw new DirectoryNotFoundException($"No assets beside the program nor above it, in {AppContext.BaseDirectory}."));
 
     /// <summary>The folder of everything that ships with the game.</summary>
     public static string root => _root.Value;
 
-    /// <summary>The folder of what the build makes of the rooms: beside the assets where the game is installed, else in the source tree's output.</summary>
+    /// <summary>
+    /// The folder of what the build makes of the rooms: beside the assets where the
+    /// game is installed, else in the source tree's output.
+    /// </summary>
     public static string made => Path.GetFullPath(Path.Combine(root, "../content")) is var installed && Directory.Exists(installed)
         ? installed
         : Path.GetFullPath(Path.Combine(root, "../out/content"));

@@ -21,7 +21,8 @@ public sealed partial class DebugContext
     private bool _isReplaced;
 
     /// <summary>The events that have a button and a line in the testers' panel.</summary>
-    internal static IEnumerable<EventProfile> resettable => LiveEvents.profiles.Where(static one => one.places.reset != null).OrderBy(static one => one.places.reset);
+    internal static IEnumerable<EventProfile> resettable =>
+        LiveEvents.profiles.Where(static one => one.places.reset != null).OrderBy(static one => one.places.reset);
 
     private void addEvents()
     {
@@ -29,7 +30,8 @@ public sealed partial class DebugContext
         addSequence("nextStarsEvent", static () => thenLoadRoom(nextStarsEvent()));
         foreach (var one in resettable)
             addSequence(one.resetCommand, () => reset(one.type));
-        addSequence("resetAllEvents", static () => Task.WhenAll(service<LiveEvents>().inOrderOf(static places => places.reset).Select(static one => one.resetAsync())));
+        addSequence("resetAllEvents", static () =>
+            Task.WhenAll(service<LiveEvents>().inOrderOf(static places => places.reset).Select(static one => one.resetAsync())));
         addSequence("resetBoosterBonus", resetBoosterBonus);
         addSequence("makeAFakePlayerProgress", APIUtils.makeAFakePlayerProgressForClubQuest);
         addSequence("makeAllFakePlayersProgress", APIUtils.makeAllFakePlayersProgressForClubQuest);
@@ -84,7 +86,8 @@ public sealed partial class DebugContext
 
     private static async Task resetBoosterBonus()
     {
-        await service<ICommandSender>().askAsync<BaseResponse>(new ResetBoosterBonusCommand(deviceId), ClientServerAPICodes.StatusCode.ACTION_IS_NOT_AVAILABLE);
+        await service<ICommandSender>()
+            .askAsync<BaseResponse>(new ResetBoosterBonusCommand(deviceId), ClientServerAPICodes.StatusCode.ACTION_IS_NOT_AVAILABLE);
         service<IBoosterBonusController>().requestData();
     }
 

@@ -71,7 +71,8 @@ public sealed partial class DebugContext : DataContext
         this.setCommand("rateGame", rateGame);
         this.setCommand("resetRateGame", static () => player.resetRateUsData());
         this.setCommand("registerAppForNetworkAttribution", static () => Log.info("Register for SKAD network attribution."));
-        this.setCommand("updateConversionValue", () => Log.info($"Send SKAD conversion value {numberOf(this["conversionValue"] as string)}"));
+        this.setCommand("updateConversionValue",
+            () => Log.info($"Send SKAD conversion value {numberOf(this["conversionValue"] as string)}"));
         this.setCommand("showHapticMenu", static () => popups.showPopup<HapticDebugMenu>());
         this.setCommand("showTestPopup", static () => popups.showPopup<TestPopup>());
         this.setCommand("showStarsUpdates", static () => popups.showPopup<StarsEventUpdateViewerPopup>());

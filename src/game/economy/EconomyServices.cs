@@ -28,8 +28,10 @@ public static class EconomyServices
     public static void registerRewardPopup(IServiceLocator services, GameSession session)
     {
         if (!services.hasService<IUniversalRewardPopupController>())
-            services.waitService<ILocalizationManager>(texts => services.registerService<IUniversalRewardPopupController>(new UniversalRewardPopupController(
-                session, Model.instance, services.getService<IConfigProvider>(), texts, services.getService<ICurrencyManager>(), session.getPopupManager)));
+            services.waitService<ILocalizationManager>(
+                texts => services.registerService<IUniversalRewardPopupController>(new UniversalRewardPopupController(
+                    session, Model.instance, services.getService<IConfigProvider>(), texts, services.getService<ICurrencyManager>(),
+                    session.getPopupManager)));
     }
 
     public static void registerLives(IServiceLocator services, GameSession session)

@@ -41,7 +41,8 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
 
     private static bool isLevelWon =>
         GameSession.getServiceLocator() is { } services && services.hasService<ILevelController>()
-        && services.getService<ILevelController>() is var level && (level.isWinPending || level.levelModel.targets?.areAllTargetsCompleted() == true);
+        && services.getService<ILevelController>() is var level
+        && (level.isWinPending || level.levelModel.targets?.areAllTargetsCompleted() == true);
 
     private static int now => TimeUtils.getUnixTimestamp();
 

@@ -32,7 +32,8 @@ public sealed class InboxCompositionRoot : ICompositionRoot
         }
         if (!serviceLocator.hasService<IInboxMessagesProvider>())
             serviceLocator.registerService<IInboxMessagesProvider>(store);
-        var statuses = new PendingStatuses(new("inboxStatuses.json", get<IApplicationActions>(), false), get<ICommandSender>(), get<IDeviceIdentifierProvider>());
+        var statuses = new PendingStatuses(new("inboxStatuses.json", get<IApplicationActions>(), false), get<ICommandSender>(),
+            get<IDeviceIdentifierProvider>());
         var services = gather(serviceLocator);
         registerCommands(services.model, services.getPopupManager);
         serviceLocator.registerService(trigger);
@@ -43,7 +44,8 @@ public sealed class InboxCompositionRoot : ICompositionRoot
 
     private static InboxServices gather(IServiceLocator serviceLocator)
     {
-        var applicator = new InventoryApplicator(get<IPlayerPersistenceManager>(), get<ICurrencyManager>(), get<ILivesManager>(), get<IRewardManager>());
+        var applicator = new InventoryApplicator(get<IPlayerPersistenceManager>(), get<ICurrencyManager>(), get<ILivesManager>(),
+            get<IRewardManager>());
         return new InboxServices
         {
             model = get<IModel>(),
@@ -57,7 +59,8 @@ public sealed class InboxCompositionRoot : ICompositionRoot
             getPopupManager = get<Func<IPopupManager>>(),
             payer = get<IRewardPayer>(),
             itemFactory = new MessageItemContextFactory(
-                get<IIndexAvatarProvider>(), get<ILocalizationManager>(), get<IRewardManager>(), get<IFacebookManager>(), get<IDeviceIdentifierProvider>(),
+                get<IIndexAvatarProvider>(), get<ILocalizationManager>(), get<IRewardManager>(), get<IFacebookManager>(),
+                get<IDeviceIdentifierProvider>(),
                 get<IPlayerPersistenceManager>(), get<IDeveloperAvatarProvider>(), ClubNewsAvatarProvider.create()),
             applicator = applicator,
         };

@@ -25,7 +25,8 @@ public sealed partial class InboxManager
 
     private InboxContext? context => _services.model.getContext<InboxContext>(InboxContext.NAME);
 
-    private MessagesPopup? openWindow => _services.getPopupManager().getPopup<MessagesPopup>(false) is { IsActiveOnScene: true } window ? window : null;
+    private MessagesPopup? openWindow =>
+        _services.getPopupManager().getPopup<MessagesPopup>(false) is { IsActiveOnScene: true } window ? window : null;
 
     private static int getShowMessagesTimestamp() => TimeUtils.getUnixTimestamp() - SHOW_MESSAGES_LAST_DAYS * TimeUtils.SECONDS_IN_A_DAY;
 

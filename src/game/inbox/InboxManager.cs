@@ -25,7 +25,8 @@ public sealed partial class InboxManager : IInboxManager
         syncTriggerPoint.onSync += onReadyToSync;
     }
 
-    public void markMessagesAsRead(InboxMessageTypes messageType) => changeAll(message => message.type == messageType && message.status == NEW, OPENED);
+    public void markMessagesAsRead(InboxMessageTypes messageType) =>
+        changeAll(message => message.type == messageType && message.status == NEW, OPENED);
 
     public void setMessageAsRead()
     {

@@ -4,7 +4,9 @@ using Velmora.Game.Inbox.Messages;
 
 namespace Velmora.Game.Inbox;
 
-/// <summary>The messages, and the enciphered file in which they outlive the game. What is lost with it comes from the server again.</summary>
+/// <summary>
+/// The messages, and the enciphered file in which they outlive the game. What is lost with it comes from the server again.
+/// </summary>
 public sealed class InboxMessagesStorage(string fileName, IFileEncryption? fileSecurity) : InboxMessagesProvider, IInboxMessagesStorage
 {
     private readonly string? _dataPath = World.current.options.dataFolder is { } folder ? Path.Combine(folder, fileName) : null;

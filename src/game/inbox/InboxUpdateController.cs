@@ -10,7 +10,8 @@ public sealed class InboxUpdateController : ISyncTriggerPoint, IDisposable
     private readonly ICommandReceiver _commandReceiver;
     private readonly ISocketConnectionProvider _socketConnection;
 
-    public InboxUpdateController(ICommandReceiver commandReceiver, ISocketConnectionProvider socketConnection, IServiceLocator serviceLocator)
+    public InboxUpdateController(ICommandReceiver commandReceiver, ISocketConnectionProvider socketConnection,
+        IServiceLocator serviceLocator)
     {
         _commandReceiver = commandReceiver;
         _socketConnection = socketConnection;

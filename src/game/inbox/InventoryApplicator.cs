@@ -32,7 +32,9 @@ public sealed class InventoryApplicator(
             rewards.applyReward(rewardId, RewardTypes.ADMIN_GIFT);
     }
 
-    private void add(InGameBoosterTypes type, int count) => persistenceManager.player.inGameBoosters.addBoostersByType((int)type, count, true);
+    private void add(InGameBoosterTypes type, int count) =>
+        persistenceManager.player.inGameBoosters.addBoostersByType((int)type, count, true);
 
-    private void add(PreGameBoosterTypes type, int count) => persistenceManager.player.preGameBoosters.addBoostersByType((int)type, count, true);
+    private void add(PreGameBoosterTypes type, int count) =>
+        persistenceManager.player.preGameBoosters.addBoostersByType((int)type, count, true);
 }

@@ -19,7 +19,8 @@ public sealed class PendingStatuses
     private readonly Dictionary<string, InboxMessageStatuses> _statusesToChange;
 
     public PendingStatuses(
-        ApplicationPersistence<Dictionary<string, InboxMessageStatuses>> file, ICommandSender commandSender, IDeviceIdentifierProvider device)
+        ApplicationPersistence<Dictionary<string, InboxMessageStatuses>> file, ICommandSender commandSender,
+        IDeviceIdentifierProvider device)
     {
         (_file, _commandSender, _device) = (file, commandSender, device);
         file.getValue(KEY, out var stored);

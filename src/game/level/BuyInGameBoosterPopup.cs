@@ -29,7 +29,8 @@ public sealed class BuyInGameBoosterPopup : BaseBuyBoosterPopup, ILevelPopup
             InGameBoosterTypes.TRAIN => ("buyTrain", "trainDesc"),
             _ => ("buyFirework", "fireworkDesc"),
         };
-        show(ApplicationConstants.IN_GAME_BOOSTER_IMAGES[current_Type], header, description, player.inGameBoosters.getAddAmmountByType((int)current_Type),
+        show(ApplicationConstants.IN_GAME_BOOSTER_IMAGES[current_Type], header, description,
+            player.inGameBoosters.getAddAmmountByType((int)current_Type),
             $"{texts.translate("buyFor")} {crystal}{PlayerInGameBoosters.getPrice(current_Type)}");
     }
 

@@ -81,6 +81,7 @@ public sealed class ExitLevelPopup : ClosablePopup, ILevelPopup
         _description.sceneObject.setActive(!costsQuest);
         setLivesIconVisibility(!isFree && !costsQuest);
         _cat.setActive(isFree && !isSpecial && !costsQuest);
-        _description.text = services.getService<ILocalizationManager>().getString(isSpecial ? "keepsakeWaits" : isFree ? "areYouSureYouWantToQuit" : "youWillLoseLife");
+        _description.text = services.getService<ILocalizationManager>()
+            .getString(isSpecial ? "keepsakeWaits" : isFree ? "areYouSureYouWantToQuit" : "youWillLoseLife");
     }
 }

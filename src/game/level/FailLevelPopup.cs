@@ -77,7 +77,8 @@ public sealed class FailLevelPopup : BasePopup
         {
             _targetViews[i].sceneObject.setActive(i < targets.Count);
             if (i < targets.Count)
-                _targetViews[i].initialize(StartLevelPopup.nameOf(targets[i]), targets[i].countOnStart.ToString(), targets[i].getView(), false);
+                _targetViews[i]
+                    .initialize(StartLevelPopup.nameOf(targets[i]), targets[i].countOnStart.ToString(), targets[i].getView(), false);
         }
     }
 }

@@ -12,7 +12,8 @@ public sealed class GameUIExitLevelManager : Component
         if (World.current.find<GameManager>() is not { levelController: { } level } levels)
             return;
         var popups = GameSession.Instance!.getPopupManager();
-        popups.getPopup<ExitLevelPopup>(true)?.tryToChangeState(GameSession.getServiceLocator().getService<IslandQuestDataHolder>().getData().isUnderWay());
+        popups.getPopup<ExitLevelPopup>(true)?.tryToChangeState(GameSession.getServiceLocator()
+            .getService<IslandQuestDataHolder>().getData().isUnderWay());
         if (level.didPlayerMakeFirstMove)
             popups.showPopup<ExitLevelPopup>();
         else

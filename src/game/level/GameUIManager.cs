@@ -83,7 +83,8 @@ public sealed class GameUIManager : Component
         _targetsComponent.layoutTargetsAndSetupViews(targets);
     }
 
-    public void onChangeLevelTargetBySomeEvent(int index, Target target) => _targetsComponent.setLevelTargetChangeBySomeEvent(index, target);
+    public void onChangeLevelTargetBySomeEvent(int index, Target target) =>
+        _targetsComponent.setLevelTargetChangeBySomeEvent(index, target);
 
     public void onTargetFlyEnded(int index, string pieceName)
     {
@@ -152,7 +153,8 @@ public sealed class GameUIManager : Component
         popup.sceneObject.setActive(true);
     }
 
-    public void HideTutorialPopup() => GameSession.Instance?.getPopupManager().hidePopupImmediately<TutorialPopup>()?.sceneObject.setActive(false);
+    public void HideTutorialPopup() =>
+        GameSession.Instance?.getPopupManager().hidePopupImmediately<TutorialPopup>()?.sceneObject.setActive(false);
 
     public void hideSidePanels() => _otherComponent.hideSidePanels();
 
@@ -177,7 +179,8 @@ public sealed class GameUIManager : Component
         _popupsComponent = get<GameUI_Popups>()!;
         _targetsComponent = get<GameUI_Targets>()!;
         _winFlowComponent = get<GameUI_WinFlow>()!;
-        _otherComponent = World.current.find<GameUI_OtherElements>() ?? sceneObject.getInChildren<GameUI_OtherElements>(includeInactive: true)!;
+        _otherComponent = World.current.find<GameUI_OtherElements>()
+            ?? sceneObject.getInChildren<GameUI_OtherElements>(includeInactive: true)!;
     }
 
     protected override void onEnabled()

@@ -116,7 +116,8 @@ public sealed class GameUI_Popups : Component
     private void onPreFailShow()
     {
         withdrawQuestion();
-        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.PREFAIL_POPUP_SHOWN, PreFailPopup.findPack(level.levelModel.failCounter).price);
+        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.PREFAIL_POPUP_SHOWN,
+            PreFailPopup.findPack(level.levelModel.failCounter).price);
         var panels = World.current.find<GameUI_OtherElements>();
         panels?.moveCrystalsPanelToRightPosition();
         panels?.lightGoals(true);

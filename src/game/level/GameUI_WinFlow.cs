@@ -64,10 +64,12 @@ public sealed class GameUI_WinFlow : Component
 
     private static WinPopupContext context => GameSession.getModel().getContext<WinPopupContext>(WinPopupContext.NAME)!;
 
-    private static bool isLevelSpecial => GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
+    private static bool isLevelSpecial =>
+        GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
 
     /// <summary>After the win the player has moved on, so the level that was won is the previous one.</summary>
-    private static LevelComplexity complexity => services.getService<ILevelInfoProvider>().previousLevel?.levelComplexity ?? LevelComplexity.NORMAL;
+    private static LevelComplexity complexity =>
+        services.getService<ILevelInfoProvider>().previousLevel?.levelComplexity ?? LevelComplexity.NORMAL;
 
     private static EconomyConfig economy => services.getService<IConfigProvider>().getConfig<EconomyConfig>();
 
@@ -78,7 +80,8 @@ public sealed class GameUI_WinFlow : Component
     /// <summary>Lets the crystals of the win sequence fly to the left panel, once their counter is there.</summary>
     public void receiveCrystals(CurrencyLauncher launcher)
     {
-        launcher.getReceiverPosition = () => _leftPanelCurrencyReceiver.sceneObject.isActive ? _leftPanelCurrencyReceiver.getPosition() : null;
+        launcher.getReceiverPosition =
+            () => _leftPanelCurrencyReceiver.sceneObject.isActive ? _leftPanelCurrencyReceiver.getPosition() : null;
         launcher.onArrived += _leftPanelCurrencyReceiver.addValue;
     }
 
@@ -124,7 +127,8 @@ public sealed class GameUI_WinFlow : Component
         popup.isLevelSpecial = isLevelSpecial;
         GameSession.Instance!.getPopupManager().showPopup<WinPopup>();
         popup.setActiveReceivers(
-            new Dictionary<CurrencyTypes, bool> { [CurrencyTypes.COINS] = !isLevelSpecial, [CurrencyTypes.CRYSTALS] = hasCrystals }, SHOW_NEXT_RECEIVER_DELAY, this);
+            new Dictionary<CurrencyTypes, bool> { [CurrencyTypes.COINS] = !isLevelSpecial, [CurrencyTypes.CRYSTALS] = hasCrystals },
+            SHOW_NEXT_RECEIVER_DELAY, this);
         _crystals.prepare(level.levelHistory.crystalsAward, _data.crystalsBalance);
         _coins.prepare(isLevelSpecial ? 0 : economy.getLevelCoinsReward(complexity), _data.coinsBalance);
     }
@@ -214,7 +218,8 @@ public sealed class GameUI_WinFlow : Component
     {
         _coins.showFormerBalance();
         _crystals.showFormerBalance();
-        var state = new TopPanelState(false).setCurrencyToShow(CurrencyTypes.COINS, !isLevelSpecial).setCurrencyToShow(CurrencyTypes.CRYSTALS, hasCrystals);
+        var state = new TopPanelState(false).setCurrencyToShow(CurrencyTypes.COINS, !isLevelSpecial)
+            .setCurrencyToShow(CurrencyTypes.CRYSTALS, hasCrystals);
         GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)?.showFakeTopPanel(state);
     }
 

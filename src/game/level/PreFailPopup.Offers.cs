@@ -60,16 +60,20 @@ public sealed partial class PreFailPopup
 
     private void onOffersDisabled(OfferType type) => _outOfMovesOffersContext!.IsActive &= type != OfferType.OutOfMovesOffer;
 
-    /// <summary>It goes by the store and not by the server's note of the purchase: moves that were paid for must be played whatever the line does.</summary>
-    private void onOfferPurchaseComplete(ProductData product) => services.getService<IUniversalRewardPopupController>().setPopupClosedCallback(() =>
-    {
-        if (isDestroyed || !IsActiveOnScene)
-            return;
-        services.getService<IPurchasePointMonitor>().resetState();
-        if (services.getService<ILevelController>().levelHistory.countOfMoves <= 0)
-            return;
-        hideFakeWalletBar(this);
-        hideWithoutAnswer();
-        ommOfferPurchased();
-    });
+    /// <summary>
+    /// It goes by the store and not by the server's note of the purchase: moves that
+    /// were paid for must be played whatever the line does.
+    /// </summary>
+    private void onOfferPurchaseComplete(ProductData product) =>
+        services.getService<IUniversalRewardPopupController>().setPopupClosedCallback(() =>
+        {
+            if (isDestroyed || !IsActiveOnScene)
+                return;
+            services.getService<IPurchasePointMonitor>().resetState();
+            if (services.getService<ILevelController>().levelHistory.countOfMoves <= 0)
+                return;
+            hideFakeWalletBar(this);
+            hideWithoutAnswer();
+            ommOfferPurchased();
+        });
 }

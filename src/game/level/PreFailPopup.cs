@@ -40,14 +40,18 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 
     /// <summary>What is sold after so many packs. What it looks like here decides nothing on the field.</summary>
     public static MovePack findPack(int failCounter) =>
-        PlayerEndGameBoosters.getMovePack(services.getService<IConfigProvider>().getConfig<EconomyConfig>(), failCounter, World.current.looks);
+        PlayerEndGameBoosters.getMovePack(services.getService<IConfigProvider>().getConfig<EconomyConfig>(),
+            failCounter, World.current.looks);
 
     public override void playAppearanceSoundEffect() => SoundManager.play(UISoundKeys.LEVEL_END_LOSE);
 
-    /// <summary>Pays for the pack, or leads to the shop and back. Where new prices have come meanwhile, the press only shows them.</summary>
+    /// <summary>
+    /// Pays for the pack, or leads to the shop and back. Where new prices have come meanwhile, the press only shows them.
+    /// </summary>
     public override void onSuccessClicked()
     {
-        if (findPack(_failCounter) is var pack && (pack.price, pack.moves, pack.bonuses.Length) != (_shownPack.price, _shownPack.moves, _shownPack.bonuses.Length))
+        if (findPack(_failCounter) is var pack
+            && (pack.price, pack.moves, pack.bonuses.Length) != (_shownPack.price, _shownPack.moves, _shownPack.bonuses.Length))
         {
             showPack(pack);
             return;
@@ -84,7 +88,8 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
     {
         _oneShotLevelWarning.setActive(false);
         _doesNeedToShowOneShotLevelWarning =
-            services.getService<IConfigProvider>().getConfig<OneShotLevelsConfig>().isOneShotLevel(services.getService<ILevelProgression>().getCurrentLevelId());
+            services.getService<IConfigProvider>().getConfig<OneShotLevelsConfig>()
+                .isOneShotLevel(services.getService<ILevelProgression>().getCurrentLevelId());
         _buyBoosterButton.interactable = true;
         base.onEnabled();
         SoundManager.instance?.fadeOutMusicForSeconds(TIME_TO_FADE_OUT_MUSIC);

@@ -55,13 +55,14 @@ public sealed class StartLevelBooster : Component
 
     private bool isUnlimited => _unlimitedBoostersManager?.isUnlimited(_boosterType) == true;
 
-    public static string getPicturePath(PreGameBoosterTypes type, bool isLocked) => "Textures/GameField/Boosters/" + (isLocked ? "Grayscale/" : "") + type switch
-    {
-        PreGameBoosterTypes.ROCKET => "rocket",
-        PreGameBoosterTypes.BOMB => "bomb",
-        PreGameBoosterTypes.TWO_GLIDERS => "double_plane",
-        _ => "rainbow",
-    };
+    public static string getPicturePath(PreGameBoosterTypes type, bool isLocked) =>
+        "Textures/GameField/Boosters/" + (isLocked ? "Grayscale/" : "") + type switch
+        {
+            PreGameBoosterTypes.ROCKET => "rocket",
+            PreGameBoosterTypes.BOMB => "bomb",
+            PreGameBoosterTypes.TWO_GLIDERS => "double_plane",
+            _ => "rainbow",
+        };
 
     public PreGameBoosterTypes getBoosterType() => _boosterType;
 
@@ -151,5 +152,6 @@ public sealed class StartLevelBooster : Component
             showTime(seconds);
     }
 
-    private void showTime(int seconds) => _timer.text = (seconds >= HOUR ? kSmallSizeTag : kBigSizeTag) + TimeUtils.formatMMSS(seconds) + kSizeEndTag;
+    private void showTime(int seconds) =>
+        _timer.text = (seconds >= HOUR ? kSmallSizeTag : kBigSizeTag) + TimeUtils.formatMMSS(seconds) + kSizeEndTag;
 }

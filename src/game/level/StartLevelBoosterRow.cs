@@ -6,7 +6,9 @@ using Velmora.Game.Match3.Boosters;
 
 namespace Velmora.Game.Level;
 
-/// <summary>The boosters to choose from before a try at a level. The choice goes straight into the player's stock, where the level reads it.</summary>
+/// <summary>
+/// The boosters to choose from before a try at a level. The choice goes straight into the player's stock, where the level reads it.
+/// </summary>
 public sealed class StartLevelBoosterRow : Component
 {
     [Field] private List<StartLevelBooster> _boosterViews = [];
@@ -20,7 +22,8 @@ public sealed class StartLevelBoosterRow : Component
     public event Action<PreGameBoosterTypes>? onBuyBooster;
 
     /// <summary>Bonus and special levels are played without boosters.</summary>
-    public static bool areBoostersAvailable => GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is not { isBoostersAvailable: false };
+    public static bool areBoostersAvailable =>
+        GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is not { isBoostersAvailable: false };
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 

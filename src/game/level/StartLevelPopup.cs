@@ -62,7 +62,8 @@ public sealed class StartLevelPopup : BasePopup
 
     public StartLevelBooster getBoosterView(PreGameBoosterTypes type) => _boosterContainer!.getBoosterView(type);
 
-    public void changeBoosterTutorialStateByType(PreGameBoosterTypes type, bool isTutorial) => getBoosterView(type).setAsTutorial(isTutorial);
+    public void changeBoosterTutorialStateByType(PreGameBoosterTypes type, bool isTutorial) =>
+        getBoosterView(type).setAsTutorial(isTutorial);
 
     public override void setContentData()
     {
@@ -76,7 +77,9 @@ public sealed class StartLevelPopup : BasePopup
     /// <summary>What is to be done with the pieces of a goal.</summary>
     public static string nameOf(Target target) =>
         services.getService<ILocalizationManager>().translate(
-            target.isCollectable() || target.isHiddenStatueTarget() || target.isSpecialItemTarget() ? "Collect" : target.isCarpet() ? "Spread" : "Remove");
+            target.isCollectable() || target.isHiddenStatueTarget() || target.isSpecialItemTarget()
+                ? "Collect"
+                : target.isCarpet() ? "Spread" : "Remove");
 
     public override void onSuccessClicked()
     {
@@ -105,7 +108,9 @@ public sealed class StartLevelPopup : BasePopup
 
     public override void hiddingComplete()
     {
-        if (_closeButtonWasClicked && GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true } complexity)
+        if (_closeButtonWasClicked
+            && GameSession.getModel()
+                .getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true } complexity)
         {
             services.getService<ILevelProgressionSwitcher>().disableSpecialLevel();
             complexity.updateLevelData();
@@ -135,10 +140,13 @@ public sealed class StartLevelPopup : BasePopup
         if (services.getService<ILevelLoader>().load(services.getService<ILevelProgression>().getCurrentLevelId()) is not { } level)
             return;
         foreach (var target in FieldTargetCounter.findTargets(level))
-            _levelTargetTemplate.copy(_targetsContainer).get<StartLevelTarget>()!.initialize(nameOf(target), countOf(target).ToString(), target.getView(), false);
+            _levelTargetTemplate.copy(_targetsContainer)
+                .get<StartLevelTarget>()!.initialize(nameOf(target), countOf(target).ToString(), target.getView(), false);
     }
 
     /// <summary>A bonus level asks for more crystals than there can be. It says what it pays at least, as its field does.</summary>
     private static int countOf(Target target) =>
-        target.isCrystal() ? services.getService<IConfigProvider>().getConfig<BonusLevelsConfig>().getCrystalsReward() : target.countOnStart;
+        target.isCrystal()
+            ? services.getService<IConfigProvider>().getConfig<BonusLevelsConfig>().getCrystalsReward()
+            : target.countOnStart;
 }

@@ -30,7 +30,8 @@ public sealed class WarningEventsPreFailContext : DataContext
     }
 
     /// <summary>Whether the cat of a running climb hangs on her last balloon.</summary>
-    public bool needToShowKittyEventIcon() => _kittyRiseDataHolder.getData() is { isCompleted: false, lives: 1 } data && data.isJoined() && !data.isExpired();
+    public bool needToShowKittyEventIcon() =>
+        _kittyRiseDataHolder.getData() is { isCompleted: false, lives: 1 } data && data.isJoined() && !data.isExpired();
 
     public bool needToShowBirdEventIcon() => false;
 

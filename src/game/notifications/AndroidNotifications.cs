@@ -10,5 +10,6 @@ public sealed class AndroidNotifications : IPushNotifications
     }
 
     public void scheduleNotification(TimeSpan scheduledTime, string message) => LocalNotifications.current.send(new PlannedNotification(
-        World.current.clock.utcNow + scheduledTime, "Velmora", message, "Textures/UI/app_icon", "Textures/UI/UILibrary/Glyphs/glyph_bell", Color.white));
+        World.current.clock.utcNow + scheduledTime, "Velmora", message, "Textures/UI/app_icon",
+        "Textures/UI/UILibrary/Glyphs/glyph_bell", Color.white));
 }

@@ -1,6 +1,9 @@
 namespace Velmora.Game.Notifications;
 
-/// <summary>What a desktop has in place of a phone's notifications: one that comes due while the window is minimised makes it ask for attention.</summary>
+/// <summary>
+/// What a desktop has in place of a phone's notifications: one that comes due
+/// while the window is minimised makes it ask for attention.
+/// </summary>
 public sealed class LocalNotifications
 {
     private static readonly Shared<LocalNotifications> _current = new(static () => new LocalNotifications());

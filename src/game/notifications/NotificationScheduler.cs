@@ -32,14 +32,16 @@ public sealed class NotificationScheduler(
 
     public TimeSpan getTimeSpanToRegenerateLives() => times.getShiftedScheduledTimeSpanTakingInAccountWorkingHours(getLivesDelay());
 
-    public TimeSpan createTimeSpanFromHours(int hours) => times.getShiftedScheduledTimeSpanTakingInAccountWorkingHours(TimeSpan.FromHours(hours));
+    public TimeSpan createTimeSpanFromHours(int hours) =>
+        times.getShiftedScheduledTimeSpanTakingInAccountWorkingHours(TimeSpan.FromHours(hours));
 
     public TimeSpan getTimeSpanForEvent(GameEventType type) => times.getTimeSpanToNextDayOf(find(type).day, _evening);
 
     public string getMessageForEvent(GameEventType type) => getTexts().translate(find(type).textKey);
 
     private static WeeklyEvent find(GameEventType type) =>
-        _eventsShedule.FirstOrDefault(weekly => weekly.type == type) ?? throw new ArgumentException($"[{nameof(NotificationScheduler)}] uknown type of event {type}");
+        _eventsShedule.FirstOrDefault(weekly => weekly.type == type)
+        ?? throw new ArgumentException($"[{nameof(NotificationScheduler)}] uknown type of event {type}");
 
     private void plan(TimeSpan delay, string message)
     {

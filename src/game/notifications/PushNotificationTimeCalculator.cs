@@ -5,9 +5,11 @@ namespace Velmora.Game.Notifications;
 /// <inheritdoc cref="IPushNotificationTimeCalculator"/>
 /// <param name="getNow">The local time.</param>
 /// <param name="workingHours">The first and the last hour in which the player may be disturbed.</param>
-public sealed class PushNotificationTimeCalculator(Func<DateTime> getNow, (TimeSpan start, TimeSpan end) workingHours) : IPushNotificationTimeCalculator
+public sealed class PushNotificationTimeCalculator(Func<DateTime> getNow, (TimeSpan start, TimeSpan end) workingHours)
+    : IPushNotificationTimeCalculator
 {
-    public DateTime getShiftedScheduledDateTimeTakingInAccountWorkingHours(TimeSpan delay) => getNow() + getShiftedScheduledTimeSpanTakingInAccountWorkingHours(delay);
+    public DateTime getShiftedScheduledDateTimeTakingInAccountWorkingHours(TimeSpan delay) =>
+        getNow() + getShiftedScheduledTimeSpanTakingInAccountWorkingHours(delay);
 
     public TimeSpan getShiftedScheduledTimeSpanTakingInAccountWorkingHours(TimeSpan delay)
     {

@@ -9,12 +9,14 @@ namespace Velmora.Game.Notifications;
 
 /// <inheritdoc cref="IPushNotificationsManager"/>
 public sealed class PushNotificationsManager(
-    ICommandSender commandSender, IDeviceIdentifierProvider device, Func<ILocalizationManager> getTexts, Func<IFeatureStatusProvider> getFeatures) : IPushNotificationsManager
+    ICommandSender commandSender, IDeviceIdentifierProvider device, Func<ILocalizationManager> getTexts,
+    Func<IFeatureStatusProvider> getFeatures) : IPushNotificationsManager
 {
     private const string TAG = $"[{nameof(PushNotificationsManager)}]";
 
     private readonly IPushNotifications _poster = PushNotificationsFactory.create();
-    private readonly PushNotificationTimeCalculator _times = new(static () => World.current.clock.localNow.DateTime, (TimeSpan.FromHours(9), TimeSpan.FromHours(21)));
+    private readonly PushNotificationTimeCalculator _times =
+        new(static () => World.current.clock.localNow.DateTime, (TimeSpan.FromHours(9), TimeSpan.FromHours(21)));
 
     public async Task register()
     {
@@ -28,7 +30,8 @@ public sealed class PushNotificationsManager(
             Log.error($"{TAG} failed to register push notifications. Firebase depencency status: {status}");
     }
 
-    public void scheduleNotifications(TimeSpan livesScheduledTime) => new NotificationScheduler(_poster, () => livesScheduledTime, _times, getTexts, getFeatures).schedule();
+    public void scheduleNotifications(TimeSpan livesScheduledTime) =>
+        new NotificationScheduler(_poster, () => livesScheduledTime, _times, getTexts, getFeatures).schedule();
 
     public void cancelNotifications() => _poster.cancelNotifications();
 
@@ -51,7 +54,8 @@ public sealed class PushNotificationsManager(
         Log.info($"{TAG} a registration token was received");
         var handler = new ResponseHandler();
         handler.registerHandler(UpdateFirebaseTokenCommand.name, static reply => Log.info($"{TAG} onUpdateFirebaseTokenReceived: {reply}"));
-        handler.registerErrorHandler(UpdateFirebaseTokenCommand.name, static error => Log.info($"{TAG} onUpdateFirebaseTokenError: {error}"));
+        handler.registerErrorHandler(UpdateFirebaseTokenCommand.name,
+            static error => Log.info($"{TAG} onUpdateFirebaseTokenError: {error}"));
         commandSender.sendCommand(new UpdateFirebaseTokenCommand(device.getDeviceId(), token), handler);
     }
 }

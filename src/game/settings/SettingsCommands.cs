@@ -21,7 +21,8 @@ public static class SettingsCommands
 
     private static void showSaveProgress()
     {
-        GameSession.getModel().getRootContext()["isLoggedToFacebook"] = GameSession.getServiceLocator().getService<IFacebookManager>().isLoggedIn();
+        GameSession.getModel().getRootContext()["isLoggedToFacebook"] =
+            GameSession.getServiceLocator().getService<IFacebookManager>().isLoggedIn();
         popups.hideIfOpen<SettingsPopup>();
         popups.showPopup<SaveProgressPopup>();
     }

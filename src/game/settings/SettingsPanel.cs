@@ -73,7 +73,9 @@ public sealed class SettingsPanel : Component
 
     protected override void onDisabled() => Fingers.current.onDown -= onFingerDown;
 
-    /// <summary>A touch beside the panel closes it. The gear, which fills the object around the panel, does that itself when it is let go.</summary>
+    /// <summary>
+    /// A touch beside the panel closes it. The gear, which fills the object around the panel, does that itself when it is let go.
+    /// </summary>
     private void onFingerDown(Finger finger)
     {
         if (!transform.getScreenRect().contains(finger.position) && transform.parent?.getScreenRect().contains(finger.position) != true)

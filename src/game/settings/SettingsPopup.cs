@@ -62,11 +62,14 @@ public sealed class SettingsPopup : ClosablePopup
         if (find<IPlayerPersistenceManager>()?.player is not { } player)
             return;
         _avatarImage?.sprite = find<IIndexAvatarProvider>()?.getAvatar(player.avatarId);
-        _playerName?.text = string.IsNullOrEmpty(player.name) ? find<ILocalizationManager>()?.translate("namelessPlayer") ?? "" : player.name;
+        _playerName?.text = string.IsNullOrEmpty(player.name)
+            ? find<ILocalizationManager>()?.translate("namelessPlayer") ?? ""
+            : player.name;
         _playerId?.text = "ID " + GameSession.getShortPlayerId();
     }
 
-    private static T? find<T>() where T : class => GameSession.getServiceLocator() is { } services && services.hasService<T>() ? services.getService<T>() : null;
+    private static T? find<T>() where T : class =>
+        GameSession.getServiceLocator() is { } services && services.hasService<T>() ? services.getService<T>() : null;
 
     /// <summary>The panel grows by each row that this installation has a use for.</summary>
     private void offer(SceneObject? row, bool isOfUse)

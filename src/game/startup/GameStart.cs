@@ -32,7 +32,8 @@ public static class GameStart
             plugServer();
         else if (SocketIoClient.findFault(EnvironmentLinks.SOCKET_API) is { } fault)
             throw unusable(nameof(EnvironmentLinks.SOCKET_API), fault);
-        else if (EnvironmentLinks.SOCKET_TRACKING_API is { Length: > 0 } tracking && SocketIoClient.findFault(tracking) is { } trackingFault)
+        else if (EnvironmentLinks.SOCKET_TRACKING_API is { Length: > 0 } tracking
+            && SocketIoClient.findFault(tracking) is { } trackingFault)
             throw unusable(nameof(EnvironmentLinks.SOCKET_TRACKING_API), trackingFault);
         GameSession.createInstance();
         openLobby().forget();
@@ -50,7 +51,8 @@ public static class GameStart
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new InvalidOperationException($"Nothing can be saved in the folder {folder}. It may be read-only, or its disk full.", error);
+            throw new InvalidOperationException(
+                $"Nothing can be saved in the folder {folder}. It may be read-only, or its disk full.", error);
         }
     }
 

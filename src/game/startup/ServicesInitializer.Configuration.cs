@@ -49,13 +49,15 @@ public sealed partial class ServicesInitializer
         { 1, registerProgress },
         { 2, register<IFeatureStatusProvider>(() => new FeatureStatusProvider(_services)) },
         { 3, () => EconomyServices.registerCurrencies(_services, session) },
-        { 4, register<IPurchaseFlowManager>(() => new PurchaseFlowManager(get<ICurrencyManager>(), _ => false, _ => CurrencyTypes.TICKETS)) },
+        { 4, register<IPurchaseFlowManager>(
+            () => new PurchaseFlowManager(get<ICurrencyManager>(), _ => false, _ => CurrencyTypes.TICKETS)) },
         { 5, register<IAssetBundleProvider>(createAssetBundles) },
         { 6, registerRooms },
         { 7, () => EconomyServices.registerLives(_services, session) },
         { 8, register<IFacebookManager>(() => new FacebookManager(new PracticeFacebookSdk())) },
         { 9, registerClientServerAPI },
-        { 10, register<IFCDMonitor>(() => new FCDMonitor(get<ICommandReceiver>(), get<ICommandSender>(), get<IClientServerAPI>(), get<IDeviceIdentifierProvider>())) },
+        { 10, register<IFCDMonitor>(() =>
+            new FCDMonitor(get<ICommandReceiver>(), get<ICommandSender>(), get<IClientServerAPI>(), get<IDeviceIdentifierProvider>())) },
         { 11, () => SignInServices.register(_services) },
         { 14, register<ILivesShopManager>(() => new LivesShopManager(get<ILivesManager>(), get<IConfigProvider>())) },
         { 15, register<ILocalizationManager>(() => new LocalizationManager(get<IConfigProvider>(), get<ILanguageSettings>())) },
@@ -68,8 +70,10 @@ public sealed partial class ServicesInitializer
         { 25, register<IPurchasePointMonitor>(() => new PurchasePointMonitor()) },
         { 26, register<IImageDownloader>(() => new ImageDownloader()) },
         { 27, register<IRoomBackgroundImageDownloader>(() => new RoomBackgroundImageDownloader(_services)) },
-        { 28, register<IGameSceneBackgroundImageDownloader>(() => new GameSceneBackgroundImageDownloader(get<IConfigProvider>(), get<IImageDownloader>())) },
-        { 29, register<ILobbyImageProvider>(() => new LobbyImageProvider(get<IRoomManager>(), get<IConfigProvider>(), () => get<IRoomsMetadataProvider>().roomsProgression)) },
+        { 28, register<IGameSceneBackgroundImageDownloader>(
+            () => new GameSceneBackgroundImageDownloader(get<IConfigProvider>(), get<IImageDownloader>())) },
+        { 29, register<ILobbyImageProvider>(() =>
+            new LobbyImageProvider(get<IRoomManager>(), get<IConfigProvider>(), () => get<IRoomsMetadataProvider>().roomsProgression)) },
     };
 
     /// <summary>Loads the configurations at every connection, and runs the second phase after the first load, also a failed one.</summary>

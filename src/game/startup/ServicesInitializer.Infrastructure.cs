@@ -46,7 +46,8 @@ public sealed partial class ServicesInitializer
     {
         { 1, add<IOnlineServicesInitializer, OnlineServicesInitializer>() },
         { 2, register(GameSession.getModel) },
-        { 3, register<IFileEncryption>(() => new AESFileEncryption(ApplicationConstants.ENCRIPTION_KEY, ApplicationConstants.ENCRIPTION_VECTOR)) },
+        { 3, register<IFileEncryption>(
+            () => new AESFileEncryption(ApplicationConstants.ENCRIPTION_KEY, ApplicationConstants.ENCRIPTION_VECTOR)) },
         { 4, add<IApplicationActions, ApplicationActions>() },
         { 5, add<ISceneLoader, SceneLoader>() },
         { 6, register<IPlayerBanManager>(() => new PlayerBanManager()) },
@@ -58,7 +59,8 @@ public sealed partial class ServicesInitializer
         { 12, register(AttributionTokenGetterFactory.create) },
         { 13, registerSocketConnectionProvider },
         { 14, register<IReconnectionScreenController>(() => new ReconnectionScreenController(_services, getPopupManager)) },
-        { 15, register<IConnectionUnavailableScreenController>(() => new ConnectionUnavailableScreenController(getPopupManager, get<IConnectionChecker>(), get<ISocketConnectionProvider>())) },
+        { 15, register<IConnectionUnavailableScreenController>(() =>
+            new ConnectionUnavailableScreenController(getPopupManager, get<IConnectionChecker>(), get<ISocketConnectionProvider>())) },
         { 16, register(() => CommandReceiverFactory.create(_services)) },
         { 17, register<ICommandSender>(() => new SocketCommandSender(get<ISocketConnectionProvider>(), get<IServerTimestampHolder>())) },
         { 18, register<IApplicationUpdateChecker>(() => new ApplicationUpdateChecker(getPopupManager, _services, get<IModel>())) },
@@ -87,7 +89,8 @@ public sealed partial class ServicesInitializer
         { 41, () => EconomyServices.registerRewardPopup(_services, session) },
         { 42, register<IKeyboardInputListener>(TouchKeyboardListener.Create) },
         { 43, () => _services.createWithInjection<TargetFrameRateManager>() },
-        { 45, register<IEventsProgressionRewardFlowAvailabilityProvider>(() => new EventsProgressionRewardFlowAvailabilityProvider(_services)) },
+        { 45, register<IEventsProgressionRewardFlowAvailabilityProvider>(
+            () => new EventsProgressionRewardFlowAvailabilityProvider(_services)) },
         { 46, precacheM3Components },
     };
 
@@ -130,8 +133,10 @@ public sealed partial class ServicesInitializer
                 _services.registerService<ILoadingStepsTracker>(new LoadingStepsTracker(scenes, tracking)));
     }
 
-    private void registerContactUsEventTracker() => _services.waitService<ILoadingStepsTracker>(steps => register<IContactUsEventTracker>(() =>
-        new ContactUsEventTracker(get<IModel>(), get<IDeviceIdentifierProvider>(), get<IConnectionChecker>(), get<IServerTimestampHolder>(), steps, get<ISceneLoader>()))());
+    private void registerContactUsEventTracker() =>
+        _services.waitService<ILoadingStepsTracker>(steps => register<IContactUsEventTracker>(() =>
+            new ContactUsEventTracker(get<IModel>(), get<IDeviceIdentifierProvider>(), get<IConnectionChecker>(),
+                get<IServerTimestampHolder>(), steps, get<ISceneLoader>()))());
 
     private void registerTrackingSystem()
     {

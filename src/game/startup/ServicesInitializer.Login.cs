@@ -45,9 +45,11 @@ public sealed partial class ServicesInitializer
         { 3, register<ILevelsActualizer>(() => new LevelsActualizer(get<IAsyncLevelDownloader>(), get<ICommandReceiver>())) },
         { 6, register<ILevelRewardProvider>(() => new LevelRewardProvider(get<ILevelInfoProvider>(), get<ILevelProgression>())) },
         { 7, register<IBoosterLocker>(() => new BoosterLocker(get<ILevelProgression>(), get<IConfigProvider>())) },
-        { 8, register<IUnlimitedBoostersManager>(() => new UnlimitedBoostersManager(get<ITimerManager>(), get<IPlayerPersistenceManager>(), TimeUtils.getUnixTimestamp)) },
+        { 8, register<IUnlimitedBoostersManager>(
+            () => new UnlimitedBoostersManager(get<ITimerManager>(), get<IPlayerPersistenceManager>(), TimeUtils.getUnixTimestamp)) },
         { 10, () => RewardSystemsCompositionRoot.compose(_services) },
-        { 12, () => _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },
+        { 12, () =>
+            _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },
         { 13, compose<EventsDataCompositionRoot>() },
         { 14, compose<BirdieBountyCompositionRoot>() },
         { 15, compose<KittyRiseCompositionRoot>() },

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Velmora.Game.Startup;
 
-/// <summary>The steps of one phase of the start. They run in the order of their numbers, where those that come later have their places.</summary>
+/// <summary>
+/// The steps of one phase of the start. They run in the order of their numbers, where those that come later have their places.
+/// </summary>
 public sealed class StartupPhase(string name) : IEnumerable<int>
 {
     private readonly SortedList<int, Action> _steps = [];

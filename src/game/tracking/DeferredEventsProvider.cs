@@ -10,7 +10,8 @@ public sealed class DeferredEventsProvider(string fileName) : IDeferredEventsPro
 
     public void serializeEvent(TrackingEventType type, TrackingEvent trackingEvent) => _trackingEvents[type] = trackingEvent;
 
-    public TrackingEvent deserializeEvent(TrackingEventType type) => _trackingEvents[type] ?? throw new KeyNotFoundException(type.ToString());
+    public TrackingEvent deserializeEvent(TrackingEventType type) =>
+        _trackingEvents[type] ?? throw new KeyNotFoundException(type.ToString());
 
     public void removeEvent(TrackingEventType type) => _trackingEvents.Remove(type);
 

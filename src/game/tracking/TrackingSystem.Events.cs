@@ -65,7 +65,8 @@ public sealed partial class TrackingSystem
         Tracking.TICKETS_GAINED => new TicketsGainedEvent(sessionId, levelId, levelVersion).FillEvent(purse, 0),
         Tracking.TICKETS_SPENT => new TicketsSpentEvent(sessionId, levelId, levelVersion, container.roomData).FillEvent(purse, 0),
         Tracking.BONUS_CREDITS_SPENT => new BonusCreditsSpentEvent(sessionId, levelId, levelVersion).FillEvent(purse, 0),
-        Tracking.VARIATIVE_ITEM_BOUGHT => new AnimationCreditsSpentEvent(sessionId, levelId, levelVersion, container.roomData).FillEvent(purse, 0),
+        Tracking.VARIATIVE_ITEM_BOUGHT =>
+            new AnimationCreditsSpentEvent(sessionId, levelId, levelVersion, container.roomData).FillEvent(purse, 0),
         Tracking.ROOM_ICON_TAP => new RoomIconTapEvent(sessionId, levelId, levelVersion,
             new RoomIconTapData(container.roomData, value.AsEnum<RoomIconTapEvent.RoomIconType>())).FillEvent(purse, 0),
         Tracking.APPLE_LOGINED => new AppleFbLoginEvent(sessionId).setAppleId(value.ToString()),
@@ -74,7 +75,8 @@ public sealed partial class TrackingSystem
         Tracking.SHOP_VISITED => new VisitShopEvent(sessionId, value.As<VisitShopEventData>()),
         Tracking.TAP_LOBBY_ANIMANL_ICON => new TapLobbyAnimalIconEvent(sessionId),
         Tracking.ROOM_RATE => new RoomRateEvent(value.As<(int, int)>().Item1, value.As<(int, int)>().Item2, sessionId),
-        Tracking.TAP_UI_ITEM => new TapUIItemEvent(value.ToString(), ReportedGame.find<ILevelProgression>()?.getCurrentLevelId(), sessionId),
+        Tracking.TAP_UI_ITEM =>
+            new TapUIItemEvent(value.ToString(), ReportedGame.find<ILevelProgression>()?.getCurrentLevelId(), sessionId),
         Tracking.FIRST_ROOM_SELECTED => new FirstRoomSelectedEvent(value.As<FirstRoomSelectedEventParameters>(), sessionId),
         _ => null,
     };
@@ -116,7 +118,8 @@ public sealed partial class TrackingSystem
 
     private void sendPurchaseEvent()
     {
-        send(new PurchaseEvent(getSessionId(), ReportedGame.find<IPurchasePointMonitor>()?.getState() ?? default, levelId, levelVersion), container.iapData);
+        send(new PurchaseEvent(getSessionId(), ReportedGame.find<IPurchasePointMonitor>()?.getState() ?? default, levelId, levelVersion),
+            container.iapData);
         _firebase.sendFAPurchaseEvent(container.iapData);
     }
 
@@ -171,7 +174,8 @@ public sealed partial class TrackingSystem
     private void deferGainedEvents()
     {
         purse.currencyGainedSource = CurrencyGainedSource.LEVEL_COMPLETE;
-        foreach (var gained in (TrackingEvent[])[new CoinsGainedEvent(getSessionId(), levelId, levelVersion), new CrystalsGainedEvent(getSessionId(), levelId, levelVersion)])
+        foreach (var gained in (TrackingEvent[])[new CoinsGainedEvent(getSessionId(), levelId, levelVersion),
+            new CrystalsGainedEvent(getSessionId(), levelId, levelVersion)])
         {
             gained.FillEvent(purse, 0);
             _deferredEvents.serializeEvent(gained.type, gained);

@@ -21,7 +21,8 @@ public sealed partial class TrackingSystem
 
     public static bool isLevenInRange(int level) => level is >= 1 and <= 13;
 
-    public static ProgressionTriggerpoints getTutorialProgressionForLevel(int level) => findProgression($"FINISHED_TUTOTIAL_FOR_LEVEL_{level}");
+    public static ProgressionTriggerpoints getTutorialProgressionForLevel(int level) =>
+        findProgression($"FINISHED_TUTOTIAL_FOR_LEVEL_{level}");
 
     public static ProgressionTriggerpoints getProgressionForLevel(int level) => findProgression($"LEVEL_{level}_COMPLETED");
 
@@ -38,11 +39,13 @@ public sealed partial class TrackingSystem
         watch(new DeviceEventTriggerPoint(), _ => send(new DeviceEvent(getSessionId()), container.deviceInfo));
         watch(new Pass30LevelsFirstDayTriggerPoint(static () => installDate, TimeUtils.getUnixTimestamp));
         watch(new RewardAppliedTriggerPoint(_services), applied => onRewardApplied(((int, RewardTypes, float))applied!));
-        var attribution = watch(new AppleSearchAdsAttributionTriggerPoint(new AttributionDataReceiver(_services.getService<IAttributionTokenGetter>())),
-            data => addEvent(new AppleSearchAdsAttributionEvent(getSessionId(), (AttributionEventData)data!)));
+        var attribution =
+            watch(new AppleSearchAdsAttributionTriggerPoint(new AttributionDataReceiver(_services.getService<IAttributionTokenGetter>())),
+                data => addEvent(new AppleSearchAdsAttributionEvent(getSessionId(), (AttributionEventData)data!)));
         watch(new HapticSupportTriggerPoint(), data => send(new HapticSupportEvent(getSessionId()), (HapticSupportData)data!));
         watch(new Spent60MinutesFirstDayTriggerPoint(
-            getTimePassedSinceFirstInstall, static () => (int)World.current.clock.realTime, World.current.settings, _services.getService<ITimerManager>()));
+            getTimePassedSinceFirstInstall, static () => (int)World.current.clock.realTime, World.current.settings,
+            _services.getService<ITimerManager>()));
         attribution.requestData();
     }
 
@@ -54,8 +57,10 @@ public sealed partial class TrackingSystem
             World.current.settings.setInt(kInstallDate, TimeUtils.getUnixTimestamp());
         });
         watch(new PlayerNameSetTriggerPoint(), _ => sendProgressionEvent(ProgressionTriggerpoints.PLAYER_NAME_SET));
-        watch(new BlueprintClosedInFirstRoomTriggerPoint(), _ => sendProgressionEvent(ProgressionTriggerpoints.BLUEPRINT_CLOSED_IN_FIRST_ROOM));
-        watch(new FirstBoxOpenedInFirstRoomTriggerPoint(), _ => sendProgressionEvent(ProgressionTriggerpoints.FIRST_BOX_OPENED_IN_FIRST_ROOM));
+        watch(new BlueprintClosedInFirstRoomTriggerPoint(),
+            _ => sendProgressionEvent(ProgressionTriggerpoints.BLUEPRINT_CLOSED_IN_FIRST_ROOM));
+        watch(new FirstBoxOpenedInFirstRoomTriggerPoint(),
+            _ => sendProgressionEvent(ProgressionTriggerpoints.FIRST_BOX_OPENED_IN_FIRST_ROOM));
         watch(new FirstRoomCustomizeTriggerPoint(), _ => sendProgressionEvent(ProgressionTriggerpoints.FIRST_ROOM_CUSTOMISE));
         watch(new FirstRoomCompleteTriggerPoint(), _ => sendProgressionEvent(ProgressionTriggerpoints.FIRST_ROOM_COMPLETE));
         watch(new FinishTutorialForLevelTriggerPoint(), level => sendProgressionEvent(getTutorialProgressionForLevel((int)level!)));

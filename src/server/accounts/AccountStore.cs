@@ -7,7 +7,8 @@ public sealed class AccountStore(Database database)
 {
     /// <summary>The player of a device. One that has no account yet is a player by its own id, and keeps that when it gets one.</summary>
     public string findPlayer(string deviceId) =>
-        database.find("SELECT player_id FROM user JOIN account ON account.id = account_id WHERE device_id = @0", deviceId)?.text("player_id") ?? deviceId;
+        database.find("SELECT player_id FROM user JOIN account ON account.id = account_id WHERE device_id = @0",
+            deviceId)?.text("player_id") ?? deviceId;
 
     /// <summary>The devices on which somebody plays.</summary>
     public List<string> findDevices(string playerId) =>
@@ -20,14 +21,17 @@ public sealed class AccountStore(Database database)
 
     /// <summary>The user whom the support knows by that id.</summary>
     public User? findUserByShortId(string shortId) =>
-        database.query("SELECT user_id, device_id FROM user").Find(row => User.toShortId(row.number("user_id")).Equals(shortId, StringComparison.OrdinalIgnoreCase))
+        database.query("SELECT user_id, device_id FROM user")
+            .Find(row => User.toShortId(row.number("user_id")).Equals(shortId, StringComparison.OrdinalIgnoreCase))
             is { } row ? findUser(row.text("device_id")!) : null;
 
     public Account findAccount(int id) => new(database.find("SELECT * FROM account WHERE id = @0", id)!);
 
     /// <summary>The account to which an outside id leads: that of the devices which are signed in with it.</summary>
     public Account? findAccount(LinkProvider provider, string externalId) =>
-        database.find($"SELECT account.* FROM account JOIN user ON account_id = id WHERE user.{provider}_id = @0", externalId) is { } row ? new Account(row) : null;
+        database.find($"SELECT account.* FROM account JOIN user ON account_id = id WHERE user.{provider}_id = @0", externalId) is { } row
+            ? new Account(row)
+            : null;
 
     public IEnumerable<User> findUsers(int accountId) =>
         database.query("SELECT * FROM user WHERE account_id = @0 ORDER BY user_id", accountId).Select(row => new User(row));
@@ -83,7 +87,9 @@ public sealed class AccountStore(Database database)
         database.run("UPDATE user SET account_id = @1 WHERE user_id = @0", user.userId, accountId);
     }
 
-    /// <summary>Gives a device an account of its own, with a copy of the progress that it shared until now, and returns its player.</summary>
+    /// <summary>
+    /// Gives a device an account of its own, with a copy of the progress that it shared until now, and returns its player.
+    /// </summary>
     public string leave(User user)
     {
         var playerId = Guid.NewGuid().ToString("N");

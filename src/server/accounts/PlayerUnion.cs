@@ -28,7 +28,8 @@ public sealed class PlayerUnion(CommandRequest request)
                 server.actFor("", request =>
                 {
                     var formerId = row.text("former_id")!;
-                    new PlayerUnion(request).unite(request.accounts.findAccount(row.number("account_id")).playerId, formerId, wereOne: true);
+                    new PlayerUnion(request).unite(request.accounts.findAccount(row.number("account_id")).playerId,
+                        formerId, wereOne: true);
                     return request.database.run("DELETE FROM former_player WHERE former_id = @0", formerId);
                 });
             }
@@ -79,7 +80,8 @@ public sealed class PlayerUnion(CommandRequest request)
     {
         var before = accounts.findPlayer(user.deviceId);
         var playerId = accounts.leave(user);
-        database.run("INSERT INTO offer_step SELECT @0, type, combo_type FROM offer_step WHERE account_id = @1", accounts.findUser(user.deviceId)!.accountId, user.accountId);
+        database.run("INSERT INTO offer_step SELECT @0, type, combo_type FROM offer_step WHERE account_id = @1",
+            accounts.findUser(user.deviceId)!.accountId, user.accountId);
         database.run("INSERT INTO event_player SELECT @0, level, round_id FROM event_player WHERE player_id = @1", playerId, before);
         database.run("INSERT INTO event_day SELECT @0, day, level FROM event_day WHERE player_id = @1", playerId, before);
         database.run("""
@@ -88,13 +90,16 @@ public sealed class PlayerUnion(CommandRequest request)
             """, playerId, before);
         database.run("INSERT INTO daily_luck SELECT @0, day, claimed_on FROM daily_luck WHERE player_id = @1", playerId, before);
         database.run("INSERT INTO sign_in_reward SELECT @0, external_id FROM sign_in_reward WHERE player_id = @1", playerId, before);
-        database.run("INSERT INTO generator SELECT NULL, @0, purchase_id, pack, reward_id, 0, ready_at FROM generator WHERE player_id = @1", playerId, before);
+        database.run("INSERT INTO generator SELECT NULL, @0, purchase_id, pack, reward_id, 0, ready_at FROM generator WHERE player_id = @1",
+            playerId, before);
     }
 
     // The nearest progress, since a game that takes one over may at once add a life to it.
-    private static int likeness(JObject progress, string? other) => other == null ? -1 : values(progress).Intersect(values(JObject.Parse(other))).Count();
+    private static int likeness(JObject progress, string? other) =>
+        other == null ? -1 : values(progress).Intersect(values(JObject.Parse(other))).Count();
 
-    private static IEnumerable<string> values(JObject progress) => ((JObject)progress.DeepClone()).Descendants().OfType<JValue>().Select(static value => $"{value.Path}={value}");
+    private static IEnumerable<string> values(JObject progress) =>
+        ((JObject)progress.DeepClone()).Descendants().OfType<JValue>().Select(static value => $"{value.Path}={value}");
 
     private void unite(string playerId, string formerId, bool wereOne)
     {
@@ -110,9 +115,12 @@ public sealed class PlayerUnion(CommandRequest request)
         database.run("DELETE FROM event_player WHERE player_id = @0", formerId);
         database.run("DELETE FROM event_day WHERE player_id = @0", formerId);
         // Whoever has had today's luck has had it.
-        database.run("DELETE FROM daily_luck WHERE player_id = @0 AND claimed_on < (SELECT claimed_on FROM daily_luck WHERE player_id = @1)", playerId, formerId);
+        database.run(
+            "DELETE FROM daily_luck WHERE player_id = @0 AND claimed_on < (SELECT claimed_on FROM daily_luck WHERE player_id = @1)",
+            playerId, formerId);
         // Others go on knowing the player by the id that they have seen first.
-        database.run("INSERT OR REPLACE INTO public_id SELECT public_id, @0 FROM public_id WHERE player_id = @1 ORDER BY rowid", playerId, formerId);
+        database.run("INSERT OR REPLACE INTO public_id SELECT public_id, @0 FROM public_id WHERE player_id = @1 ORDER BY rowid",
+            playerId, formerId);
         foreach (var table in findTablesOfPlayers())
         {
             database.run($"UPDATE OR IGNORE {table} SET player_id = @0 WHERE player_id = @1", playerId, formerId);
@@ -120,7 +128,10 @@ public sealed class PlayerUnion(CommandRequest request)
         }
     }
 
-    /// <summary>What the other is still owed comes by letter. Of two prizes that one player won in one edition on two devices, only one is owed.</summary>
+    /// <summary>
+    /// What the other is still owed comes by letter. Of two prizes that one player
+    /// won in one edition on two devices, only one is owed.
+    /// </summary>
     private void payDebts(string playerId, string formerId, bool wereOne)
     {
         var (letter, own) = (new InventoryMessage.Content(), new PlayerEvents(request with { playerId = playerId }));

@@ -3,7 +3,10 @@ using Velmora.Game.Tracking.Upload;
 
 namespace Velmora.Server.Analytics;
 
-/// <summary>Numbers the connections that carry analytics. The numbers follow the clock, so that none comes again after a restart and nothing is stored for whoever merely knocks.</summary>
+/// <summary>
+/// Numbers the connections that carry analytics. The numbers follow the clock, so that none comes
+/// again after a restart and nothing is stored for whoever merely knocks.
+/// </summary>
 public sealed class TrackingSessions
 {
     private readonly Lock _lock = new();
@@ -15,7 +18,12 @@ public sealed class TrackingSessions
         lock (_lock)
         {
             _lastId = Math.Max(now, _lastId + 1);
-            return JsonMapper.write(new SessionStartedCommand { c = SessionStartedCommand.name, ts = now, data = new() { sessionId = _lastId } });
+            return JsonMapper.write(new SessionStartedCommand
+            {
+                c = SessionStartedCommand.name,
+                ts = now,
+                data = new() { sessionId = _lastId },
+            });
         }
     }
 }

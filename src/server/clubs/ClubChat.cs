@@ -22,15 +22,21 @@ public sealed class ClubChat(CommandRequest request, StoredClub club)
     public JObject read()
     {
         var rows = database.query("SELECT * FROM club_chat WHERE club_id = @0 ORDER BY id", club.id);
-        var authors = rows.Select(static row => row.text("author_id")!).Distinct().ToDictionary(static id => id, new People(request).describe);
-        return new JObject { ["chat"] = new JArray(rows.Select(row => describe(authors[row.text("author_id")!], row.number("at"), row.text("text")!))) };
+        var authors = rows.Select(static row => row.text("author_id")!)
+            .Distinct().ToDictionary(static id => id, new People(request).describe);
+        return new JObject { ["chat"] =
+            new JArray(rows.Select(row => describe(authors[row.text("author_id")!], row.number("at"), row.text("text")!))) };
     }
 
-    /// <summary>Adds the sender's message and passes it on to every player, each of whom knows its author under their own id for them.</summary>
+    /// <summary>
+    /// Adds the sender's message and passes it on to every player, each of whom knows its author under their own id for them.
+    /// </summary>
     public void write(string text)
     {
-        database.run("INSERT INTO club_chat (club_id, author_id, at, text) VALUES (@0, @1, @2, @3)", club.id, request.playerId, request.now, text);
-        database.run("DELETE FROM club_chat WHERE id IN (SELECT id FROM club_chat WHERE club_id = @0 ORDER BY id DESC LIMIT -1 OFFSET @1)", club.id, MESSAGES_KEPT);
+        database.run("INSERT INTO club_chat (club_id, author_id, at, text) VALUES (@0, @1, @2, @3)", club.id,
+            request.playerId, request.now, text);
+        database.run("DELETE FROM club_chat WHERE id IN (SELECT id FROM club_chat WHERE club_id = @0 ORDER BY id DESC LIMIT -1 OFFSET @1)",
+            club.id, MESSAGES_KEPT);
         foreach (var player in club.players)
             request.tell(player.id, ChatMessageReceivedCommand.name,
                 reader => new JObject { ["message"] = describe(new People(reader).describe(request.playerId), request.now, text) });

@@ -46,7 +46,8 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
             .Select(club => (club, score: club.members.Sum(member => levelsOf(member).total)))
             .OrderByDescending(static one => one.club.players.Any()).ThenByDescending(static one => one.score).ToList();
         var ofOne = ranked.Where(static one => one.club.players.Count() == 1).Skip(mostOfOne).ToHashSet();
-        return new JObject { ["groups"] = new JArray(ranked.Where(one => !ofOne.Contains(one)).Take(LONGEST_LIST).Select(one => summarise(one.club, one.score))) };
+        return new JObject { ["groups"] =
+            new JArray(ranked.Where(one => !ofOne.Contains(one)).Take(LONGEST_LIST).Select(one => summarise(one.club, one.score))) };
     }
 
     /// <summary>The level that a member has reached, and the levels that they have won this week.</summary>
@@ -62,7 +63,9 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
         return (Math.Max(1, row?.number("level") ?? 0), row?.number("weekly") ?? 0);
     }
 
-    /// <summary>The stars that a member has gathered in all stars events, and in those of this week. To a neighbour each won level is one.</summary>
+    /// <summary>
+    /// The stars that a member has gathered in all stars events, and in those of this week. To a neighbour each won level is one.
+    /// </summary>
     private (int total, int weekly) starsOf(ClubMember member)
     {
         if (member.isNeighbour)

@@ -25,7 +25,9 @@ public sealed class Clubhouse(CommandRequest request)
 
     /// <summary>The club of the request's sender.</summary>
     public StoredClub? findOwn() =>
-        database.find("SELECT club_id FROM club_member WHERE member_id = @0", request.playerId) is { } row ? find(row.number("club_id")) : null;
+        database.find("SELECT club_id FROM club_member WHERE member_id = @0", request.playerId) is { } row
+            ? find(row.number("club_id"))
+            : null;
 
     public StoredClub? find(int clubId)
     {
@@ -43,7 +45,8 @@ public sealed class Clubhouse(CommandRequest request)
     public List<StoredClub> readAll()
     {
         NeighbourClubs.foundOnce(request, this);
-        var members = database.query("SELECT * FROM club_member ORDER BY joined_at, rowid").ToLookup(static row => row.number("club_id"), toMember);
+        var members = database.query("SELECT * FROM club_member ORDER BY joined_at, rowid")
+            .ToLookup(static row => row.number("club_id"), toMember);
         return [.. database.query("SELECT * FROM club ORDER BY id").Select(row => new StoredClub(row, [.. members[row.number("id")]]))];
     }
 
@@ -54,7 +57,8 @@ public sealed class Clubhouse(CommandRequest request)
         var id = database.find("""
             INSERT INTO club (name, description, icon, is_open, min_level, location, owner_id, is_of_neighbours, next_arrival)
             VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8) RETURNING id
-            """, profile.name, profile.description, profile.icon, profile.isOpen, profile.minLevel, profile.location, ownerId, isOfNeighbours,
+            """, profile.name, profile.description, profile.icon, profile.isOpen, profile.minLevel, profile.location,
+            ownerId, isOfNeighbours,
             isOfNeighbours ? null : at + NeighbourArrivals.FIRST_WAIT)!.number("id");
         seat(id, ownerId, at);
         return id;
@@ -106,7 +110,8 @@ public sealed class Clubhouse(CommandRequest request)
                 remove(left, left.find(playerId)!);
             database.run("UPDATE club_member SET member_id = @0 WHERE member_id = @1", playerId, formerId);
         }
-        database.run("UPDATE club SET owner_id = @0 WHERE owner_id = @1 AND id IN (SELECT club_id FROM club_member WHERE member_id = @0)", playerId, formerId);
+        database.run("UPDATE club SET owner_id = @0 WHERE owner_id = @1 AND id IN (SELECT club_id FROM club_member WHERE member_id = @0)",
+            playerId, formerId);
         if (findClubOf(formerId) is { } former)
         {
             remove(former, former.find(formerId)!);
@@ -140,6 +145,7 @@ public sealed class Clubhouse(CommandRequest request)
         database.find("SELECT club_id FROM club_member WHERE member_id = @0", playerId) is { } row ? read(row.number("club_id")) : null;
 
     private StoredClub? read(int clubId) => database.find("SELECT * FROM club WHERE id = @0", clubId) is { } row
-        ? new StoredClub(row, [.. database.query("SELECT * FROM club_member WHERE club_id = @0 ORDER BY joined_at, rowid", clubId).Select(toMember)])
+        ? new StoredClub(row,
+            [.. database.query("SELECT * FROM club_member WHERE club_id = @0 ORDER BY joined_at, rowid", clubId).Select(toMember)])
         : null;
 }

@@ -28,7 +28,8 @@ public sealed class GiftLedger(CommandRequest request)
                 request.playerId, $"{SendResourcesCommand.name}/{request.commandKey}", request.now, crystals);
     }
 
-    private bool isCopy(string playerId) => database.find("SELECT 1 AS found FROM account WHERE player_id = @0 AND copy_of IS NOT NULL", playerId) != null;
+    private bool isCopy(string playerId) =>
+        database.find("SELECT 1 AS found FROM account WHERE player_id = @0 AND copy_of IS NOT NULL", playerId) != null;
 
     private int findPurse(string playerId) =>
         database.find("SELECT CAST(progress ->> '$.Currencies.crystals' AS INTEGER) AS crystals FROM account WHERE player_id = @0 AND json_valid(progress)", playerId)?.number("crystals") ?? 0;

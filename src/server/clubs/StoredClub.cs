@@ -10,7 +10,8 @@ public sealed class StoredClub(Row row, List<ClubMember> members)
     public int id { get; } = row.number("id");
 
     public ClubProfile profile { get; } = new(
-        row.text("name")!, row.text("description")!, row.number("icon"), row.flag("is_open"), row.number("min_level"), row.text("location")!);
+        row.text("name")!, row.text("description")!, row.number("icon"), row.flag("is_open"), row.number("min_level"),
+        row.text("location")!);
 
     public string ownerId { get; } = row.text("owner_id")!;
 

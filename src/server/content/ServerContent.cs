@@ -50,7 +50,8 @@ public sealed class ServerContent
 
     private (bool hasNewConfigs, bool hasNewLevels) read()
     {
-        var configs = newest(filesIn("Configs", "*.json").Concat(filesIn("Server/Configs", "*.json")), readConfig, _configs.Values, config => config.name);
+        var configs = newest(filesIn("Configs", "*.json").Concat(filesIn("Server/Configs", "*.json")), readConfig, _configs.Values,
+            config => config.name);
         var levels = newest(filesIn("Levels", "*.*"), readLevel, _levels.Values, level => level.level);
         var changed = (hasChanged(_configs, configs), hasChanged(_levels, levels));
         (_configs, _levels) = (configs, levels);
@@ -101,7 +102,8 @@ public sealed class ServerContent
     }
 
     /// <summary>Whether a file is one of the game's.</summary>
-    private bool isOwn(FileInfo info, string kind) => _folders[0] is { } own && info.DirectoryName == Path.GetFullPath(Path.Combine(own, kind));
+    private bool isOwn(FileInfo info, string kind) =>
+        _folders[0] is { } own && info.DirectoryName == Path.GetFullPath(Path.Combine(own, kind));
 
     /// <summary>The game's own levels are whole. One that somebody has put here may be half copied, and is read to find out.</summary>
     private LevelFile? readLevel(FileInfo info)

@@ -62,7 +62,8 @@ public sealed class Calendar(params string?[] folders)
     /// <summary>One comma too many leaves an empty entry.</summary>
     private static void checkEntries(string text)
     {
-        var empty = JObject.Parse(text).Descendants().FirstOrDefault(static entry => entry is { Type: JTokenType.Null or JTokenType.Undefined, Parent: JArray });
+        var empty = JObject.Parse(text).Descendants()
+            .FirstOrDefault(static entry => entry is { Type: JTokenType.Null or JTokenType.Undefined, Parent: JArray });
         if (empty != null)
             throw new InvalidDataException($"{empty.Path} is empty, line {((IJsonLineInfo)empty).LineNumber}");
     }

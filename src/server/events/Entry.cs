@@ -4,7 +4,9 @@ using Velmora.Server.Store;
 
 namespace Velmora.Server.Events;
 
-/// <summary>One player in one edition. It is on offer, then activated, joined, over and at last closed; it is stored from its activation on.</summary>
+/// <summary>
+/// One player in one edition. It is on offer, then activated, joined, over and at last closed; it is stored from its activation on.
+/// </summary>
 public sealed class Entry
 {
     private const int LONGEST_REWIND = 365 * 24 * 3600;
@@ -117,7 +119,8 @@ public sealed class Entry
     {
         database.run("DELETE FROM event_entry WHERE player_id = @0 AND round_id = @1 AND type = @2", key);
         database.run("DELETE FROM event_seat WHERE heat_id = @0 AND player_id = @1", _heatId, player.request.playerId);
-        (isActivated, isJoined, isClosed, score, rewardId, ends, _rewind, _heatId, state) = (false, false, false, 0, 0, round.ends, 0, null, []);
+        (isActivated, isJoined, isClosed, score, rewardId, ends, _rewind, _heatId, state) =
+            (false, false, false, 0, 0, round.ends, 0, null, []);
         _stored = [];
     }
 
@@ -131,7 +134,8 @@ public sealed class Entry
             VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8, @9, @10, @11)
             """, [.. key, .. current]);
         if (_heatId != null)
-            database.run("INSERT OR REPLACE INTO event_seat VALUES (@0, @1, @2, @3, @4)", _heatId, player.request.playerId, score, _scoredAt, current[^1]);
+            database.run("INSERT OR REPLACE INTO event_seat VALUES (@0, @1, @2, @3, @4)", _heatId, player.request.playerId, score,
+                _scoredAt, current[^1]);
         _stored = current;
     }
 }

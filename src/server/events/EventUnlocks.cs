@@ -13,5 +13,6 @@ public sealed class EventUnlocks(ServerContent content)
     private readonly FeatureUnlockConfig _config = content.findConfig<FeatureUnlockConfig>() ?? new();
 
     public bool isUnlocked(GameEventType type, int level) =>
-        _config.isOpen(toGameFeature(type), level) && (LiveEvents.findProfile(type)!.needs is not { } other || _config.isOpen(other, level));
+        _config.isOpen(toGameFeature(type), level)
+        && (LiveEvents.findProfile(type)!.needs is not { } other || _config.isOpen(other, level));
 }

@@ -9,7 +9,8 @@ public sealed class Heat
 {
     private readonly Entry _entry;
 
-    private Heat(Entry entry, int id, int began, int levelsADay) => (_entry, this.id, this.began, this.levelsADay) = (entry, id, began, levelsADay);
+    private Heat(Entry entry, int id, int began, int levelsADay) =>
+        (_entry, this.id, this.began, this.levelsADay) = (entry, id, began, levelsADay);
 
     /// <summary>Never used again; also the seed of all that its neighbours do.</summary>
     public int id { get; }
@@ -31,11 +32,14 @@ public sealed class Heat
     {
         _entry.save();
         var people = new People(request);
-        var all = request.database.query("SELECT * FROM event_seat WHERE heat_id = @0 ORDER BY player_id", id).ConvertAll(row => new Standing(
-            people.describe(row.text("player_id")!), row.text("player_id") == request.playerId, row.number("score"), row.number("scored_at"),
-            JsonMapper.read<JObject>(row.text("state")!), seed: 0));
+        var all = request.database.query("SELECT * FROM event_seat WHERE heat_id = @0 ORDER BY player_id", id)
+            .ConvertAll(row => new Standing(
+                people.describe(row.text("player_id")!), row.text("player_id") == request.playerId, row.number("score"),
+                row.number("scored_at"),
+                JsonMapper.read<JObject>(row.text("state")!), seed: 0));
         // A player who comes takes the seat of the weakest.
-        all.AddRange(Neighbourhood.pick(id, _entry.plan.heatSize - all.Count).Select((neighbour, rank) => play(people.introduce(neighbour), rank, scoreOfWins, mostWins)).ToList());
+        all.AddRange(Neighbourhood.pick(id, _entry.plan.heatSize - all.Count)
+            .Select((neighbour, rank) => play(people.introduce(neighbour), rank, scoreOfWins, mostWins)).ToList());
         return [.. all.OrderByDescending(static one => one.score).ThenBy(static one => one.scoredAt).ThenBy(static one => one.isMe)];
     }
 
@@ -54,7 +58,8 @@ public sealed class Heat
               AND (SELECT COUNT(*) FROM event_seat WHERE heat_id = id) BETWEEN 1 AND @4 - 1
               AND NOT EXISTS (SELECT 1 FROM event_seat WHERE heat_id = id AND player_id = @5)
             ORDER BY id DESC LIMIT 1
-            """, entry.round.id, (int)entry.rules.type, entry.now - entry.plan.heatOpenMinutes * 60, entry.now, entry.plan.heatSize, playerId);
+            """, entry.round.id, (int)entry.rules.type, entry.now - entry.plan.heatOpenMinutes * 60, entry.now,
+            entry.plan.heatSize, playerId);
         if (open != null)
             return open.number("id");
         var id = Math.Max(entry.player.now, database.find("SELECT MAX(id) AS id FROM event_heat")!.number("id") + 1);
@@ -67,7 +72,8 @@ public sealed class Heat
     {
         var seed = (long)id << 10 | (long)rank;
         var moments = NeighbourPace.moments(seed, paceOf(rank), Math.Min(_entry.now, _entry.ends) - began).Take(mostWins).ToList();
-        return new Standing(neighbour, isMe: false, scoreOfWins?.Invoke(moments.Count) ?? moments.Count, began + moments.LastOrDefault(), [], seed);
+        return new Standing(neighbour, isMe: false, scoreOfWins?.Invoke(moments.Count) ?? moments.Count,
+            began + moments.LastOrDefault(), [], seed);
     }
 
     /// <summary>The last prize place is played at the player's pace: in some heats a quarter slower, in some a third faster.</summary>

@@ -10,7 +10,8 @@ public sealed class PickEvents : ServerCommand
     {
         var player = new PlayerEvents(request);
         var picked = new JArray();
-        foreach (var type in (request.data["events"] as JArray ?? []).Where(static one => one.Type == JTokenType.Integer).Select(static one => (long)one).Take(PlayerEvents.PICKS))
+        foreach (var type in (request.data["events"] as JArray ?? []).Where(static one => one.Type == JTokenType.Integer)
+            .Select(static one => (long)one).Take(PlayerEvents.PICKS))
         {
             if (player.find((GameEventType)type) is not { rules.kind: EventKind.Picked, isOver: false } entry)
                 continue;

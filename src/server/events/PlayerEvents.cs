@@ -106,7 +106,8 @@ public sealed class PlayerEvents
     private List<Entry> read(Round from)
     {
         var plans = from.readPlans(database);
-        return [.. EventRules.all.Where(rules => plans.ContainsKey(rules.type)).Select(rules => new Entry(this, from, rules, plans[rules.type]))];
+        return [.. EventRules.all.Where(rules => plans.ContainsKey(rules.type))
+            .Select(rules => new Entry(this, from, rules, plans[rules.type]))];
     }
 
     private List<Entry> readUpToDate(int roundId)
@@ -118,9 +119,11 @@ public sealed class PlayerEvents
 
     /// <summary>The entry of an earlier round in which the player has yet to take what they won with their club.</summary>
     private Entry? findClubDebt() => database
-        .query("SELECT DISTINCT round_id FROM event_entry WHERE player_id = @0 AND round_id < @1 AND reward_id != 0 AND NOT closed", request.playerId, round?.id)
+        .query("SELECT DISTINCT round_id FROM event_entry WHERE player_id = @0 AND round_id < @1 AND reward_id != 0 AND NOT closed",
+            request.playerId, round?.id)
         .SelectMany(row => read(Round.find(database, row.number("round_id"))!))
-        .FirstOrDefault(static entry => entry is { rules.kind: EventKind.Club, isActivated: true, isClosed: false } && entry.rules.owes(entry));
+        .FirstOrDefault(static entry => entry is { rules.kind: EventKind.Club, isActivated: true, isClosed: false }
+            && entry.rules.owes(entry));
 
     private void catchUp(Entry entry)
     {
@@ -133,7 +136,10 @@ public sealed class PlayerEvents
     }
 
     private bool mayMoveOn() => EventRules.all.Any(isUnlocked)
-        && (round == null || now >= round.next && !_entries.Exists(entry => entry is { isActivated: true, isClosed: false, rules.kind: not EventKind.Club } && isUnlocked(entry.rules)));
+        && (round == null
+            || now >= round.next
+                && !_entries.Exists(entry => entry is { isActivated: true, isClosed: false, rules.kind: not EventKind.Club }
+                    && isUnlocked(entry.rules)));
 
     private bool isUnlocked(EventRules rules) => _unlocks.isUnlocked(rules.type, level);
 
@@ -144,7 +150,9 @@ public sealed class PlayerEvents
     private List<Entry> offer()
     {
         var all = candidates(EventKind.Picked);
-        return all.Count < PICKS ? [] : [.. Enumerable.Range(0, Math.Min(all.Count, LARGEST_OFFER)).Select(i => all[(round!.number + i) % all.Count])];
+        return all.Count < PICKS
+            ? []
+            : [.. Enumerable.Range(0, Math.Min(all.Count, LARGEST_OFFER)).Select(i => all[(round!.number + i) % all.Count])];
     }
 
     private bool isOffered(Entry entry) => entry.rules.kind switch
@@ -154,7 +162,8 @@ public sealed class PlayerEvents
         EventKind.Companion => now < round!.ends && picks.Count >= PICKS && picks.Exists(static pick => !pick.isClosed)
             && !_entries.Exists(static other => other is { isActivated: true, rules.kind: EventKind.Companion })
             && candidates(EventKind.Companion).FirstOrDefault() == entry,
-        _ => now < round!.ends && clubEvent == entry.rules.type && candidates(EventKind.Club).Contains(entry) && _entries.TrueForAll(other => other.round == round),
+        _ => now < round!.ends && clubEvent == entry.rules.type && candidates(EventKind.Club).Contains(entry)
+            && _entries.TrueForAll(other => other.round == round),
     };
 
     private JObject describe(GameEventType type)
@@ -177,6 +186,8 @@ public sealed class PlayerEvents
         if (find(type) is { } entry)
             return isUnlocked(entry.rules) ? entry.rules.statusOf(entry) : null;
         // Who came too late to pick waits with the others for the next round.
-        return picks.Count == 0 && offer().Exists(missed => missed.rules.type == type) ? new EventStatus(false, false, completed: true) : null;
+        return picks.Count == 0 && offer().Exists(missed => missed.rules.type == type)
+            ? new EventStatus(false, false, completed: true)
+            : null;
     }
 }

@@ -24,8 +24,10 @@ public sealed record Round(int id, int number, int starts, int lastCall, int end
         if (calendar.readRounds() is not { } plan)
             return null;
         var ends = now + plan.playHours * HOUR;
-        var round = new Round(now / 60, (last?.number ?? 0) + 1, now, ends - plan.lastCallHours * HOUR, ends, ends + plan.pauseHours * HOUR);
-        database.run("INSERT INTO event_round VALUES (@0, @1, @2, @3, @4, @5)", round.id, round.number, now, round.lastCall, ends, round.next);
+        var round = new Round(now / 60, (last?.number ?? 0) + 1, now, ends - plan.lastCallHours * HOUR, ends,
+            ends + plan.pauseHours * HOUR);
+        database.run("INSERT INTO event_round VALUES (@0, @1, @2, @3, @4, @5)", round.id, round.number, now,
+            round.lastCall, ends, round.next);
         foreach (var rules in EventRules.all)
             if (calendar.readPlan(rules) is { } edition)
                 database.run("INSERT INTO event_edition VALUES (@0, @1, @2)", round.id, (int)rules.type, JsonMapper.write(edition));
@@ -39,5 +41,6 @@ public sealed record Round(int id, int number, int starts, int lastCall, int end
 
     private static Round? from(Row? row) => row == null
         ? null
-        : new Round(row.number("id"), row.number("number"), row.number("starts"), row.number("last_call"), row.number("ends"), row.number("next"));
+        : new Round(row.number("id"), row.number("number"), row.number("starts"), row.number("last_call"),
+            row.number("ends"), row.number("next"));
 }

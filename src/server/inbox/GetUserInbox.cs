@@ -10,6 +10,7 @@ public sealed class GetUserInbox : ServerCommand
     {
         // Help that came while the game was closed is filed only now.
         new Clubhouse(request).findOwn();
-        return CommandReply.success(new JObject { ["messages"] = new Mailbox(request).readAfter(request.number("timestamp")), ["timestamp"] = request.now });
+        return CommandReply.success(
+            new JObject { ["messages"] = new Mailbox(request).readAfter(request.number("timestamp")), ["timestamp"] = request.now });
     }
 }

@@ -17,7 +17,8 @@ public sealed class Mailbox(CommandRequest request)
 
     /// <summary>Whether the sender of the request has to wait before they write again.</summary>
     public bool isFlooding => database.find(
-        "SELECT COUNT(*) AS sent FROM inbox_message WHERE sender_id = @0 AND sent_at > @1", request.playerId, request.now - 60)!.number("sent") >= MOST_A_MINUTE;
+        "SELECT COUNT(*) AS sent FROM inbox_message WHERE sender_id = @0 AND sent_at > @1", request.playerId, request.now - 60)!.number(
+            "sent") >= MOST_A_MINUTE;
 
     /// <summary>Files a message and tells its receiver. Neighbours have no inbox.</summary>
     /// <param name="receiverId">A player's or a neighbour's id.</param>
@@ -37,7 +38,8 @@ public sealed class Mailbox(CommandRequest request)
         database.run("""
             INSERT INTO inbox_message (id, player_id, type, status, stamp, sent_at, content, sender_id)
             SELECT @0, @1, @2, @3, MAX(@4, IFNULL(MAX(stamp), 0) + 1), @4, @5, @6 FROM inbox_message WHERE player_id = @1
-            """, Guid.NewGuid().ToString("N"), receiverId, (int)type, (int)InboxMessageStatuses.NEW, request.now, JsonMapper.write(content), senderId);
+            """, Guid.NewGuid().ToString("N"), receiverId, (int)type, (int)InboxMessageStatuses.NEW, request.now,
+            JsonMapper.write(content), senderId);
 
     /// <summary>
     /// Puts the letters of two players together. All get new stamps, since each game asks for what is later than its latest.
@@ -45,7 +47,8 @@ public sealed class Mailbox(CommandRequest request)
     public void unite(string playerId, string formerId)
     {
         database.run("UPDATE inbox_message SET sender_id = @0 WHERE sender_id = @1", playerId, formerId);
-        var letters = database.query("SELECT id, stamp FROM inbox_message WHERE player_id IN (@0, @1) ORDER BY sent_at, stamp", playerId, formerId);
+        var letters = database.query("SELECT id, stamp FROM inbox_message WHERE player_id IN (@0, @1) ORDER BY sent_at, stamp",
+            playerId, formerId);
         var stamp = letters.Select(static letter => letter.number("stamp")).Append(request.now).Max();
         foreach (var letter in letters)
             database.run("UPDATE inbox_message SET player_id = @1, stamp = @2 WHERE id = @0", letter.text("id"), playerId, ++stamp);

@@ -18,7 +18,13 @@ public sealed class SendMessage : ServerCommand
             return new CommandReply(StatusCode.INVALID_DATA);
         if (mailbox.isFlooding)
             return new CommandReply(StatusCode.ACTION_IS_NOT_AVAILABLE);
-        var letter = new DevelopersMessage.Content { message = text, from = request.playerId, direction = DevelopersMessage.FROM_PLAYER, replyTo = replyTo };
+        var letter = new DevelopersMessage.Content
+        {
+            message = text,
+            from = request.playerId,
+            direction = DevelopersMessage.FROM_PLAYER,
+            replyTo = replyTo,
+        };
         mailbox.post(request.playerId, InboxMessageTypes.DEVELOPERS_MESSAGE, letter, request.playerId);
         return CommandReply.success();
     }

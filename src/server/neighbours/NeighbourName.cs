@@ -11,7 +11,8 @@ public sealed record NeighbourName(string english, string russian, string faces 
     /// <summary>Every name that there is. Stores rely on the order: words may be spelled anew, but not added, moved or removed.</summary>
     public static List<NeighbourName> createAll() => surnames.SelectMany(static surname => titles.Select(title => title.before(surname)))
         .Concat(firstNames.SelectMany(static name => (name.isWoman ? womensAges : mensAges).Select(age => age.before(name.name))))
-        .Concat(firstNames.SelectMany(static (one, at) => Enumerable.Range(0, HOUSES_A_NAME).Select(house => one.name.from(1 + house * 4 + at % 4) with { faces = one.isWoman ? WOMEN : MEN })))
+        .Concat(firstNames.SelectMany(static (one, at) => Enumerable.Range(0, HOUSES_A_NAME)
+            .Select(house => one.name.from(1 + house * 4 + at % 4) with { faces = one.isWoman ? WOMEN : MEN })))
         .ToList();
 
     private static List<NeighbourName> titles => read("""
@@ -46,7 +47,8 @@ public sealed record NeighbourName(string english, string russian, string faces 
 
     private static List<NeighbourName> read(string words) => words
         .Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)
-        .Select(static word => word.Split('=')).Select(static parts => new NeighbourName(parts[0], parts[1], parts.Length > 2 ? parts[2] : "")).ToList();
+        .Select(static word => word.Split('='))
+        .Select(static parts => new NeighbourName(parts[0], parts[1], parts.Length > 2 ? parts[2] : "")).ToList();
 
     private NeighbourName before(NeighbourName name) => new($"{english} {name.english}", $"{russian} {name.russian}", faces);
 

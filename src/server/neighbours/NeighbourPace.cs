@@ -32,7 +32,9 @@ public static class NeighbourPace
         while (moments.Count < levels)
         {
             // Some play as the heat begins, so that the player's first sitting has company.
-            var time = isFirst && moments.Count == 0 && chance.happens(0.6) ? chance.range(0, FIRST_MINUTES) : chance.range(0, DAY - NIGHT - HOUR);
+            var time = isFirst && moments.Count == 0 && chance.happens(0.6)
+                ? chance.range(0, FIRST_MINUTES)
+                : chance.range(0, DAY - NIGHT - HOUR);
             if (time > bedtime)
                 time += NIGHT;
             for (var left = Math.Min(chance.range(2, LONGEST_SITTING + 1), levels - moments.Count); left > 0; left--)

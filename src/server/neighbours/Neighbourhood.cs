@@ -16,7 +16,8 @@ public static class Neighbourhood
 
     private static readonly List<(Person person, NeighbourName name)> _register = createAll();
     private static readonly IReadOnlyList<Person> _all = _register.ConvertAll(static one => one.person);
-    private static readonly IReadOnlyDictionary<string, (Person person, NeighbourName name)> _byId = _register.ToDictionary(static one => one.person.id);
+    private static readonly IReadOnlyDictionary<string, (Person person, NeighbourName name)> _byId =
+        _register.ToDictionary(static one => one.person.id);
 
     public static int COUNT => _all.Count;
 
@@ -46,10 +47,12 @@ public static class Neighbourhood
         var chance = new Chance(SEED);
         var names = NeighbourName.createAll();
         chance.shuffle(names);
-        return names.ConvertAll(name => (new Person(createId(chance), name.english, pickFace(name, chance.range(0, AVATARS)), isNeighbour: true), name));
+        return names.ConvertAll(
+            name => (new Person(createId(chance), name.english, pickFace(name, chance.range(0, AVATARS)), isNeighbour: true), name));
     }
 
-    private static int pickFace(NeighbourName name, int drawn) => _animals.Contains(drawn) ? drawn : name.faces[drawn % name.faces.Length] - '0';
+    private static int pickFace(NeighbourName name, int drawn) =>
+        _animals.Contains(drawn) ? drawn : name.faces[drawn % name.faces.Length] - '0';
 
     private static string createId(Chance chance) => Guid.ParseExact($"{chance.next():x16}{chance.next():x16}", "N").ToString();
 }

@@ -6,7 +6,9 @@ namespace Velmora.Server.Offers;
 public abstract class OfferCommand : ServerCommand
 {
     public sealed override CommandReply execute(CommandRequest request) =>
-        request.accounts.findUser(request.deviceId) is { } user ? execute(request, new OfferDesk(request, user)) : new CommandReply(StatusCode.USER_NOT_FOUND);
+        request.accounts.findUser(request.deviceId) is { } user
+            ? execute(request, new OfferDesk(request, user))
+            : new CommandReply(StatusCode.USER_NOT_FOUND);
 
     protected abstract CommandReply execute(CommandRequest request, OfferDesk desk);
 }

@@ -10,14 +10,16 @@ public sealed class OfferDesk(CommandRequest request, User user)
 {
     private const int SECONDS_A_DAY = 24 * 60 * 60;
 
-    private readonly OffersConfig _config = request.content.configs.FirstOrDefault(static file => file.name == ConfigNames.OFFER_CONFIG) is { } file
-        ? JsonMapper.read<OffersConfig>(file.json.ToString())
-        : new OffersConfig();
+    private readonly OffersConfig _config =
+        request.content.configs.FirstOrDefault(static file => file.name == ConfigNames.OFFER_CONFIG) is { } file
+            ? JsonMapper.read<OffersConfig>(file.json.ToString())
+            : new OffersConfig();
 
     /// <summary>The id of a pair, 0 for none.</summary>
     public int choose(OfferType type)
     {
-        var step = request.database.find("SELECT combo_type FROM offer_step WHERE account_id = @0 AND type = @1", user.accountId, (int)type)?.number("combo_type");
+        var step = request.database.find("SELECT combo_type FROM offer_step WHERE account_id = @0 AND type = @1", user.accountId,
+            (int)type)?.number("combo_type");
         var size = (OfferComboType?)step ?? (type == OfferType.DoubleOffer ? OfferComboType.STARTER : OfferComboType.SMALL_MEDIUM);
         // Where a size has no pair, the nearest smaller one serves, and failing that a larger one.
         var pairs = _config.combos.Where(combo => combo.enabled && combo.type == type)

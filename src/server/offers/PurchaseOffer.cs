@@ -6,5 +6,7 @@ namespace Velmora.Server.Offers;
 public sealed class PurchaseOffer : OfferCommand
 {
     protected override CommandReply execute(CommandRequest request, OfferDesk desk) =>
-        desk.notePurchase(request.number("comboId"), request.number("offerId")) ? CommandReply.success() : new CommandReply(StatusCode.INVALID_DATA);
+        desk.notePurchase(request.number("comboId"), request.number("offerId"))
+            ? CommandReply.success()
+            : new CommandReply(StatusCode.INVALID_DATA);
 }

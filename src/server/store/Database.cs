@@ -98,7 +98,8 @@ public sealed class Database : IDisposable
         try
         {
             connection.Open();
-            execute(connection, $"PRAGMA synchronous = {(isThrownAway ? "OFF" : "FULL")}; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;");
+            execute(connection,
+                $"PRAGMA synchronous = {(isThrownAway ? "OFF" : "FULL")}; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;");
             demandSound(connection);
             upgrade(connection);
             return connection;
@@ -120,7 +121,8 @@ public sealed class Database : IDisposable
         if (File.Exists(path))
             File.SetUnixFileMode(path, File.GetUnixFileMode(path) & owner);
         else
-            new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = owner }).Dispose();
+            new FileStream(path,
+                new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = owner }).Dispose();
     }
 
     // A file with damaged pages opens well, and fails only the commands that come upon them.

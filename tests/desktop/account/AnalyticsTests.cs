@@ -42,9 +42,12 @@ public sealed class AnalyticsTests : IDisposable
         await game.gone("SceneTransitionScreen");
 
         var exit = Assert.Single(await _world.stored(game, TrackingEventType.LEVEL));
-        Assert.Equal((1, 3, moves, moves - 1, 1), (number(exit, "index"), number(exit, "levelStatus"), number(exit, "movesLimit"), number(exit, "movesLeft"), number(exit, "roomId")));
-        Assert.Equal((goal, left, coins), (number(exit, "target1.initialAmount"), number(exit, "target1.currentAmount"), number(exit, "inventory.coins")));
-        Assert.Equal(["0.25", "0.5", "0.75"], ((JObject)exit["targetsProgression"]!).Properties().Select(static checkpoint => checkpoint.Name));
+        Assert.Equal((1, 3, moves, moves - 1, 1), (number(exit, "index"), number(exit, "levelStatus"), number(exit, "movesLimit"),
+            number(exit, "movesLeft"), number(exit, "roomId")));
+        Assert.Equal((goal, left, coins), (number(exit, "target1.initialAmount"), number(exit, "target1.currentAmount"),
+            number(exit, "inventory.coins")));
+        Assert.Equal(["0.25", "0.5", "0.75"], ((JObject)exit["targetsProgression"]!).Properties()
+            .Select(static checkpoint => checkpoint.Name));
         Assert.Null(exit["target3"]);
         Assert.Matches("^[0-9a-f]{40}$", (string)exit["commit"]!);
         Assert.True(number(exit, "playTime") > 0 && number(exit, "sessionId") > 0, exit.ToString());
@@ -53,14 +56,16 @@ public sealed class AnalyticsTests : IDisposable
         await RoomGame.win(game);
         await game.until(static () => World.current.find<LevelView>() == null, "the room", 60);
         var win = (await _world.stored(game, TrackingEventType.LEVEL)).Skip(1).Single();
-        Assert.Equal((1, 1, 0, 100), (number(win, "index"), number(win, "levelStatus"), number(win, "target1.currentAmount"), number(win, "target1Percentage")));
+        Assert.Equal((1, 1, 0, 100), (number(win, "index"), number(win, "levelStatus"), number(win, "target1.currentAmount"),
+            number(win, "target1Percentage")));
 
         // A later gain of nothing must not name the level's coins again.
         GameSession.Instance!.InvokeTrackingEvent(Report.CURRENCY_GAINED_SOURCE, CurrencyGainedSource.SHOP);
         var gain = Assert.Single(await _world.stored(game, TrackingEventType.COINS_GAINED));
         var balance = get<ICurrencyManager>().getCurrency(CurrencyTypes.COINS);
         Assert.Equal((balance - coins, balance, 5), (number(gain, "coinsGained"), number(gain, "coinsBalance"), number(gain, "source")));
-        Assert.Equal([1, 45], (await _world.stored(game, TrackingEventType.PROGRESSION)).Select(static mark => number(mark, "triggerpoint")));
+        Assert.Equal([1, 45],
+            (await _world.stored(game, TrackingEventType.PROGRESSION)).Select(static mark => number(mark, "triggerpoint")));
         Assert.Single(await _world.stored(game, TrackingEventType.LIVES_CHANGED), static lives => number(lives, "livesSpent") == 1);
         Assert.False(TrackingSystem.Instance!.container.livesData.hasValuesToTrack());
         Assert.Single(await _world.stored(game, TrackingEventType.DEVICE_INFO));
@@ -86,11 +91,13 @@ public sealed class AnalyticsTests : IDisposable
 
             GameSession.Instance!.InvokeTrackingEvent(Report.ROOM_RATE, (2, 4));
             await _world.stored(game, TrackingEventType.ROOM_RATE);
-            Assert.Equal(4, number(_world.server.actFor("", static request => new RoomRatings(request.database).ofAll()), "rooms[0].rating"));
+            Assert.Equal(
+                4, number(_world.server.actFor("", static request => new RoomRatings(request.database).ofAll()), "rooms[0].rating"));
         });
         _world.sit("away", RoomGame.enterLevel);
         for (var start = 0; start < 2; start++)
-            _world.sit("away", async game => Assert.Equal(3, number(Assert.Single(await _world.stored(game, TrackingEventType.LEVEL)), "levelStatus")));
+            _world.sit("away",
+                async game => Assert.Equal(3, number(Assert.Single(await _world.stored(game, TrackingEventType.LEVEL)), "levelStatus")));
     }
 
     [Fact]
@@ -162,7 +169,8 @@ public sealed class AnalyticsTests : IDisposable
             }, day);
         _world.sit("home", async game =>
         {
-            var sessions = (await _world.stored(game, TrackingEventType.TAP_LOBBY_ANIMANL_ICON)).ConvertAll(static tap => number(tap, "sessionId"));
+            var sessions =
+                (await _world.stored(game, TrackingEventType.TAP_LOBBY_ANIMANL_ICON)).ConvertAll(static tap => number(tap, "sessionId"));
             Assert.True(sessions is [> 0, _] && sessions[0] < sessions[1], string.Join(", ", sessions));
         }, day: 3);
     }
@@ -177,7 +185,8 @@ public sealed class AnalyticsTests : IDisposable
             return Task.CompletedTask;
         });
         for (var start = 0; start < 2; start++)
-            _world.sit("home", async game => Assert.Equal(40, number(Assert.Single(await _world.stored(game, TrackingEventType.COINS_GAINED)), "coinsGained")));
+            _world.sit("home", async game =>
+                Assert.Equal(40, number(Assert.Single(await _world.stored(game, TrackingEventType.COINS_GAINED)), "coinsGained")));
     }
 
     [Fact]
@@ -211,7 +220,8 @@ public sealed class AnalyticsTests : IDisposable
             var taps = (await _world.stored(game, TrackingEventType.TAP_UI_ITEM)).Select(static tap => number(tap, "item")).ToList();
             Assert.InRange(taps.Count, EventQueue.CAPACITY - 20, EventQueue.CAPACITY);
             Assert.Equal(Enumerable.Range(EventQueue.CAPACITY + 10 - taps.Count, taps.Count), taps);
-        }, onStarted: static _ => GameSession.getServiceLocator().waitService<IClientServerAPI>(static _ => get<IConfigProvider>().getConfig<GeneralConfig>().tracking.maxEventsToSend = 1000));
+        }, onStarted: static _ => GameSession.getServiceLocator()
+            .waitService<IClientServerAPI>(static _ => get<IConfigProvider>().getConfig<GeneralConfig>().tracking.maxEventsToSend = 1000));
     }
 
     [Fact]
@@ -245,7 +255,8 @@ public sealed class AnalyticsTests : IDisposable
 
         public Task<DependencyStatus> checkAndFixDependenciesAsync() => Task.FromResult(DependencyStatus.Available);
 
-        public void logEvent(string name, IReadOnlyList<(string name, object? value)> parameters) => notes.Add($"{name} {parameters.Count} {parameters[0]}");
+        public void logEvent(string name, IReadOnlyList<(string name, object? value)> parameters) =>
+            notes.Add($"{name} {parameters.Count} {parameters[0]}");
 
         public void setUserId(string userId) => notes.Add("user " + userId);
 

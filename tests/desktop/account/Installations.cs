@@ -37,14 +37,15 @@ internal sealed class Installations : IDisposable
     {
         try
         {
-            RoomGame.play(folderOf(installation), story, withQuestions: true, startUtc: new WorldOptions().startUtc.AddDays(day - 1).AddHours(day), onStarted: game =>
-            {
-                server = new GameServer(DesktopGame.server!.options with { dataFolder = folderOf("host") });
-                SocketClients.create = _ => new LocalSocketClient(server);
-                SocketClients.createForTracking = SocketClients.create;
-                Web.handler = new LocalWebHandler(server);
-                onStarted?.Invoke(game);
-            });
+            RoomGame.play(folderOf(installation), story, withQuestions: true,
+                startUtc: new WorldOptions().startUtc.AddDays(day - 1).AddHours(day), onStarted: game =>
+                {
+                    server = new GameServer(DesktopGame.server!.options with { dataFolder = folderOf("host") });
+                    SocketClients.create = _ => new LocalSocketClient(server);
+                    SocketClients.createForTracking = SocketClients.create;
+                    Web.handler = new LocalWebHandler(server);
+                    onStarted?.Invoke(game);
+                });
         }
         finally
         {

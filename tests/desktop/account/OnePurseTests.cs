@@ -96,14 +96,17 @@ public sealed class OnePurseTests : IDisposable
         var purses = new List<string>();
         _world.sit("away", async game =>
         {
-            var (coins, crystals, hammers) = (player.currencies.coins, player.currencies.crystals, player.inGameBoosters.getOverallCountByType((int)InGameBoosterTypes.HAMMER));
+            var (coins, crystals, hammers) = (player.currencies.coins, player.currencies.crystals,
+                player.inGameBoosters.getOverallCountByType((int)InGameBoosterTypes.HAMMER));
             _world.server.actFor(get<IDeviceIdentifierProvider>().getDeviceId(), static request =>
             {
-                new Mailbox(request).post(request.playerId, InboxMessageTypes.INVENTORY, new InventoryMessage.Content { crystals = 7, rewardIds = [201, 202] });
+                new Mailbox(request).post(request.playerId, InboxMessageTypes.INVENTORY,
+                    new InventoryMessage.Content { crystals = 7, rewardIds = [201, 202] });
                 return true;
             });
             await game.seconds(2);
-            Assert.Equal((coins + 850, crystals + 327, hammers + 1), (player.currencies.coins, player.currencies.crystals, player.inGameBoosters.getOverallCountByType((int)InGameBoosterTypes.HAMMER)));
+            Assert.Equal((coins + 850, crystals + 327, hammers + 1), (player.currencies.coins, player.currencies.crystals,
+                player.inGameBoosters.getOverallCountByType((int)InGameBoosterTypes.HAMMER)));
             Assert.True(player.livesData.unlimitedModeEndTimeStamp > 0);
             purses.Add(purse);
         });

@@ -88,7 +88,8 @@ public sealed class RatingAndSupportTests : IDisposable
         Assert.True(player.pn);
         game.world.setPaused(true);
         Assert.Equal(6, LocalNotifications.current.planned.Count);
-        Assert.Equal([1, 2, 3], LocalNotifications.current.planned.Take(3).Select(reminder => (reminder.dueUtc - game.world.clock.utcNow).Days));
+        Assert.Equal([1, 2, 3], LocalNotifications.current.planned.Take(3)
+            .Select(reminder => (reminder.dueUtc - game.world.clock.utcNow).Days));
         Assert.False(Attention.takeDue());
         game.world.clock.shift = TimeSpan.FromHours(25);
         Assert.True(Attention.takeDue());

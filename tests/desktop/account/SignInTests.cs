@@ -162,7 +162,8 @@ public sealed class SignInTests : IDisposable
             await openSaveProgress(game);
             await game.tap("SaveProgressPopup/Panel/Body/Facebook");
             await game.seconds(1);
-            Assert.Equal((false, true, 2), (isSignedIn("facebook.isLoggedIn"), isSignedIn("signInWithApple.loggedIn"), await countLinked(game)));
+            Assert.Equal((false, true, 2), (isSignedIn("facebook.isLoggedIn"), isSignedIn("signInWithApple.loggedIn"),
+                await countLinked(game)));
         });
         _world.sit("away", static async game =>
         {
@@ -221,7 +222,8 @@ public sealed class SignInTests : IDisposable
         _world.sit("home", async game =>
         {
             await game.shown("FacebookLoginPopup");
-            Assert.Contains(FacebookLoginPopupTriggerpoint.LAST_OFFER_KEY, File.ReadAllText(Path.Combine(_world.folderOf("home"), "settings.json")));
+            Assert.Contains(FacebookLoginPopupTriggerpoint.LAST_OFFER_KEY,
+                File.ReadAllText(Path.Combine(_world.folderOf("home"), "settings.json")));
             await picture(game, "offer");
             await game.tap("Login");
             await game.tap("PracticeAccountPopup/Panel/Close");
@@ -277,7 +279,8 @@ public sealed class SignInTests : IDisposable
             // Neither the same account nor another one brings it again.
             foreach (var name in new[] { "Ann", "Bob" })
             {
-                get<IFacebookLoginService>().logout(static () => GameSession.getModel().getContext<FacebookContext>(FacebookContext.Name)!.isLoggedIn = false);
+                get<IFacebookLoginService>()
+                    .logout(static () => GameSession.getModel().getContext<FacebookContext>(FacebookContext.Name)!.isLoggedIn = false);
                 await game.seconds(1);
                 GameSession.getModel().runCommand("facebook.showFBLoginPopup");
                 await picture(game, "offerWithoutReward");
@@ -349,7 +352,8 @@ public sealed class SignInTests : IDisposable
         }, day: 2, onStarted: static _ => ApplicationConstants.ENV = Velmora.Game.Core.Constants.Environment.LIVE);
     }
 
-    private static string ownId => get<IFacebookManager>().getFacebookAppScopedUserID() + get<ISignInWithAppleManager>().getSignInWithAppleID();
+    private static string ownId =>
+        get<IFacebookManager>().getFacebookAppScopedUserID() + get<ISignInWithAppleManager>().getSignInWithAppleID();
 
     private static int crystals => get<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS);
 
@@ -362,7 +366,8 @@ public sealed class SignInTests : IDisposable
     private static async Task<int> countLinked(GameDriver game)
     {
         var count = 0;
-        new PlayerIdRequester(get<ICommandSender>(), get<IDeviceIdentifierProvider>()).getAllLinkedPlayerIds(linked => count = linked.playerIds.Count);
+        new PlayerIdRequester(get<ICommandSender>(), get<IDeviceIdentifierProvider>()).getAllLinkedPlayerIds(
+            linked => count = linked.playerIds.Count);
         await game.until(() => count > 0, "the linked players");
         return count;
     }

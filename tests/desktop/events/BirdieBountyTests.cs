@@ -23,7 +23,8 @@ public sealed class BirdieBountyTests : IDisposable
     private static BirdieBountyData bounty => EventPlayer.get<IBirdieBountyDataHolder>().getData();
 
     private static BonusTypes[] bonusesOnTheField =>
-        [.. RoomGame.level.levelModel.getAllCells().Where(static cell => cell.hasBonus()).Select(static cell => cell.entity!.bonusType).Order()];
+        [.. RoomGame.level.levelModel.getAllCells().Where(static cell => cell.hasBonus())
+            .Select(static cell => cell.entity!.bonusType).Order()];
 
     public void Dispose() => _life.Dispose();
 
@@ -160,7 +161,8 @@ public sealed class BirdieBountyTests : IDisposable
             await me.comeToRest();
             // Another edition has its own intro.
             var (held, saved) = (bounty, EventPlayer.get<IPlayerPersistenceManager>().player.birdieBountyData);
-            EventPlayer.get<IBirdieBountyDataSetter>().setData(new BirdieBountyData(true, new() { id = held.id, version = held.configVersion + 1, winsCount = 2 }));
+            EventPlayer.get<IBirdieBountyDataSetter>()
+                .setData(new BirdieBountyData(true, new() { id = held.id, version = held.configVersion + 1, winsCount = 2 }));
             Assert.Equal((false, 2), (saved.isIntroShown(held.id), saved.currentPosition));
         });
     }
@@ -204,7 +206,8 @@ public sealed class BirdieBountyTests : IDisposable
         me.picture("bird-soon", 1440);
         await game.tap("EarlyBirdComingSoonPopup/Panel/Body/Ok");
         await game.gone(nameof(EarlyBirdComingSoonPopup));
-        foreach (var (state, shown, hidden) in new[] { (EarlyBirdEndPopup.State.AllPrizesWon, "AllWon", "TimeIsUp"), (EarlyBirdEndPopup.State.TimeIsUp, "TimeIsUp", "AllWon") })
+        foreach (var (state, shown, hidden) in new[] { (EarlyBirdEndPopup.State.AllPrizesWon, "AllWon", "TimeIsUp"),
+            (EarlyBirdEndPopup.State.TimeIsUp, "TimeIsUp", "AllWon") })
         {
             var popup = EventStage.popups.showPopup<EarlyBirdEndPopup>()!.setState(state);
             Assert.Throws<ArgumentException>(() => popup.setState(0));
@@ -219,13 +222,15 @@ public sealed class BirdieBountyTests : IDisposable
     [Fact]
     public void theBirdWaitsForALessonAndSparesWhatHasComeIntoItsCell() => RoomGame.play(null, static async game =>
     {
-        var spawner = new BirdieBountyBonusSpawner(static () => RoomGame.level, new BonusSpawnerRules(), static () => GameSession.Instance!);
+        var spawner = new BirdieBountyBonusSpawner(static () => RoomGame.level, new BonusSpawnerRules(),
+            static () => GameSession.Instance!);
         await BoosterGame.enter(game, 1);
         spawner.spawnBonuses();
         await game.seconds(4);
         Assert.Empty(bonusesOnTheField);
 
-        game.find<BirdFlyController>().onBirdBroughtBonus += static cell => RoomGame.level.entityPool.tryToModifyCellEntity(cell, EntityTypes.COOKIE, 1);
+        game.find<BirdFlyController>().onBirdBroughtBonus +=
+            static cell => RoomGame.level.entityPool.tryToModifyCellEntity(cell, EntityTypes.COOKIE, 1);
         game.find<TutorialManager>().skip();
         await game.seconds(4);
         Assert.Equal([BonusTypes.ROCKET_V, BonusTypes.BOMB], bonusesOnTheField);

@@ -92,7 +92,8 @@ public sealed class BoosterBonusTests
         spawner.spawnBonuses([BonusTypes.ROCKET_H, BonusTypes.GLIDER]);
         Assert.Equal(2, cells.Count(static cell => cell.getBlockStatus(BlockPurpose.ALL)));
         await game.seconds(3);
-        Assert.Equal([BonusTypes.ROCKET_H, BonusTypes.GLIDER], cells.Where(static cell => cell.hasBonus()).Select(static cell => cell.entity!.bonusType));
+        Assert.Equal([BonusTypes.ROCKET_H, BonusTypes.GLIDER],
+            cells.Where(static cell => cell.hasBonus()).Select(static cell => cell.entity!.bonusType));
 
         spawner.spawnBonuses([BonusTypes.BOMB]);
         await game.seconds(0.7f);
@@ -123,7 +124,8 @@ public sealed class BoosterBonusTests
     [InlineData(BonusIcon.RocketPlusGlider, BonusTypes.GLIDER, BonusTypes.GLIDER)]
     [InlineData(BonusIcon.RocketPlusGlider, BonusTypes.ROCKET_H, BonusTypes.GLIDER)]
     [InlineData(BonusIcon.None)]
-    public void theMeterShowsWhatItWillPay(BonusIcon icon, params BonusTypes[] bonuses) => Assert.Equal(icon, BoosterBonusContext.getIcon(bonuses));
+    public void theMeterShowsWhatItWillPay(BonusIcon icon, params BonusTypes[] bonuses) =>
+        Assert.Equal(icon, BoosterBonusContext.getIcon(bonuses));
 
     [Theory]
     [InlineData(20)]
@@ -137,7 +139,9 @@ public sealed class BoosterBonusTests
         Assert.Contains(cells, static cell => cell.hasBonus());
         for (var i = 0; i < 25 && RoomGame.level is { isWinPending: false, currentStatus: SessionStatus.PLAY }; i++)
         {
-            await game.until(static () => cells.TrueForAll(static cell => cell.entity?.viewComponent is not EntityView view || view.isRestingIn(cell)), "every picture in its place");
+            await game.until(
+                static () => cells.TrueForAll(static cell => cell.entity?.viewComponent is not EntityView view || view.isRestingIn(cell)),
+                "every picture in its place");
             RoomGame.level.levelHistory.addMoreMoves(1);
             await move(game);
         }
@@ -150,7 +154,9 @@ public sealed class BoosterBonusTests
         var (rules, level) = (new BonusSpawnerRules(), RoomGame.level);
         var asked = level.levelModel.targets!.getColorTargetsIndexes();
         var wanted = cells.First(cell => asked.Contains(cell.entity!.gemColor));
-        var (plain, frozen, bonus) = cells.FindAll(cell => !asked.Contains(cell.entity!.gemColor)) is [var a, var b, var c, ..] ? (a, b, c) : default;
+        var (plain, frozen, bonus) = cells.FindAll(cell => !asked.Contains(cell.entity!.gemColor)) is [var a, var b, var c, ..]
+            ? (a, b, c)
+            : default;
         level.entityPool.addIceToEntity(frozen.entity!, 1);
         new BonusSpawner(level).spawnBonuses(bonus, BonusTypes.BOMB, null);
         foreach (var (among, chosen) in new (Cell[], Cell?)[]
@@ -182,7 +188,8 @@ public sealed class BoosterBonusTests
 
     private sealed class FirstFreeCell : IBonusSpawnerRules
     {
-        public Cell? selectCell(ILevelController levelController, IEnumerable<Cell> cellsToExclude) => cells.Except(cellsToExclude).First(static cell => cell.hasGem());
+        public Cell? selectCell(ILevelController levelController, IEnumerable<Cell> cellsToExclude) =>
+            cells.Except(cellsToExclude).First(static cell => cell.hasGem());
 
         public Cell? selectCell(ILevelController levelController) => selectCell(levelController, []);
     }

@@ -59,7 +59,8 @@ public sealed class ClubEventTests : IDisposable
         await game.shown("QuestPage");
         await game.seconds(0.6f);
         me.picture("quest");
-        Assert.Equal((2, 1), (GameSession.getModel().getValue<int>("quest.ownItem.progression"), GameSession.getModel().getValue<int>("quest.missing")));
+        Assert.Equal((2, 1), (GameSession.getModel().getValue<int>("quest.ownItem.progression"),
+            GameSession.getModel().getValue<int>("quest.missing")));
         await game.tap("Gathering/Action");
         await game.shown("StartLevelPopup");
         await me.comeToRest();
@@ -101,7 +102,8 @@ public sealed class ClubEventTests : IDisposable
             await fillTheChest(me);
             await me.game.tap("ClubsButton");
             await me.game.shown(nameof(ClubQuestSummaryPopup));
-            (me.line.loses, me.line.staysDown) = (command => moment == "when the reply is lost" && command == ClaimQuestRewardCommand.name, true);
+            (me.line.loses, me.line.staysDown) =
+                (command => moment == "when the reply is lost" && command == ClaimQuestRewardCommand.name, true);
             if (moment == "as it is sent")
                 GameSession.getModel().runCommand("questSummary.quest.claim");
             else if (moment != "before the claim")
@@ -151,7 +153,8 @@ public sealed class ClubEventTests : IDisposable
         _life.away(ROUND);
         _life.sit(async me =>
         {
-            (me.line.loses, me.line.staysDown) = (command => moment == "when the reply is lost" && command == ClaimClubChallengeRewardCommand.name, true);
+            (me.line.loses, me.line.staysDown) =
+                (command => moment == "when the reply is lost" && command == ClaimClubChallengeRewardCommand.name, true);
             if (moment == "when the reply is lost")
                 me.game.expectError("faced disconnect");
             await me.openIcon(GameEventType.ClubChallenge);
@@ -248,11 +251,13 @@ public sealed class ClubEventTests : IDisposable
             var titles = new HashSet<string>();
             await me.comeToRest(() =>
             {
-                titles.UnionWith(me.game.world.find(nameof(UniversalRewardPopup))?.getAllInChildren<Label>().Select(static label => label.text) ?? []);
+                titles.UnionWith(me.game.world.find(nameof(UniversalRewardPopup))?.getAllInChildren<Label>()
+                    .Select(static label => label.text) ?? []);
                 return false;
             });
             Assert.Superset(new HashSet<string> { Club.text("clubChallengeReward"), Club.text("topContributorBonus") }, titles);
-            Assert.Equal((_crystals + FIRST_PRIZE_AND_BONUS, false, true), (me.crystals, me.sees("ClubChallengeIcon"), me.sees("ClubQuestIcon")));
+            Assert.Equal((_crystals + FIRST_PRIZE_AND_BONUS, false, true),
+                (me.crystals, me.sees("ClubChallengeIcon"), me.sees("ClubQuestIcon")));
         });
     }
 

@@ -145,8 +145,10 @@ public sealed class CupAndRushTests : IDisposable
         await me.game.gone("LevelView", 30);
         await me.comeToRest();
 
-        var paid = EventPlayer.get<IConfigProvider>().getConfig<EconomyConfig>().getLevelCoinsReward(EventPlayer.get<ILevelInfoProvider>().previousLevel!.levelComplexity);
-        Assert.Equal((coins + paid, crystals + RoomGame.level.levelHistory.crystalsAward), (wallet.getCurrency(CurrencyTypes.COINS), me.crystals));
+        var paid = EventPlayer.get<IConfigProvider>()
+            .getConfig<EconomyConfig>().getLevelCoinsReward(EventPlayer.get<ILevelInfoProvider>().previousLevel!.levelComplexity);
+        Assert.Equal((coins + paid, crystals + RoomGame.level.levelHistory.crystalsAward),
+            (wallet.getCurrency(CurrencyTypes.COINS), me.crystals));
         Assert.Equal(me.crystals.ToString(), me.game.find("CrystalsMeter").getAllInChildren<Label>()[0].text);
     });
 
@@ -257,7 +259,9 @@ public sealed class CupAndRushTests : IDisposable
                 me.line.loses = command => command.StartsWith("claim") && ++replies > 0 && moment == "sent";
                 if (EventPlayer.get<EventStage>().isRoomFree)
                     await me.openIcon(StarRush);
-                await me.comeToRest(() => moment == "shown" ? me.sees("UniversalRewardPopup") : moment == "sent" ? replies > 0 : me.crystals > before);
+                await me.comeToRest(() => moment == "shown"
+                    ? me.sees("UniversalRewardPopup")
+                    : moment == "sent" ? replies > 0 : me.crystals > before);
                 Assert.Equal(1, replies);
                 me.kill();
             });
@@ -302,7 +306,8 @@ public sealed class CupAndRushTests : IDisposable
                 await me.openIcon(StarRush);
             await me.comeToRest();
         });
-        Assert.Equal([RewardTypes.DESIGNERS_CUP, RewardTypes.STAR_RUSH], paid.Where(static source => source is RewardTypes.DESIGNERS_CUP or RewardTypes.STAR_RUSH).Order());
+        Assert.Equal([RewardTypes.DESIGNERS_CUP, RewardTypes.STAR_RUSH],
+            paid.Where(static source => source is RewardTypes.DESIGNERS_CUP or RewardTypes.STAR_RUSH).Order());
     }
 
     [Fact]
@@ -337,5 +342,6 @@ public sealed class CupAndRushTests : IDisposable
     });
 
     private static int ownRushScore() =>
-        GameSession.getModel().getContext<DataListContext>("starRushLeaderboard.items")!.List.OfType<LeaderboardRowContext>().Single(static row => row.me).score;
+        GameSession.getModel().getContext<DataListContext>("starRushLeaderboard.items")!.List.OfType<LeaderboardRowContext>()
+            .Single(static row => row.me).score;
 }

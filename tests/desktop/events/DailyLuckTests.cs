@@ -47,7 +47,8 @@ public sealed class DailyLuckTests : IDisposable
             }
             var cards = game.find(POPUP).getAllInChildren<DailyLuckUICard>();
             var today = (day - 1) % cards.Count;
-            Assert.Equal(cards.Select((_, i) => (i < today, i == today, i > today)), cards.Select(static card => (shows(card, "Done"), card.rewards.Count > 0, shows(card, "Closed"))));
+            Assert.Equal(cards.Select((_, i) => (i < today, i == today, i > today)),
+                cards.Select(static card => (shows(card, "Done"), card.rewards.Count > 0, shows(card, "Closed"))));
             await game.press(Key.Escape);
             await game.seconds(0.55f);
             me.picture($"luck-{day}-flight", 1440);
@@ -59,7 +60,8 @@ public sealed class DailyLuckTests : IDisposable
             game.world.clock.shift += TimeSpan.FromDays(1);
         }
         await me.comeToRest();
-        EventPlayer.get<IConfigProvider>().getConfig<FeatureUnlockConfig>().dailySpin = EventPlayer.get<ILevelProgression>().getLevelNumber();
+        EventPlayer.get<IConfigProvider>().getConfig<FeatureUnlockConfig>().dailySpin =
+            EventPlayer.get<ILevelProgression>().getLevelNumber();
         game.world.clock.shift += TimeSpan.FromDays(1);
         await game.seconds(70);
         Assert.False(me.sees(POPUP));
@@ -86,12 +88,14 @@ public sealed class DailyLuckTests : IDisposable
     [Fact]
     public void whatACardHoldsIsSpreadOverItsRows() => _life.sit(static me =>
     {
-        var cards = EventStage.popups.getPopup<DailyLuckUniversalPopup>(true)!.sceneObject.getAllInChildren<DailyLuckUICard>(includeInactive: true);
+        var cards =
+            EventStage.popups.getPopup<DailyLuckUniversalPopup>(true)!.sceneObject.getAllInChildren<DailyLuckUICard>(includeInactive: true);
         foreach (var (card, rows) in new[] { (cards[0], "1 2 2+1 2+2 3+2 6"), (cards[^1], "1 2 3 2+2 3+2 6") })
             Assert.Equal(rows, string.Join(' ', Enumerable.Range(1, 6).Select(kinds =>
             {
                 card.initialize(rewardOf(kinds), 1, 1);
-                return string.Join('+', card.sceneObject.getAllInChildren<GridGroup>(includeInactive: true).Select(static grid => grid.transform.childCount).Where(static count => count > 0));
+                return string.Join('+', card.sceneObject.getAllInChildren<GridGroup>(includeInactive: true)
+                    .Select(static grid => grid.transform.childCount).Where(static count => count > 0));
             })));
         return Task.CompletedTask;
     });
@@ -129,6 +133,7 @@ public sealed class DailyLuckTests : IDisposable
 
     private static RewardsConfig.RewardItem rewardOf(int kinds) => new()
     {
-        coins = 1, crystals = kinds > 1 ? 1 : 0, dice = kinds > 2 ? 1 : 0, hammer = kinds > 3 ? 1 : 0, train = kinds > 4 ? 1 : 0, firework = kinds > 5 ? 1 : 0,
+        coins = 1, crystals = kinds > 1 ? 1 : 0, dice = kinds > 2 ? 1 : 0, hammer = kinds > 3 ? 1 : 0, train = kinds > 4 ? 1 : 0,
+        firework = kinds > 5 ? 1 : 0,
     };
 }

@@ -14,7 +14,8 @@ namespace Velmora.Tests.Desktop.Events;
 internal sealed class EventLife : IDisposable
 {
     private static readonly string[] _allEvents =
-        ["starsEvent", "starsEventForBeginner", "clubQuest", "designersCup", "kittyRise", "clubChallenge", "seaHorse", "islandQuest", "starRush", "birdieBounty", "dailyLuck"];
+        ["starsEvent", "starsEventForBeginner", "clubQuest", "designersCup", "kittyRise", "clubChallenge", "seaHorse", "islandQuest",
+            "starRush", "birdieBounty", "dailyLuck"];
 
     private readonly string _root = Directory.CreateTempSubdirectory("velmora").FullName;
     private string _folder;
@@ -37,7 +38,8 @@ internal sealed class EventLife : IDisposable
         foreach (var name in _allEvents)
             unlocks[name + "Status"] = false;
         foreach (var name in switchedOn)
-            (unlocks[name switch { "clubChallenge" => "clubChallange", "dailyLuck" => "dailySpin", _ => name }], unlocks[name + "Status"]) = (0, true);
+            (unlocks[name switch { "clubChallenge" => "clubChallange", "dailyLuck" => "dailySpin", _ => name }],
+                unlocks[name + "Status"]) = (0, true);
         return unlocks.ToString();
     }
 
@@ -50,7 +52,8 @@ internal sealed class EventLife : IDisposable
     /// <summary>Lets the game play on a host instead of its own server.</summary>
     public void join(HostedServer host, string salt) => File.WriteAllText(Path.Combine(_folder, GameSettings.FILE), new JObject
     {
-        ["addresses"] = new JObject { ["DEV"] = new JObject { ["SOCKET_API"] = host.address.Replace("http", "ws"), ["API"] = host.address } },
+        ["addresses"] =
+            new JObject { ["DEV"] = new JObject { ["SOCKET_API"] = host.address.Replace("http", "ws"), ["API"] = host.address } },
         ["environment"] = "DEV",
         ["keys"] = new JObject { ["signSalt"] = salt },
     }.ToString());

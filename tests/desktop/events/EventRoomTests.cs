@@ -43,7 +43,8 @@ public sealed class EventRoomTests : IDisposable
         Assert.False(EventsHub.find()!.areIconsLocked);
         await me.game.tap("SelectionIcon/Main");
         await me.game.seconds(0.6f);
-        status.setData(new[] { DesignersCup, KittyRise, Seahorse, IslandQuest, BirdieBounty }.Select(static type => new EventData(type, true, false, false, false, 0, 1)));
+        status.setData(new[] { DesignersCup, KittyRise, Seahorse, IslandQuest, BirdieBounty }.Select(
+            static type => new EventData(type, true, false, false, false, 0, 1)));
         var cards = me.game.find("Offers").getAllInChildren<Toggle>();
         foreach (var card in cards[..3])
             await me.game.tap(card.sceneObject);
@@ -77,7 +78,8 @@ public sealed class EventRoomTests : IDisposable
             await me.game.shown("Flights/Fly", 120);
             await me.game.seconds(0.9f);
             me.picture("icon-flight");
-            Assert.Equal([false], me.game.world.findAll<EventIcon>().SelectMany(static icon => icon.sceneObject.getAllInChildren<Button>()).Select(static button => button.interactable).Distinct());
+            Assert.Equal([false], me.game.world.findAll<EventIcon>().SelectMany(static icon => icon.sceneObject.getAllInChildren<Button>())
+                .Select(static button => button.interactable).Distinct());
             await me.game.shown("ShowRewardsPopup");
             while (me.sees("ShowRewardsPopup"))
                 await me.game.tap(me.game.placeOf(me.game.find("ShowRewardsPopup")) * 0.9f);
@@ -86,8 +88,10 @@ public sealed class EventRoomTests : IDisposable
             me.picture("rush-gift");
             await me.comeToRest();
 
-            Assert.All(me.game.world.findAll<EventIcon>(includeInactive: true), static icon => Assert.Equal((Vector3.One, true), (icon.getFlyTransform().localScale, icon.isMainIconActive)));
-            Assert.Equal([RewardTypes.CHEST, RewardTypes.STAR_RUSH], paid.Where(static source => source is RewardTypes.CHEST or RewardTypes.STAR_RUSH));
+            Assert.All(me.game.world.findAll<EventIcon>(includeInactive: true),
+                static icon => Assert.Equal((Vector3.One, true), (icon.getFlyTransform().localScale, icon.isMainIconActive)));
+            Assert.Equal([RewardTypes.CHEST, RewardTypes.STAR_RUSH],
+                paid.Where(static source => source is RewardTypes.CHEST or RewardTypes.STAR_RUSH));
             await me.openIcon(DesignersCup);
             await me.game.tap("Gift");
             me.picture("hint");
@@ -98,7 +102,8 @@ public sealed class EventRoomTests : IDisposable
     [Fact]
     public void tokensComeInTheirOrderAndThatOfAWaitingGiftAlsoWhenItsEventIsOver() => _life.sit(static async me =>
     {
-        var (context, order, isCollected) = (GameSession.getServiceLocator().createWithInjection<EventsProgressionContext>(), new List<GameEventType>(), false);
+        var (context, order, isCollected) =
+            (GameSession.getServiceLocator().createWithInjection<EventsProgressionContext>(), new List<GameEventType>(), false);
         GameSession.getModel().registerContext(EventsProgressionContext.NAME, context);
         context.setFlyItem = new EventProgressFlyItemData(true, DesignersCup);
         context.availableEvents = [KittyRise, Seahorse, StarsEvent, ClubQuest];
@@ -107,7 +112,9 @@ public sealed class EventRoomTests : IDisposable
         context.collectIcons();
         await me.game.until(() =>
         {
-            order.AddRange(me.game.world.findAll<EventsProgressItemView>().Where(static token => token.sceneObject.get<Animator>()!.stateName() == "Appear").Select(static token => token.Type).Except(order));
+            order.AddRange(me.game.world.findAll<EventsProgressItemView>()
+                .Where(static token => token.sceneObject.get<Animator>()!.stateName() == "Appear")
+                .Select(static token => token.Type).Except(order));
             return isCollected;
         }, "the tokens to land");
         // Who is in no club has nothing to show for the quest.
@@ -128,7 +135,8 @@ public sealed class EventRoomTests : IDisposable
         await me.pickAndBegin(DesignersCup, StarRush);
         await me.winQuickly(2);
         var rush = EventPlayer.get<IStarRushDataRequester>();
-        Assert.True((await EventPlayer.get<IDesignersCupDataRequester>().requestAsync(GetDesignersCupEventCommand.ActionType.Status, 300_000)).eventIsOver);
+        Assert.True((await EventPlayer.get<IDesignersCupDataRequester>()
+            .requestAsync(GetDesignersCupEventCommand.ActionType.Status, 300_000)).eventIsOver);
         Assert.Equal((2, false), await rush.requestStatusAsync() is var race ? (race.currentStars, race.finished) : default);
 
         Assert.True(await GameSession.getServiceLocator().createWithInjection<DesignersCupEventReseter>().resetAsync());

@@ -41,16 +41,18 @@ public sealed class EventScreenTests
         [StarsEvent] = ("Score: 1", "Score: 1", "Score: 0"),
     };
 
-    public static TheoryData<GameEventType, GameEventType> rounds => new() { { DesignersCup, KittyRise }, { Seahorse, IslandQuest }, { StarRush, BirdieBounty } };
+    public static TheoryData<GameEventType, GameEventType> rounds =>
+        new() { { DesignersCup, KittyRise }, { Seahorse, IslandQuest }, { StarRush, BirdieBounty } };
 
     [Theory, MemberData(nameof(rounds))]
-    public void anEventHearsOfLevelsThatNobodyHasPlayedAndBeginsAgain(GameEventType first, GameEventType second) => play([first, second, StarsEvent], async me =>
-    {
-        await me.pickAndBegin(first, second);
-        EventDebugPanel.find()!.show();
-        foreach (var type in new[] { first, second, StarsEvent })
-            await drive(me, type);
-    });
+    public void anEventHearsOfLevelsThatNobodyHasPlayedAndBeginsAgain(GameEventType first, GameEventType second) =>
+        play([first, second, StarsEvent], async me =>
+        {
+            await me.pickAndBegin(first, second);
+            EventDebugPanel.find()!.show();
+            foreach (var type in new[] { first, second, StarsEvent })
+                await drive(me, type);
+        });
 
     [Theory, MemberData(nameof(rounds))]
     public void aResetFromTheRoomTakesTheTesterOut(GameEventType first, GameEventType second) => play([first, second], async me =>
@@ -151,45 +153,48 @@ public sealed class EventScreenTests
         await me.game.tap("SeahorseTab");
         await me.game.tap("SeahorseScreen/Controls/Join");
         await me.game.until(static () => EventStage.popups.isAnyPopupActive(), "the race");
-        await me.game.until(static () => !EventStage.popups.isAnyPopupActive() && EventDebugPanel.find()!.sceneObject.isActive, "the screen");
+        await me.game.until(static () => !EventStage.popups.isAnyPopupActive() && EventDebugPanel.find()!.sceneObject.isActive,
+            "the screen");
     });
 
     [Fact]
-    public void aClubOfMadeUpPlayersWinsLevelsForItsQuest() => play(["groups", "clubsIcon", "clubQuest", "clubChallenge"], static async me =>
-    {
-        var (game, deviceId) = (me.game, Club.myId);
-        await EventPlayer.get<ICommandSender>().askAsync(new CreateGroupCommand(deviceId, "Testers", "", 2, true, 0, ""));
-        await refresh();
-        var quest = GameSession.getModel().getContext<ClubQuestDebugContext>(ClubQuestDebugContext.NAME)!;
-        await run("addFakePlayerToGroup");
-        await run("addFakePlayerToGroup");
-        await run("makeAFakePlayerProgress");
-        await run("makeAllFakePlayersProgress");
-        EventDebugPanel.find()!.show();
-        await game.tap("QuestTab");
-        await press("Submit");
-        me.picture("event-quest");
-        Assert.Equal(("ACTIVE\n quest progress: 4", "W"), (quest.status, quest.history));
-        await press("Reset");
-        Assert.Empty(quest.history);
-        await press("Join", "Intro/Start");
-        await press("Open");
-
-        Task press(string button, string? then = null) => pressOn(me, "QuestScreen", button, then);
-
-        async Task run(string command)
+    public void aClubOfMadeUpPlayersWinsLevelsForItsQuest() =>
+        play(["groups", "clubsIcon", "clubQuest", "clubChallenge"], static async me =>
         {
-            GameSession.getModel().runCommand("debug." + command);
-            await game.seconds(1);
+            var (game, deviceId) = (me.game, Club.myId);
+            await EventPlayer.get<ICommandSender>().askAsync(new CreateGroupCommand(deviceId, "Testers", "", 2, true, 0, ""));
             await refresh();
-        }
+            var quest = GameSession.getModel().getContext<ClubQuestDebugContext>(ClubQuestDebugContext.NAME)!;
+            await run("addFakePlayerToGroup");
+            await run("addFakePlayerToGroup");
+            await run("makeAFakePlayerProgress");
+            await run("makeAllFakePlayersProgress");
+            EventDebugPanel.find()!.show();
+            await game.tap("QuestTab");
+            await press("Submit");
+            me.picture("event-quest");
+            Assert.Equal(("ACTIVE\n quest progress: 4", "W"), (quest.status, quest.history));
+            await press("Reset");
+            Assert.Empty(quest.history);
+            await press("Join", "Intro/Start");
+            await press("Open");
 
-        async Task refresh()
-        {
-            EventPlayer.get<IGroupMemberInfoProvider>().getGroupInfo().updateData(
-                (await EventPlayer.get<ICommandSender>().askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(deviceId))).data);
-        }
-    });
+            Task press(string button, string? then = null) => pressOn(me, "QuestScreen", button, then);
+
+            async Task run(string command)
+            {
+                GameSession.getModel().runCommand("debug." + command);
+                await game.seconds(1);
+                await refresh();
+            }
+
+            async Task refresh()
+            {
+                EventPlayer.get<IGroupMemberInfoProvider>().getGroupInfo().updateData(
+                    (await EventPlayer.get<ICommandSender>()
+                        .askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(deviceId))).data);
+            }
+        });
 
     [Fact]
     public void theClubsChallengeCountsTheTestersWins()
@@ -231,7 +236,8 @@ public sealed class EventScreenTests
     }
 
     private static void play(GameEventType[] events, Func<EventPlayer, Task> story) =>
-        play([.. events.Select(static type => type == Seahorse ? "seaHorse" : char.ToLowerInvariant($"{type}"[0]) + $"{type}"[1..])], story);
+        play([.. events.Select(static type => type == Seahorse ? "seaHorse" : char.ToLowerInvariant($"{type}"[0]) + $"{type}"[1..])],
+            story);
 
     private static void play(string[] events, Func<EventPlayer, Task> story)
     {
@@ -281,16 +287,17 @@ public sealed class EventScreenTests
         _ => $"reset{type}",
     };
 
-    private static BaseEventDebugContext screenOf(GameEventType type) => GameSession.getModel().getContext<BaseEventDebugContext>(type switch
-    {
-        BirdieBounty => BirdFeederDebugContext.NAME,
-        DesignersCup => DesignersCupDebugContext.NAME,
-        IslandQuest => IslandQuestDebugContext.NAME,
-        KittyRise => KittyRiseDebugContext.NAME,
-        Seahorse => SeahorseDebugContext.NAME,
-        StarRush => StarRushEventDebugContext.NAME,
-        _ => StarsEventDebugContext.NAME,
-    })!;
+    private static BaseEventDebugContext screenOf(GameEventType type) =>
+        GameSession.getModel().getContext<BaseEventDebugContext>(type switch
+        {
+            BirdieBounty => BirdFeederDebugContext.NAME,
+            DesignersCup => DesignersCupDebugContext.NAME,
+            IslandQuest => IslandQuestDebugContext.NAME,
+            KittyRise => KittyRiseDebugContext.NAME,
+            Seahorse => SeahorseDebugContext.NAME,
+            StarRush => StarRushEventDebugContext.NAME,
+            _ => StarsEventDebugContext.NAME,
+        })!;
 
     private static string tabOf(GameEventType type) => type switch
     {

@@ -35,7 +35,8 @@ public sealed class EventWorldTests : IDisposable
             id = 7, available = true, joined = true, cooldown = 100, platform = 1,
             leaderboard = [row("first", 1), row("me", 1), row("unlucky", 1), row("gone", 0, hasLost: true)],
         };
-        var now = before with { leaderboard = [row("first", 2), row("me", 1, hasLost: true), row("unlucky", 1, hasLost: true), row("gone", 0, hasLost: true)] };
+        var now = before with { leaderboard =
+            [row("first", 2), row("me", 1, hasLost: true), row("unlucky", 1, hasLost: true), row("gone", 0, hasLost: true)] };
         var popup = quest.showPopupWithState(IslandQuestPopupState.PROGRESS)!;
         popup.showStaticAvatars(before);
         // The first place lies on top of the others.
@@ -50,7 +51,8 @@ public sealed class EventWorldTests : IDisposable
         await step;
         Assert.Equal("", textOf(game, "Failed/Hint"));
 
-        popup.updateUIState(IslandQuestPopupState.WIN, now with { rewardToApply = new RewardToApply { crystals = 5, rockets = 2, gliders = 3 } });
+        popup.updateUIState(IslandQuestPopupState.WIN,
+            now with { rewardToApply = new RewardToApply { crystals = 5, rockets = 2, gliders = 3 } });
         Assert.Equal(("x5", "x2", "x3"), (textOf(game, "Crystals/Amount"), textOf(game, "Rockets/Amount"), textOf(game, "Gliders/Amount")));
         var claims = 0;
         popup.setClaimCallback(() => claims++);
@@ -65,11 +67,18 @@ public sealed class EventWorldTests : IDisposable
     [Fact]
     public void theQuestsFaceFollowsItsStateAndAHastyPlayerSetsOutOnce() => _life.sit(static async me =>
     {
-        var state = new IslandQuestData { available = true, joined = true, cooldown = 100, leaderboard = [row("me", 1), row("a", 0, hasLost: true), row("b", 1)] };
+        var state = new IslandQuestData
+        {
+            available = true,
+            joined = true,
+            cooldown = 100,
+            leaderboard = [row("me", 1), row("a", 0, hasLost: true), row("b", 1)],
+        };
         foreach (var (data, face, isActive) in new[]
         {
             (state, IslandQuestPopupState.PROGRESS, true), (state with { timeToNextEvent = 5 }, IslandQuestPopupState.LOSE, false),
-            (state with { joined = false }, IslandQuestPopupState.INTRO, false), (state with { cooldown = 0 }, IslandQuestPopupState.PROGRESS, false),
+            (state with { joined = false }, IslandQuestPopupState.INTRO, false),
+            (state with { cooldown = 0 }, IslandQuestPopupState.PROGRESS, false),
         })
         {
             quest.fillContext(data);
@@ -128,7 +137,8 @@ public sealed class EventWorldTests : IDisposable
 
         goals[2].onClick();
         Assert.Equal("x100", RewardHintController.instance.sceneObject.getAllInChildren<Label>()[0].text);
-        Assert.Equal(["1 liv!", "2 lives"], new[] { 1, 2 }.Select(static lost => KittyRisePopupCatAnimationComponent.formatLoseText("{0} lives", lost)));
+        Assert.Equal(["1 liv!", "2 lives"],
+            new[] { 1, 2 }.Select(static lost => KittyRisePopupCatAnimationComponent.formatLoseText("{0} lives", lost)));
     });
 
     [Fact]
@@ -142,7 +152,8 @@ public sealed class EventWorldTests : IDisposable
         };
         foreach (var (data, canOpen) in new[]
         {
-            (running, true), (running with { totalProgression = 2 }, false), (running with { totalProgression = 2, rewardToApply = 262 }, true), (KittyRiseData.Empty, true),
+            (running, true), (running with { totalProgression = 2 }, false),
+            (running with { totalProgression = 2, rewardToApply = 262 }, true), (KittyRiseData.Empty, true),
         })
         {
             setter.setData(data);

@@ -4,7 +4,9 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Tests.Desktop.Events;
 
-/// <summary>A line to the server that loses replies: the server has done the work, and the connection drops before the game hears of it.</summary>
+/// <summary>
+/// A line to the server that loses replies: the server has done the work, and the connection drops before the game hears of it.
+/// </summary>
 internal sealed class FlakyLine : ISocketClient
 {
     private readonly Dictionary<string, IDisposable> _asked = [];

@@ -60,7 +60,8 @@ public sealed class GeneratorTests : IDisposable
                 me.picture($"generator-{i}", 1440);
             }
             await game.tap("GeneratorRewardPopup/Collect");
-            var shown = GameSession.getModel().getContext<UniversalRewardPopupContext>(UniversalRewardPopupContext.NAME)!.rewards.entries.Last();
+            var shown = GameSession.getModel()
+                .getContext<UniversalRewardPopupContext>(UniversalRewardPopupContext.NAME)!.rewards.entries.Last();
             Assert.Equal((KEYS_A_TURN, turn * KEYS_A_TURN), (shown.count, keys));
             if (turn == TURNS)
                 break;
@@ -101,7 +102,8 @@ public sealed class GeneratorTests : IDisposable
             });
         _life.sit(static me =>
         {
-            Assert.Equal((KEYS_A_TURN, TURNS - 1, false), (keys, read<int>("limitedTimeGenerator.rewardsLeft"), generator.isRewardAvailable()));
+            Assert.Equal((KEYS_A_TURN, TURNS - 1, false),
+                (keys, read<int>("limitedTimeGenerator.rewardsLeft"), generator.isRewardAvailable()));
             return Task.CompletedTask;
         });
     }
@@ -121,7 +123,8 @@ public sealed class GeneratorTests : IDisposable
             store.approveDeferred();
             await me.game.shown("GeneratorIcon");
             Assert.True(generator.isRewardAvailable());
-            Assert.Equal((20, false, true), (read<int>("limitedTimeGenerator.rewardsLeft"), read<bool>("generatorPopupItemContext1.isActive"), read<bool>("generatorPopupItemContext2.isActive")));
+            Assert.Equal((20, false, true), (read<int>("limitedTimeGenerator.rewardsLeft"),
+                read<bool>("generatorPopupItemContext1.isActive"), read<bool>("generatorPopupItemContext2.isActive")));
             var unlocks = EventPlayer.get<IConfigProvider>().getConfig<FeatureUnlockConfig>();
             Assert.Equal([true, false], new[] { 0, EventPlayer.get<ILevelProgression>().getLevelNumber() }.Select(level =>
             {

@@ -41,7 +41,8 @@ public sealed class HastyEventPlayerTests : IDisposable
                 rewards.onRewardApplied += (id, source, _) =>
                     keys += isAlive && source != RewardTypes.TIME_LIMITED_GENERATOR ? rewards.getRewardById(id)?.animationCredits ?? 0 : 0;
                 me.game.expectError("faced disconnect");
-                me.line.loses = command => (command.Contains("Luck") || command.Contains("Generator") || command.Contains("Birdie")) && chance.happens(0.3);
+                me.line.loses = command => (command.Contains("Luck") || command.Contains("Generator") || command.Contains("Birdie"))
+                    && chance.happens(0.3);
                 await new RandomPresser(me.game, chance).press(chance.range(1, 15));
                 await me.game.frames(chance.range(0, 60));
                 me.kill();
@@ -53,7 +54,8 @@ public sealed class HastyEventPlayerTests : IDisposable
             await me.game.tap("GeneratorIcon/Icon");
             await me.comeToRest();
             var player = BoosterGame.player;
-            Assert.Equal((2, 1), (player.payments.paid.Count(static note => note.StartsWith(ClaimDailyLuckCommand.name)), player.payments.paid.Count(static note => note.StartsWith(ClaimGeneratorCommand.name))));
+            Assert.Equal((2, 1), (player.payments.paid.Count(static note => note.StartsWith(ClaimDailyLuckCommand.name)),
+                player.payments.paid.Count(static note => note.StartsWith(ClaimGeneratorCommand.name))));
             Assert.Equal(keys + 2, EventPlayer.get<ICurrencyManager>().getCurrency(CurrencyTypes.ANIMATION_CREDITS));
             Assert.True(EventPlayer.get<IBirdieBountyDataHolder>().getData().isInWinStreak());
         });

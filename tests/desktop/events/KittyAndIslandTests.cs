@@ -75,7 +75,8 @@ public sealed class KittyAndIslandTests : IDisposable
         await game.drag(new Vector2(100, 700), new Vector2(100, 400), 0.6f);
         await game.seconds(1);
         Assert.InRange(scene.anchoredPosition.Y, -1200, -850);
-        await game.tap(game.find("Goals").getAllInChildren<KittyRiseGoalComponent>().Single(static goal => goal.lvl == 4).sceneObject.child("Gift")!);
+        await game.tap(game.find("Goals").getAllInChildren<KittyRiseGoalComponent>()
+            .Single(static goal => goal.lvl == 4).sceneObject.child("Gift")!);
         Assert.True(RewardHintController.instance.isVisible);
         me.picture("gift-hint");
         Assert.Equal([false, false, true], Enumerable.Range(1, 3).Select(isNextWinAMilestone));
@@ -115,7 +116,8 @@ public sealed class KittyAndIslandTests : IDisposable
         await game.shown(nameof(KittyRisePopup));
         await film(me, "fall", 6.6f);
         await game.shown("Buttons/Leave");
-        Assert.Equal((1, 3, false, true), (kitty.totalProgression, kitty.lives, game.find("Climbing/Buttons").child("Play")!.isActive, me.sees("Balloon3")));
+        Assert.Equal((1, 3, false, true), (kitty.totalProgression, kitty.lives, game.find("Climbing/Buttons").child("Play")!.isActive,
+            me.sees("Balloon3")));
         await game.tap("Buttons/Leave");
         await game.shown("FailLevelPopup");
         await me.comeToRest();
@@ -203,7 +205,8 @@ public sealed class KittyAndIslandTests : IDisposable
                 var frames = chance.range(5, 200);
                 await me.comeToRest();
                 me.game.expectError("faced disconnect");
-                (me.line.staysDown, me.line.loses) = (true, command => command == CompleteIslandQuestEventCommand.name || isOurs(command) && chance.happens(0.3));
+                (me.line.staysDown, me.line.loses) =
+                    (true, command => command == CompleteIslandQuestEventCommand.name || isOurs(command) && chance.happens(0.3));
                 if (me.sees($"{type}Icon"))
                     await me.openIcon(type);
                 await me.comeToRest(() => --frames < 0);
@@ -251,7 +254,8 @@ public sealed class KittyAndIslandTests : IDisposable
         EventPlayer.get<IPlayerPersistenceManager>().player.kittyRiseSaveData.add(kitty);
         foreach (var (previousLives, from, to, isShown) in new[] { (2, 5, 4, true), (2, 4, 4, false), (2, 4, 5, false), (3, 5, 4, false) })
         {
-            EventPlayer.get<IKittyRiseDataSetter>().setData(kitty with { previousLives = previousLives, previousTotalProgression = from, totalProgression = to });
+            EventPlayer.get<IKittyRiseDataSetter>()
+                .setData(kitty with { previousLives = previousLives, previousTotalProgression = from, totalProgression = to });
             Assert.Equal(isShown, condition.isActive());
         }
         foreach (var cooldown in new[] { island.cooldown, 0 })

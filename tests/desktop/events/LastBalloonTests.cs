@@ -9,7 +9,9 @@ public sealed class LastBalloonTests : IDisposable
 {
     private readonly EventLife _life = new("kittyRise", "designersCup");
 
-    public LastBalloonTests() => _life.replace("Server/Events/KittyRise.json", """{"rules":{"platforms":[{"level":1,"rewardId":262},{"level":5,"rewardId":263}]}}""");
+    public LastBalloonTests() =>
+        _life.replace("Server/Events/KittyRise.json",
+            """{"rules":{"platforms":[{"level":1,"rewardId":262},{"level":5,"rewardId":263}]}}""");
 
     private static KittyRiseData kitty => EventPlayer.get<IKittyRiseDataHolder>().getData();
 

@@ -65,7 +65,8 @@ public sealed class SeahorseTests : IDisposable
         await game.tap(game.placeOf(game.find("Podium/Action")));
         await game.seconds(1.5f);
         me.picture("seahorse-gift");
-        Assert.Equal((int)UniversalRewardRewardType.REWARD_SEAHORSE_FIRST, GameSession.getModel().getValue<int>("universalReward.rewardGiftItem"));
+        Assert.Equal((int)UniversalRewardRewardType.REWARD_SEAHORSE_FIRST,
+            GameSession.getModel().getValue<int>("universalReward.rewardGiftItem"));
         await me.comeToRest(() => me.sees("Intro"));
         await game.seconds(0.6f);
         me.picture("seahorse-intro");
@@ -85,7 +86,8 @@ public sealed class SeahorseTests : IDisposable
             crystals = me.crystals;
             await me.pickAndBegin(DesignersCup, Seahorse);
             me.game.expectError("faced disconnect");
-            me.line.loses = command => command.Contains("Seahorse") && (++replies % 3 == 0 || command.StartsWith("complete") && replies % 2 == 0);
+            me.line.loses =
+                command => command.Contains("Seahorse") && (++replies % 3 == 0 || command.StartsWith("complete") && replies % 2 == 0);
             for (var i = 0; i < 9; i++)
                 await me.winQuickly();
             Assert.Equal((9, false), (race.leaderboard![2].score, race.hasReward()));
@@ -150,7 +152,9 @@ public sealed class SeahorseTests : IDisposable
                 await EventPlayer.get<ISeahorseDataRequester>().requestAsync(GetSeahorseEventCommand.ActionType.Status, 7 * 3600);
                 await me.comeToRest();
                 await me.openIcon(Seahorse);
-                await me.comeToRest(() => moment == "paid" ? me.sees("Podium") : moment == "at random" ? frames-- < 0 : me.line.lostReplies > 0);
+                await me.comeToRest(() => moment == "paid"
+                    ? me.sees("Podium")
+                    : moment == "at random" ? frames-- < 0 : me.line.lostReplies > 0);
                 me.kill();
             });
         _life.sit(async me =>

@@ -204,7 +204,8 @@ public sealed class StarsTests : IDisposable
             await me.winQuickly(3);
             Assert.Equal(221, stars.getRewardId());
             EventPlayer.get<StarsEventBoxes>().payFirst(stars);
-            await EventPlayer.get<ICommandSender>().sendCommandAsync(new NextStarsSubEventCommand(stars.getPlayerDeviceId(), StarsEventType.STARS_EVENT));
+            await EventPlayer.get<ICommandSender>()
+                .sendCommandAsync(new NextStarsSubEventCommand(stars.getPlayerDeviceId(), StarsEventType.STARS_EVENT));
         }
         await me.winQuickly(3);
         var (reports, level) = (EventPlayer.get<IStarsEventLevelDataCollector>(), EventPlayer.get<ILevelProgression>().getLevelNumber());
@@ -218,7 +219,8 @@ public sealed class StarsTests : IDisposable
         await me.comeToRest();
         me.line.fails = static _ => false;
 
-        var (reseter, saved, cleared, resets) = (EventPlayer.get<IStarsEventReseter>(), EventPlayer.get<IPlayerPersistenceManager>().player.starsEventData, 0, 0);
+        var (reseter, saved, cleared, resets) =
+            (EventPlayer.get<IStarsEventReseter>(), EventPlayer.get<IPlayerPersistenceManager>().player.starsEventData, 0, 0);
         me.line.loses = command => command == ClearStarsEventCommand.name && ++cleared < 0;
         reseter.onReset += () => resets++;
         saved.introShown(stars.getEventId(), stars.getSubEventId());
@@ -226,9 +228,11 @@ public sealed class StarsTests : IDisposable
         saved.completeSubEvent(7);
         Assert.Equal([7], saved.completedSubEvents);
         await reseter.resetAsync();
-        Assert.Equal((2, 1, false, false), (cleared, resets, saved.isIntroShown(stars.getEventId(), stars.getSubEventId()), saved.isSubEventOver(7)));
+        Assert.Equal((2, 1, false, false), (cleared, resets, saved.isIntroShown(stars.getEventId(), stars.getSubEventId()),
+            saved.isSubEventOver(7)));
         var requester = EventPlayer.get<IStarsEventDataRequester>();
-        Assert.Equal(1, (await requester.requestAsync(GetStarsEventCommand.ActionType.LevelWinOrLose, StarsEventPersistenceData.Status.Win, 0)).score);
+        Assert.Equal(1,
+            (await requester.requestAsync(GetStarsEventCommand.ActionType.LevelWinOrLose, StarsEventPersistenceData.Status.Win, 0)).score);
         Assert.True((await requester.requestAsync(GetStarsEventCommand.ActionType.Status, 300_000)).isEventExpired());
     });
 
@@ -239,7 +243,12 @@ public sealed class StarsTests : IDisposable
         var paid = watchPayments(RewardTypes.STARS_EVENT);
         foreach (var rewardId in new[] { 0, 221 })
         {
-            var box = new GetStarsEventCommand.RewardToApply { id = 1, rewardId = rewardId, iconId = UniversalRewardRewardType.REWARD_BOX_YELLOW };
+            var box = new GetStarsEventCommand.RewardToApply
+            {
+                id = 1,
+                rewardId = rewardId,
+                iconId = UniversalRewardRewardType.REWARD_BOX_YELLOW,
+            };
             var reply = new GetStarsEventCommand.Response { data = stars.response.data with { bonusReward = 204, rewardsToApply = [box] } };
             EventPlayer.get<IStarsEventDataSetter>().setData(new StarsEventData(reply, stars.getPlayerDeviceId));
             var flow = EventPlayer.get<EventStage>().play(EventPlayer.get<IStarsEventController>().performRewardFlow);
@@ -249,13 +258,15 @@ public sealed class StarsTests : IDisposable
             Assert.Equal((true, Math.Sign(rewardId)), (flow.IsCompletedSuccessfully, paid.Count));
         }
         Assert.Equal(["You won!", "1 star to go", "2 stars to go"], Enumerable.Range(0, 3).Select(StarsEventUtils.getStarsNeedText));
-        Assert.Equal(["60%", "50%", "50%", ""], new[] { 40, 41, 65, 66 }.Select(static percent => Regex.Match(StarsEventUtils.getTextForPercent(percent).text, @"\d+%").Value));
+        Assert.Equal(["60%", "50%", "50%", ""],
+            new[] { 40, 41, 65, 66 }.Select(static percent => Regex.Match(StarsEventUtils.getTextForPercent(percent).text, @"\d+%").Value));
     });
 
     [Fact]
     public void anIntroCountsOnlyWhenReadAndTheButtonsOfTheBoardLeadOnUntilItIsOver() => _life.sit(static async me =>
     {
-        var (game, flows, saved) = (me.game, EventPlayer.get<EventFlowCatalogue>(), EventPlayer.get<IPlayerPersistenceManager>().player.starsEventData);
+        var (game, flows, saved) =
+            (me.game, EventPlayer.get<EventFlowCatalogue>(), EventPlayer.get<IPlayerPersistenceManager>().player.starsEventData);
         await me.pickAndBegin(DesignersCup, StarRush);
         await me.winQuickly(2);
         var level = GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME)!;
@@ -267,11 +278,13 @@ public sealed class StarsTests : IDisposable
         var closed = EventPlayer.get<EventStage>().play(flows.create<StarsEventMilestoneIntroFlow>());
         await game.shown("Intro");
         await me.comeToRest();
-        Assert.Equal((true, false, 0), (closed.IsCompletedSuccessfully, saved.isIntroShown(stars.getEventId(), stars.getSubEventId()), saved.lastScore));
+        Assert.Equal((true, false, 0), (closed.IsCompletedSuccessfully,
+            saved.isIntroShown(stars.getEventId(), stars.getSubEventId()), saved.lastScore));
         var read = EventPlayer.get<EventStage>().play(flows.create<StarsEventIntroFlow>());
         await game.tap("Intro/Start");
         await me.comeToRest();
-        Assert.Equal((true, true, 2), (read.IsCompletedSuccessfully, saved.isIntroShown(stars.getEventId(), stars.getSubEventId()), saved.lastScore));
+        Assert.Equal((true, true, 2), (read.IsCompletedSuccessfully,
+            saved.isIntroShown(stars.getEventId(), stars.getSubEventId()), saved.lastScore));
 
         board.goToGame!();
         await game.tap("Leaderboard");

@@ -120,7 +120,8 @@ public sealed class AnimatorTests : IDisposable
         _animator.setTrigger("show");
         _animator.setNumber("page", 5);
         _root.setActive(true);
-        Assert.Equal((0f, "Hidden", false, 5f), (_root.transform.localScale.X, _animator.stateName(), _animator.getFlag("isHappy"), _animator.getNumber("page")));
+        Assert.Equal((0f, "Hidden", false, 5f),
+            (_root.transform.localScale.X, _animator.stateName(), _animator.getFlag("isHappy"), _animator.getNumber("page")));
         _assets.run(3);
         Assert.Equal("Hidden", _animator.stateName());
     }
@@ -173,12 +174,18 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Theory]
-    [InlineData("<animator><trigger name='go'/><layer><state name='A'><to state='B' when='go'/></state></layer></animator>", "there is no state B")]
-    [InlineData("<animator><trigger name='go'/><layer><state name='A'><to state='A' when='got'/></state></layer></animator>", "there is no trigger, flag or number got; did you mean go?")]
-    [InlineData("<animator><layer><state name='A'><clip><track feld='x'/></clip></state></layer></animator>", "<track> has no feld; did you mean field?")]
-    [InlineData("<animator><layer><state name='A'><clip><track of='Nobody' field='scale' keys='0: 1'/></clip></state></layer></animator>", "there is no object #Nobody")]
-    [InlineData("<animator><layer><state name='A'><clip><track field='skale' keys='0: 1'/></clip></state></layer></animator>", "there is no skale; did you mean scale?")]
-    [InlineData("<animator><layer><state name='A'><clip><event at='0' call='apearanceComplete'/></clip></state></layer></animator>", "nothing on Popup(Clone) has a public method apearanceComplete")]
+    [InlineData("<animator><trigger name='go'/><layer><state name='A'><to state='B' when='go'/></state></layer></animator>",
+        "there is no state B")]
+    [InlineData("<animator><trigger name='go'/><layer><state name='A'><to state='A' when='got'/></state></layer></animator>",
+        "there is no trigger, flag or number got; did you mean go?")]
+    [InlineData("<animator><layer><state name='A'><clip><track feld='x'/></clip></state></layer></animator>",
+        "<track> has no feld; did you mean field?")]
+    [InlineData("<animator><layer><state name='A'><clip><track of='Nobody' field='scale' keys='0: 1'/></clip></state></layer></animator>",
+        "there is no object #Nobody")]
+    [InlineData("<animator><layer><state name='A'><clip><track field='skale' keys='0: 1'/></clip></state></layer></animator>",
+        "there is no skale; did you mean scale?")]
+    [InlineData("<animator><layer><state name='A'><clip><event at='0' call='apearanceComplete'/></clip></state></layer></animator>",
+        "nothing on Popup(Clone) has a public method apearanceComplete")]
     public void mistakes_are_named_and_the_game_goes_on(string text, string expected)
     {
         _assets.write("Animation/Bad", text);

@@ -19,7 +19,8 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(0, drawing.nativeObjects);
     }
 
-    private static SpriteRenderer show(Sprite sprite, float x = 0, float y = 0, Transform? parent = null, int order = 0, SortingLayer? layer = null)
+    private static SpriteRenderer show(Sprite sprite, float x = 0, float y = 0, Transform? parent = null, int order = 0,
+        SortingLayer? layer = null)
     {
         var renderer = new SceneObject("sprite", parent).add<SpriteRenderer>();
         renderer.transform.localPosition = new Vector3(x, y, 0);
@@ -186,7 +187,8 @@ public sealed class DrawingTests : IDisposable
         renderer.drawMode = SpriteDrawMode.Sliced;
         renderer.size = new Vector2(8, 4);
         using var seen = Screenshot.take(100, 100);
-        Assert.Equal($"{red} {red} {white} {white} {black}", string.Join(' ', seen.at(-3.5f, 0), seen.at(0, 1.5f), seen.at(2.4f, 0), seen.at(0, 0.8f), seen.at(0, 2.3f)));
+        Assert.Equal($"{red} {red} {white} {white} {black}",
+            string.Join(' ', seen.at(-3.5f, 0), seen.at(0, 1.5f), seen.at(2.4f, 0), seen.at(0, 0.8f), seen.at(0, 2.3f)));
     }
 
     /// <summary>The seam that a squeezed middle makes shows only on a GPU.</summary>
@@ -254,7 +256,8 @@ public sealed class DrawingTests : IDisposable
         {
             filled.sprite = sprite;
             using var seen = Screenshot.take(100, 100);
-            var look = string.Concat(new[] { (-2, 2), (2, 2), (-2, -2), (2, -2) }.Select(at => seen.at(at.Item1, at.Item2) == white ? 'x' : '.'));
+            var look =
+                string.Concat(new[] { (-2, 2), (2, 2), (-2, -2), (2, -2) }.Select(at => seen.at(at.Item1, at.Item2) == white ? 'x' : '.'));
             Assert.Equal(quarters, look);
         }
     }
@@ -271,7 +274,8 @@ public sealed class DrawingTests : IDisposable
         snapshot.orthographicSize = 1;
         snapshot.transform.localPosition = new Vector3(0, 0, -10);
         using (var seen = snapshot.render(20, 20))
-            Assert.Equal((0, 255, 255), (seen.pixels.GetPixel(5, 10).Alpha, seen.pixels.GetPixel(15, 10).Alpha, seen.pixels.GetPixel(15, 10).Green));
+            Assert.Equal((0, 255, 255), (seen.pixels.GetPixel(5, 10).Alpha, seen.pixels.GetPixel(15, 10).Alpha,
+                seen.pixels.GetPixel(15, 10).Green));
 
         snapshot.enabled = true;
         snapshot.depth = 1;

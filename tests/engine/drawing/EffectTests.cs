@@ -95,7 +95,9 @@ public sealed class EffectTests : IDisposable
         line.setPosition(1, new Vector2(0, 0));
         line.startWidth = line.endWidth = 2;
         using (var seen = Screenshot.take(100, 100))
-            Assert.Equal("FF0000 00FF00 FF0000 FFFFFF 000000", string.Join(' ', seen.at(-3.5f, 0.5f), seen.at(-2.5f, 0.5f), seen.at(-1.5f, 0.5f), seen.at(-0.5f, -0.5f), seen.at(0.5f, 0.5f)));
+            Assert.Equal("FF0000 00FF00 FF0000 FFFFFF 000000",
+                string.Join(' ', seen.at(-3.5f, 0.5f), seen.at(-2.5f, 0.5f), seen.at(-1.5f, 0.5f), seen.at(-0.5f, -0.5f),
+                    seen.at(0.5f, 0.5f)));
         line.setPosition(1, new Vector2(-4, 4));
         using (var seen = Screenshot.take(100, 100))
             Assert.Equal("FF0000 000000", seen.at(-4.5f, 0.5f) + " " + seen.at(-1.5f, 0.5f));

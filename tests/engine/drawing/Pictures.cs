@@ -28,7 +28,9 @@ internal static class Pictures
         return new Sprite(texture, pixelsPerUnit: side);
     }
 
-    /// <summary>The colour at a point of the world, in a screenshot of 100 x 100 pixels of a camera that sees 10 x 10 units, as "RRGGBB".</summary>
+    /// <summary>
+    /// The colour at a point of the world, in a screenshot of 100 x 100 pixels of a camera that sees 10 x 10 units, as "RRGGBB".
+    /// </summary>
     internal static string at(this Texture screenshot, float x, float y)
     {
         var color = screenshot.pixels.GetPixel((int)((x + 5) * 10), (int)((5 - y) * 10));

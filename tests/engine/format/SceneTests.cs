@@ -19,7 +19,8 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void a_scene_comes_in_whole_when_it_is_let_in()
     {
-        _assets.write("Scenes/Lobby", "<scene><object name='Lobby'><Waker/></object><object name='Session' survives='true'><Waker/></object></scene>");
+        _assets.write("Scenes/Lobby",
+            "<scene><object name='Lobby'><Waker/></object><object name='Session' survives='true'><Waker/></object></scene>");
         _assets.write("Scenes/Room", "<scene><use template='Prefabs/Sofa'/><object name='Off' active='false'><Waker/></object></scene>");
         _assets.write("Prefabs/Sofa", "<object name='Sofa'><Waker/></object>");
         var heard = new List<string>();

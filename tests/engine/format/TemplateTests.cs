@@ -97,7 +97,8 @@ public sealed class TemplateTests : IDisposable
         Assert.EndsWith("Root(Clone)", root.name);
         Assert.Equal(new Vector3(1, 2, 3), root.transform.position);
         var all = root.get<Everything>()!;
-        Assert.Equal((3.5f, true, -7, "Hi & bye", Mood.Merry, new Color(1, 0, 0)), (all.speed, all.flag, all.whole, all.text, all.mood, all.color));
+        Assert.Equal((3.5f, true, -7, "Hi & bye", Mood.Merry, new Color(1, 0, 0)),
+            (all.speed, all.flag, all.whole, all.text, all.mood, all.color));
         Assert.Equal((new Vector3(1, 2, 0), new Rect(1, 2, 3, 4), 2f), (all.place, all.area, all.curve!.evaluate(1)));
         Assert.Equal([1, 2, 3], all.numbers);
         Assert.Equal(["one", "two"], all.words);
@@ -197,7 +198,8 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void nested_templates_can_be_changed_inside()
     {
-        _assets.write("UI/Panel", """<object name="Panel"><object name="Ribbon"><object name="Title"><Everything text="?"/></object></object></object>""");
+        _assets.write("UI/Panel",
+            """<object name="Panel"><object name="Ribbon"><object name="Title"><Everything text="?"/></object></object></object>""");
         var root = _assets.show("""
             <object name="Popup">
               <use template="UI/Panel" name="Mine" position="3 0">
@@ -263,7 +265,8 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void copies_are_quick()
     {
-        var items = string.Join("", Enumerable.Range(0, 59).Select(i => $"<object name='o{i}'><Everything whole='{i}' friend='.'/><Everything/><Everything/></object>"));
+        var items = string.Join("", Enumerable.Range(0, 59)
+            .Select(i => $"<object name='o{i}'><Everything whole='{i}' friend='.'/><Everything/><Everything/></object>"));
         _assets.write("Big", $"<object name='Big'>{items}</object>");
         var template = Resources.load<SceneObject>("Big")!;
         var best = double.MaxValue;

@@ -23,7 +23,8 @@ public sealed class RawInputTests : IDisposable
         _world.frame();
         Assert.Equal(["FingerDown 1 False", "FingerMoved 1 False", "FingerUp 1 True"], seen);
         var finger = Assert.Single(_input.fingers);
-        Assert.Equal((true, true, new Vector2(3, 4), new Vector2(5, 5)), (finger.isDownNow, finger.isUpNow, finger.movement, finger.startPosition));
+        Assert.Equal((true, true, new Vector2(3, 4), new Vector2(5, 5)),
+            (finger.isDownNow, finger.isUpNow, finger.movement, finger.startPosition));
         _world.frame();
         Assert.Empty(_input.fingers);
         Assert.Empty(_input.events);

@@ -164,7 +164,8 @@ public sealed class TweenTests : IDisposable
         for (var round = 0; round < 20; round++)
         {
             var pieces = Enumerable.Range(0, 6).Select(i => new SceneObject("p" + i).transform).ToArray();
-            var story = Tween.sequence().append(pieces[0].tweenPosition(new Vector3(1, 0, 0), 0.1f)).join(pieces[1].tweenPosition(new Vector3(2, 0, 0), 0.05f)).append(pieces[0].tweenScale(3, 0.05f));
+            var story = Tween.sequence().append(pieces[0].tweenPosition(new Vector3(1, 0, 0), 0.1f))
+                .join(pieces[1].tweenPosition(new Vector3(2, 0, 0), 0.05f)).append(pieces[0].tweenScale(3, 0.05f));
             var others = pieces[2..].Select((x, i) => x.tweenPosition(new Vector3(i + 3, 0, 0), 0.1f)).ToArray();
             foreach (var tween in old)
                 tween.kill();

@@ -12,15 +12,18 @@ public class PictureIndexTests
         var mask = new HitMask(9, 2, new byte[] { 0b1000_0000, 0, 0, 0b1000_0000 });
         var picture = new PictureInfo
         {
-            path = "Textures/ä/one two", width = 90, height = 20, pixelsPerUnit = 128, pivot = new(0.5f, 0.06f), slice = new(1, 2, 3, 4), margins = new(5, 6, 7, 8),
-            repeatsEdge = true, offset = new(-0.375f, 0.375f), anchors = [new(0.1f, 0.2f), new(0.3f, 0.4f)], hitMask = mask, notes = new Dictionary<string, string> { ["mood"] = "proud" },
+            path = "Textures/ä/one two", width = 90, height = 20, pixelsPerUnit = 128, pivot = new(0.5f, 0.06f), slice = new(1, 2, 3, 4),
+            margins = new(5, 6, 7, 8),
+            repeatsEdge = true, offset = new(-0.375f, 0.375f), anchors = [new(0.1f, 0.2f), new(0.3f, 0.4f)], hitMask = mask,
+            notes = new Dictionary<string, string> { ["mood"] = "proud" },
         };
         var plain = new PictureInfo { path = "Textures/b", width = 1, height = 2 };
 
         var index = PictureIndexFormat.read(PictureIndexFormat.write(new PictureIndex([plain, picture])));
 
         var read = index.find(picture.path)!;
-        Assert.Equal(picture with { anchors = [], hitMask = null, notes = plain.notes }, read with { anchors = [], hitMask = null, notes = plain.notes });
+        Assert.Equal(picture with { anchors = [], hitMask = null, notes = plain.notes },
+            read with { anchors = [], hitMask = null, notes = plain.notes });
         Assert.Equal(picture.anchors, read.anchors);
         Assert.Equal("proud", read.notes["mood"]);
         Assert.Null(index.find(plain.path)!.hitMask);
@@ -33,7 +36,8 @@ public class PictureIndexTests
     [Fact]
     public void a_damaged_file_is_told_as_such()
     {
-        var bytes = PictureIndexFormat.write(new PictureIndex([new PictureInfo { path = "a/b", width = 8, height = 8, hitMask = new HitMask(8, 2, new byte[2]) }]));
+        var bytes = PictureIndexFormat.write(
+            new PictureIndex([new PictureInfo { path = "a/b", width = 8, height = 8, hitMask = new HitMask(8, 2, new byte[2]) }]));
         for (var length = 0; length < bytes.Length; length++)
             Assert.Throws<InvalidDataException>(() => PictureIndexFormat.read(bytes[..length]));
     }

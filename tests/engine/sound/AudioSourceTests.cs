@@ -82,7 +82,8 @@ public sealed class AudioSourceTests : IDisposable
     [Fact]
     public void the_oldest_of_a_dozen_sounds_makes_room()
     {
-        var effects = new AssetFiles(AssetFolder.find().assets).list(".ogg").Where(x => x.StartsWith("Sounds/effects/", StringComparison.Ordinal)).Take(14);
+        var effects = new AssetFiles(AssetFolder.find().assets).list(".ogg")
+            .Where(x => x.StartsWith("Sounds/effects/", StringComparison.Ordinal)).Take(14);
         var sources = effects.Select(x =>
         {
             var source = addSource();

@@ -34,7 +34,8 @@ public sealed class MixerTests : IDisposable
     public void a_crowd_is_turned_down_before_it_crackles_and_nothing_else_is()
     {
         // Half of it lies between the samples, where the true peak is.
-        var tone = Enumerable.Range(0, Mixer.sampleRate).SelectMany(static i => Enumerable.Repeat(MathF.Sin(MathF.PI * (i / 2f + 0.25f)), 2)).ToArray();
+        var tone = Enumerable.Range(0, Mixer.sampleRate)
+            .SelectMany(static i => Enumerable.Repeat(MathF.Sin(MathF.PI * (i / 2f + 0.25f)), 2)).ToArray();
         var limiter = new Limiter(0.5f);
         var heard = tone.Select(static (x, i) => x * (i / 2 % 22050 is > 10000 and < 12000 ? 2 : 0.4f)).ToArray();
         var asked = heard.ToArray();

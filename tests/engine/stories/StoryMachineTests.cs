@@ -94,7 +94,8 @@ public class StoryMachineTests
     });
 
     [Theory]
-    [InlineData("""<state name="A" then="Bee"/><state name="Be" final="true"/>""", "A leads to Bee, but there is no such state; did you mean Be?")]
+    [InlineData("""<state name="A" then="Bee"/><state name="Be" final="true"/>""",
+        "A leads to Bee, but there is no such state; did you mean Be?")]
     [InlineData("""<state name="A" on="go: B"/><state name="B"><Pause/></state>""", "nothing leaves the state B")]
     [InlineData("""<state name="A" final="true"/><state name="B" then="A"/>""", "nothing leads to the state B")]
     [InlineData("""<state name="A" final="true"><Note goTo="away"/></state>""", "A leads to away")]
@@ -107,7 +108,8 @@ public class StoryMachineTests
 
     private static string notes => StoryMachine.globals.getText("notes");
 
-    private static StoryMachine make(string text) => Resources.parseTemplate($"<object name=\"Story\">{text}</object>", "story")!.copy(null).get<StoryMachine>()!;
+    private static StoryMachine make(string text) =>
+        Resources.parseTemplate($"<object name=\"Story\">{text}</object>", "story")!.copy(null).get<StoryMachine>()!;
 
     private sealed class Note : StoryAction
     {

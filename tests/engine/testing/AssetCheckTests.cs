@@ -32,7 +32,8 @@ public sealed class AssetCheckTests
             "assets/Scenes/Lobby.xml:1: there is no component Buttn; did you mean Button?",
             "assets/Scenes/Lobby.xml:1: there is no template Goood; did you mean Good?",
         ];
-        var found = check.run(assets.world, assets.files).Where(x => !x.StartsWith("No pictures", StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToArray();
+        var found = check.run(assets.world, assets.files)
+            .Where(x => !x.StartsWith("No pictures", StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToArray();
         Assert.Equal(expected.Length, found.Length);
         foreach (var problem in expected)
             Assert.Contains(found, x => x.StartsWith(problem, StringComparison.Ordinal));

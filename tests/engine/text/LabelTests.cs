@@ -18,7 +18,8 @@ public sealed class LabelTests : IDisposable
         return label;
     }
 
-    private static string[] linesOf(Label label) => [.. label.characters.ToArray().GroupBy(x => x.line).Select(x => string.Concat(x.Select(y => y.letter)))];
+    private static string[] linesOf(Label label) =>
+        [.. label.characters.ToArray().GroupBy(x => x.line).Select(x => string.Concat(x.Select(y => y.letter)))];
 
     private static string lettersOf(Label label) => string.Concat(label.characters.ToArray().Select(x => x.letter));
 
@@ -55,7 +56,8 @@ public sealed class LabelTests : IDisposable
     {
         var label = make("a<size=200%>a<size=50>a</size>a</size>a", 2000);
         var heights = label.characters.ToArray().Select(x => MathF.Round((x.quad.b - x.quad.a).Length())).ToArray();
-        var widths = label.characters.ToArray().Select(x => (x.quad.d - x.quad.a).Length() / (label.characters[0].quad.d - label.characters[0].quad.a).Length()).ToArray();
+        var widths = label.characters.ToArray()
+            .Select(x => (x.quad.d - x.quad.a).Length() / (label.characters[0].quad.d - label.characters[0].quad.a).Length()).ToArray();
         Assert.Equal([1, 2, 50 / TextStyles.current.get("body").size, 2, 1], widths, (x, y) => MathF.Abs(x - y) < 0.02f);
         Assert.Single(heights.Distinct());
     }

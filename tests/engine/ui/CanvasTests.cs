@@ -50,5 +50,6 @@ public sealed class CanvasTests : IDisposable
 
     private static void near(Vector2 expected, Vector3 actual) => near(expected, new Vector2(actual.X, actual.Y));
 
-    private static void near(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"expected {expected}, got {actual}");
+    private static void near(Vector2 expected, Vector2 actual) =>
+        Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"expected {expected}, got {actual}");
 }

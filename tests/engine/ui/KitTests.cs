@@ -110,7 +110,8 @@ public sealed class KitTests : IDisposable
             if (control.sceneObject.getInParent<ScrollView>() != null)
                 continue;
             var place = Camera.main!.toScreen(control.transform);
-            Assert.True(place.x >= -20 && place.y >= 0 && place.max.X <= width + 20 && place.max.Y <= height, $"{control.sceneObject.path} at {place}");
+            Assert.True(place.x >= -20 && place.y >= 0 && place.max.X <= width + 20 && place.max.Y <= height,
+                $"{control.sceneObject.path} at {place}");
         }
     }
 }

@@ -170,7 +170,8 @@ public sealed unsafe partial class GameWindowTests
     {
         foreach (var type in new[] { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
         {
-            var e = new SDL_Event { button = new SDL_MouseButtonEvent { type = type, which = which, button = SDL_BUTTON_LEFT, x = x, y = y } };
+            var e =
+                new SDL_Event { button = new SDL_MouseButtonEvent { type = type, which = which, button = SDL_BUTTON_LEFT, x = x, y = y } };
             SDL_PushEvent(&e);
         }
     }

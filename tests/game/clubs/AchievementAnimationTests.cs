@@ -12,7 +12,8 @@ public sealed class AchievementAnimationTests
     {
         var (board, heard, highest) = (new Board(), new List<string>(), 0f);
         board.target.position = new Vector3(10, 0, 0);
-        board.item.sceneObject.add<Runner>().run(new GroupQuestAchievementAnimation().play(() => board, () => heard.Add("arrived"), () => heard.Add("left")));
+        board.item.sceneObject.add<Runner>()
+            .run(new GroupQuestAchievementAnimation().play(() => board, () => heard.Add("arrived"), () => heard.Add("left")));
         for (var frame = 0; frame < 110; frame++)
         {
             await game.frames();
@@ -20,7 +21,8 @@ public sealed class AchievementAnimationTests
         }
         Assert.Equal(["left", "arrived"], heard);
         Assert.InRange(highest, 1.2f, 1.4f);
-        Assert.Equal((10, true, "action", null), (Math.Round(board.item.position.X, 2), board.isItemActive, board.targetItemTrigger, board.targetIteResetTrigger));
+        Assert.Equal((10, true, "action", null),
+            (Math.Round(board.item.position.X, 2), board.isItemActive, board.targetItemTrigger, board.targetIteResetTrigger));
 
         await game.seconds(1);
         Assert.Equal((false, "action"), (board.isItemActive, board.targetIteResetTrigger));

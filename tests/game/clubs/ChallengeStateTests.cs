@@ -40,7 +40,8 @@ public sealed class ChallengeStateTests
         {
             Club.get<IEventsDataSetter>().setData([new(GameEventType.ClubChallenge, isListed, true, isOver, true, 0, 1)]);
             saved.id = joined;
-            setter.setData(new ClubChallengeData(isAnswered, new() { id = CHALLENGE, rewardToApply = new() { rewardId = rewardId, contributorBonus = bonus } }));
+            setter.setData(new ClubChallengeData(isAnswered,
+                new() { id = CHALLENGE, rewardToApply = new() { rewardId = rewardId, contributorBonus = bonus } }));
             Assert.Equal(due, describeDue());
         }
         var ended = 0;
@@ -63,13 +64,15 @@ public sealed class ChallengeStateTests
             clubsLeaderboard = [new() { clubID = 1, name = "Tea", score = 3 }, new() { clubID = 2, name = "Nap", score = 8 }],
         }));
         Assert.Equal(("1 Ann, 2 Bob, 3 Cleo", "1 Nap wins, 2 Tea"), (rows("players"), rows("clubs")));
-        Assert.Equal(("Nap", true), (model.getValue<string>("clubChallengeLeaderboard.clubFollowerContext.name"), model.getValue<bool>("clubChallenge.isActive")));
+        Assert.Equal(("Nap", true), (model.getValue<string>("clubChallengeLeaderboard.clubFollowerContext.name"),
+            model.getValue<bool>("clubChallenge.isActive")));
         model.runCommand("clubChallengeLeaderboard.showMyClub");
 
         await game.seconds(10);
         setter.updatePlayerByPush(member(3, "Cleo", 10));
         Assert.Equal("1 Cleo, 2 Ann, 3 Bob", rows("players"));
-        Assert.Equal(("00:01:30", false), (model.getValue<string>("clubChallengeTimer.timer"), model.getValue<bool>("clubChallengeLeaderboard.leftTabVisibility")));
+        Assert.Equal(("00:01:30", false), (model.getValue<string>("clubChallengeTimer.timer"),
+            model.getValue<bool>("clubChallengeLeaderboard.leftTabVisibility")));
 
         line.sent.Clear();
         await win();
@@ -103,7 +106,8 @@ public sealed class ChallengeStateTests
         }
 
         static string rows(string list) =>
-            string.Join(", ", model.getContext<DataListContext>("clubChallengeLeaderboard." + list)!.List.Select(static row => $"{row["position"]} {row["name"]}{(row["hasReward"] is true ? " wins" : "")}"));
+            string.Join(", ", model.getContext<DataListContext>("clubChallengeLeaderboard." + list)!.List.Select(
+                static row => $"{row["position"]} {row["name"]}{(row["hasReward"] is true ? " wins" : "")}"));
     });
 
     private static GetClubChallengeCommand.LeaderboardPlayerItem member(int id, string name, int score) =>
@@ -114,8 +118,10 @@ public sealed class ChallengeStateTests
         var flows = Club.get<EventFlowCatalogue>();
         return string.Join(' ', new (string name, IEventFlowCondition condition)[]
         {
-            ("join", flows.create<ClubChallengeGroupIconJoinFlowCondition>()), ("claim", flows.create<ClubChallengeClaimRewardFlowCondition>()),
-            ("groups", flows.create<ClubChallengeOpenGroupsFlowCondition>()), ("page", flows.create<ClubChallengeOpenChallengeTabFlowCondition>()),
+            ("join", flows.create<ClubChallengeGroupIconJoinFlowCondition>()),
+            ("claim", flows.create<ClubChallengeClaimRewardFlowCondition>()),
+            ("groups", flows.create<ClubChallengeOpenGroupsFlowCondition>()),
+            ("page", flows.create<ClubChallengeOpenChallengeTabFlowCondition>()),
         }.Where(static one => one.condition.isActive()).Select(static one => one.name));
     }
 }

@@ -27,14 +27,15 @@ internal static class ClubGame
     public static GroupScreens screen => model.groupsNavigation()!.screenIndex;
 
     /// <summary>Plays as Nell, who has come far enough for clubs.</summary>
-    public static void play(string? folder, Func<GameDriver, Task> story, Action<GameDriver>? onStarted = null) => RoomGame.play(folder, async game =>
-    {
-        Club.get<IPlayerPersistenceManager>().player.name = "Nell";
-        Club.get<ILevelProgression>().setCurrentLevel(30, 1);
-        GameSession.Instance!.uploadUserData(static _ => { });
-        await game.seconds(1);
-        await story(game);
-    }, onStarted: onStarted);
+    public static void play(string? folder, Func<GameDriver, Task> story, Action<GameDriver>? onStarted = null) =>
+        RoomGame.play(folder, async game =>
+        {
+            Club.get<IPlayerPersistenceManager>().player.name = "Nell";
+            Club.get<ILevelProgression>().setCurrentLevel(30, 1);
+            GameSession.Instance!.uploadUserData(static _ => { });
+            await game.seconds(1);
+            await story(game);
+        }, onStarted: onStarted);
 
     /// <summary>Plays in the same way over a line that can be made to fail.</summary>
     public static void play(Func<GameDriver, FlakyLine, Task> story)
@@ -61,10 +62,12 @@ internal static class ClubGame
 
     /// <summary>The object of that name in the first row in sight that has one.</summary>
     public static SceneObject inRow(GameDriver game, string list, string name) => rows(game, list)
-        .SelectMany(static row => row.getAllInChildren<Component>().Select(static part => part.sceneObject)).First(part => part.name == name);
+        .SelectMany(static row => row.getAllInChildren<Component>().Select(static part => part.sceneObject))
+        .First(part => part.name == name);
 
     public static List<string> textsOf(GameDriver game, string list, string label) =>
-        [.. rows(game, list).SelectMany(static row => row.getAllInChildren<Label>()).Where(text => text.name == label).Select(static text => text.text)];
+        [.. rows(game, list).SelectMany(static row => row.getAllInChildren<Label>())
+            .Where(text => text.name == label).Select(static text => text.text)];
 
     /// <summary>From top to bottom.</summary>
     private static IEnumerable<SceneObject> rows(GameDriver game, string list) => game.find(list).getAllInChildren<DynamicScrollViewItem>()

@@ -54,9 +54,11 @@ public sealed class ClubScreenTests
     {
         var time = Club.get<IServerTimestampHolder>();
         time.timestamp = TimeUtils.getUnixTimestamp() + hoursAhead * 3600;
-        var club = new GetUserGroupCommand.Response { data = new() { groupId = 5, members = { new() { deviceId = Club.myId, askHelp = true, askHelpTs = time.now - 600 } } } };
+        var club = new GetUserGroupCommand.Response { data =
+            new() { groupId = 5, members = { new() { deviceId = Club.myId, askHelp = true, askHelpTs = time.now - 600 } } } };
         var wait = 0;
-        var request = new RequestLivesLogic(Club.get<ICommandSender>(), Club.get<IDeviceIdentifierProvider>(), null!, null, static () => { }, club, null, 4 * 3600);
+        var request = new RequestLivesLogic(Club.get<ICommandSender>(), Club.get<IDeviceIdentifierProvider>(), null!, null,
+            static () => { }, club, null, 4 * 3600);
         request.onRequestResourceCooldownChanged += left => wait = left;
         request.checkStatus();
         var message = ChatMessageFactory.createTextMessageContext(new() { deviceId = "ann", name = "Ann", ts = time.now - 60 }, null);
@@ -76,16 +78,19 @@ public sealed class ClubScreenTests
         foreach (var (name, ever, week) in new[] { ("Ann", 90, 1), ("Bob", 40, 7), ("Cleo", 60, 7), ("Dot", 10, 0), ("Me", 20, 3) })
             club.members.Add(new GroupMember
             {
-                name = name, deviceId = name == "Me" ? Club.myId : name, clubQuestLevels = ever, clubQuestWeeklyLevels = week, askHelp = true, canHelp = name == "Ann",
+                name = name, deviceId = name == "Me" ? Club.myId : name, clubQuestLevels = ever, clubQuestWeeklyLevels = week,
+                askHelp = true, canHelp = name == "Ann",
             });
         var details = new GroupDetailsContext();
         model.registerContext(GroupDetailsContext.NAME, details);
         details.init(club, model, true, Club.get<IFeatureStatusProvider>());
 
         Assert.Equal("Bob 0 7, Cleo 1 7, Nell 2 3, Ann 3 1, Dot 3 0", describe(details.members!, static row => row.weeklyLevels));
-        Assert.Equal("Ann 0 90, Cleo 1 60, Bob 2 40, Nell 3 20, Dot 3 10", describe(details.allTimeMembers!, static row => row.progression));
+        Assert.Equal("Ann 0 90, Cleo 1 60, Bob 2 40, Nell 3 20, Dot 3 10",
+            describe(details.allTimeMembers!, static row => row.progression));
         foreach (var row in details.members!.List.Cast<GroupMemberContext>())
-            Assert.Equal((row.playerName != "Nell", row.playerName != "Nell", row.playerName == "Ann"), (row.canKick, row.canSendGift, row.askLives));
+            Assert.Equal((row.playerName != "Nell", row.playerName != "Nell", row.playerName == "Ann"),
+                (row.canKick, row.canSendGift, row.askLives));
         return Task.CompletedTask;
 
         static string describe(DataListContext list, Func<GroupMemberContext, int> figure) =>
@@ -99,12 +104,14 @@ public sealed class ClubScreenTests
         foreach (var (name, lives, credits) in new[] { ("Here", 5, 0), ("Elsewhere", 4, 4), ("Both", 5, 5) })
             club.members.Add(new GroupMember
             {
-                name = name, deviceId = name, askHelp = lives > 0, askedInGroup = lives, animationCreditsData = { askHelp = credits > 0, askedInGroup = credits },
+                name = name, deviceId = name, askHelp = lives > 0, askedInGroup = lives,
+                animationCreditsData = { askHelp = credits > 0, askedInGroup = credits },
             });
         var details = new GroupDetailsContext();
         model.registerContext(GroupDetailsContext.NAME, details);
         details.init(club, model, true, Club.get<IFeatureStatusProvider>());
-        var chat = new ChatContext(model, null, new GetChatCommand.Response { data = new() { chat = [new() { name = "Ann", text = "Hello" }] } }, 5);
+        var chat = new ChatContext(model, null,
+            new GetChatCommand.Response { data = new() { chat = [new() { name = "Ann", text = "Hello" }] } }, 5);
         Assert.Equal("Ann, Here SendLive, Both SendLive, Both SendAnimationCredits",
             string.Join(", ", chat.messages.List.Select(static row => $"{row["name"]} {row["state"]}".Trim())));
         return Task.CompletedTask;
@@ -123,7 +130,8 @@ public sealed class ClubScreenTests
         model.runCommand("gotoGroups");
         await game.shown("RecommendedPage");
         await game.seconds(1.5f);
-        var looks = model.getContext<DataListContext>("recommendedGroups.groups")!.List.Select(static row => (string)row["itemType"]!).ToList();
+        var looks = model.getContext<DataListContext>("recommendedGroups.groups")!.List.Select(static row => (string)row["itemType"]!)
+            .ToList();
         Assert.Equal(["top", "top", "top"], looks.Take(3));
         Assert.All(looks.Skip(3), static look => Assert.Equal("usual", look));
     });
@@ -135,7 +143,8 @@ public sealed class ClubScreenTests
     [InlineData(true, false, false, 3600, GroupMemberInfo.ClubQuestState.InProgress)]
     [InlineData(false, false, false, 3600, GroupMemberInfo.ClubQuestState.ComingSoon)]
     [InlineData(false, false, false, 0, GroupMemberInfo.ClubQuestState.InProgress)]
-    public void theStateOfTheQuestFollowsFromItsRecord(bool runs, bool isReady, bool isTaken, int next, GroupMemberInfo.ClubQuestState state) =>
+    public void theStateOfTheQuestFollowsFromItsRecord(
+        bool runs, bool isReady, bool isTaken, int next, GroupMemberInfo.ClubQuestState state) =>
         Assert.Equal(state, new GroupMemberInfo(new GetUserGroupCommand.Response.Data
         {
             timeToNextQuest = next, activeQuest = new() { isQuestActive = runs, readyToClaimReward = isReady, rewardReceived = isTaken },
@@ -146,12 +155,14 @@ public sealed class ClubScreenTests
     {
         var form = model.getContext<CreateGroupContext>(CreateGroupContext.Name)!;
         var steps = new List<(int, bool, bool)> { look() };
-        foreach (var step in new[] { form.increaseLevel, form.increaseLevel, form.increaseLevel, form.increaseLevel, form.increaseLevel, form.decreaseLevel })
+        foreach (var step in new[] { form.increaseLevel, form.increaseLevel, form.increaseLevel, form.increaseLevel,
+            form.increaseLevel, form.decreaseLevel })
         {
             step!();
             steps.Add(look());
         }
-        Assert.Equal([(30, false, true), (50, true, true), (100, true, true), (250, true, true), (500, true, false), (500, true, false), (250, true, true)], steps);
+        Assert.Equal([(30, false, true), (50, true, true), (100, true, true), (250, true, true), (500, true, false), (500, true, false),
+            (250, true, true)], steps);
         return Task.CompletedTask;
 
         (int, bool, bool) look() => (form.requiredLevel, form.canDecreaseLevel, form.canIncreaseLevel);

@@ -43,7 +43,8 @@ public sealed class ClubTests
         await game.tap(help);
         await game.seconds(1);
         Assert.Equal(crystals + 2, Club.crystals);
-        Assert.True(game.find("CrystalsMeter").transform.getScreenRect().max.X < game.find("ChatTab").transform.getScreenRect().min.X, "The crystals cover a tab.");
+        Assert.True(game.find("CrystalsMeter").transform.getScreenRect().max.X < game.find("ChatTab").transform.getScreenRect().min.X,
+            "The crystals cover a tab.");
 
         var lives = Club.get<ILivesManager>();
         await game.tap("Ask");
@@ -96,7 +97,8 @@ public sealed class ClubTests
         await game.tap("Choose");
         await game.seconds(1);
         await game.tap(game.find("Badges").transform.child(3).sceneObject);
-        Assert.Equal(3, Assert.Single(model.getContext<DataListContext>("groupBadgePopup.icons")!.List.Cast<GroupIconContext>(), static badge => badge.isActive).iconId);
+        Assert.Equal(3, Assert.Single(model.getContext<DataListContext>("groupBadgePopup.icons")!.List.Cast<GroupIconContext>(),
+            static badge => badge.isActive).iconId);
         await game.tap("Done");
         await game.gone("GroupSelectBadgePopup");
         var found = game.placeOf(game.find("Found"));
@@ -115,7 +117,8 @@ public sealed class ClubTests
         await write(game, "EditGroupPopup/Panel/Body/Form/ClubName", "Dormice");
         await game.tap("Save");
         await game.gone("EditGroupPopup");
-        Assert.Equal(("Dormice", "We nap", 3, true, 30), (ann.club.groupName, ann.club.description, ann.club.icon, ann.club.isOpen, ann.club.minLevel));
+        Assert.Equal(("Dormice", "We nap", 3, true, 30),
+            (ann.club.groupName, ann.club.description, ann.club.icon, ann.club.isOpen, ann.club.minLevel));
 
         await game.tap(inRow(game, "TeamPage", "Gift"));
         for (var i = 0; i < 3; i++)
@@ -185,7 +188,12 @@ public sealed class ClubTests
     public void theGracePeriodEndsThoughOtherInfosAreMadeMeanwhile() => play(null, async game =>
     {
         var provider = Club.get<IGroupMemberInfoProvider>();
-        var record = new GetUserGroupCommand.Response.Data { groupId = 1, questGracePeriod = 3, activeQuest = { readyToClaimReward = true } };
+        var record = new GetUserGroupCommand.Response.Data
+        {
+            groupId = 1,
+            questGracePeriod = 3,
+            activeQuest = { readyToClaimReward = true },
+        };
         Club.get<IGroupCommandEvents>().receivedResponse(new GetUserGroupCommand.Response { data = record });
         var changes = 0;
         provider.groupInfoChanged += _ => changes++;

@@ -93,7 +93,8 @@ public sealed class ClubWindowTests
         await game.tap("GroupConfirmationPopup/Panel/Body/Yes");
         await game.shown("RecommendedPage");
         await game.seconds(1);
-        Assert.Equal((1, 0, false), (left, model.getContext<ChatContext>(ChatContext.NAME)!.messages.List.Count, model.getValue<bool>("clubData.isMember")));
+        Assert.Equal((1, 0, false), (left, model.getContext<ChatContext>(ChatContext.NAME)!.messages.List.Count,
+            model.getValue<bool>("clubData.isMember")));
 
         await game.tap("SearchTab");
         await game.tap("JoinTab");
@@ -114,7 +115,8 @@ public sealed class ClubWindowTests
             await game.tap(inRow(game, page, "View"));
             await game.tap("PreviewPage/Side/Card/Join");
             await game.gone("PreviewPage");
-            Assert.Contains($"\"{source.ToString().ToLowerInvariant()}\"", line.sent.Last(static request => request.Contains(JoinGroupCommand.name)));
+            Assert.Contains($"\"{source.ToString().ToLowerInvariant()}\"",
+                line.sent.Last(static request => request.Contains(JoinGroupCommand.name)));
         }
     });
 
@@ -189,17 +191,20 @@ public sealed class ClubWindowTests
         Club.config.creationCoinsCost++;
         model.runCommand("createGroup.createGroupCommand");
         await game.seconds(1);
-        Assert.Equal((false, Club.config.creationCoinsCost, Club.config.creationCoinsCost), (model.groupsNavigation()!.isMember, form.createGroupPrice, Club.crystals));
+        Assert.Equal((false, Club.config.creationCoinsCost, Club.config.creationCoinsCost),
+            (model.groupsNavigation()!.isMember, form.createGroupPrice, Club.crystals));
 
         purse.remove(CurrencyTypes.CRYSTALS, Club.crystals - 2);
         var gift = new SendResourcesContext();
         var steps = new List<(int crystals, bool less, bool more, bool send)> { look() };
-        foreach (var step in new[] { gift.minusCommand, gift.plusCommand, gift.plusCommand, gift.plusCommand, gift.minusCommand, gift.minusCommand })
+        foreach (var step in new[] { gift.minusCommand, gift.plusCommand, gift.plusCommand, gift.plusCommand,
+            gift.minusCommand, gift.minusCommand })
         {
             step!();
             steps.Add(look());
         }
-        Assert.Equal([(0, false, true, false), (0, false, true, false), (1, true, true, true), (2, true, false, true), (2, true, false, true), (1, true, true, true), (0, false, true, false)], steps);
+        Assert.Equal([(0, false, true, false), (0, false, true, false), (1, true, true, true), (2, true, false, true),
+            (2, true, false, true), (1, true, true, true), (0, false, true, false)], steps);
 
         (int, bool, bool, bool) look() => (gift.crystals, gift.minusInteractable, gift.plusInteractable, gift.canSend);
     });

@@ -90,8 +90,10 @@ public sealed class HastyClubTests
         Assert.Equal(GroupScreens.ClubQuestScreen, screen);
     });
 
-    private static List<SceneObject> findButtons(GameDriver game) => [.. game.world.findAll<Button>().Select(static button => button.sceneObject)
-        .Where(button => button.name != "background" && button.getInParent<BasePopup>() != null && Pointer.topmost(game.placeOf(button)) == button)];
+    private static List<SceneObject> findButtons(GameDriver game) =>
+        [.. game.world.findAll<Button>().Select(static button => button.sceneObject)
+            .Where(button => button.name != "background" && button.getInParent<BasePopup>() != null
+                && Pointer.topmost(game.placeOf(button)) == button)];
 
     private static async Task lookAround(GameDriver game)
     {

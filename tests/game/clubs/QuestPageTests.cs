@@ -38,7 +38,9 @@ public sealed class QuestPageTests
         {
             groupId = 1,
             questCooldown = 100,
-            members = [.. pots.Select(static (count, i) => new GroupMember { name = $"{i}", deviceId = i == 1 ? Club.myId : $"{i}", questProgression = count })],
+            members =
+                [.. pots.Select(static (count, i) =>
+                    new GroupMember { name = $"{i}", deviceId = i == 1 ? Club.myId : $"{i}", questProgression = count })],
         },
     });
 }

@@ -23,13 +23,15 @@ public sealed class CurrencyManagerTests : IDisposable
         wallet.remove(CurrencyTypes.COINS, 51);
         wallet.add(CurrencyTypes.COINS, 0);
         wallet.add(0, 7);
-        Assert.Equal([(CurrencyTypes.COINS, 300), (CurrencyTypes.COINS, 50), (CurrencyTypes.COINS, 0), (CurrencyTypes.COINS, 0), (0, 0)], _changes);
+        Assert.Equal([(CurrencyTypes.COINS, 300), (CurrencyTypes.COINS, 50), (CurrencyTypes.COINS, 0),
+            (CurrencyTypes.COINS, 0), (0, 0)], _changes);
     }
 
     [Fact]
     public void tellsAllBalancesOfANewProgress()
     {
-        var player = new PlayerData { currencies = new CurrencyContainer { coins = 1, crystals = 2, tickets = 3, bonusCredits = 5, animationCredits = 6 } };
+        var player = new PlayerData { currencies =
+            new CurrencyContainer { coins = 1, crystals = 2, tickets = 3, bonusCredits = 5, animationCredits = 6 } };
         _purse.progress.setPlayerData(player);
         Assert.Equal([1, 2, 3, 5, 6], _changes.Select(change => change.Item2));
         Assert.Equal([1, 2, 3, 5, 6], _changes.Select(change => (int)change.Item1));

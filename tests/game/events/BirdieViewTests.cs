@@ -45,7 +45,9 @@ public sealed class BirdieViewTests : IDisposable
     [InlineData(true, 5, 35)]
     public void aTooltipFadesAfterAWhileOrAtTheFirstTouch(bool isTouched, int lastFullFrame, int firstEmptyFrame)
     {
-        var tooltip = make("<Label text='Tap the feeder'/><EarlyBirdTooltipController tooltip='.' delayToHideTooltip='1' fadeOutDuration='0.3'/>").get<Label>()!;
+        var tooltip =
+            make("<Label text='Tap the feeder'/><EarlyBirdTooltipController tooltip='.' delayToHideTooltip='1' fadeOutDuration='0.3'/>")
+                .get<Label>()!;
         frames(5);
         if (isTouched)
             RawInput.current.add(new InputEvent(InputKind.FingerDown, 0, new(100, 100)));
@@ -55,7 +57,8 @@ public sealed class BirdieViewTests : IDisposable
         Assert.Equal(0, tooltip.color.a);
     }
 
-    private static SceneObject make(string content) => Resources.parseTemplate($"<object rect='center 400x400'>{content}</object>", "test")!.copy();
+    private static SceneObject make(string content) =>
+        Resources.parseTemplate($"<object rect='center 400x400'>{content}</object>", "test")!.copy();
 
     private void frames(int count)
     {

@@ -17,10 +17,13 @@ public sealed class EventOrderTests
     [Fact]
     public void requestsGiftsAndResetsKeepTheirOrder()
     {
-        Assert.Equal([StarsEvent, StarsEventForBegginers, BirdieBounty, DesignersCup, ClubQuest, ClubChallenge, KittyRise, Seahorse, IslandQuest, StarRush], order(static places => places.refresh));
+        Assert.Equal([StarsEvent, StarsEventForBegginers, BirdieBounty, DesignersCup, ClubQuest, ClubChallenge, KittyRise, Seahorse,
+            IslandQuest, StarRush], order(static places => places.refresh));
         Assert.Equal([BirdieBounty, KittyRise, IslandQuest, StarRush, Seahorse, DesignersCup], order(static places => places.report));
-        Assert.Equal([BirdieBounty, KittyRise, StarsEventForBegginers, StarsEvent, ClubQuest, DesignersCup, Seahorse, StarRush], order(static places => places.gift));
-        Assert.Equal([Seahorse, StarsEvent, KittyRise, DesignersCup, BirdieBounty, ClubQuest, ClubChallenge, IslandQuest, StarRush], order(static places => places.screen));
+        Assert.Equal([BirdieBounty, KittyRise, StarsEventForBegginers, StarsEvent, ClubQuest, DesignersCup, Seahorse, StarRush],
+            order(static places => places.gift));
+        Assert.Equal([Seahorse, StarsEvent, KittyRise, DesignersCup, BirdieBounty, ClubQuest, ClubChallenge, IslandQuest, StarRush],
+            order(static places => places.screen));
         Assert.Equal([StarRush, BirdieBounty, DesignersCup, IslandQuest, KittyRise, Seahorse], order(static places => places.reset));
     }
 
@@ -31,7 +34,8 @@ public sealed class EventOrderTests
         Assert.Equal("ClubQuestFinishedWithRewards ClubQuestMilestone", names(EventFlowLists.getPostRoomSceneLoadedEventFlows()));
         Assert.Equal("OneShotLevelReward", names(EventFlowLists.getPostWinEventFlows()));
         Assert.Equal("SeahorseRaceExpire:SeahorseRaceAutoExpire StarRushLose StarRushExpire:StarRushAutoExpire SeahorseRaceAllPrizesWon DesignersCupLose "
-            + "DesignersCupRewardCollection IslandQuestExpire BirdieBountyRewardExpired:BirdieBountyPenalty", names(EventFlowLists.get1stTimeRoomLoadFlows()));
+            + "DesignersCupRewardCollection IslandQuestExpire BirdieBountyRewardExpired:BirdieBountyPenalty",
+            names(EventFlowLists.get1stTimeRoomLoadFlows()));
         Assert.Equal("ClubQuestExpiredWithNoRewards StarRushExpire:StarRushAutoExpire StarRushLose KittyRiseExpire:KittyRiseAutoExpire SeahorseRaceExpire "
             + "SeahorseRaceAllPrizesWon DesignersCupLose DesignersCupRewardCollection KittyRisePenalty IslandQuestLose BirdieBountyRewardExpired:BirdieBountyPenalty "
             + "IslandQuestMilestone", names(EventFlowLists.getPostLoseEventFlows()));
@@ -43,13 +47,19 @@ public sealed class EventOrderTests
             names(EventFlowLists.getReturningRoomAfterWinFlow()));
         Assert.Equal("KittyRiseMilestoneIntro KittyRiseRewardCollection StarsEventMilestoneIntro StarsEventRewardCollection ClubQuestIntroMilestone:ClubQuestMilestoneIntro "
             + "ClubQuestMilestone DesignersCupMilestoneIntro DesignersCupRewardCollection SeahorseRaceRewardCollection StarsEventTimesUp KittyRiseExpire:KittyRiseAutoExpire "
-            + "KittyRiseComplete SeahorseRaceExpire SeahorseRaceAllPrizesWon ClubChallengeClaimReward IslandQuestClaim", names(EventFlowLists.getGlobalPostWinFlows()));
+            + "KittyRiseComplete SeahorseRaceExpire SeahorseRaceAllPrizesWon ClubChallengeClaimReward IslandQuestClaim",
+            names(EventFlowLists.getGlobalPostWinFlows()));
     }
 
     private static IEnumerable<GameEventType> order(Func<EventPlaces, int?> getPlace) =>
-        LiveEvents.profiles.Where(one => one.type <= LAST_OF_THE_FIRST && getPlace(one.places) != null).OrderBy(one => getPlace(one.places)).Select(static one => one.type);
+        LiveEvents.profiles.Where(one => one.type <= LAST_OF_THE_FIRST && getPlace(one.places) != null)
+            .OrderBy(one => getPlace(one.places)).Select(static one => one.type);
 
-    private static string names(IEnumerable<EventFlowPlace> flows) => string.Join(' ', flows.Except(LiveEvents.profiles.Where(static one => one.type > LAST_OF_THE_FIRST).SelectMany(static one => one.flows)).Select(static place =>
-        (condition: place.condition.Name.Replace("FlowCondition", ""), flow: place.flow.Name[..^"Flow".Length]) is var pair && pair.condition == pair.flow
-            ? pair.flow : $"{pair.condition}:{pair.flow}"));
+    private static string names(IEnumerable<EventFlowPlace> flows) =>
+        string.Join(
+            ' ', flows.Except(LiveEvents.profiles.Where(static one => one.type > LAST_OF_THE_FIRST).SelectMany(static one => one.flows))
+                .Select(static place =>
+                    (condition: place.condition.Name.Replace("FlowCondition", ""), flow: place.flow.Name[..^"Flow".Length]) is var pair
+                    && pair.condition == pair.flow
+                        ? pair.flow : $"{pair.condition}:{pair.flow}"));
 }

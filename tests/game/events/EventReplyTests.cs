@@ -33,8 +33,10 @@ public sealed class EventReplyTests
     [Fact]
     public void theFirstBoxIsTheOneToPayAndAnEndThatWasSeenIsNoneAnyMore()
     {
-        var stars = read("""{"status_code":0,"data":{"cooldown":0,"rewardsToApply":[{"id":1,"rewardId":221,"iconId":5},{"id":2,"rewardId":222}]}}""");
-        Assert.Equal((221, true, false), (stars.getRewardId(), stars.isEventExpired(new()), stars.isEventExpired(new StarsEventPersistenceData { completed = true })));
+        var stars = read(
+            """{"status_code":0,"data":{"cooldown":0,"rewardsToApply":[{"id":1,"rewardId":221,"iconId":5},{"id":2,"rewardId":222}]}}""");
+        Assert.Equal((221, true, false), (stars.getRewardId(), stars.isEventExpired(new()),
+            stars.isEventExpired(new StarsEventPersistenceData { completed = true })));
         Assert.Equal((0, false), (StarsEventData.Empty.getRewardId(), StarsEventData.Empty.isEventExpired(new())));
     }
 
@@ -63,8 +65,10 @@ public sealed class EventReplyTests
     {
         var screen = new StarRushDataContext();
         screen.fill(new StarRushData { finished = isFinished, rewardIdToApply = reward, currentStars = 7, maxStars = 20 });
-        Assert.Equal([hasWon, hasLost, 13, 0.35f, "7/20"], new[] { "won", "lost", "starsLeft", "progress", "progressText" }.Select(key => screen[key]));
-        Assert.Equal([true, false], new[] { 1, 2 }.Select(static place => new StarRushPlayerItemContext(place, me: false, null!, "", 0, 9, 20).hasReward));
+        Assert.Equal([hasWon, hasLost, 13, 0.35f, "7/20"],
+            new[] { "won", "lost", "starsLeft", "progress", "progressText" }.Select(key => screen[key]));
+        Assert.Equal([true, false],
+            new[] { 1, 2 }.Select(static place => new StarRushPlayerItemContext(place, me: false, null!, "", 0, 9, 20).hasReward));
     }
 
     private static StarsEventData read(string reply) => new(GetStarsEventCommand.deserialize(reply), static () => "me");

@@ -73,7 +73,8 @@ public sealed class EventServicesTests
         // A condition without its flow is a logged error, which fails the test.
         Assert.NotEmpty(provider.getGlobalPostWinFlows());
         Assert.All(Enum.GetValues<GameEventType>(), type => provider.getPostWinFlowsFor(type));
-        Assert.Equal((2, 1, 0), (provider.getPostWinFlowsFor(DesignersCup).Count, provider.getPostLoseFlowsFor(StarRush).Count, provider.getJoinsFlowsFor(StarRush).Count));
+        Assert.Equal((2, 1, 0), (provider.getPostWinFlowsFor(DesignersCup).Count, provider.getPostLoseFlowsFor(StarRush).Count,
+            provider.getJoinsFlowsFor(StarRush).Count));
         Assert.Throws<NotImplementedException>(() => provider.getPostLoseFlowsFor(Seahorse));
         Assert.Empty(provider.getJoinsFlowsFor((GameEventType)99));
         return Task.CompletedTask;

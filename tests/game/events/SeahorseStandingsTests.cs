@@ -37,15 +37,23 @@ public sealed class SeahorseStandingsTests
         Assert.Equal(afterwards, describe().First());
     }
 
-    private void tell(int raceId, params (string id, int score, int gain, int place)[] racers) => _standings.onDataChanged(new SeahorseData(true, new()
-    {
-        id = raceId,
-        maxScore = 3,
-        leaderboard = [.. racers.Select(static one =>
-            new GetSeahorseEventCommand.LeaderboardItem { deviceId = one.id, score = one.score, addScore = one.gain, receivedRewardPlace = one.place })],
-    }));
+    private void tell(int raceId, params (string id, int score, int gain, int place)[] racers) =>
+        _standings.onDataChanged(new SeahorseData(true, new()
+        {
+            id = raceId,
+            maxScore = 3,
+            leaderboard = [.. racers.Select(static one =>
+                new GetSeahorseEventCommand.LeaderboardItem
+                {
+                    deviceId = one.id,
+                    score = one.score,
+                    addScore = one.gain,
+                    receivedRewardPlace = one.place,
+                })],
+        }));
 
     private void showAll() => _saved.data.ForEach(static row => row.setShowedInPopup());
 
-    private IEnumerable<string> describe() => _saved.data.Select(static row => $"{row.id} {row.prevScore}>{row.currentScore} at {row.prevPosition}>{row.currentPosition}");
+    private IEnumerable<string> describe() =>
+        _saved.data.Select(static row => $"{row.id} {row.prevScore}>{row.currentScore} at {row.prevPosition}>{row.currentPosition}");
 }

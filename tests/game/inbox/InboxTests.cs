@@ -45,8 +45,10 @@ public sealed class InboxTests : IDisposable
     [Fact]
     public void answersStandBelowWhatTheyAnswer()
     {
-        (string id, int at, string? replyTo)[] letters = [("C", 100, null), ("R1", 400, "B"), ("A", 300, ""), ("R2", 350, "B"), ("B", 200, null), ("Lost", 1, "?")];
-        var sorted = InboxManager.sortMessages(letters.Select(static one => new DevelopersMessage(one.id) { timestamp = one.at, content = { replyTo = one.replyTo } }));
+        (string id, int at, string? replyTo)[] letters = [("C", 100, null), ("R1", 400, "B"), ("A", 300, ""), ("R2", 350, "B"),
+            ("B", 200, null), ("Lost", 1, "?")];
+        var sorted = InboxManager.sortMessages(
+            letters.Select(static one => new DevelopersMessage(one.id) { timestamp = one.at, content = { replyTo = one.replyTo } }));
         Assert.Equal("Lost A B R2 R1 C", string.Join(' ', sorted.Select(static message => message.id)));
     }
 
@@ -75,7 +77,8 @@ public sealed class InboxTests : IDisposable
         row.onClaimed!();
         await game.tap("GiftsTab");
         await game.seconds(0.2f);
-        Assert.Equal((tickets + 1, InboxMessageStatuses.DELETED), (purse.getCurrency(CurrencyTypes.TICKETS), store.getMessage(row.messageId)!.status));
+        Assert.Equal((tickets + 1, InboxMessageStatuses.DELETED),
+            (purse.getCurrency(CurrencyTypes.TICKETS), store.getMessage(row.messageId)!.status));
 
         await game.tap(inRow(game, "GiftsPage", "Claim"));
         await game.tap("MessagePopup/Panel/Body/Claim");
@@ -92,8 +95,14 @@ public sealed class InboxTests : IDisposable
     {
         var mail = new TeamMail(DesktopGame.server!);
         foreach (var (id, replyTo) in new[] { ("earlier", ""), ("its answer", "earlier") })
-            store.addMessage(new DevelopersMessage(id) { status = InboxMessageStatuses.READ, timestamp = TimeUtils.getUnixTimestamp() - 60, content = { replyTo = replyTo } });
-        mail.write(GameSession.getShortPlayerId(), "Thank you for moving in! Is there anything that we can do to make the house feel more like home?");
+            store.addMessage(new DevelopersMessage(id)
+            {
+                status = InboxMessageStatuses.READ,
+                timestamp = TimeUtils.getUnixTimestamp() - 60,
+                content = { replyTo = replyTo },
+            });
+        mail.write(GameSession.getShortPlayerId(),
+            "Thank you for moving in! Is there anything that we can do to make the house feel more like home?");
         await game.seconds(0.5f);
         await game.tap("InboxButton");
         await game.seconds(1);
@@ -104,7 +113,8 @@ public sealed class InboxTests : IDisposable
         Assert.Equal(("More cats, please", "More cats, please"), (mail.read()[^1].text, textsOf(game, "LettersPage", "Words")[1]));
         await game.tap(inRow(game, "LettersPage", "Delete"));
         await game.tap(inRow(game, "LettersPage", "Confirm"));
-        Assert.Equal(["earlier", "its answer"], store.getMessages().Where(static message => message.status != InboxMessageStatuses.DELETED).Select(static message => message.id));
+        Assert.Equal(["earlier", "its answer"], store.getMessages()
+            .Where(static message => message.status != InboxMessageStatuses.DELETED).Select(static message => message.id));
     });
 
     [Fact]
@@ -127,7 +137,8 @@ public sealed class InboxTests : IDisposable
         mail.write(GameSession.getShortPlayerId(), "Are you there?");
         (line.loses, line.staysDown) = (static _ => false, false);
         await game.seconds(2);
-        Assert.Equal([InboxMessageStatuses.READ, InboxMessageStatuses.OPENED], store.getMessages().Select(static message => message.status));
+        Assert.Equal([InboxMessageStatuses.READ, InboxMessageStatuses.OPENED],
+            store.getMessages().Select(static message => message.status));
     });
 
     [Fact]
@@ -197,9 +208,11 @@ public sealed class InboxTests : IDisposable
             var player = Club.get<IPlayerPersistenceManager>().player;
             return
             [
-                .. new[] { CurrencyTypes.COINS, CurrencyTypes.CRYSTALS, CurrencyTypes.TICKETS, CurrencyTypes.BONUS_CREDITS, CurrencyTypes.ANIMATION_CREDITS }.Select(purse.getCurrency),
+                .. new[] { CurrencyTypes.COINS, CurrencyTypes.CRYSTALS, CurrencyTypes.TICKETS, CurrencyTypes.BONUS_CREDITS,
+                    CurrencyTypes.ANIMATION_CREDITS }.Select(purse.getCurrency),
                 Club.get<ILivesManager>().getLives(),
-                .. new[] { PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW }
+                .. new[] { PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.TWO_GLIDERS,
+                    PreGameBoosterTypes.RAINBOW }
                     .Select(type => player.preGameBoosters.getCount((int)type, true)),
                 .. new[] { InGameBoosterTypes.HAMMER, InGameBoosterTypes.GLOVE, InGameBoosterTypes.TRAIN, InGameBoosterTypes.FIREWORKS }
                     .Select(type => player.inGameBoosters.getCount((int)type, true)),
@@ -211,7 +224,12 @@ public sealed class InboxTests : IDisposable
     public void aNewRewardForTheClubTakesThePlaceOfTheLastAndOldLettersGo() => play(null, async game =>
     {
         var now = TimeUtils.getUnixTimestamp();
-        store.setMessages(new[] { 59, 61 }.Select(days => new GlobalInboxMessage($"{days} days") { status = InboxMessageStatuses.NEW, timestamp = now - days * TimeUtils.SECONDS_IN_A_DAY }));
+        store.setMessages(
+            new[] { 59, 61 }.Select(days => new GlobalInboxMessage($"{days} days")
+            {
+                status = InboxMessageStatuses.NEW,
+                timestamp = now - days * TimeUtils.SECONDS_IN_A_DAY,
+            }));
         foreach (var name in new[] { "First", "Second" })
         {
             post(ADMIN_GROUP_MESSAGE, new { name, qty = 1, rewardId = 600 });
@@ -257,7 +275,12 @@ public sealed class InboxTests : IDisposable
     {
         var now = TimeUtils.getUnixTimestamp();
         store.setMessages(Enumerable.Range(1, 500).Select(number =>
-            new GroupLivesRewardMessage($"{number}") { status = InboxMessageStatuses.NEW, timestamp = now - number, content = { name = $"No. {number}" } }));
+            new GroupLivesRewardMessage($"{number}")
+            {
+                status = InboxMessageStatuses.NEW,
+                timestamp = now - number,
+                content = { name = $"No. {number}" },
+            }));
         Club.get<IInboxManager>().setMessageAsRead();
         await game.tap("InboxButton");
         await game.seconds(1);
@@ -274,7 +297,8 @@ public sealed class InboxTests : IDisposable
         post(GROUP_LIVES_REWARD, new { name = "Pim" });
         Club.get<ILivesManager>().removeLife();
         await game.seconds(0.5f);
-        await game.tap(game.find("LivesPage").getAllInChildren<Button>().First(button => Pointer.topmost(game.placeOf(button.sceneObject)) == button.sceneObject).sceneObject);
+        await game.tap(game.find("LivesPage").getAllInChildren<Button>()
+            .First(button => Pointer.topmost(game.placeOf(button.sceneObject)) == button.sceneObject).sceneObject);
         Assert.Equal(500, store.getLivesCount());
         Assert.InRange(list.getAllInChildren<DynamicScrollViewItem>(includeInactive: true).Count(), 6, 10);
     });
@@ -291,7 +315,8 @@ public sealed class InboxTests : IDisposable
 
         public SetUserInboxStatusCommand? last { get; set; }
 
-        public void sendCommand(BaseServerCommand command, IResponseHandler responseHandler) => (last, _handler) = ((SetUserInboxStatusCommand)command, responseHandler);
+        public void sendCommand(BaseServerCommand command, IResponseHandler responseHandler) =>
+            (last, _handler) = ((SetUserInboxStatusCommand)command, responseHandler);
 
         public void answer() => _handler.handleResponse(SetUserInboxStatusCommand.name, """{"status_code":0}""");
     }

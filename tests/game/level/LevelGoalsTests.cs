@@ -20,7 +20,8 @@ public class LevelGoalsTests
     [InlineData(Target.Types.REMOVE, (int)Target.RemoveTypes.WOOD_BOX, 5, 20, 0, "15")]
     [InlineData(Target.Types.REMOVE, (int)Target.RemoveTypes.WOOD_BOX, 5, 20, 15, "")]
     [InlineData(Target.Types.COLLECT, (int)Target.CollectTypes.CRYSTAL, 0, 20, 4, "4")]
-    public void aGoalCountsWhatHasArrivedUntilItIsTickedOff(Target.Types type, int subtype, int done, int limit, int arrivals, string shown) => GameDriver.play(_ =>
+    public void aGoalCountsWhatHasArrivedUntilItIsTickedOff(
+        Target.Types type, int subtype, int done, int limit, int arrivals, string shown) => GameDriver.play(_ =>
     {
         var slot = copy("Prefabs/GameScene/UI/Goal").get<LeftPanelTarget>()!;
         var targets = new LevelTargets();
@@ -90,14 +91,21 @@ public class LevelGoalsTests
         {
             LT = [.. new[]
             {
-                Target.RemoveTypes.WOOD_BOX, Target.RemoveTypes.WALLPAPER, Target.RemoveTypes.FLOWER_BOX, Target.RemoveTypes.CARPET, Target.RemoveTypes.ICE,
+                Target.RemoveTypes.WOOD_BOX, Target.RemoveTypes.WALLPAPER, Target.RemoveTypes.FLOWER_BOX, Target.RemoveTypes.CARPET,
+                Target.RemoveTypes.ICE,
                 Target.RemoveTypes.NUT, Target.RemoveTypes.WALL,
-            }.Select(static goal => new RawTarget { type = (int)Target.Types.REMOVE, subtype = (int)goal, limit = 99 }), new RawTarget { type = 1, subtype = 1, limit = 24 }],
+            }.Select(static goal => new RawTarget { type = (int)Target.Types.REMOVE, subtype = (int)goal, limit = 99 }),
+            new RawTarget { type = 1, subtype = 1, limit = 24 }],
             gameField =
             [
-                cell(CellModifierTypes.WOOD_BOX, 1), cell(CellModifierTypes.WOOD_BOX, 3), cell(CellModifierTypes.WALLPAPER, 2), cell(CellModifierTypes.WALLPAPER, 3),
+                cell(CellModifierTypes.WOOD_BOX, 1), cell(CellModifierTypes.WOOD_BOX, 3), cell(CellModifierTypes.WALLPAPER, 2),
+                cell(CellModifierTypes.WALLPAPER, 3),
                 cell(CellModifierTypes.FLOWER_BOX, 1), cell(CellModifierTypes.FLOWER_BOX, 2), cell(CellModifierTypes.CARPET, 1),
-                new LevelCell { entity = new LevelEntity { type = (int)EntityTypes.NUT, modifiers = [new Modifier { type = (int)EntityModifierTypes.ICE, hp = 2 }] } },
+                new LevelCell { entity = new LevelEntity
+                {
+                    type = (int)EntityTypes.NUT,
+                    modifiers = [new Modifier { type = (int)EntityModifierTypes.ICE, hp = 2 }],
+                } },
             ],
         };
         Assert.Equal([2, 5, 1, 7, 1, 1, 0, 24], FieldTargetCounter.findTargets(level).Select(static target => target.countOnStart));
@@ -106,5 +114,6 @@ public class LevelGoalsTests
     }
 
     /// <summary>Its callbacks don't run, so no game is needed around it.</summary>
-    private static SceneObject copy(string template) => Resources.load<SceneObject>(template)!.copy(new SceneObject("Off", active: false).transform);
+    private static SceneObject copy(string template) =>
+        Resources.load<SceneObject>(template)!.copy(new SceneObject("Off", active: false).transform);
 }

@@ -17,8 +17,9 @@ public class PlayedLevelTests
         var turns = 0;
         for (var i = 0; i < 60; i++)
         {
-            var level = new LevelController(new LoneLevel(LevelSketch.build(15, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], randomShape(chance))),
-                new Chance(chance.next()));
+            var level = new LevelController(
+                new LoneLevel(LevelSketch.build(15, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], randomShape(chance))),
+                    new Chance(chance.next()));
             level.startLevel();
             while (true)
             {
@@ -27,7 +28,8 @@ public class PlayedLevelTests
                     break;
                 Assert.All(level.levelModel.getAllCells(), cell => Assert.NotNull(cell.entity));
                 var move = chance.pick(level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations());
-                level.commandFlowController.switchEntities(level.levelModel.getCell(move.getSwitchPosition())!, level.levelModel.getCell(move.getSwitchDestinationPosition()));
+                level.commandFlowController.switchEntities(level.levelModel.getCell(move.getSwitchPosition())!,
+                    level.levelModel.getCell(move.getSwitchDestinationPosition()));
                 turns++;
             }
         }

@@ -14,7 +14,8 @@ public sealed class NotificationTimeTests
     [InlineData("21:30", "02:00", "1.09:30")]
     [InlineData("23:10", "00:00", "1.09:10")]
     public void nothingComesDueInTheNight(string now, string delay, string due) =>
-        Assert.Equal(_saturday + TimeSpan.Parse(due), at(now).getShiftedScheduledDateTimeTakingInAccountWorkingHours(TimeSpan.Parse(delay)));
+        Assert.Equal(_saturday + TimeSpan.Parse(due),
+            at(now).getShiftedScheduledDateTimeTakingInAccountWorkingHours(TimeSpan.Parse(delay)));
 
     [Theory]
     [InlineData("08:30", DayOfWeek.Wednesday, "4.11:30")]
@@ -23,5 +24,6 @@ public sealed class NotificationTimeTests
     public void todayCountsAsTheNextOfItsWeekday(string now, DayOfWeek day, string delay) =>
         Assert.Equal(TimeSpan.Parse(delay), at(now).getTimeSpanToNextDayOf(day, TimeSpan.FromHours(20)));
 
-    private static PushNotificationTimeCalculator at(string time) => new(() => _saturday + TimeSpan.Parse(time), (TimeSpan.FromHours(9), TimeSpan.FromHours(21)));
+    private static PushNotificationTimeCalculator at(string time) =>
+        new(() => _saturday + TimeSpan.Parse(time), (TimeSpan.FromHours(9), TimeSpan.FromHours(21)));
 }

@@ -54,6 +54,7 @@ public sealed class AttributionTests
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent("""{"campaignId":77,"attribution":true}""") };
         }
 
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) => Task.FromResult(Send(request, cancellationToken));
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            Task.FromResult(Send(request, cancellationToken));
     }
 }

@@ -88,11 +88,28 @@ public sealed class TrackingStateTests : IDisposable
         report(Report.LEVEL_FAIL, new LevelExitTrackingData
         {
             countOfMoves = 6,
-            bonusesData = new GFF_RTBA_BonusData { fullBonus = 61, dateBonus = 62, looseBonus = 63, winPenalty = 64, movesBonus = 65, boostersPenaltyConfigValue = 66 },
-            autoFillData = new AutoFillData { autoFillCount = 71, bombCount = 72, rainbowCount = 73, gliderCount = 74, horizontalRocket = 75, verticalRocket = 76 },
+            bonusesData = new GFF_RTBA_BonusData
+            {
+                fullBonus = 61,
+                dateBonus = 62,
+                looseBonus = 63,
+                winPenalty = 64,
+                movesBonus = 65,
+                boostersPenaltyConfigValue = 66,
+            },
+            autoFillData = new AutoFillData
+            {
+                autoFillCount = 71,
+                bombCount = 72,
+                rainbowCount = 73,
+                gliderCount = 74,
+                horizontalRocket = 75,
+                verticalRocket = 76,
+            },
         });
 
-        var ended = JObject.Parse(JsonMapper.write(new LevelEvent(9, _state.levelData).FillEvent(_state.levelData.getCurrentLevelData(), 0)!));
+        var ended =
+            JObject.Parse(JsonMapper.write(new LevelEvent(9, _state.levelData).FillEvent(_state.levelData.getCurrentLevelData(), 0)!));
         var expected = JObject.Parse("""
             {
               "sessionId": 9, "index": 7, "levelVersion": 3, "playTime": 14.0, "boosters": [1, 0, 0, 0], "inGameBoosters": [0, 1, 0, 1],
@@ -121,7 +138,8 @@ public sealed class TrackingStateTests : IDisposable
         report(Report.LEVEL_START);
         report(Report.LEVEL_INTERRUPED, 20);
         var ended = (LevelEvent)new LevelEvent(1, _state.levelData).FillEvent(_state.levelData.getCurrentLevelData(), 0)!;
-        Assert.Equal((null, 0, 0, 0), (ended.boosterBonusMovesLeft, ended.boosterBonusChargeCount, ended.combos, ended.inGameBoosters.Sum()));
+        Assert.Equal((null, 0, 0, 0), (ended.boosterBonusMovesLeft, ended.boosterBonusChargeCount, ended.combos,
+            ended.inGameBoosters.Sum()));
     }
 
     [Fact]
@@ -164,7 +182,8 @@ public sealed class TrackingStateTests : IDisposable
     [Fact]
     public void everyKindOfEventComesBackFromTheFileAsItWas()
     {
-        var kinds = typeof(TrackingEvent).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(TrackingEvent)) && !type.IsAbstract && type != typeof(ContactUsEvent));
+        var kinds = typeof(TrackingEvent).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(TrackingEvent)) && !type.IsAbstract && type != typeof(ContactUsEvent));
         var events = kinds.Select(kind => (TrackingEvent)create(kind)).ToList();
         ITrackingData[] records = [_state.currencyData, _state.iapData, _state.levelData.getCurrentLevelData(), _state.roomData];
         events.ForEach(made => Array.ForEach(records, record => made.FillEvent(record, 0)));

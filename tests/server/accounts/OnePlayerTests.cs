@@ -27,15 +27,22 @@ public sealed class OnePlayerTests : IDisposable
     {
         openOlderStore(new DateTime(2026, 1, 8, 12, 0, 0, DateTimeKind.Utc));
 
-        Assert.Equal(_town.ask("home", "getEventsStatus", new { currentLevel = 100 })["data"]!.ToString(), _town.ask("away", "getEventsStatus", new { currentLevel = 100 })["data"]!.ToString());
+        Assert.Equal(_town.ask("home", "getEventsStatus", new { currentLevel = 100 })["data"]!.ToString(),
+            _town.ask("away", "getEventsStatus", new { currentLevel = 100 })["data"]!.ToString());
         Assert.Equal(("Home", "Home"), (club("home"), club("away")));
-        Assert.Equal(["Ann", "Fay"], _town.ask("away", "getUserGroup")["data"]!["members"]!.Select(static one => (string)one["name"]!).Order());
+        Assert.Equal(["Ann", "Fay"],
+            _town.ask("away", "getUserGroup")["data"]!["members"]!.Select(static one => (string)one["name"]!).Order());
         // What Fay had sent to the one reaches the other, and she still finds Ann under the id that she has seen.
-        Assert.Equal(0, code(_town.ask("friend", "sendResources", new { from = "friend", to = "b4409775-4e10-466d-b8d5-202496547026", qty = 2, message = "" })));
+        Assert.Equal(
+            0,
+            code(_town.ask("friend", "sendResources",
+                new { from = "friend", to = "b4409775-4e10-466d-b8d5-202496547026", qty = 2, message = "" })));
         var purse = gather("home", "away");
         Assert.Equal([CUP_PRIZE, RUSH_PRIZE], purse.rewards.Order());
         Assert.Equal(42, purse.crystals);
-        Assert.Equal(("A question", "home"), letters("home").Select(static one => ((string?)one["content"]!["message"], (string?)one["content"]!["from"])).Single(static one => one.Item1 == "A question"));
+        Assert.Equal(("A question", "home"), letters("home")
+            .Select(static one => ((string?)one["content"]!["message"], (string?)one["content"]!["from"]))
+            .Single(static one => one.Item1 == "A question"));
         Assert.Equal((20, 20), (code(_town.ask("home", "claimGenerator")), code(_town.ask("away", "claimGenerator"))));
         Assert.Empty(findTraces("home"));
     }
@@ -49,7 +56,8 @@ public sealed class OnePlayerTests : IDisposable
         winCup("a", 2);
         winCup("b", 3);
         Assert.Equal((10, 10), (cups("a"), cups("b")));
-        Assert.Single(_town.ask("b", "getDesignersCupEvent", new { action = 1 })["data"]!["leaderboard"]!, static row => (string)row["deviceId"]! == "b");
+        Assert.Single(_town.ask("b", "getDesignersCupEvent", new { action = 1 })["data"]!["leaderboard"]!,
+            static row => (string)row["deviceId"]! == "b");
 
         Assert.Equal(0, code(_town.ask("a", "createGroup", new { groupName = "Ours", description = "", location = "", isOpen = true })));
         Assert.Equal("Ours", club("b"));
@@ -61,7 +69,8 @@ public sealed class OnePlayerTests : IDisposable
         // Both hear of it, and neither can answer a request that the other has made.
         var heard = new List<string>();
         foreach (var device in new[] { "a", "b" })
-            _town.server.connect(new ServerConnection(device, text => heard.Add($"{device} {JObject.Parse(text)["c"]} {JObject.Parse(text)["data"]?["message"]?["deviceId"]}".Trim())));
+            _town.server.connect(new ServerConnection(device,
+                text => heard.Add($"{device} {JObject.Parse(text)["c"]} {JObject.Parse(text)["data"]?["message"]?["deviceId"]}".Trim())));
         Assert.Equal(0, code(_town.ask("a", "askForLives", new { groupId })));
         Assert.NotEqual(0, code(_town.ask("b", "sendLives", new { groupId, from = "b", to = "b" })));
         Assert.NotEqual(0, code(_town.ask("b", "askForLives", new { groupId })));
@@ -88,7 +97,9 @@ public sealed class OnePlayerTests : IDisposable
         _town.pass(70);
         _town.server.database.run("INSERT INTO offer_step SELECT account_id, 1, 3 FROM user WHERE device_id = 'b'");
         signIn("a", "b", keepsOwn);
-        Assert.Equal(keepsOwn ? 3 : null, _town.server.database.find("SELECT combo_type FROM offer_step JOIN user USING (account_id) WHERE device_id = 'a'")?.number("combo_type"));
+        Assert.Equal(keepsOwn ? 3 : null,
+            _town.server.database.find("SELECT combo_type FROM offer_step JOIN user USING (account_id) WHERE device_id = 'a'")?.number(
+                "combo_type"));
 
         Assert.Equal(keepsOwn ? (160, 160) : (120, 120), (cups("a"), cups("b")));
         var purse = gather("a", "b");
@@ -114,7 +125,8 @@ public sealed class OnePlayerTests : IDisposable
         Assert.NotEqual(0, code(_town.ask("a", "claimSignInReward")));
 
         Assert.Equal((null, "Ours"), (club("a"), club("b")));
-        Assert.Equal(("available joined completed activated", "available joined activated"), (_town.flags("a", DesignersCup), _town.flags("b", DesignersCup)));
+        Assert.Equal(("available joined completed activated", "available joined activated"),
+            (_town.flags("a", DesignersCup), _town.flags("b", DesignersCup)));
         Assert.NotEqual(0, code(_town.ask("a", "claimDailyLuckV2")));
         _town.pass(70);
         Assert.Empty(gather("a").rewards);
@@ -130,7 +142,8 @@ public sealed class OnePlayerTests : IDisposable
             store.Open();
             var assembly = typeof(GameServer).Assembly;
             run("CREATE TABLE schema_step (name TEXT PRIMARY KEY)");
-            foreach (var step in assembly.GetManifestResourceNames().Where(static name => name.StartsWith("schema/") && string.CompareOrdinal(name, "schema/095") < 0).Order())
+            foreach (var step in assembly.GetManifestResourceNames()
+                .Where(static name => name.StartsWith("schema/") && string.CompareOrdinal(name, "schema/095") < 0).Order())
                 run(read(assembly.GetManifestResourceStream(step)!) + $"; INSERT INTO schema_step VALUES ('{step}')");
             run("DELETE FROM world_clock");
             run(read(GetType().Assembly.GetManifestResourceStream("TwoDevices.sql")!));
@@ -160,7 +173,8 @@ public sealed class OnePlayerTests : IDisposable
         _town.ask(deviceId, "getStarRushEvent", new { action = 4 });
     }
 
-    private static object progressOf(string name) => new { name, currentLevel = 100 + name.Length, Currencies = new { coins = 10 * name[0] } };
+    private static object progressOf(string name) =>
+        new { name, currentLevel = 100 + name.Length, Currencies = new { coins = 10 * name[0] } };
 
     /// <summary>Both sign in with the same account; the second is asked which progress to keep.</summary>
     private void signIn(string first, string second, bool keepsOwn)
@@ -202,7 +216,8 @@ public sealed class OnePlayerTests : IDisposable
             {
                 rewards.AddRange(letter["content"]!["rewardIds"]?.ToObject<List<int>>() ?? []);
                 crystals += (int?)letter["content"]!["qty"] ?? 0;
-                _town.ask(device, "setUserInboxStatus", new { items = new[] { new { id = (string)letter["id"]!, status = (int)InboxMessageStatuses.DELETED } } });
+                _town.ask(device, "setUserInboxStatus",
+                    new { items = new[] { new { id = (string)letter["id"]!, status = (int)InboxMessageStatuses.DELETED } } });
             }
         }
         rewards.RemoveAll(static id => id == 0);

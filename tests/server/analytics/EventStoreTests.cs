@@ -23,10 +23,12 @@ public sealed class EventStoreTests
         Assert.Equal(3, store.read(TrackingEventType.ROOM_RATE).Count);
         Assert.Equal(5, (int)new RoomRatings(database).ofAll()["rooms"]![0]!["rating"]!);
 
-        database.run("INSERT INTO tracking_event (id, device_id, guid, type, received_at, body) VALUES (@0, 'bob', 'g', 0, 0, '{}')", EventStore.CAPACITY);
+        database.run("INSERT INTO tracking_event (id, device_id, guid, type, received_at, body) VALUES (@0, 'bob', 'g', 0, 0, '{}')",
+            EventStore.CAPACITY);
         store.add("bob", [rating(1)], 0);
         Assert.Equal([5, 900, 1], store.read(TrackingEventType.ROOM_RATE).Select(static kept => (int)kept["rating"]!));
     }
 
-    private static JObject rating(int stars) => new() { ["type"] = 31, ["guid"] = Guid.NewGuid().ToString(), ["roomId"] = 2, ["rating"] = stars };
+    private static JObject rating(int stars) =>
+        new() { ["type"] = 31, ["guid"] = Guid.NewGuid().ToString(), ["roomId"] = 2, ["rating"] = stars };
 }

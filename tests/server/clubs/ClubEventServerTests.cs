@@ -20,7 +20,8 @@ public sealed class ClubEventServerTests : IDisposable
     private const int PLAY = 68;
     private const int ROUND = 73;
 
-    private readonly EventServer _town = new("groups", "clubQuest", "clubChallenge", "clubChallange", "designersCup", "starRush", "starsEvent", "birdieBounty");
+    private readonly EventServer _town =
+        new("groups", "clubQuest", "clubChallenge", "clubChallange", "designersCup", "starRush", "starsEvent", "birdieBounty");
     private readonly Guest _ann;
     private readonly Guest _bob;
 
@@ -191,7 +192,8 @@ public sealed class ClubEventServerTests : IDisposable
 
         var end = challenge(_ann, ActionType.LevelWin);
         Assert.Equal((wins, 10), (end.crowns, end.clubsLeaderboard.DistinctBy(static club => club.clubID).Count()));
-        Assert.Equal(end.myClubLeaderboard.Sum(static member => member.score), end.clubsLeaderboard.Single(static club => club.clubID == 2).score);
+        Assert.Equal(end.myClubLeaderboard.Sum(static member => member.score),
+            end.clubsLeaderboard.Single(static club => club.clubID == 2).score);
         Assert.Equal((hasGift, hasBonus), (end.rewardToApply?.rewardId > 0, end.rewardToApply?.contributorBonus > 0));
         Assert.Equal((hasGift, false), (challenge(_bob).rewardToApply?.rewardId > 0, challenge(_bob).rewardToApply?.contributorBonus > 0));
         Assert.Equal(hasGift, _ann.send(new ClaimClubChallengeRewardCommand(_ann.deviceId)) == StatusCode.SUCCESS);
@@ -217,11 +219,13 @@ public sealed class ClubEventServerTests : IDisposable
     {
         _town.pass(ROUND);
         moveOn();
-        Assert.Equal(StatusCode.USER_NOT_JOINED, _ann.send(new GetClubChallengeCommand(_ann.deviceId, 40, ActionType.LevelWin, LevelComplexity.EASY)));
+        Assert.Equal(StatusCode.USER_NOT_JOINED,
+            _ann.send(new GetClubChallengeCommand(_ann.deviceId, 40, ActionType.LevelWin, LevelComplexity.EASY)));
         _bob.join(_ann.found("Tea"));
         _ann.send(new GetClubChallengeCommand(_ann.deviceId, 40, ActionType.LevelWin, LevelComplexity.HARD));
 
-        var pushed = JsonMapper.read<ClubChallengeScoreUpdatedCommand>(_bob.pushes(ClubChallengeScoreUpdatedCommand.NAME).Single()).data!.member;
+        var pushed =
+            JsonMapper.read<ClubChallengeScoreUpdatedCommand>(_bob.pushes(ClubChallengeScoreUpdatedCommand.NAME).Single()).data!.member;
         Assert.Equal(("Ann", 2), (challenge(_bob).myClubLeaderboard.Single(row => row.playerId == pushed.playerId).name, pushed.score));
         Assert.DoesNotContain(_bob.heard, text => text.Contains(_ann.deviceId));
     }
@@ -233,12 +237,16 @@ public sealed class ClubEventServerTests : IDisposable
         JsonMapper.read<GetGroupQuestStatusCommand.Response>(guest.ask("getGroupQuestStatus")).data!;
 
     private static GetClubChallengeCommand.Response.Data challenge(Guest guest, ActionType action = ActionType.Status) =>
-        JsonMapper.read<GetClubChallengeCommand.Response>(guest.ask("getClubChallenge", new { action = (int)action, levelComplexity = 1 })).data;
+        JsonMapper.read<GetClubChallengeCommand.Response>(
+            guest.ask("getClubChallenge", new { action = (int)action, levelComplexity = 1 })).data;
 
     private static StatusCode win(Guest guest, int levels = 1) =>
-        guest.club is var club ? guest.send(new GroupQuestUpdateCommand(guest.deviceId, club.activeQuestId, club.groupId, levels)) : default;
+        guest.club is var club
+            ? guest.send(new GroupQuestUpdateCommand(guest.deviceId, club.activeQuestId, club.groupId, levels))
+            : default;
 
-    private static StatusCode claimChest(Guest guest) => guest.send(new ClaimQuestRewardCommand(guest.deviceId, quest(guest).activeQuestId, guest.club.groupId));
+    private static StatusCode claimChest(Guest guest) =>
+        guest.send(new ClaimQuestRewardCommand(guest.deviceId, quest(guest).activeQuestId, guest.club.groupId));
 
     private void moveOn(int level = EventServer.LEVEL)
     {

@@ -36,7 +36,8 @@ public sealed class ClubServerTests : IDisposable
             letter => veteran.list("findGroups", 100, letter.ToString()))).DistinctBy(static club => club.groupName).Count());
         Assert.Equal(50, veteran.list("getRecommendedGroups", 100).Count);
         Assert.All(_ann.list("findGroups", 100), static club => Assert.True(club.minLevel <= 40));
-        Assert.All(_ann.list("getRecommendedGroups", 21), static club => Assert.True(club.minLevel <= 21 && club.membersCount < club.maxMembers));
+        Assert.All(_ann.list("getRecommendedGroups", 21),
+            static club => Assert.True(club.minLevel <= 21 && club.membersCount < club.maxMembers));
 
         _ann.found("Чайный Клуб", minLevel: 30);
         var closed = _bob.found("Чайная ложка", isOpen: false);
@@ -68,10 +69,13 @@ public sealed class ClubServerTests : IDisposable
     public void theTownsClubsHaveNamesInTheLanguageOfThePlayer()
     {
         var id = _ann.list("findGroups", 100, "teapot society").Single().groupId;
-        _bob.ask("uploadUserData", new { userData = new { name = "Боб", currentLevel = 500, settings = new { language = "Russian" } }, forceUpdate = true });
+        _bob.ask("uploadUserData", new { userData = new { name = "Боб", currentLevel = 500, settings = new { language = "Russian" } },
+            forceUpdate = true });
         Assert.Equal(id, _bob.list("findGroups", 100, "общество ЧАЙ").Single().groupId);
-        Assert.Equal("Играем за завтраком. Помогайте, когда можете, и берегите блюдца.", (string?)_bob.ask("getGroupInfo", new { groupId = id })["data"]!["description"]);
-        Assert.All("aeiouy".SelectMany(letter => _bob.list("findGroups", 100, letter.ToString())), static club => Assert.Fail(club.groupName + " is English"));
+        Assert.Equal("Играем за завтраком. Помогайте, когда можете, и берегите блюдца.",
+            (string?)_bob.ask("getGroupInfo", new { groupId = id })["data"]!["description"]);
+        Assert.All("aeiouy".SelectMany(letter => _bob.list("findGroups", 100, letter.ToString())),
+            static club => Assert.Fail(club.groupName + " is English"));
     }
 
     [Fact]
@@ -90,21 +94,27 @@ public sealed class ClubServerTests : IDisposable
         [
             (_eve, new LeaveGroupCommand(bob, id)), (_eve, new KickGroupMemberCommand(bob, own)), (_bob, new LeaveGroupCommand(ann, id)),
             (_ann, new LeaveGroupCommand(_bob.deviceId, id)), (_bob, new UpdateGroupCommand(_bob.deviceId, id, "Mine", "", 0, true, 1, "")),
-            (_eve, new GetChatCommand(_eve.deviceId, id)), (_eve, new GetChatCommand(ann, id)), (_bob, new SendChatMessageCommand(ann, id, "me")),
-            (_eve, new SendLivesCommand(bob, ann, id)), (_eve, new SendLivesCommand(_eve.deviceId, ann, own)), (_bob, new SendLivesCommand(ann, ann, id)),
+            (_eve, new GetChatCommand(_eve.deviceId, id)), (_eve, new GetChatCommand(ann, id)),
+            (_bob, new SendChatMessageCommand(ann, id, "me")),
+            (_eve, new SendLivesCommand(bob, ann, id)), (_eve, new SendLivesCommand(_eve.deviceId, ann, own)),
+            (_bob, new SendLivesCommand(ann, ann, id)),
             (_bob, new SendResourcesCommand(ann, bob, 5, "")), (_eve, new SendResourcesCommand(_eve.deviceId, ann, 5, "")),
-            (_bob, new SendResourcesCommand(_bob.deviceId, _bob.deviceId, 5, "")), (_bob, new SendResourcesCommand(_bob.deviceId, ann, -5, "")),
+            (_bob, new SendResourcesCommand(_bob.deviceId, _bob.deviceId, 5, "")),
+            (_bob, new SendResourcesCommand(_bob.deviceId, ann, -5, "")),
             (_eve, new GetUserInboxCommand(bob, 0, "")), (_eve, new SendMessageCommand(bob, "", "me", "") { deviceId = null }),
         ];
         Assert.All(attempts, static attempt => Assert.NotEqual(SUCCESS, attempt.who.send(attempt.what)));
-        _eve.send(new SetUserInboxStatusCommand(_eve.deviceId, new Dictionary<string, InboxMessageStatuses> { [_bob.inbox[0].id] = InboxMessageStatuses.DELETED }));
+        _eve.send(new SetUserInboxStatusCommand(_eve.deviceId,
+            new Dictionary<string, InboxMessageStatuses> { [_bob.inbox[0].id] = InboxMessageStatuses.DELETED }));
 
-        Assert.Equal(("Tea", 2, InboxMessageStatuses.NEW), (_ann.club.groupName, _ann.club.members.Count, Assert.Single(_bob.inbox).status));
+        Assert.Equal(("Tea", 2, InboxMessageStatuses.NEW),
+            (_ann.club.groupName, _ann.club.members.Count, Assert.Single(_bob.inbox).status));
         Assert.Equal(SUCCESS, _bob.send(new SendLivesCommand(_bob.deviceId, ann, id)));
         Assert.Single(_ann.inbox);
         _bob.send(new GetChatCommand(_bob.deviceId, id));
         foreach (var guest in new[] { _ann, _bob, _eve })
-            Assert.All(guest.heard, text => Assert.DoesNotContain("secret", text.Replace(guest.deviceId, "").Replace(guest == _ann ? "secret-sign-in" : "\0", "")));
+            Assert.All(guest.heard, text =>
+                Assert.DoesNotContain("secret", text.Replace(guest.deviceId, "").Replace(guest == _ann ? "secret-sign-in" : "\0", "")));
     }
 
     [Fact]
@@ -132,7 +142,8 @@ public sealed class ClubServerTests : IDisposable
         _bob.join(id);
         vandal.send(new SendChatMessageCommand(vandal.deviceId, id, new string('\n', 200) + "!"));
         vandal.send(new SendResourcesCommand(vandal.deviceId, vandal.member("Bob").deviceId, 5, "a\r\nb"));
-        Assert.All([.. _bob.heard, _bob.ask("getUserGroup").ToString(), _bob.ask("getUserInbox").ToString(), _bob.ask("getChat", new { groupId = id }).ToString()],
+        Assert.All([.. _bob.heard, _bob.ask("getUserGroup").ToString(), _bob.ask("getUserInbox").ToString(),
+            _bob.ask("getChat", new { groupId = id }).ToString()],
             static text => Assert.DoesNotMatch("""\\[nr]|\\u001b""", text));
         Assert.Equal("Tea  Party", _bob.club.groupName);
     }
@@ -166,7 +177,8 @@ public sealed class ClubServerTests : IDisposable
             _now = _now.AddSeconds(5);
             _ann.send(new SendChatMessageCommand(_ann.deviceId, id, $"{number}"));
         }
-        Assert.Equal(Enumerable.Range(10, 200), _bob.ask("getChat", new { groupId = id })["data"]!["chat"]!.Select(static message => (int)message["text"]!));
+        Assert.Equal(Enumerable.Range(10, 200),
+            _bob.ask("getChat", new { groupId = id })["data"]!["chat"]!.Select(static message => (int)message["text"]!));
     }
 
     [Theory]
@@ -174,11 +186,13 @@ public sealed class ClubServerTests : IDisposable
     [InlineData("requestTickets", "sendTickets", InboxMessageTypes.GROUP_TICKETS_REWARD, TICKETS_ALREADY_ASKED, TICKETS_CAN_NOT_BE_SENT)]
     [InlineData("requestAnimationCredits", "sendAnimationCredits", InboxMessageTypes.GROUP_ANIMATION_CREDITS_REWARD,
         ANIMATION_CREDITS_ALREADY_ASKED, ANIMATION_CREDITS_CAN_NOT_BE_SENT)]
-    public void aRequestIsAnsweredOnceByEachAndWaitsOutItsTime(string ask, string send, InboxMessageTypes type, StatusCode asked, StatusCode refused)
+    public void aRequestIsAnsweredOnceByEachAndWaitsOutItsTime(
+        string ask, string send, InboxMessageTypes type, StatusCode asked, StatusCode refused)
     {
         var groupId = foundWithBob();
         var help = new { from = _bob.deviceId, to = _bob.member("Ann").deviceId, groupId };
-        StatusCode[] statuses = [run(_bob, send, help), run(_ann, ask, new { groupId }), run(_ann, ask, new { groupId }), run(_bob, send, help), run(_bob, send, help)];
+        StatusCode[] statuses = [run(_bob, send, help), run(_ann, ask, new { groupId }), run(_ann, ask, new { groupId }),
+            run(_bob, send, help), run(_bob, send, help)];
         Assert.Equal([refused, SUCCESS, asked, SUCCESS, refused], statuses);
         Assert.Equal(type, Assert.Single(_ann.inbox).type);
         Assert.Single(_ann.pushes("inboxUpdated"));
@@ -209,7 +223,8 @@ public sealed class ClubServerTests : IDisposable
         }
         Assert.Equal(isWatching ? 5 : 0, _ann.pushes("inboxUpdated").Count);
         var lives = _ann.inbox.Cast<GroupLivesRewardMessage>().ToList();
-        Assert.Equal((5, 5), (lives.DistinctBy(static life => life.content.from).Count(), lives.DistinctBy(static life => life.timestamp).Count()));
+        Assert.Equal((5, 5), (lives.DistinctBy(static life => life.content.from).Count(),
+            lives.DistinctBy(static life => life.timestamp).Count()));
         Assert.Single(_ann.ask("getUserInbox", new { lives[3].timestamp })["data"]!["messages"]!);
     }
 
@@ -222,7 +237,8 @@ public sealed class ClubServerTests : IDisposable
         {
             _now = _now.AddHours(9);
             var club = _ann.club;
-            Assert.All(club.members.Zip(before.members), static pair => Assert.True(pair.First.clubQuestLevels >= pair.Second.clubQuestLevels));
+            Assert.All(club.members.Zip(before.members),
+                static pair => Assert.True(pair.First.clubQuestLevels >= pair.Second.clubQuestLevels));
             before = club;
             if (club.members.Find(static member => member.canHelp) is not { } asker)
                 continue;

@@ -9,7 +9,11 @@ namespace Velmora.Tests.Server.Clubs;
 /// <summary>Crystals change hands, and are never in two purses.</summary>
 public sealed class GiftLedgerTests : IDisposable
 {
-    private readonly GameServer _server = new(new ServerOptions { contentFolder = Path.Combine(BuiltInContent.root, "Data"), utcNow = static () => new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc) });
+    private readonly GameServer _server = new(new ServerOptions
+    {
+        contentFolder = Path.Combine(BuiltInContent.root, "Data"),
+        utcNow = static () => new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc),
+    });
     private readonly Guest _ann, _friend;
 
     public GiftLedgerTests()
@@ -55,7 +59,8 @@ public sealed class GiftLedgerTests : IDisposable
         // The original gives all away, and the copy takes its place.
         Assert.True(gives(_ann, "Fay", 100));
         laptop.ask("facebookConnection", new { facebookId = "f" });
-        laptop.ask("uploadUserData", new { userData = new { name = "Copy", currentLevel = 40, Currencies = new { crystals = 100 } }, forceUpdate = true, facebookId = "f" });
+        laptop.ask("uploadUserData", new { userData = new { name = "Copy", currentLevel = 40, Currencies = new { crystals = 100 } },
+            forceUpdate = true, facebookId = "f" });
         Assert.Equal(2, _friend.club.members.Count);
         Assert.Equal((false, false), (gives(laptop, "Fay", 1), gives(_friend, "Copy", 1)));
     }
@@ -82,7 +87,8 @@ public sealed class GiftLedgerTests : IDisposable
     }
 
     private static void store(Guest who, int crystals, string? paid = null, string? name = null) => who.ask("uploadUserData",
-        new { userData = new { name = name ?? who.name, currentLevel = 40, Currencies = new { crystals }, Payments = new { paid = new[] { paid } } }, forceUpdate = true });
+        new { userData = new { name = name ?? who.name, currentLevel = 40, Currencies = new { crystals },
+            Payments = new { paid = new[] { paid } } }, forceUpdate = true });
 
     private Guest signInOnLaptop()
     {

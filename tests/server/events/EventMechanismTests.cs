@@ -38,7 +38,8 @@ public sealed class EventMechanismTests : IDisposable
         Assert.Equal(PLAYING, _town.flags("a", DesignersCup));
         Assert.Equal(FINISHED, _town.flags("a", StarRush));
         var over = _town.ask("a", CUP, new { action = 2 })["data"]!;
-        Assert.Equal((first, 0, 120, 201), ((int)over["id"]!, (int)over["cooldown"]!, (int)over["cups"]!, (int)over["rewardToApply"]!["rewardId"]!));
+        Assert.Equal((first, 0, 120, 201), ((int)over["id"]!, (int)over["cooldown"]!, (int)over["cups"]!,
+            (int)over["rewardToApply"]!["rewardId"]!));
 
         Assert.Equal(201, (int)_town.ask("a", "claimDesignersCupEventReward")["data"]!["rewardId"]!);
         Assert.Equal(20, code(_town.ask("a", "claimDesignersCupEventReward")));
@@ -186,7 +187,8 @@ public sealed class EventMechanismTests : IDisposable
     public void aLevelThatIsNoNumberChangesNothingForAnybody()
     {
         pickBoth("a");
-        _town.write("Configs/featureUnlock.json", """{"name":"featureUnlock","version":2,"designersCup":"ten","designersCupStatus":true}""");
+        _town.write("Configs/featureUnlock.json",
+            """{"name":"featureUnlock","version":2,"designersCup":"ten","designersCupStatus":true}""");
         _town.server.lookForNewContent();
         Assert.Equal((PLAYING, "available"), (_town.flags("a", DesignersCup), _town.flags("b", StarRush)));
         var configs = _town.ask("a", "getConfigs")["data"]!["configs"]!;
@@ -230,10 +232,12 @@ public sealed class EventMechanismTests : IDisposable
             Assert.Equal((0, 75), (byHour[0], byHour[^1]));
         }
         // Stores know them by their ids.
-        Assert.Equal(("270c4a50-adfc-77cb-9757-d094654192c9", "Effie from No.\u00A05"), (Neighbourhood.get(0).id, Neighbourhood.get(0).name));
+        Assert.Equal(("270c4a50-adfc-77cb-9757-d094654192c9", "Effie from No.\u00A05"),
+            (Neighbourhood.get(0).id, Neighbourhood.get(0).name));
         Assert.Equal("Nurse Willow", Neighbourhood.get(Neighbourhood.COUNT - 1).name);
         foreach (var language in new[] { "English", Neighbourhood.RUSSIAN })
-            Assert.Equal(Neighbourhood.COUNT, Enumerable.Range(0, Neighbourhood.COUNT).Select(i => Neighbourhood.translate(Neighbourhood.get(i), language).name).Distinct().Count());
+            Assert.Equal(Neighbourhood.COUNT, Enumerable.Range(0, Neighbourhood.COUNT)
+                .Select(i => Neighbourhood.translate(Neighbourhood.get(i), language).name).Distinct().Count());
     }
 
     /// <param name="faces">The pictures of people that others may have; those of animals suit everybody.</param>

@@ -6,7 +6,9 @@ using Velmora.Server;
 
 namespace Velmora.Tests.Server.Events;
 
-/// <summary>A server with the game's own calendar, on a clock that the test moves. Only the events that it is given are switched on.</summary>
+/// <summary>
+/// A server with the game's own calendar, on a clock that the test moves. Only the events that it is given are switched on.
+/// </summary>
 internal sealed class EventServer : IDisposable
 {
     public const int LEVEL = 100;
@@ -32,7 +34,13 @@ internal sealed class EventServer : IDisposable
         foreach (var file in Directory.GetFiles(calendar, "*.json", SearchOption.AllDirectories))
             write(Path.Combine("Server", Path.GetRelativePath(calendar, file)), File.ReadAllText(file));
         write("Configs/groups.json", File.ReadAllText(Path.Combine(BuiltInContent.root, "Data", "Configs", "groups.json")));
-        server = new GameServer(new ServerOptions { dataFolder = dataFolder, contentFolder = _folder, utcNow = () => now, testerDevices = ["tester"] });
+        server = new GameServer(new ServerOptions
+        {
+            dataFolder = dataFolder,
+            contentFolder = _folder,
+            utcNow = () => now,
+            testerDevices = ["tester"],
+        });
     }
 
     public GameServer server { get; }
@@ -58,11 +66,13 @@ internal sealed class EventServer : IDisposable
 
     /// <summary>An event's line of a fresh events status.</summary>
     public JToken status(string deviceId, GameEventType type, int level = LEVEL) =>
-        ask(deviceId, "getEventsStatus", new { currentLevel = level })["data"]!["events"]!.Single(one => (int)one["eventType"]! == (int)type);
+        ask(deviceId, "getEventsStatus", new { currentLevel = level })["data"]!["events"]!.Single(
+            one => (int)one["eventType"]! == (int)type);
 
     /// <summary>The flags of that line that are set, such as "available joined".</summary>
     public string flags(string deviceId, GameEventType type, int level = LEVEL) =>
-        string.Join(' ', ((JObject)status(deviceId, type, level)).Properties().Where(static one => one.Value is JValue { Value: true }).Select(static one => one.Name));
+        string.Join(' ', ((JObject)status(deviceId, type, level)).Properties()
+            .Where(static one => one.Value is JValue { Value: true }).Select(static one => one.Name));
 
     public void Dispose()
     {

@@ -45,7 +45,8 @@ public sealed class IslandQuestServerTests : IDisposable
         var first = ask(Join).id;
         ask(Win);
         var lost = ask(Lose);
-        Assert.Equal((true, 1, 2, 1800), (lost.isPlayerLost(), ask(Win).platform, lost.leaderboard.Max(static row => row.platform), lost.timeToNextEvent));
+        Assert.Equal((true, 1, 2, 1800), (lost.isPlayerLost(), ask(Win).platform, lost.leaderboard.Max(static row => row.platform),
+            lost.timeToNextEvent));
         Assert.Equal((0, "available activated"), (complete(), flags));
         Assert.Equal((false, true), ask(Join) is var early ? (early.joined, early.complete) : default);
         _server.pass(0.5);
@@ -64,7 +65,9 @@ public sealed class IslandQuestServerTests : IDisposable
         for (var i = 0; i < 7; i++)
             ask(Win);
         Assert.True(complete() > 0);
-        Assert.Equal((WAIT_AFTER_A_WIN, true, true), ask(Join) is var early ? (early.timeToNextEvent, early.isPlayerWin(), early.complete) : default);
+        Assert.Equal((WAIT_AFTER_A_WIN, true, true), ask(Join) is var early
+            ? (early.timeToNextEvent, early.isPlayerWin(), early.complete)
+            : default);
         _server.pass(WAIT_AFTER_A_WIN / 3600.0);
         Assert.Equal((0, true), ask(Join) is var next ? (next.platform, next.isActive()) : default);
     }
@@ -84,8 +87,11 @@ public sealed class IslandQuestServerTests : IDisposable
     }
 
     private IslandQuestData ask(GetIslandQuestEventCommand.ActionType action, string player = "a") =>
-        IslandQuestDataRequester.createData(GetIslandQuestEventCommand.deserialize(_server.ask(player, GetIslandQuestEventCommand.name, new { action }).ToString()));
+        IslandQuestDataRequester.createData(
+            GetIslandQuestEventCommand.deserialize(_server.ask(player, GetIslandQuestEventCommand.name, new { action }).ToString()));
 
     /// <summary>The crystals that are handed over; null for a refusal.</summary>
-    private int? complete() => _server.ask("a", CompleteIslandQuestEventCommand.name) is var reply && (int)reply["status_code"]! == 0 ? (int)reply["data"]!["crystals"]! : null;
+    private int? complete() => _server.ask("a", CompleteIslandQuestEventCommand.name) is var reply && (int)reply["status_code"]! == 0
+        ? (int)reply["data"]!["crystals"]!
+        : null;
 }

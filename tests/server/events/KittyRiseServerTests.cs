@@ -25,8 +25,10 @@ public sealed class KittyRiseServerTests : IDisposable
     [InlineData("1 4 8", "LLLWWWLWWLW",
         "PLATFORM_REACHED 0-1 0 3; RISE 1-3 0 3; LIFE_LOST 3-3 1 2; PLATFORM_REACHED 3-5 0 2; LIVES_RESTORED 5-5 0 3; LIFE_LOST 5-5 1 2; RISE 5-6 0 2")]
     [InlineData("1 4 8", "WWWWW|WWWLLL", "RISE 5-8 0 3; LIFE_LOST 8-8 3 0; FALL_TO_PLATFORM 8-5 0 0; LIVES_RESTORED 5-5 0 3")]
-    [InlineData("1 4 8", "W|LWLWWW", "LIFE_LOST 1-1 1 2; RISE 1-2 0 2; LIFE_LOST 2-2 1 1; PLATFORM_REACHED 2-5 0 1; LIVES_RESTORED 5-5 0 3")]
-    [InlineData("1 4 8", "WWWWW|SWLLWL", "RISE 5-6 0 3; LIFE_LOST 6-6 2 1; RISE 6-7 0 1; LIFE_LOST 7-7 1 0; FALL_TO_PLATFORM 7-5 0 0; LIVES_RESTORED 5-5 0 3")]
+    [InlineData("1 4 8", "W|LWLWWW",
+        "LIFE_LOST 1-1 1 2; RISE 1-2 0 2; LIFE_LOST 2-2 1 1; PLATFORM_REACHED 2-5 0 1; LIVES_RESTORED 5-5 0 3")]
+    [InlineData("1 4 8", "WWWWW|SWLLWL",
+        "RISE 5-6 0 3; LIFE_LOST 6-6 2 1; RISE 6-7 0 1; LIFE_LOST 7-7 1 0; FALL_TO_PLATFORM 7-5 0 0; LIVES_RESTORED 5-5 0 3")]
     [InlineData("1 1 1", "WWW", "PLATFORM_REACHED 0-1 0 3; PLATFORM_REACHED 1-2 0 3; PLATFORM_REACHED 2-3 0 3")]
     [InlineData("3 1", "WWWW", "PLATFORM_REACHED 0-3 0 3; PLATFORM_REACHED 2-4 0 3")]
     public void whatTheServerAnswersIsPlayedBackInFewSteps(string platforms, string requests, string steps)
@@ -42,7 +44,8 @@ public sealed class KittyRiseServerTests : IDisposable
         }
         var actions = save.history.asAnimationActionData().excludeCasesWhenAllLivesRestoredOnPlatform(data.platforms.isPlatformReached);
         save.clear();
-        Assert.Equal(steps, string.Join("; ", actions.Select(static one => $"{one.actionType} {one.fromLevel}-{one.toLevel} {one.livesLost} {one.lives}")));
+        Assert.Equal(steps,
+            string.Join("; ", actions.Select(static one => $"{one.actionType} {one.fromLevel}-{one.toLevel} {one.livesLost} {one.lives}")));
     }
 
     [Fact]
@@ -52,12 +55,16 @@ public sealed class KittyRiseServerTests : IDisposable
         ask(Request.Win);
         Assert.Equal(261, ask(Request.Lose).rewardToApply);
         _server.pass(24 * 60);
-        Assert.Equal((true, 261, 1), ask(Request.Win, version - 1, 1) is var late ? (late.isExpired(), late.rewardToApply, late.totalProgression) : default);
+        Assert.Equal((true, 261, 1), ask(Request.Win, version - 1, 1) is var late
+            ? (late.isExpired(), late.rewardToApply, late.totalProgression)
+            : default);
         Assert.Equal("available joined activated", _server.flags("a", GameEventType.KittyRise));
         ask(Request.Status, version, 1);
         Assert.Equal("available", _server.flags("a", GameEventType.KittyRise));
         Assert.Same(KittyRiseData.Empty, ask(Request.Win));
-        Assert.Equal((0, 3, 0), ask(Request.Status, version, 1) is var next ? (next.totalProgression, next.lives, next.rewardToApply) : default);
+        Assert.Equal((0, 3, 0), ask(Request.Status, version, 1) is var next
+            ? (next.totalProgression, next.lives, next.rewardToApply)
+            : default);
     }
 
     [Fact]
@@ -70,12 +77,15 @@ public sealed class KittyRiseServerTests : IDisposable
 
     private KittyRiseData begin(string platforms)
     {
-        var plan = new { rules = new { platforms = platforms.Split(' ').Select(static (levels, i) => new { level = int.Parse(levels), rewardId = 261 + i }) } };
+        var plan =
+            new { rules = new { platforms = platforms.Split(' ')
+                .Select(static (levels, i) => new { level = int.Parse(levels), rewardId = 261 + i }) } };
         _server.write("Server/Events/KittyRise.json", JObject.FromObject(plan).ToString());
         _server.status("a", GameEventType.KittyRise);
         return ask(Request.Status);
     }
 
     private KittyRiseData ask(Request action, int paidVersion = 0, int paidPlatforms = 0) =>
-        GetKittyRiseCommand.deserialize(_server.ask("a", GetKittyRiseCommand.name, new { action, paidVersion, paidPlatforms }).ToString()).asKittyRiseData(action);
+        GetKittyRiseCommand.deserialize(_server.ask("a", GetKittyRiseCommand.name, new { action, paidVersion, paidPlatforms }).ToString())
+            .asKittyRiseData(action);
 }

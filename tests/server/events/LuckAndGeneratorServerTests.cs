@@ -22,7 +22,8 @@ public sealed class LuckAndGeneratorServerTests : IDisposable
             Assert.Equal((day, 340 + day), ((int)today["day"]!, (int)today["rewardIdToOpen"]!));
             var wait = (int)ask("claimDailyLuckV2")["data"]!["nextTimeToRequest"]!;
             _server.now = _server.now.AddSeconds(wait - 1);
-            Assert.Equal((REFUSED, REFUSED, 0), (statusOf("claimDailyLuckV2"), statusOf("getDailyLuckV2"), (int)ask("getDailyLuckV2")["data"]!["rewardIdToOpen"]!));
+            Assert.Equal((REFUSED, REFUSED, 0),
+                (statusOf("claimDailyLuckV2"), statusOf("getDailyLuckV2"), (int)ask("getDailyLuckV2")["data"]!["rewardIdToOpen"]!));
             _server.now = _server.now.AddSeconds(1).AddDays(day == 3 ? 10 : 0);
         }
         Assert.NotEqual(0, statusOf("setDailyLuckProgressV2", new { day = 7 }));
@@ -33,9 +34,11 @@ public sealed class LuckAndGeneratorServerTests : IDisposable
     [Fact]
     public void aGeneratorCoolsDownAndOneThatIsPaidForMeanwhileWaitsItsTurnOnce()
     {
-        _server.write("Configs/generator.json", """{"name":"generator","version":1,"generators":[{"rewardId":5,"rewardsLimit":2},{"rewardId":6,"rewardsLimit":1}]}""");
+        _server.write("Configs/generator.json",
+            """{"name":"generator","version":1,"generators":[{"rewardId":5,"rewardsLimit":2},{"rewardId":6,"rewardsLimit":1}]}""");
         _server.server.content.refresh();
-        Assert.All(new[] { statusOf("claimGenerator"), statusOf("createGenerator", new { id = 3 }), statusOf("getGenerator") }, static status => Assert.NotEqual(0, status));
+        Assert.All(new[] { statusOf("claimGenerator"), statusOf("createGenerator", new { id = 3 }), statusOf("getGenerator") },
+            static status => Assert.NotEqual(0, status));
         Assert.Equal(0, statusOf("createGenerator", new { id = 1, purchaseId = "a" }));
         foreach (var purchaseId in new[] { "", "a", "b", "b" })
             Assert.Equal(REFUSED, statusOf("createGenerator", new { id = 2, purchaseId }));
@@ -54,7 +57,8 @@ public sealed class LuckAndGeneratorServerTests : IDisposable
     {
         _server.write("Configs/generator.json", """{"name":"generator","version":1,"generators":[{"rewardId":5,"rewardsLimit":2}]}""");
         _server.server.content.refresh();
-        Assert.Equal((0, 0, 0), (statusOf("claimDailyLuckV2"), statusOf("createGenerator", new { id = 1, purchaseId = "a" }), statusOf("claimGenerator")));
+        Assert.Equal((0, 0, 0), (statusOf("claimDailyLuckV2"), statusOf("createGenerator", new { id = 1, purchaseId = "a" }),
+            statusOf("claimGenerator")));
         var laptop = _server.server.actFor("anna", static request =>
         {
             var home = request.accounts.ensureUser("anna", request.now);

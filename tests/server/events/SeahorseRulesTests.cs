@@ -43,7 +43,8 @@ public sealed class SeahorseRulesTests : IDisposable
         Assert.Equal(lanes, lost["leaderboard"]!.Select(static row => (string)row["deviceId"]!));
         Assert.All(lost["leaderboard"]!, static row => Assert.Equal((int)row["score"]!, (int)row["addScore"]!));
         Assert.Equal(0, (int)_town.ask("a", COMPLETE)["data"]!["rewardId"]!);
-        Assert.Equal(("available completed activated", 23), (_town.flags("a", Seahorse), (int)_town.ask("a", RACE, new { action = 3 })["status_code"]!));
+        Assert.Equal(("available completed activated", 23),
+            (_town.flags("a", Seahorse), (int)_town.ask("a", RACE, new { action = 3 })["status_code"]!));
     }
 
     [Theory]
@@ -72,5 +73,6 @@ public sealed class SeahorseRulesTests : IDisposable
         return _town.ask(deviceId, RACE, new { action = 3 })["data"]!;
     }
 
-    private JToken win(string deviceId, int levels) => Enumerable.Range(0, levels).Select(_ => _town.ask(deviceId, RACE, new { action = 2 })).ToList()[^1]["data"]!;
+    private JToken win(string deviceId, int levels) =>
+        Enumerable.Range(0, levels).Select(_ => _town.ask(deviceId, RACE, new { action = 2 })).ToList()[^1]["data"]!;
 }

@@ -24,7 +24,8 @@ public sealed class StarsRulesTests : IDisposable
         }
         pickBoth(_town, "a");
         Assert.Equal((PLAYING, ""), (_town.flags("a", StarsEvent), _town.flags("a", StarsEventForBegginers)));
-        foreach (var levels in new object?[] { null, 7, Array.Empty<int>(), new[] { 1 }, new[] { new { status = 0 } }, new[] { new { status = "won" } } })
+        foreach (var levels in new object?[] { null, 7, Array.Empty<int>(), new[] { 1 }, new[] { new { status = 0 } },
+            new[] { new { status = "won" } } })
             Assert.Equal(0, own(_town.ask("a", STARS, new { action = 1, levels })["data"]!, "a").Value<int>("score"));
         Assert.Empty(win("a", 2)["rewardsToApply"]!);
         var won = win("a", 1);
@@ -83,7 +84,8 @@ public sealed class StarsRulesTests : IDisposable
     public void theStarsEndWithTheLastOfThePicks()
     {
         pickBoth(_town, "tester");
-        foreach (var (ask, claim) in new[] { ("getDesignersCupEvent", "claimDesignersCupEventReward"), ("getStarRushEvent", "claimStarRushEvent") })
+        foreach (var (ask, claim) in new[] { ("getDesignersCupEvent", "claimDesignersCupEventReward"), ("getStarRushEvent",
+            "claimStarRushEvent") })
         {
             Assert.Equal(PLAYING, _town.flags("tester", StarsEvent));
             _town.ask("tester", ask, new { action = 1, debugTimeRewind = 300_000 });
@@ -99,7 +101,8 @@ public sealed class StarsRulesTests : IDisposable
         pickBoth(_town, "tester");
         var first = win("tester", 3);
         Assert.Equal((12, 12), (code(_town.ask("a", "clearStarEvent")), code(_town.ask("a", "nextStarSubEvent"))));
-        Assert.Equal((23, 0), (code(_town.ask("tester", "nextStarSubEvent", new { type = 1 })), code(_town.ask("tester", "nextStarSubEvent"))));
+        Assert.Equal((23, 0), (code(_town.ask("tester", "nextStarSubEvent", new { type = 1 })),
+            code(_town.ask("tester", "nextStarSubEvent"))));
         var second = win("tester", 1);
         Assert.Equal(((int)first["id"]!, 0), ((int)second["id"]!, second["rewardsToApply"]!.Count()));
         Assert.NotEqual((int)first["subId"]!, (int)second["subId"]!);
@@ -123,5 +126,7 @@ public sealed class StarsRulesTests : IDisposable
     }
 
     private JToken win(string deviceId, int levels) =>
-        Enumerable.Range(0, levels).Select(level => _town.ask(deviceId, STARS, new { action = 1, levels = new[] { new { level, status = 1 } } })).ToList()[^1]["data"]!;
+        Enumerable.Range(0, levels)
+            .Select(level => _town.ask(deviceId, STARS, new { action = 1, levels = new[] { new { level, status = 1 } } }))
+            .ToList()[^1]["data"]!;
 }

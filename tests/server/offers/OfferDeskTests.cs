@@ -41,5 +41,6 @@ public sealed class OfferDeskTests : IDisposable
 
     private int choose(int type) => (int)_server.ask("anna", "getOffer", new { type })["data"]!["comboId"]!;
 
-    private int buy(int comboId, int offerId) => (int)_server.ask("anna", "purchaseOffer", new { comboId, offerId, amount = 4.99, isoCurrencyCode = "USD" })["status_code"]!;
+    private int buy(int comboId, int offerId) =>
+        (int)_server.ask("anna", "purchaseOffer", new { comboId, offerId, amount = 4.99, isoCurrencyCode = "USD" })["status_code"]!;
 }

@@ -10,14 +10,16 @@ public class LessonCheckerTests
 {
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8), InlineData(9)]
-    public void lessonsFitTheLevelsOfTheGame(int number) => Assert.Empty(LessonChecker.findFaults(LessonChecker.readLessons(), read(number)));
+    public void lessonsFitTheLevelsOfTheGame(int number) =>
+        Assert.Empty(LessonChecker.findFaults(LessonChecker.readLessons(), read(number)));
 
     [Fact]
     public void lessonsMustFollowTheirLevel()
     {
         var newer = read(1);
         newer.version++;
-        Assert.Contains($"its lessons are still those of 1.{newer.version - 1}", Assert.Single(LessonChecker.findFaults(LessonChecker.readLessons(), newer)));
+        Assert.Contains($"its lessons are still those of 1.{newer.version - 1}",
+            Assert.Single(LessonChecker.findFaults(LessonChecker.readLessons(), newer)));
     }
 
     [Theory]
@@ -32,5 +34,6 @@ public class LessonCheckerTests
         Assert.Contains("not prepared", Assert.Single(LessonChecker.findFaults(LessonChecker.readLessons(), bare)));
     }
 
-    private static LevelContainerVO read(int number) => JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + number)!);
+    private static LevelContainerVO read(int number) =>
+        JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + number)!);
 }

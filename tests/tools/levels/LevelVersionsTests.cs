@@ -49,5 +49,6 @@ public class LevelVersionsTests
         Directory.Delete(folder, true);
     }
 
-    private static LevelContainerVO read(int number) => JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + number)!);
+    private static LevelContainerVO read(int number) =>
+        JsonMapper.read<LevelContainerVO>(BuiltInContent.readText("Data/Levels/" + number)!);
 }

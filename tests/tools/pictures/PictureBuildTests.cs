@@ -20,7 +20,9 @@ public sealed class PictureBuildTests : IDisposable
     [Fact]
     public void a_picture_is_measured_as_it_looks()
     {
-        write("Textures/GameField/a", """viewBox="0 0 64 32" data-pivot=".25 1" data-anchor="0 0 1 .5" data-at="0.5 -0.5" data-edge="repeat" data-mood="calm" """, """<rect x="32" y="8" width="16" height="24"/>""");
+        write("Textures/GameField/a",
+            """viewBox="0 0 64 32" data-pivot=".25 1" data-anchor="0 0 1 .5" data-at="0.5 -0.5" data-edge="repeat" data-mood="calm" """,
+            """<rect x="32" y="8" width="16" height="24"/>""");
 
         var picture = build().find("Textures/GameField/a")!;
 
@@ -46,7 +48,8 @@ public sealed class PictureBuildTests : IDisposable
 
         Assert.Equal(["good"], build().all.Select(x => x.path));
         foreach (var name in new[] { "badNumber", "badXml", "empty" })
-            Assert.Single(_log.ToString().Split('\n'), x => x.StartsWith(Path.Combine(assets, name + ".svg") + " : warning ", StringComparison.Ordinal));
+            Assert.Single(_log.ToString().Split('\n'),
+                x => x.StartsWith(Path.Combine(assets, name + ".svg") + " : warning ", StringComparison.Ordinal));
 
         write("badNumber", """viewBox="0 0 8 8" data-slice="1 2 3 4" """, "<rect width='8' height='8'/>");
         Assert.Equal(["badNumber", "good"], build().all.Select(x => x.path));
@@ -65,7 +68,8 @@ public sealed class PictureBuildTests : IDisposable
         var index = build();
 
         Assert.Equal(["changed", "kept"], index.all.Select(x => x.path));
-        Assert.Equal(["changed.png", "changed@2x.png", "kept.png", "kept@2x.png"], Directory.GetFiles(output, "*.png").Select(Path.GetFileName).Order(StringComparer.Ordinal));
+        Assert.Equal(["changed.png", "changed@2x.png", "kept.png", "kept@2x.png"],
+            Directory.GetFiles(output, "*.png").Select(Path.GetFileName).Order(StringComparer.Ordinal));
         using var changed = new PictureReader(output).read(index.find("changed")!, 2)!;
         Assert.Equal((32, 0xFF00FF00), (changed.Width, (uint)changed.GetPixel(0, 0)));
         using var kept = new PictureReader(output).read(index.find("kept")!, 1)!;

@@ -50,5 +50,7 @@ public sealed class SnapshotTests : IDisposable
         return value;
     }
 
-    private static object create(Type type) => type == typeof(string) ? "" : type.GetConstructor([]) != null ? Activator.CreateInstance(type)! : RuntimeHelpers.GetUninitializedObject(type);
+    private static object create(Type type) => type == typeof(string)
+        ? ""
+        : type.GetConstructor([]) != null ? Activator.CreateInstance(type)! : RuntimeHelpers.GetUninitializedObject(type);
 }

@@ -24,7 +24,8 @@ public sealed class RoomCheckTests
     public void aFaultInASourceIsNamed(string right, string wrong, string problem)
     {
         Assert.Empty(RoomCheck.problemsOf(RoomSources.parse("porch", porch), _sources));
-        Assert.Contains(RoomCheck.problemsOf(RoomSources.parse("porch", porch.Replace(right, wrong)), _sources), text => text.Contains(problem));
+        Assert.Contains(RoomCheck.problemsOf(RoomSources.parse("porch", porch.Replace(right, wrong)), _sources),
+            text => text.Contains(problem));
     }
 
     [Theory]
@@ -53,5 +54,6 @@ public sealed class RoomCheckTests
 
     [Fact]
     public void aMisspeltWordIsNoSilentDefault() =>
-        Assert.Contains("favorite", Assert.ThrowsAny<JsonException>(() => RoomSources.parse("porch", porch.Replace("favourite", "favorite"))).Message);
+        Assert.Contains("favorite",
+            Assert.ThrowsAny<JsonException>(() => RoomSources.parse("porch", porch.Replace("favourite", "favorite"))).Message);
 }

@@ -4,7 +4,9 @@ using Velmora.Engine;
 
 namespace Velmora.Bench.Drawing;
 
-/// <summary>The same quads as the engine draws, without scene, order, layout or anything else: the least that the picture can cost.</summary>
+/// <summary>
+/// The same quads as the engine draws, without scene, order, layout or anything else: the least that the picture can cost.
+/// </summary>
 internal sealed class BareLoop
 {
     private readonly record struct Piece(Vector2 center, Vector2 half, float angle, SKRect picture, uint color);
@@ -24,7 +26,8 @@ internal sealed class BareLoop
             for (var j = 0; j < 6; j++)
                 _corners[i * 6 + j] = (ushort)(i * 4 + (j < 3 ? j : j == 3 ? 0 : j - 2));
         foreach (var batch in recorded)
-            _batches.Add(new Batch(batch.shader, batch.blend, [.. Enumerable.Range(0, batch.places.Length / 4).Select(i => toPiece(batch, i * 4))]));
+            _batches.Add(new Batch(batch.shader, batch.blend,
+                [.. Enumerable.Range(0, batch.places.Length / 4).Select(i => toPiece(batch, i * 4))]));
     }
 
     internal int quads => _batches.Sum(x => x.pieces.Length);
@@ -40,7 +43,8 @@ internal sealed class BareLoop
             var count = batch.pieces.Length * 4;
             _paint.Shader = batch.shader;
             _paint.BlendMode = batch.blend;
-            SkiaNative.drawTriangles(canvas, _places.AsSpan(0, count), _points.AsSpan(0, count), _colors.AsSpan(0, count), _corners.AsSpan(0, count / 4 * 6), _paint);
+            SkiaNative.drawTriangles(canvas, _places.AsSpan(0, count), _points.AsSpan(0, count), _colors.AsSpan(0, count),
+                _corners.AsSpan(0, count / 4 * 6), _paint);
         }
     }
 
@@ -63,7 +67,8 @@ internal sealed class BareLoop
 
     private static Piece toPiece(RecordedBatch batch, int at)
     {
-        Vector2 a = toVector(batch.places[at]), b = toVector(batch.places[at + 1]), c = toVector(batch.places[at + 2]), d = toVector(batch.places[at + 3]);
+        Vector2 a = toVector(batch.places[at]), b = toVector(batch.places[at + 1]), c = toVector(batch.places[at + 2]),
+            d = toVector(batch.places[at + 3]);
         Vector2 right = (d - a) / 2, up = (b - a) / 2;
         var angle = MathF.Atan2(right.Y, right.X);
         // The picture's y grows down, so its height is counted against the turned axis.

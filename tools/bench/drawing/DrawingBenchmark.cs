@@ -46,7 +46,8 @@ internal static class DrawingBenchmark
             bareTimes[i] = time(() => drawBare(canvas, bare), drawing);
         }
         double frame = typical(frameTimes), engine = typical(engineTimes), least = typical(bareTimes);
-        Console.WriteLine($"drawing a level on the {(presenter == null ? "processor" : "GPU")}: {bare.quads} quads in {bare.batches} batches");
+        Console.WriteLine(
+            $"drawing a level on the {(presenter == null ? "processor" : "GPU")}: {bare.quads} quads in {bare.batches} batches");
         var isGood = check("engine against bare loop", engine / least, mostTimes, "times");
         if (presenter != null)
             isGood &= check("the game's frame and its drawing", frame + engine, mostMilliseconds, "ms");

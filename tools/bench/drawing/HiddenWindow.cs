@@ -12,7 +12,8 @@ internal static unsafe class HiddenWindow
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             return null;
-        var window = SDL_CreateWindow("bench", Screen.width, Screen.height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        var window = SDL_CreateWindow("bench", Screen.width, Screen.height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         try
         {
             return window == null ? null : new GlPresenter(window);

@@ -35,7 +35,8 @@ internal static class LevelScene
     {
         var thing = new SceneObject("sparks", active: false);
         var sparks = thing.add<ParticleEffect>();
-        sparks.sprites = [.. new[] { "spark", "star_4", "glow" }.Select(x => Sprites.load("Textures/GameField/Effects/" + x)).OfType<Sprite>()];
+        sparks.sprites =
+            [.. new[] { "spark", "star_4", "glow" }.Select(x => Sprites.load("Textures/GameField/Effects/" + x)).OfType<Sprite>()];
         sparks.bursts = [new ParticleBurst { count = new Between(300) }];
         sparks.mostParticles = 300;
         sparks.life = new Between(1e6f);

@@ -24,7 +24,8 @@ public static class MatchSearchBenchmark
         var hints = levels.ConvertAll(level => level.commandRunner.getCommand<SearchMatchesCommand>());
         var moves = levels.ConvertAll(create<MatchSearcher>);
 
-        measure("real match search", 0.1, ROUNDS, i => real[i].Item2.compareAndNormalizeRawCombination(real[i].Item1.findAllRawCombinations()));
+        measure("real match search", 0.1, ROUNDS,
+            i => real[i].Item2.compareAndNormalizeRawCombination(real[i].Item1.findAllRawCombinations()));
         measure("hint and no-move search", 0.3, ROUNDS, i => hints[i].findBestMove());
         measure("possible moves of the refill", 0.3, ROUNDS, i => moves[i].findAllPossiblesCombinationsOnField(false));
         measure("refill after a third of the field", 2, ROUNDS, i => refill(levels[i], 3));
@@ -32,7 +33,8 @@ public static class MatchSearchBenchmark
         measure("level of 25 moves", 100, 2, i => play(start(new Chance((ulong)i + 100)), 25));
         return isGood;
 
-        void measure(string name, double limitMs, int rounds, Action<int> work) => isGood &= MatchSearchBenchmark.measure(name, limitMs, rounds, work);
+        void measure(string name, double limitMs, int rounds, Action<int> work) =>
+            isGood &= MatchSearchBenchmark.measure(name, limitMs, rounds, work);
     }
 
     private static bool measure(string name, double limitMs, int rounds, Action<int> work)

@@ -1,6 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>A component whose object can be dragged. A press within it turns into a drag once the finger has moved far enough, and is no click then.</summary>
+/// <summary>
+/// A component whose object can be dragged. A press within it turns into a drag once
+/// the finger has moved far enough, and is no click then.
+/// </summary>
 public interface IDrag
 {
     /// <summary>A finger came down that may become a drag.</summary>

@@ -27,7 +27,8 @@ public static class Pointer
     /// <summary>Whether an <see cref="IPressGate"/> on the object or above it keeps presses from it now.</summary>
     public static bool isShutOff(SceneObject? target)
     {
-        for (var at = PointerCalls.find<IPressGate>(target); at != null; at = PointerCalls.find<IPressGate>(at.transform.parent?.sceneObject))
+        for (var at = PointerCalls.find<IPressGate>(target); at != null; at =
+            PointerCalls.find<IPressGate>(at.transform.parent?.sceneObject))
             if (at.get<IPressGate>() is { letsPressesIn: false })
                 return true;
         return false;

@@ -20,7 +20,8 @@ internal sealed class PointerTrack
     /// <summary>Whether it has moved since it was last looked at.</summary>
     internal bool hasMoved { get; private set; }
 
-    private bool isSwipe => Vector2.Distance(_pointer.position, _pointer.startPosition) >= Fingers.current.swipeDistance * Screen.height / 1080;
+    private bool isSwipe =>
+        Vector2.Distance(_pointer.position, _pointer.startPosition) >= Fingers.current.swipeDistance * Screen.height / 1080;
 
     internal void moveTo(Vector2 position)
     {
@@ -70,7 +71,8 @@ internal sealed class PointerTrack
         var pressed = _pointer.pressed;
         _pointer.pressed = null;
         PointerCalls.tell<IPointerUp>(pressed, _pointer, static (x, e) => x.onPointerUp(e));
-        if (_pointer.canClick && !isCancelled && _clicked != null && PointerCalls.find<IPointerClick>(_pointer.touched) == _clicked && !Pointer.isShutOff(_clicked))
+        if (_pointer.canClick && !isCancelled && _clicked != null && PointerCalls.find<IPointerClick>(_pointer.touched) == _clicked
+            && !Pointer.isShutOff(_clicked))
             PointerCalls.tell<IPointerClick>(_clicked, _pointer, static (x, e) => x.onPointerClick(e));
         if (_pointer.isDragging)
             PointerCalls.tell<IDrag>(_dragged, _pointer, static (x, e) => x.onDragEnd(e));

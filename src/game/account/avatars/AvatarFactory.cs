@@ -9,10 +9,13 @@ public static class AvatarFactory
     private static readonly Shared<Dictionary<string, Sprite>> _spriteCache = new(static () => []);
 
     private static readonly Shared<ITextureCache> _textureCache =
-        new(static () => new TextureCache(static () => World.current.options.cacheFolder is { } cache ? Path.Combine(cache, "avatars") : null));
+        new(static () =>
+            new TextureCache(static () => World.current.options.cacheFolder is { } cache ? Path.Combine(cache, "avatars") : null));
 
     private static IFacebookGraph? graph =>
-        GameSession.getServiceLocator() is { } services && services.hasService<IFacebookGraph>() ? services.getService<IFacebookGraph>() : null;
+        GameSession.getServiceLocator() is { } services && services.hasService<IFacebookGraph>()
+            ? services.getService<IFacebookGraph>()
+            : null;
 
     public static IAvatarProvider create(string? fbId, Sprite? sprite) => string.IsNullOrEmpty(fbId)
         ? new SimpleAvatarProvider(sprite)

@@ -5,7 +5,8 @@ public sealed class ClubNewsAvatarProvider : DataAsset, IDeveloperAvatarProvider
 {
     [Field] private Sprite? _avatar;
 
-    public static ClubNewsAvatarProvider create() => Resources.load<ClubNewsAvatarProvider>("Scriptable Object Controls/clubNewsAvatarProvider")!;
+    public static ClubNewsAvatarProvider create() =>
+        Resources.load<ClubNewsAvatarProvider>("Scriptable Object Controls/clubNewsAvatarProvider")!;
 
     public Sprite? getAvatar() => _avatar;
 }

@@ -5,7 +5,8 @@ namespace Velmora.Game.Account.Avatars;
 
 /// <summary>A player's Facebook picture: from memory, from disk or from Facebook, else the picture that stands in for it.</summary>
 public sealed class FacebookAvatarProvider(
-    string facebookId, Sprite? defaultSprite, Dictionary<string, Sprite> spriteCache, ITextureCache textureCache, IFacebookGraph? graph) : IAvatarProvider
+    string facebookId, Sprite? defaultSprite, Dictionary<string, Sprite> spriteCache, ITextureCache textureCache,
+    IFacebookGraph? graph) : IAvatarProvider
 {
     private const int SIZE = 128;
 
@@ -29,7 +30,9 @@ public sealed class FacebookAvatarProvider(
         try
         {
             graph?.getPicture($"{facebookId}/picture?type=square&height={SIZE}&width={SIZE}",
-                (picture, error) => callback(string.IsNullOrEmpty(error) && picture is { width: >= SIZE, height: >= SIZE } ? keep(picture) : defaultSprite!));
+                (picture, error) => callback(string.IsNullOrEmpty(error) && picture is { width: >= SIZE, height: >= SIZE }
+                    ? keep(picture)
+                    : defaultSprite!));
             return graph != null;
         }
         catch (Exception error)

@@ -20,7 +20,8 @@ public sealed class PlayerNamePopupContext : DataContext
         confirmCommand = () => onConfirmAction?.Invoke();
         this["textChangedCommand"] = (Action<object?>)(text => onTextChanged((string?)text ?? ""));
         confirmEnabled = false;
-        _avatars = [.. Enumerable.Range(0, avatarProvider.Length).Select(id => new PlayerAvatarContext(id, avatarProvider.getAvatar(id), onAvatarSelected, orderOf(id)))];
+        _avatars = [.. Enumerable.Range(0, avatarProvider.Length)
+            .Select(id => new PlayerAvatarContext(id, avatarProvider.getAvatar(id), onAvatarSelected, orderOf(id)))];
         registerContext("avatars", new DataListContext(_avatars));
     }
 
@@ -53,7 +54,8 @@ public sealed class PlayerNamePopupContext : DataContext
     public void proposeAvatar()
     {
         var present = _playerPersistenceManager.player.avatarId;
-        if (!_avatarSelected && (_avatars.Find(avatar => present > 0 && avatar.avatarId == present) ?? _avatars.MinBy(static avatar => avatar.avatarOrder)) is { } proposed)
+        if (!_avatarSelected && (_avatars.Find(avatar => present > 0 && avatar.avatarId == present)
+            ?? _avatars.MinBy(static avatar => avatar.avatarOrder)) is { } proposed)
             onAvatarSelected(proposed.avatarId);
     }
 

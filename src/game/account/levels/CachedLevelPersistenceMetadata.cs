@@ -45,7 +45,8 @@ public class CachedLevelPersistenceMetadata : ICachedLevelPersistenceMetadata
     /// <summary>Null for a file that the game has not written.</summary>
     private static LevelID? parse(string path) =>
         Path.GetFileName(path).Split('.') is [var id, var version, _]
-        && int.TryParse(id, CultureInfo.InvariantCulture, out var idNumber) && int.TryParse(version, CultureInfo.InvariantCulture, out var versionNumber)
+        && int.TryParse(id, CultureInfo.InvariantCulture, out var idNumber)
+        && int.TryParse(version, CultureInfo.InvariantCulture, out var versionNumber)
             ? new LevelID(idNumber, versionNumber)
             : null;
 

@@ -39,7 +39,8 @@ public static class LevelServices
         services.registerService<ILevelPersistenceMetadata>(metadata);
 
         var progress = services.getService<IPlayerPersistenceManager>();
-        var progression = new SpecialItemLevelProgression(new LevelProgression(progress, metadata), metadata, progress, services.getService<IConfigProvider>());
+        var progression = new SpecialItemLevelProgression(new LevelProgression(progress, metadata), metadata, progress,
+            services.getService<IConfigProvider>());
         services.registerService<ILevelProgression>(progression);
         if (!services.hasService<ILevelProgressionSwitcher>())
             services.registerService<ILevelProgressionSwitcher>(progression);

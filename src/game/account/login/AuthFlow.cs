@@ -186,7 +186,8 @@ public sealed class AuthFlow : IAuthFlow
         var local = _playerPersistenceManager.player;
         var synchronized = _synchronizedPlayerData.player;
         // What the chosen copy has since paid or been paid here is no reason to ask again.
-        if (_isServersCopyChosen || isSameAs(remote) || (synchronized == null ? !isAheadOf(remote) : !hasProgressionAfter(synchronized) && !hasServerFallenBack(remote, timestamp)))
+        if (_isServersCopyChosen || isSameAs(remote)
+            || (synchronized == null ? !isAheadOf(remote) : !hasProgressionAfter(synchronized) && !hasServerFallenBack(remote, timestamp)))
         {
             applyRemotePlayerData(remote, timestamp, lastDeviceId);
         }
@@ -206,19 +207,22 @@ public sealed class AuthFlow : IAuthFlow
         _isLocalProgress && _playerPersistenceManager.player.uploadDataTime >= synchronized.uploadDataTime && differsFrom(synchronized);
 
     /// <summary>A server whose store was put back holds less than it has confirmed to this device.</summary>
-    private bool hasServerFallenBack(PlayerData remote, int timestamp) => timestamp < _playerDataTimestampHolder.timestamp && differsFrom(remote);
+    private bool hasServerFallenBack(PlayerData remote, int timestamp) =>
+        timestamp < _playerDataTimestampHolder.timestamp && differsFrom(remote);
 
     /// <summary>For when the synchronised copy is lost, and only the two progresses themselves can tell.</summary>
     private bool isAheadOf(PlayerData remote)
     {
         var local = _playerPersistenceManager.player;
-        return _isLocalProgress && differsFrom(remote) && (local.currentLevel > remote.currentLevel || local.uploadDataTime > remote.uploadDataTime
-            || local.currentLevel == remote.currentLevel && local.uploadDataTime == remote.uploadDataTime);
+        return _isLocalProgress && differsFrom(remote)
+            && (local.currentLevel > remote.currentLevel || local.uploadDataTime > remote.uploadDataTime
+                || local.currentLevel == remote.currentLevel && local.uploadDataTime == remote.uploadDataTime);
     }
 
     private bool differsFrom(PlayerData other) => !_playerDataComparer.compare(_playerPersistenceManager.player, other);
 
-    private bool isSameAs(PlayerData remote) => _isLocalProgress && !differsFrom(remote) && _playerDataComparer.compare(remote, _playerPersistenceManager.player);
+    private bool isSameAs(PlayerData remote) =>
+        _isLocalProgress && !differsFrom(remote) && _playerDataComparer.compare(remote, _playerPersistenceManager.player);
 
     /// <summary>The server holds what this device has sent or seen last, and the progress here goes on from that.</summary>
     private bool bringsNothingNew(PlayerData remote, int timestamp, string? lastDeviceId) =>

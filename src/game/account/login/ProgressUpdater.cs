@@ -14,18 +14,21 @@ namespace Velmora.Game.Account.Login;
 public sealed class ProgressUpdater(
     IPlayerPersistenceManager playerPersistence, IPlayerPersistenceManager synchronizedPlayerPersistence,
     ICommandSender commandSender, ITimestampHolder playerDataTimestampHolder, PlayerAccountIds ids, IRoomManager roomManager)
-    : BaseProgressUploader(playerPersistence, synchronizedPlayerPersistence, commandSender, playerDataTimestampHolder, ids), IProgressUpdater
+    : BaseProgressUploader(playerPersistence, synchronizedPlayerPersistence, commandSender, playerDataTimestampHolder, ids),
+        IProgressUpdater
 {
     protected override BaseServerCommand createCommand(bool forceUpload)
     {
         var player = playerPersistence.player;
         var roomId = roomManager.currentRoomId;
         var room = player.rooms.getRoomSaveByRoomId(roomId);
-        if (synchronizedPlayerPersistence.player is not { } known || !JToken.DeepEquals(writeAllBut(roomId, player), writeAllBut(roomId, known))
+        if (synchronizedPlayerPersistence.player is not { } known
+            || !JToken.DeepEquals(writeAllBut(roomId, player), writeAllBut(roomId, known))
             || known.rooms.rooms.TryGetValue(roomId, out var knownRoom) && hasLost(write(knownRoom), write(room)))
             return createWholeUpload(forceUpload);
         var update = new JRaw(JsonMapper.write(new RoomUpdateData(roomId, room, player.currencies)));
-        return new UpdateUserDataCommand(update, ids.deviceId, ids.appleId, ids.facebookId, playerDataTimestampHolder.timestamp, forceUpload);
+        return new UpdateUserDataCommand(update, ids.deviceId, ids.appleId, ids.facebookId,
+            playerDataTimestampHolder.timestamp, forceUpload);
     }
 
     /// <summary>The server adds an update to what it has, so that nothing in it would go away.</summary>

@@ -11,7 +11,8 @@ public sealed class BirdieBountyPersistenceData : IEventIntro, IEquatable<Birdie
     public int currentPosition;
     public int configVersion;
 
-    public void clear() => (isIntroShownForEventId, _introMode, prevPosition, currentPosition, configVersion) = (-1, EventIntroMode.Preface, 0, 0, 0);
+    public void clear() =>
+        (isIntroShownForEventId, _introMode, prevPosition, currentPosition, configVersion) = (-1, EventIntroMode.Preface, 0, 0, 0);
 
     public bool isIntroShown(int eventId) => isIntroShownForEventId != -1 && isIntroShownForEventId == eventId;
 

@@ -26,7 +26,8 @@ public sealed class KittyRiseSaveData : IEventIntro, IEquatable<KittyRiseSaveDat
     }
 
     /// <summary>Another climb has begun, and nothing of the last is played back in it.</summary>
-    public void beginClimb(KittyRiseData first) => (history, configVersion, isEventOverPopupSeen) = ([first.asHistoryData()], first.configVersion, false);
+    public void beginClimb(KittyRiseData first) =>
+        (history, configVersion, isEventOverPopupSeen) = ([first.asHistoryData()], first.configVersion, false);
 
     public void reset()
     {

@@ -100,7 +100,8 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
 
     protected virtual void followClock(PlayerData? playerData) => playerData?.followClock(TimeUtils.getUnixTimestamp());
 
-    protected async Task writeOnWorker(long number, byte[] data) => noteOutcome(await World.current.loop.onWorker(() => write(number, data)));
+    protected async Task writeOnWorker(long number, byte[] data) =>
+        noteOutcome(await World.current.loop.onWorker(() => write(number, data)));
 
     private void changeTogether(Action changes)
     {

@@ -49,7 +49,8 @@ public sealed class StarsEventPersistenceData : IEventIntro, IEquatable<StarsEve
 
     public bool isIntroShown(int eventId, int subEventId) => _introShownOnId == eventId && _introShownOnSubId == subEventId;
 
-    public void introShown(int eventId, int subEventId) => (_introShownOnId, _introShownOnSubId, _introMode) = (eventId, subEventId, EventIntroMode.Preface);
+    public void introShown(int eventId, int subEventId) =>
+        (_introShownOnId, _introShownOnSubId, _introMode) = (eventId, subEventId, EventIntroMode.Preface);
 
     public bool isPrefaceIntro() => _introMode == EventIntroMode.Preface;
 

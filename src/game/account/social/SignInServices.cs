@@ -48,7 +48,8 @@ public static class SignInServices
         var model = GameSession.getModel();
         services.waitServices<ISignInWithAppleManager, IConnectionChecker>((apple, connection) =>
             model.registerContext(SignInWithAppleContext.NAME, new SignInWithAppleContext(apple, connection)));
-        services.waitServices<IFacebookLoginService, IRewardPayer, ICurrencyManager>((_, _, _) => model.registerContext(FacebookContext.Name, new FacebookContext(services)));
+        services.waitServices<IFacebookLoginService, IRewardPayer, ICurrencyManager>(
+            (_, _, _) => model.registerContext(FacebookContext.Name, new FacebookContext(services)));
     }
 
     /// <summary>

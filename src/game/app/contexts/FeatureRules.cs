@@ -6,7 +6,8 @@ namespace Velmora.Game.App.Contexts;
 /// <summary>When each feature opens. The game and its server both ask here.</summary>
 public static class FeatureRules
 {
-    /// <param name="level">The player's; null while nobody knows it. A feature opens with the level after the one that the configuration names.</param>
+    /// <param name="level">The player's; null while nobody knows it. A feature opens with
+    /// the level after the one that the configuration names.</param>
     public static bool isOpen(this FeatureUnlockConfig config, GameFeatures feature, int? level)
     {
         return feature switch

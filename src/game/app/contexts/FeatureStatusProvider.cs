@@ -11,10 +11,12 @@ namespace Velmora.Game.App.Contexts;
 /// <inheritdoc cref="IFeatureStatusProvider"/>
 public sealed class FeatureStatusProvider : IFeatureStatusProvider
 {
-    private static readonly GameFeatures[] _features = [.. Enum.GetValues<GameFeatures>().Union(LiveEvents.profiles.Select(static one => one.feature))];
+    private static readonly GameFeatures[] _features =
+        [.. Enum.GetValues<GameFeatures>().Union(LiveEvents.profiles.Select(static one => one.feature))];
 
     private readonly IConfigProvider _configProvider;
-    private readonly Dictionary<GameFeatures, List<Action<bool>>> _listeners = _features.ToDictionary(static x => x, static _ => new List<Action<bool>>());
+    private readonly Dictionary<GameFeatures, List<Action<bool>>> _listeners =
+        _features.ToDictionary(static x => x, static _ => new List<Action<bool>>());
     private readonly Dictionary<GameFeatures, bool> _statuses = [];
     private ILevelProgression? _levelProgression;
     private Action? _onInitialized;
@@ -36,7 +38,8 @@ public sealed class FeatureStatusProvider : IFeatureStatusProvider
     }
 
     public bool isFeatureUnlocked(GameFeatures feature) =>
-        EnviromentSwitcher.magicUser || _configProvider.getConfig<FeatureUnlockConfig>().isOpen(feature, _levelProgression?.getLevelNumber());
+        EnviromentSwitcher.magicUser
+        || _configProvider.getConfig<FeatureUnlockConfig>().isOpen(feature, _levelProgression?.getLevelNumber());
 
     public void addListener(GameFeatures feature, Action<bool> onStatusChanged) => _listeners[feature].Add(onStatusChanged);
 

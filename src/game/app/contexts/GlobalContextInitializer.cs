@@ -19,7 +19,9 @@ using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.App.Contexts;
 
-/// <summary>Gives the screens the values that live as long as the game: the texts and the loading at once, all else after the first login.</summary>
+/// <summary>
+/// Gives the screens the values that live as long as the game: the texts and the loading at once, all else after the first login.
+/// </summary>
 public sealed class GlobalContextInitializer : IGlobalContextInitializer
 {
     private readonly IServiceLocator _services;

@@ -7,7 +7,10 @@ using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.App.Contexts;
 
-/// <summary>Tells how far the game is, on the sign before the curtains: in the player's words, and beside the button to the support by the name of the step.</summary>
+/// <summary>
+/// Tells how far the game is, on the sign before the curtains: in the player's words, and
+/// beside the button to the support by the name of the step.
+/// </summary>
 public sealed class LoadingProgressContext : DataContext
 {
     public const string Name = "loadingProgress";

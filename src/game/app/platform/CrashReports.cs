@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Velmora.Game.App.Platform;
 
-/// <summary>Writes down what led to the end of a game that broke: a few words on the build and the player, and the last lines of the log.</summary>
+/// <summary>
+/// Writes down what led to the end of a game that broke: a few words on the build and the player, and the last lines of the log.
+/// </summary>
 public sealed class CrashReports : IDisposable
 {
     private const string FILE = "crash-report.txt";

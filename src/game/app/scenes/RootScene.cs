@@ -28,7 +28,8 @@ public sealed class RootScene : Component
     private const float PATIENCE = 6;
 
     private static readonly StartText _noConnection = new("startNoConnection", "No internet connection available");
-    private static readonly StartText _noAnswer = new("startNoAnswer", "The server does not answer. Your game is safe, and we keep trying.");
+    private static readonly StartText _noAnswer =
+        new("startNoAnswer", "The server does not answer. Your game is safe, and we keep trying.");
     private static readonly StartText _noRoom = new("startNoRoom", "Your home could not be opened. Please try again.");
     private static readonly Shared<bool> _roomSceneWasPreloaded = new();
 
@@ -127,7 +128,8 @@ public sealed class RootScene : Component
         var popups = GameSession.Instance!.getPopupManager();
         if (popups.isPopupActive<ConnectionUnavailableScreen>())
             return;
-        GameSession.Instance.showErrorPopup((services.getService<IConnectionChecker>().hasConnection ? _noAnswer : _noConnection).read(), null);
+        GameSession.Instance.showErrorPopup(
+            (services.getService<IConnectionChecker>().hasConnection ? _noAnswer : _noConnection).read(), null);
         await Delay.until(() => isDestroyed || waiting.IsCompleted || popups.isPopupActive<ConnectionUnavailableScreen>());
         if (!isDestroyed && popups.isPopupActive<ErrorPopup>())
             popups.hidePopup<ErrorPopup>();

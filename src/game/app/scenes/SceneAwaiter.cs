@@ -4,7 +4,8 @@ namespace Velmora.Game.App.Scenes;
 public sealed class SceneAwaiter : ISceneAwaiter
 {
     private readonly ISceneLoader _sceneLoader;
-    private readonly Dictionary<Scenes, List<Action>> _actions = Enum.GetValues<Scenes>().ToDictionary(static x => x, static _ => new List<Action>());
+    private readonly Dictionary<Scenes, List<Action>> _actions = Enum.GetValues<Scenes>()
+        .ToDictionary(static x => x, static _ => new List<Action>());
 
     public SceneAwaiter(ISceneLoader sceneLoader)
     {

@@ -52,7 +52,9 @@ public sealed class SceneLoader : Component, ISceneLoader
         run(finish(name, loading, complete, moreAttempts));
     }
 
-    /// <summary>A scene begins covered. Unless the curtains have been seen lately, one half of them would else come after the other.</summary>
+    /// <summary>
+    /// A scene begins covered. Unless the curtains have been seen lately, one half of them would else come after the other.
+    /// </summary>
     private static async Task letInBehindCurtains(SceneLoading loading)
     {
         if (Resources.load<SceneObject>(CURTAINS) is { } curtains)

@@ -18,7 +18,8 @@ public static class StartNotices
     public static readonly StartText unreadableAnswer =
         new("startUnreadableAnswer", "The server's answer made no sense. Your game is safe on this device.");
 
-    public static readonly StartText noTexts = new("startNoTexts", "Some of the game's texts are missing. Installing it anew brings them back.");
+    public static readonly StartText noTexts =
+        new("startNoTexts", "Some of the game's texts are missing. Installing it anew brings them back.");
 
     private static readonly Shared<List<StartText>> _waiting = new(static () => []);
 

@@ -44,7 +44,8 @@ public sealed class TermsAndConditions : Component
         var (terms, privacy) = (EnvironmentLinks.addresses.TERMS_URL ?? "", EnvironmentLinks.addresses.PRIVACY_URL ?? "");
         var text = (OpenHyperlink.isAllowed(terms), OpenHyperlink.isAllowed(privacy)) switch
         {
-            (true, true) => textOf(texts, "acceptDescription", "<link={terms}>Terms of Service</link><br><link={privacy}>Privacy Policy</link>"),
+            (true, true) =>
+                textOf(texts, "acceptDescription", "<link={terms}>Terms of Service</link><br><link={privacy}>Privacy Policy</link>"),
             (true, false) => textOf(texts, "acceptDescriptionTerms", "<link={terms}>Terms of Service</link>"),
             (false, true) => textOf(texts, "acceptDescriptionPrivacy", "<link={privacy}>Privacy Policy</link>"),
             _ => textOf(texts, "acceptDescriptionPlain", "The game saves your progress as you play."),

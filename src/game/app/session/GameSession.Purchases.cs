@@ -120,7 +120,8 @@ public sealed partial class GameSession
         serviceLocator.getService<IRewardManager>().applyReward(productData.rewardId, RewardTypes.PURCHASE);
         serviceLocator.getService<ITrackingSystem>().Invoke(Tracking.Tracking.PURCHASE_COMPLETED, new TrackingParam(productData));
         sendCurrencyGainedEvent(CurrencyGainedSource.SHOP, productData.rewardId);
-        RTBA_Manager.onInAppPurchase(new BudgetPlayer(serviceLocator.getService<IPlayerPersistenceManager>(), configs), configs.getConfig<RtbaConfig>());
+        RTBA_Manager.onInAppPurchase(new BudgetPlayer(serviceLocator.getService<IPlayerPersistenceManager>(), configs),
+            configs.getConfig<RtbaConfig>());
         uploadUserData(static _ => { });
         hideOfferPopup();
         serviceLocator.getService<IUniversalRewardPopupController>().setRewardId(productData.rewardId).setRewardType(RewardTypes.PURCHASE)

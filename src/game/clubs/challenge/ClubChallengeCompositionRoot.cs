@@ -17,10 +17,12 @@ public sealed class ClubChallengeCompositionRoot : EventCompositionRoot
         register<IClubChallengeDataHolder>(holder);
         register<IClubChallengeDataSetter>(holder);
         register<IClubChallengeDataRequester>(new ClubChallengeDataRequester());
-        services.registerService<IClubChallengeExpirationMonitor>(addContext(ClubChallengeExpirationMonitor.NAME, new ClubChallengeExpirationMonitor()));
+        services.registerService<IClubChallengeExpirationMonitor>(
+            addContext(ClubChallengeExpirationMonitor.NAME, new ClubChallengeExpirationMonitor()));
         register<IClubChallengeJoiner>(new ClubChallengeJoiner());
         register<IClubChallengeJoinStatusProvider>(new ClubChallengeJoinStatusProvider());
-        register<IClubChallengeIntroPopupApperanceController>(new ClubChallengeIntroPopupApperanceController(GameSession.getModel(), getPopupManager));
+        register<IClubChallengeIntroPopupApperanceController>(
+            new ClubChallengeIntroPopupApperanceController(GameSession.getModel(), getPopupManager));
         register<IClaimClubChallengeRewardSender>(new ClaimClubChallengeRewardSender());
         register<IClubChallengeRewardClaimerLogic>(new ClubChallengeRewardClaimerLogic(getPopupManager));
         holder.onDataChanged += addContext(ClubChallengeDataContext.NAME, new ClubChallengeDataContext()).setData;

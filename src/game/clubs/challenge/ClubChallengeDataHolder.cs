@@ -3,7 +3,8 @@ using Velmora.Game.Events.Framework;
 namespace Velmora.Game.Clubs.Challenge;
 
 /// <inheritdoc cref="IClubChallengeDataHolder"/>
-public sealed class ClubChallengeDataHolder() : EventDataHolder<ClubChallengeData>(ClubChallengeData.Empty), IClubChallengeDataHolder, IClubChallengeDataSetter
+public sealed class ClubChallengeDataHolder()
+    : EventDataHolder<ClubChallengeData>(ClubChallengeData.Empty), IClubChallengeDataHolder, IClubChallengeDataSetter
 {
     public void updatePlayerByPush(GetClubChallengeCommand.LeaderboardPlayerItem member)
     {

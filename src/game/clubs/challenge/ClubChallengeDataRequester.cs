@@ -26,7 +26,9 @@ public sealed class ClubChallengeDataRequester : EventDataRequester<ClubChalleng
     private LevelComplexity? previousComplexity => _levelInfoProvider.previousLevel?.levelComplexity;
 
     public async Task<ClubChallengeData> requestAsync(ActionType action) =>
-        announce(_featureStatusProvider.isClubChallengeUnlocked() && createCommand(action) is { } command ? await send(command) : ClubChallengeData.Empty);
+        announce(_featureStatusProvider.isClubChallengeUnlocked() && createCommand(action) is { } command
+            ? await send(command)
+            : ClubChallengeData.Empty);
 
     public void setStartLevelComplexity() => _startLevelComplexity = previousComplexity ?? _startLevelComplexity;
 

@@ -70,7 +70,8 @@ public sealed class ClubChallengeDataUpdater : IClubChallengeDataUpdater
 
     private void onScorePush(string text)
     {
-        if (_featureStatusProvider.isClubChallengeUnlocked() && JsonMapper.read<ClubChallengeScoreUpdatedCommand>(text) is { data.member: var member })
+        if (_featureStatusProvider.isClubChallengeUnlocked()
+            && JsonMapper.read<ClubChallengeScoreUpdatedCommand>(text) is { data.member: var member })
             _clubClubChallengeDataSetter.updatePlayerByPush(member);
     }
 

@@ -35,7 +35,9 @@ public sealed class ClubChallengeDebugContext : BaseEventDebugContext
     protected override string describe()
     {
         _clubScore = data.leaderboardClubs.Find(club => club.clubID == clubId)?.score ?? _clubScore;
-        return !data.available ? "Not available" : clubId < 1 ? "Available, need reset and join" : $"ACTIVE\nScore: {level}\nClub Score: {_clubScore}";
+        return !data.available
+            ? "Not available"
+            : clubId < 1 ? "Available, need reset and join" : $"ACTIVE\nScore: {level}\nClub Score: {_clubScore}";
     }
 
     protected override bool isEventUnlocked() => featureStatusProvider.isClubChallengeUnlocked();
@@ -46,5 +48,6 @@ public sealed class ClubChallengeDebugContext : BaseEventDebugContext
         return (await _ccDataRequester.requestAsync(isWin ? ActionType.LevelWin : ActionType.Status)).available;
     }
 
-    protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is ClubChallengeClaimRewardFlow ? LogItem.MILESTONE : "";
+    protected override string getLogValueForMilestone(IEventFlow activeFlow) =>
+        activeFlow is ClubChallengeClaimRewardFlow ? LogItem.MILESTONE : "";
 }

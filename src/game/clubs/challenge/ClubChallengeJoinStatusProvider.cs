@@ -10,5 +10,6 @@ public sealed class ClubChallengeJoinStatusProvider : IClubChallengeJoinStatusPr
     [InjectFromServiceLocator] private readonly IClubChallengeDataHolder _clubChallengeDataHolder = null!;
 
     public bool isJoined() =>
-        _clubChallengeDataHolder.getData() is { available: true } data && (data.id == 0 || data.id == _playerPersistenceManager.player.clubChallengeData.id);
+        _clubChallengeDataHolder.getData() is { available: true } data
+        && (data.id == 0 || data.id == _playerPersistenceManager.player.clubChallengeData.id);
 }

@@ -21,11 +21,14 @@ public sealed class ClubChallengeProfile : EventProfile
 
     public override EventPlaces places { get; } = new() { refresh = 60, report = null, gift = null, screen = 70, reset = null };
 
-    public override IReadOnlyList<EventFlowPlace> flows => [flow<ClubChallengeClaimRewardFlowCondition, ClubChallengeClaimRewardFlow>() with { tested = 150 }];
+    public override IReadOnlyList<EventFlowPlace> flows =>
+        [flow<ClubChallengeClaimRewardFlowCondition, ClubChallengeClaimRewardFlow>() with { tested = 150 }];
 
-    public override IReadOnlyList<EventFlowPlace> testedAfterWin => [flow<ClubChallengeClaimRewardFlowCondition, ClubChallengeClaimRewardFlow>()];
+    public override IReadOnlyList<EventFlowPlace> testedAfterWin =>
+        [flow<ClubChallengeClaimRewardFlowCondition, ClubChallengeClaimRewardFlow>()];
 
-    public override IReadOnlyList<EventFlowPlace> testedAfterJoining => [flow<ClubChallengeGroupIconJoinFlowCondition, ClubChallengeJoinFlow>()];
+    public override IReadOnlyList<EventFlowPlace> testedAfterJoining =>
+        [flow<ClubChallengeGroupIconJoinFlowCondition, ClubChallengeJoinFlow>()];
 
     public override bool isOfClubs => true;
 

@@ -7,7 +7,9 @@ namespace Velmora.Game.Clubs.Challenge;
 /// <summary>Short ways for testers to what this event shows.</summary>
 public static class ClubChallengeTesterExtentions
 {
-    public static List<FlowEntry> getClubChallengePostWinFlows(this EventFlowProvider provider) => provider.getPostWinFlowsFor(GameEventType.ClubChallenge);
+    public static List<FlowEntry> getClubChallengePostWinFlows(this EventFlowProvider provider) =>
+        provider.getPostWinFlowsFor(GameEventType.ClubChallenge);
 
-    public static List<FlowEntry> getJoinClubChallengeEventFlows(this EventFlowProvider provider) => provider.getJoinsFlowsFor(GameEventType.ClubChallenge);
+    public static List<FlowEntry> getJoinClubChallengeEventFlows(this EventFlowProvider provider) =>
+        provider.getJoinsFlowsFor(GameEventType.ClubChallenge);
 }

@@ -6,7 +6,8 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Clubs.Challenge;
 
 /// <summary>Asks how the club's challenge stands, perhaps after a won level.</summary>
-public sealed class GetClubChallengeCommand(string deviceId, int currentLevel, GetClubChallengeCommand.ActionType action, LevelComplexity levelComplexity)
+public sealed class GetClubChallengeCommand(
+    string deviceId, int currentLevel, GetClubChallengeCommand.ActionType action, LevelComplexity levelComplexity)
     : SerializableServerCommand<GetClubChallengeCommand.Response>(name, deviceId, countsOnce: action == ActionType.LevelWin)
 {
     public const string name = "getClubChallenge";

@@ -55,7 +55,8 @@ public sealed class CheckGroupStatusLogic(Func<GroupsNavigationContext?> getNavi
         navigation.getRecommendedGroups();
     }
 
-    private void onMember(GetUserGroupCommand.Response reply, GetUserGroupCommand.Response.Data club, Action<GetUserGroupCommand.Response?>? onSuccess)
+    private void onMember(GetUserGroupCommand.Response reply, GetUserGroupCommand.Response.Data club,
+        Action<GetUserGroupCommand.Response?>? onSuccess)
     {
         if (getNavigationContext() is { } navigation)
         {

@@ -40,7 +40,8 @@ public static class Club
 
     public static bool isSuccess(string reply) => JsonMapper.read<BaseResponse>(reply).status_code == StatusCode.SUCCESS;
 
-    public static GroupsNavigationContext? groupsNavigation(this IModel model) => model.getContext<GroupsNavigationContext>(GroupsNavigationContext.NAME);
+    public static GroupsNavigationContext? groupsNavigation(this IModel model) =>
+        model.getContext<GroupsNavigationContext>(GroupsNavigationContext.NAME);
 
     public static GroupDetailsContext? userGroup(this IModel model) => model.getContext<GroupDetailsContext>(GroupDetailsContext.NAME);
 

@@ -17,16 +17,18 @@ public static class ClubPayments
     public static void register(IRewardClaims claims)
     {
         claims.takeFromReply<SendResourcesCommand.Response>(SendResourcesCommand.name, static (reply, _) => reply.data?.qty ?? 0, spend);
-        claims.takeFromReply<CreateGroupCommand.Response>(CreateGroupCommand.name, static (_, request) => (int?)request["price"] ?? Club.config.creationCoinsCost, static price =>
-        {
-            spend(price);
-            GameSession.Instance?.sendCurrencySpentEvent(
-                CurrencyTypes.CRYSTALS, price, CurrencySpentReason.CREATE_GROUP, nameof(CurrencySpentReason.CREATE_GROUP));
-        });
+        claims.takeFromReply<CreateGroupCommand.Response>(CreateGroupCommand.name,
+            static (_, request) => (int?)request["price"] ?? Club.config.creationCoinsCost, static price =>
+            {
+                spend(price);
+                GameSession.Instance?.sendCurrencySpentEvent(
+                    CurrencyTypes.CRYSTALS, price, CurrencySpentReason.CREATE_GROUP, nameof(CurrencySpentReason.CREATE_GROUP));
+            });
     }
 
     /// <summary>Sends a command and tells whether it succeeded; by then its price is taken and its prizes are paid.</summary>
-    public static void send<TReply>(SerializableServerCommand<TReply> command, Action<bool> onReply, Action<string> onError, params Prize[] prizes)
+    public static void send<TReply>(SerializableServerCommand<TReply> command, Action<bool> onReply, Action<string> onError,
+        params Prize[] prizes)
         where TReply : BaseResponse
     {
         claim().forget();
@@ -46,7 +48,8 @@ public static class ClubPayments
     }
 
     /// <summary>Claims what an edition of a club's event owes, and spreads the reply. If that says success, it has been paid.</summary>
-    public static void claim<TReply>(SerializableServerCommand<TReply> command, int editionId, Action<string>? onReply, Action<string>? onError, params Prize[] prizes)
+    public static void claim<TReply>(SerializableServerCommand<TReply> command, int editionId, Action<string>? onReply,
+        Action<string>? onError, params Prize[] prizes)
         where TReply : BaseResponse
     {
         exchange().forget();
@@ -66,7 +69,9 @@ public static class ClubPayments
         }
     }
 
-    /// <summary>Sends a claim and ends with its reply; with null for a refusal, and for one that takes too long and goes on by itself.</summary>
+    /// <summary>
+    /// Sends a claim and ends with its reply; with null for a refusal, and for one that takes too long and goes on by itself.
+    /// </summary>
     public static async Task<TReply?> awaitSuccess<TReply>(ICommandSenderLogic sender) where TReply : BaseResponse
     {
         var reply = new TaskCompletionSource<TReply?>();

@@ -29,9 +29,11 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
     private Action? _onError;
 
     public GroupChatUpdaterLogic(
-        GroupsNavigationContext navContext, IModel model, ICheckGroupStatusLogic checkGroupStatus, IGetChatSender chatSender, ICommandReceiver commandReceiver)
+        GroupsNavigationContext navContext, IModel model, ICheckGroupStatusLogic checkGroupStatus, IGetChatSender chatSender,
+        ICommandReceiver commandReceiver)
     {
-        (_navContext, _model, _checkGroupStatus, _chatSender, _commandReceiver) = (navContext, model, checkGroupStatus, chatSender, commandReceiver);
+        (_navContext, _model, _checkGroupStatus, _chatSender, _commandReceiver) =
+            (navContext, model, checkGroupStatus, chatSender, commandReceiver);
         commandReceiver.addListener(ChatMessageReceivedCommand.name, onChatMessageReceived);
         commandReceiver.addListener(GroupUpdatedCommand.name, onGroupUpdated);
     }

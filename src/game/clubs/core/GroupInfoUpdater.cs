@@ -16,7 +16,8 @@ public sealed class GroupInfoUpdater : IDisposable
     public GroupInfoUpdater(IServiceLocator serviceLocator, ICheckGroupStatusLogic groupStatusLogic, IModel model)
     {
         (_groupStatusLogic, _model) = (groupStatusLogic, model);
-        serviceLocator.waitService<ICommandReceiver>(receiver => (_receiver = receiver).addListener(GroupUpdatedCommand.name, onGroupUpdated));
+        serviceLocator.waitService<ICommandReceiver>(
+            receiver => (_receiver = receiver).addListener(GroupUpdatedCommand.name, onGroupUpdated));
     }
 
     public void Dispose() => _receiver?.removeListener(GroupUpdatedCommand.name, onGroupUpdated);

@@ -89,7 +89,8 @@ public sealed class GroupMemberInfo
 
     public int getQuestProgression() => activeQuest.questProgression;
 
-    public string getCurrentQuestName(ILocalizationManager localizationManager) => _questNameKey == "" ? "" : localizationManager.getString(_questNameKey);
+    public string getCurrentQuestName(ILocalizationManager localizationManager) =>
+        _questNameKey == "" ? "" : localizationManager.getString(_questNameKey);
 
     public string getGroupName() => userGroupResponse?.groupName ?? "";
 

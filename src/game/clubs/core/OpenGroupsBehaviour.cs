@@ -7,7 +7,10 @@ using Velmora.Game.Events.Framework;
 
 namespace Velmora.Game.Clubs.Core;
 
-/// <summary>What a tap on the room's club button does: a member gets a team chest that waits or else the clubs' window, all others an invitation first.</summary>
+/// <summary>
+/// What a tap on the room's club button does: a member gets a team chest that waits
+/// or else the clubs' window, all others an invitation first.
+/// </summary>
 public sealed class OpenGroupsBehaviour(Action openGroups)
 {
     public void execute()

@@ -13,14 +13,16 @@ public sealed class ClubQuestData
     {
         var data = reply.data ?? new();
         (isInGroup, available) = (data.isInGroup, reply.status_code == StatusCode.SUCCESS);
-        (activeQuestId, activeQuest, cooldown, gracePeriod) = (data.activeQuestId, data.activeQuest, data.questCooldown, data.questGracePeriod ?? 0);
+        (activeQuestId, activeQuest, cooldown, gracePeriod) =
+            (data.activeQuestId, data.activeQuest, data.questCooldown, data.questGracePeriod ?? 0);
     }
 
     public ClubQuestData(GetUserGroupCommand.Response reply)
     {
         var data = reply.data ?? new();
         (isInGroup, available) = (reply is { status_code: StatusCode.SUCCESS, data: not null }, data.isQuestActive);
-        (activeQuestId, activeQuest, cooldown, gracePeriod) = (data.activeQuestId, data.activeQuest, data.questCooldown, data.questGracePeriod ?? 0);
+        (activeQuestId, activeQuest, cooldown, gracePeriod) =
+            (data.activeQuestId, data.activeQuest, data.questCooldown, data.questGracePeriod ?? 0);
     }
 
     private ClubQuestData()

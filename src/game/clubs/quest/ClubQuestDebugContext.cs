@@ -22,7 +22,8 @@ public sealed class ClubQuestDebugContext : BaseEventDebugContext
     [InjectFromServiceLocator] private readonly ICommandSender _commandSender = null!;
 
     public ClubQuestDebugContext()
-        : base(NAME, GameFeatures.CLUB_QUESTS, GameEventType.ClubQuest, ClubQuestNavigationContext.NAME + ".gotoClubQuestCommand") => addJoin();
+        : base(NAME, GameFeatures.CLUB_QUESTS, GameEventType.ClubQuest, ClubQuestNavigationContext.NAME + ".gotoClubQuestCommand") =>
+            addJoin();
 
     protected override int cooldown => data.cooldown;
 
@@ -40,14 +41,17 @@ public sealed class ClubQuestDebugContext : BaseEventDebugContext
     protected override async Task<bool> request(bool isWin, int debugTimeRewind)
     {
         if (isWin && data is { available: true, isInGroup: true, activeQuest.isQuestActive: true })
-            await _commandSender.askAsync(new GroupQuestUpdateCommand(deviceIdentifierProvider.getDeviceId(), club.questId, club.groupId, 1));
+            await _commandSender.askAsync(
+                new GroupQuestUpdateCommand(deviceIdentifierProvider.getDeviceId(), club.questId, club.groupId, 1));
         return (await ask(debugTimeRewind)).available;
     }
 
     /// <summary>Only asks: the club's quest moves on by its own button.</summary>
-    protected override async Task<bool> requestWithOthers(bool isWin, int debugTimeRewind) => await ask(debugTimeRewind) is { available: true, activeQuest.isQuestActive: true };
+    protected override async Task<bool> requestWithOthers(bool isWin, int debugTimeRewind) =>
+        await ask(debugTimeRewind) is { available: true, activeQuest.isQuestActive: true };
 
-    protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is ClubQuestMilestoneFlow ? LogItem.MILESTONE : "";
+    protected override string getLogValueForMilestone(IEventFlow activeFlow) =>
+        activeFlow is ClubQuestMilestoneFlow ? LogItem.MILESTONE : "";
 
     private Task<ClubQuestData> ask(int debugTimeRewind)
     {

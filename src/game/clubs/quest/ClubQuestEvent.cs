@@ -31,7 +31,8 @@ public sealed class ClubQuestEvent : LiveEvent
 
     public override bool hasRewardWaiting => isWithinReach && data.hasRewardToClaim();
 
-    public override bool isNextWinMilestone => data.activeQuest is { isQuestActive: true } quest && quest.questProgression + 1 == quest.maxQuestProgression;
+    public override bool isNextWinMilestone =>
+        data.activeQuest is { isQuestActive: true } quest && quest.questProgression + 1 == quest.maxQuestProgression;
 
     public override IEventExpirationMonitor expirationMonitor => _monitor;
 

@@ -7,7 +7,9 @@ namespace Velmora.Game.Clubs.Quest;
 /// <summary>Short ways for testers to what this event shows.</summary>
 public static class ClubQuestTesterExtentions
 {
-    public static List<FlowEntry> getClubQuestPostWinFlows(this EventFlowProvider provider) => provider.getPostWinFlowsFor(GameEventType.ClubQuest);
+    public static List<FlowEntry> getClubQuestPostWinFlows(this EventFlowProvider provider) =>
+        provider.getPostWinFlowsFor(GameEventType.ClubQuest);
 
-    public static List<FlowEntry> getJoinClubQuestEventFlows(this EventFlowProvider provider) => provider.getJoinsFlowsFor(GameEventType.ClubQuest);
+    public static List<FlowEntry> getJoinClubQuestEventFlows(this EventFlowProvider provider) =>
+        provider.getJoinsFlowsFor(GameEventType.ClubQuest);
 }

@@ -25,7 +25,8 @@ public sealed class ClubQuestsCompositionRoot : EventCompositionRoot
         composeScreens(holder);
         holder.onDataChanged += joinIfRunning;
         flows.add(() => new ClubQuestIntroMilestoneFlowCondition(
-            flows.create<ClubQuestIntroFlowCondition>(), flows.create<ClubQuestMilestoneFlowCondition>(), flows.create<ClubQuestFinishedWithRewardsFlowCondition>()));
+            flows.create<ClubQuestIntroFlowCondition>(), flows.create<ClubQuestMilestoneFlowCondition>(),
+            flows.create<ClubQuestFinishedWithRewardsFlowCondition>()));
         addEvent(new ClubQuestEvent());
     }
 
@@ -36,7 +37,8 @@ public sealed class ClubQuestsCompositionRoot : EventCompositionRoot
         register<IClubQuestDataSetter>(holder);
         register<IClubQuestStatusRequester>(new ClubQuestDataRequester()).onDataReceived += holder.setData;
         get<IGroupCommandEvents>().assingOn<GetUserGroupCommand.Response>(reply => holder.setData(new ClubQuestData(reply)));
-        services.registerService<IClubQuestExpirationMonitor>(addContext(ClubQuestExpirationMonitor.NAME, new ClubQuestExpirationMonitor()));
+        services.registerService<IClubQuestExpirationMonitor>(
+            addContext(ClubQuestExpirationMonitor.NAME, new ClubQuestExpirationMonitor()));
         register<IClubQuestJoinStatusProvider>(new ClubQuestJoinStatusProvider());
         register<IClubQuestJoiner>(new ClubQuestJoiner());
         return holder;
@@ -55,7 +57,8 @@ public sealed class ClubQuestsCompositionRoot : EventCompositionRoot
         var updater = register<IQuestStatusUpdater>(new QuestStatusUpdater());
         var icon = addContext(QuestIconContext.name, new QuestIconContext(get<ITimerManager>(), get<IFeatureStatusProvider>(), holder));
         register<IQuestIconUpdater>(new QuestIconUpdater(icon, updater));
-        register<IQuestStatusInfoProvider>(new QuestStatusInfoProvider(updater, get<IJoinGroupMonitor>(), get<ICreateGroupMonitor>(), get<ILeaveGroupMonitor>()));
+        register<IQuestStatusInfoProvider>(
+            new QuestStatusInfoProvider(updater, get<IJoinGroupMonitor>(), get<ICreateGroupMonitor>(), get<ILeaveGroupMonitor>()));
         ClubEventTriggers.onOtherClub(ClubEventTriggers.refreshEventsStatus);
     }
 

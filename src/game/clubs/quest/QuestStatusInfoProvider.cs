@@ -9,7 +9,8 @@ public sealed class QuestStatusInfoProvider : IQuestStatusInfoProvider
     private bool _isQuestActive;
     private bool _hasRewardToClaim;
 
-    public QuestStatusInfoProvider(IQuestStatusUpdater updater, IJoinGroupMonitor joinMonitor, ICreateGroupMonitor createMonitor, ILeaveGroupMonitor leaveMonitor)
+    public QuestStatusInfoProvider(IQuestStatusUpdater updater, IJoinGroupMonitor joinMonitor, ICreateGroupMonitor createMonitor,
+        ILeaveGroupMonitor leaveMonitor)
     {
         updater.onUpdated += take;
         joinMonitor.onJoinToGroupSuccess += reply => take(new ClubQuestData(reply));
@@ -23,5 +24,6 @@ public sealed class QuestStatusInfoProvider : IQuestStatusInfoProvider
 
     public bool hasRewardsToClaim() => _hasRewardToClaim;
 
-    private void take(ClubQuestData data) => (_isInGroup, _isQuestActive, _hasRewardToClaim) = (data.isInGroup, data.available, data.hasRewardToClaim());
+    private void take(ClubQuestData data) =>
+        (_isInGroup, _isQuestActive, _hasRewardToClaim) = (data.isInGroup, data.available, data.hasRewardToClaim());
 }

@@ -20,7 +20,8 @@ public sealed class QuestUpdateSender(Func<GroupMemberInfo> getGroupInfo) : IQue
         var info = getGroupInfo();
         if (!isGroupMember() || !info.hasActiveClubQuest())
             return;
-        _commandSender.send(new GroupQuestUpdateCommand(Club.myId, info.questId, info.groupId, progression), _ => onUpdated?.Invoke(), null);
+        _commandSender.send(new GroupQuestUpdateCommand(Club.myId, info.questId, info.groupId, progression),
+            _ => onUpdated?.Invoke(), null);
         onUpdated?.Invoke();
     }
 

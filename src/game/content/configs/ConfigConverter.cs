@@ -42,7 +42,9 @@ public sealed class ConfigConverter : DeclaredTypeConverter<BaseConfig>
         try
         {
             var config = (BaseConfig)JsonMapper.read(json, type, convertersOf(type));
-            return (EmptyEntries.find(json, config) ?? config.findFault()) is { } fault ? throw new JsonSerializationException(fault) : config;
+            return (EmptyEntries.find(json, config) ?? config.findFault()) is { } fault
+                ? throw new JsonSerializationException(fault)
+                : config;
         }
         catch (JsonException error)
         {

@@ -7,7 +7,8 @@ namespace Velmora.Game.Content.Configs;
 /// <summary>From which level on each feature and booster is there, and whether a feature is switched on at all.</summary>
 public sealed class FeatureUnlockConfig : BaseConfig
 {
-    private static readonly Dictionary<string, FieldInfo> _members = typeof(FeatureUnlockConfig).GetFields().ToDictionary(static member => member.Name);
+    private static readonly Dictionary<string, FieldInfo> _members = typeof(FeatureUnlockConfig).GetFields()
+        .ToDictionary(static member => member.Name);
 
     public int groups;
     public int dailySpin;
@@ -82,6 +83,7 @@ public sealed class FeatureUnlockConfig : BaseConfig
     public bool knows(string name) => find(name) != null;
 
     private object? find(string name) => _members.TryGetValue(name, out var member) ? member.GetValue(this)
-        : _others.GetValueOrDefault(name) is { } value ? value.Type switch { JTokenType.Integer => (int)value, JTokenType.Boolean => (bool)value, _ => null }
-        : null;
+        : _others.GetValueOrDefault(name) is { } value
+            ? value.Type switch { JTokenType.Integer => (int)value, JTokenType.Boolean => (bool)value, _ => null }
+            : null;
 }

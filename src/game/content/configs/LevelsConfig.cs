@@ -7,7 +7,9 @@ public sealed class LevelsConfig : BaseConfig
     public int levelToStartIncrease;
     public int levelsIncreaseVal;
 
-    /// <summary>The special levels that ship with the game, unless others are named: without any no room with a keepsake could be finished.</summary>
+    /// <summary>
+    /// The special levels that ship with the game, unless others are named: without any no room with a keepsake could be finished.
+    /// </summary>
     public int specialLevelFrom = 5001;
 
     public int specialLevelTo = 5005;

@@ -89,7 +89,8 @@ public sealed class GFXLoader(bool useCache)
                     ref var target = ref canvas[left + x, top + y];
                     target = target.a == 0
                         ? source
-                        : blend(new Color(target.r + source.r, target.g + source.g, target.b + source.b, target.a + source.a), source, sprites);
+                        : blend(new Color(target.r + source.r, target.g + source.g, target.b + source.b, target.a + source.a),
+                            source, sprites);
                 }
             pixels.Dispose();
         }

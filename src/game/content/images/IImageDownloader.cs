@@ -7,5 +7,6 @@ public interface IImageDownloader
     /// The picture from its file, else from the address; null when neither has one. With <paramref name="clearPath"/> the
     /// folder keeps only this picture.
     /// </summary>
-    Task<Texture?> downloadImageAsync(string url, string localPathToFolder, string fileName, ImageEncodeFormat encodeFormat, bool clearPath);
+    Task<Texture?> downloadImageAsync(string url, string localPathToFolder, string fileName,
+        ImageEncodeFormat encodeFormat, bool clearPath);
 }

@@ -51,7 +51,8 @@ public sealed class ImageDownloader : IImageDownloader
 
     /// <summary>The file of a picture; null where nothing is kept or the name is none, since names come from configurations.</summary>
     private static string? pathOf(string localPathToFolder, string fileName) =>
-        World.current.options.cacheFolder is { } root && fileName.Length > 0 && fileName == Path.GetFileName(fileName) && fileName.Trim('.').Length > 0
+        World.current.options.cacheFolder is { } root && fileName.Length > 0 && fileName == Path.GetFileName(fileName)
+        && fileName.Trim('.').Length > 0
             ? Path.Combine(root, localPathToFolder, fileName)
             : null;
 }

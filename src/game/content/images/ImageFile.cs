@@ -19,7 +19,10 @@ internal static class ImageFile
 
     internal static Task<Texture?> decode(byte[] file) => World.current.loop.onWorker(() => Texture.decode(file));
 
-    /// <summary>Writes a picture whole or not at all; a failure is logged and does no harm. What came in the wanted format is kept as it came.</summary>
+    /// <summary>
+    /// Writes a picture whole or not at all; a failure is logged and does no harm.
+    /// What came in the wanted format is kept as it came.
+    /// </summary>
     internal static Task save(Texture texture, byte[] received, string path, ImageEncodeFormat format, bool clearsFolder, string source) =>
         World.current.loop.onWorker(() =>
         {

@@ -12,7 +12,8 @@ namespace Velmora.Game.Content.Levels;
 /// <param name="limit">Levels on a page.</param>
 /// <param name="maxDownloadedLevel">The highest level on this device.</param>
 /// <param name="maxLevel">The highest level that there is.</param>
-public sealed class GetLevelsCommand(string? deviceId, bool isEditor, int timestamp, int page, int limit, int maxDownloadedLevel, int maxLevel)
+public sealed class GetLevelsCommand(
+    string? deviceId, bool isEditor, int timestamp, int page, int limit, int maxDownloadedLevel, int maxLevel)
     : BaseServerCommand(name, deviceId)
 {
     public const string name = "getLevels";

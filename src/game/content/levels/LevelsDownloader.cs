@@ -7,7 +7,10 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Content.Levels;
 
-/// <summary>Brings every level that has changed, page by page. Made for tools that check levels; the game itself uses <see cref="LevelsDownloaderOptimized"/>.</summary>
+/// <summary>
+/// Brings every level that has changed, page by page. Made for tools that check levels;
+/// the game itself uses <see cref="LevelsDownloaderOptimized"/>.
+/// </summary>
 public sealed class LevelsDownloader(
     ILevelPersistenceManager levelPersistenceManager,
     ICommandSender commandSender,

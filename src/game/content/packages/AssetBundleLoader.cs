@@ -150,7 +150,8 @@ public sealed class AssetBundleLoader(IAssetUrlProvider assetUrlProvider, IAppli
         return package;
     }
 
-    private static async Task<WebReply> send(int id, AssetProgressType type, ILoadBundlesTask task, Task<WebReply> request, WebProgress? progress = null)
+    private static async Task<WebReply> send(
+        int id, AssetProgressType type, ILoadBundlesTask task, Task<WebReply> request, WebProgress? progress = null)
     {
         var info = new AssetLoadingProgressInfo { progressType = type };
         task.updateLoadingProgress(id, info);

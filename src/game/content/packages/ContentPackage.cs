@@ -28,7 +28,8 @@ public sealed class ContentPackage : IAssetSource
     /// <summary>The resource folder of its assets. It stays the same over all versions.</summary>
     public string name { get; }
 
-    private IEnumerable<string> picturePaths => _index.all.Count > 0 ? _index.all.Select(picture => picture.path) : list(".png").Concat(list(".jpg"));
+    private IEnumerable<string> picturePaths =>
+        _index.all.Count > 0 ? _index.all.Select(picture => picture.path) : list(".png").Concat(list(".jpg"));
 
     /// <summary>Lets its assets be loaded without a provider that holds it, as tools need.</summary>
     public void mount() => MountedPackages.current.mount(this);

@@ -38,7 +38,8 @@ public static class ContentPackageFormat
                 check(path, name);
             return new ContentPackage(name, new Dictionary<string, byte[]>(files, StringComparer.Ordinal));
         }
-        catch (Exception error) when (error is JsonException or IOException or NotSupportedException or ArgumentException or OverflowException)
+        catch (Exception error) when (error is JsonException
+            or IOException or NotSupportedException or ArgumentException or OverflowException)
         {
             throw new InvalidDataException("The package can't be read: " + error.Message, error);
         }
@@ -62,7 +63,9 @@ public static class ContentPackageFormat
 
     private static void add(ZipArchive archive, string path, byte[] content)
     {
-        var entry = archive.CreateEntry(path, Path.GetExtension(path) is ".png" or ".jpg" or ".ogg" ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+        var entry = archive.CreateEntry(path, Path.GetExtension(path) is ".png" or ".jpg" or ".ogg"
+            ? CompressionLevel.NoCompression
+            : CompressionLevel.Optimal);
         // The same assets make the same file, whenever it is built.
         entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
         using var target = entry.Open();
@@ -104,7 +107,8 @@ public static class ContentPackageFormat
     }
 
     private static bool isPath(string path) => path.Split('/').All(part =>
-        part.Length > 0 && part[0] != '.' && part.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.' or ' ' or '@'));
+        part.Length > 0 && part[0] != '.'
+        && part.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.' or ' ' or '@'));
 
     private sealed class Head
     {

@@ -17,7 +17,8 @@ public sealed class PackageCache(string? folder)
 
     /// <summary>The files of all versions of a package, the newest first.</summary>
     public IReadOnlyList<string> getVersions(string name) => folderOf(name) is { } path && Directory.Exists(path)
-        ? [.. new DirectoryInfo(path).GetFiles("*" + EXTENSION).OrderByDescending(file => file.LastWriteTimeUtc).Select(file => file.FullName)]
+        ? [.. new DirectoryInfo(path).GetFiles("*" + EXTENSION)
+            .OrderByDescending(file => file.LastWriteTimeUtc).Select(file => file.FullName)]
         : [];
 
     public async Task store(string name, string key, byte[] content)

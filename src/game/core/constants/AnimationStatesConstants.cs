@@ -1,6 +1,8 @@
 namespace Velmora.Game.Core.Constants;
 
-/// <summary>Triggers and states of what is animated on the field, and the paths of its effects. A jet is the glider. Not all are read today.</summary>
+/// <summary>
+/// Triggers and states of what is animated on the field, and the paths of its effects. A jet is the glider. Not all are read today.
+/// </summary>
 public static class AnimationStatesConstants
 {
     /// <summary>Also the trigger of an element that is hit.</summary>
@@ -19,10 +21,12 @@ public static class AnimationStatesConstants
     public const string EFFECTS_PATH = "Prefabs/Effects/";
     public const string EFFECT__EXPLOSION = EFFECTS_PATH + "ItemExpl";
     public const string EFFECT__BOMB = EFFECTS_PATH + "pref_Bomb", EFFECT__BOMB_BOMB = EFFECTS_PATH + "pref_BombBomb";
-    public const string EFFECT__JET = EFFECTS_PATH + "pref_Jet", EFFECT__JET_JET = EFFECTS_PATH + "pref_JetJet", EFFECT__JET_TRAIL = EFFECTS_PATH + "pref_JetTrail";
+    public const string EFFECT__JET = EFFECTS_PATH + "pref_Jet", EFFECT__JET_JET = EFFECTS_PATH + "pref_JetJet",
+        EFFECT__JET_TRAIL = EFFECTS_PATH + "pref_JetTrail";
     public const string EFFECT__JET_BOMB = EFFECTS_PATH + "pref_JetBomb", EFFECT__JET_ROCKET = EFFECTS_PATH + "pref_JetRocket";
     public const string EFFECT__RAINBOW = EFFECTS_PATH + "pref_Rainbow";
-    public const string EFFECT__RAINBOW_BOMB = EFFECTS_PATH + "pref_RainbowBomb", EFFECT__RAINBOW_RAINBOW = EFFECTS_PATH + "pref_RainbowRainbow";
+    public const string EFFECT__RAINBOW_BOMB = EFFECTS_PATH + "pref_RainbowBomb",
+        EFFECT__RAINBOW_RAINBOW = EFFECTS_PATH + "pref_RainbowRainbow";
     public const string EFFECT__ROCKET = EFFECTS_PATH + "pref_Rocket";
     public const string EFFECT__ROCKET_BOMB = EFFECTS_PATH + "pref_RocketBomb", EFFECT__ROCKET_ROCKET = EFFECTS_PATH + "pref_RocketRocket";
 }

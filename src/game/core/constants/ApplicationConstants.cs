@@ -22,7 +22,10 @@ public static partial class ApplicationConstants
     private static readonly Shared<string> _encryptionKey = new(() => "");
     private static readonly Shared<string> _encryptionVector = new(() => "");
 
-    /// <summary>The number of this build (the fourth of its version) and the revision of its source, as the build stamps them on the program.</summary>
+    /// <summary>
+    /// The number of this build (the fourth of its version) and the revision of its
+    /// source, as the build stamps them on the program.
+    /// </summary>
     public static string BUILD_NUMBER { get; } = $"{typeof(ApplicationConstants).Assembly.GetName().Version?.Revision ?? 0}";
     public static string GIT_COMMIT { get; } = revisionOf(typeof(ApplicationConstants).Assembly);
 

@@ -22,7 +22,8 @@ public static class Browser
         {
             Process.Start(new ProcessStartInfo(link) { UseShellExecute = true })?.Dispose();
         }
-        catch (Exception error) when (error is System.ComponentModel.Win32Exception or FileNotFoundException or PlatformNotSupportedException)
+        catch (Exception error) when (error is System.ComponentModel.Win32Exception
+            or FileNotFoundException or PlatformNotSupportedException)
         {
             Log.warning($"No browser opened {link}: {error.Message}");
         }

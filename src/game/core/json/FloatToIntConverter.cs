@@ -17,6 +17,8 @@ public sealed class FloatToIntConverter : JsonConverter
         // The inside of a list or an object must not be taken for the next members.
         reader.Skip();
         var text = Convert.ToString(reader.Value, CultureInfo.InvariantCulture);
-        return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && Math.Abs(number) <= int.MaxValue ? (int)number : 0;
+        return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && Math.Abs(number) <= int.MaxValue
+            ? (int)number
+            : 0;
     }
 }

@@ -30,7 +30,9 @@ public sealed class RecordContractResolver : DefaultContractResolver
         return property;
     }
 
-    /// <summary>Plain reflection: code made for each member at run time would cost the start of the game more than it saves later.</summary>
+    /// <summary>
+    /// Plain reflection: code made for each member at run time would cost the start of the game more than it saves later.
+    /// </summary>
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
 
     /// <summary>Whether the member is a reference that is declared without a question mark.</summary>

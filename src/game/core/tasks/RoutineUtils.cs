@@ -4,7 +4,8 @@ namespace Velmora.Game.Core.Tasks;
 public static class RoutineUtils
 {
     /// <summary>Starts all routines side by side and ends when all have ended.</summary>
-    public static IEnumerator<Wait> startInParallel(IEnumerable<Func<IEnumerator<Wait>>> routinesToRun, Action<IEnumerator<Wait>> routineRunner)
+    public static IEnumerator<Wait> startInParallel(
+        IEnumerable<Func<IEnumerator<Wait>>> routinesToRun, Action<IEnumerator<Wait>> routineRunner)
     {
         var running = 0;
         foreach (var create in routinesToRun)

@@ -3,7 +3,10 @@ namespace Velmora.Game.Core.Tasks;
 /// <summary>Chooses by weight.</summary>
 public static class WeightedRandomSelector
 {
-    /// <summary>The place of a random item, the likelier the greater its weight; -1 when nothing has one. A level draws from a chance of its own.</summary>
+    /// <summary>
+    /// The place of a random item, the likelier the greater its weight; -1 when
+    /// nothing has one. A level draws from a chance of its own.
+    /// </summary>
     public static int getRandomWeightedIndex<T>(IReadOnlyList<T> itemsToSelect, Func<T, float> getWeight, Chance? chance = null)
     {
         var total = 0f;

@@ -1,6 +1,8 @@
 namespace Velmora.Game.Core.Ui;
 
-/// <summary>Takes the colour from the rim of a button's text while the button is switched off, as its picture does with the button.</summary>
+/// <summary>
+/// Takes the colour from the rim of a button's text while the button is switched off, as its picture does with the button.
+/// </summary>
 public sealed class GreyButtonText : Component
 {
     private const string GREY = "buttonGrey";

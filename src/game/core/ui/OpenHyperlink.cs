@@ -14,5 +14,6 @@ public sealed class OpenHyperlink : Component, IPointerClick
     }
 
     /// <summary>Texts come from the network too, so nothing that could start a program or open a file gets through.</summary>
-    public static bool isAllowed(string link) => Uri.TryCreate(link, UriKind.Absolute, out var address) && _allowed.Contains(address.Scheme);
+    public static bool isAllowed(string link) =>
+        Uri.TryCreate(link, UriKind.Absolute, out var address) && _allowed.Contains(address.Scheme);
 }

@@ -36,7 +36,8 @@ public static class RichTextUtils
     public static string convertToTextWithLinksWithoutColorChange(this string text) => wrapLinks(text, "<u>", "</u>");
 
     private static string wrapLinks(string text, string before, string after) => text.Contains("<link", StringComparison.Ordinal)
-        ? text.Replace("<link=", before + "<link=", StringComparison.Ordinal).Replace("</link>", "</link>" + after, StringComparison.Ordinal)
+        ? text.Replace("<link=", before + "<link=", StringComparison.Ordinal)
+            .Replace("</link>", "</link>" + after, StringComparison.Ordinal)
         : text;
 
     private static bool isLong(int seconds) => seconds is >= kHourInSec and < kDayInSec;

@@ -29,7 +29,9 @@ public sealed class SafeAreaFitter : Component
         _canvas = sceneObject.getInParent<Canvas>();
         if (transform.isRect && _canvas != null)
             return;
-        Log.error(transform.isRect ? "SafeAreaFitter requires a Canvas component in parent hierarchy." : "SafeAreaFitter requires a RectTransform component.");
+        Log.error(transform.isRect
+            ? "SafeAreaFitter requires a Canvas component in parent hierarchy."
+            : "SafeAreaFitter requires a RectTransform component.");
         enabled = false;
     }
 
@@ -68,5 +70,6 @@ public sealed class SafeAreaFitter : Component
         return (isNear(anchorMin, 0) ? min + low : min, isNear(anchorMax, 1) ? max - high : max);
     }
 
-    private static bool isNear(float a, float b) => MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
+    private static bool isNear(float a, float b) =>
+        MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 }

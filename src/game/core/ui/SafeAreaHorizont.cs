@@ -50,7 +50,9 @@ public class SafeAreaHorizont : Component
     private void apply()
     {
         _safeArea = Screen.safeArea;
-        var distance = CanvasHelper.isSafeAreaActive() ? distanceFor(CanvasHelper.GetSafeAreaIndent_X(_parentCanvasScaler?.match ?? 0, isLeftSide)) : 0;
+        var distance = CanvasHelper.isSafeAreaActive()
+            ? distanceFor(CanvasHelper.GetSafeAreaIndent_X(_parentCanvasScaler?.match ?? 0, isLeftSide))
+            : 0;
         transform.anchoredPosition = transform.anchoredPosition with { X = _initialAnchorPosition.X + (isLeftSide ? distance : -distance) };
     }
 }

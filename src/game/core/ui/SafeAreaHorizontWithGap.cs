@@ -7,5 +7,6 @@ public sealed class SafeAreaHorizontWithGap : SafeAreaHorizont
 
     protected override float distanceFor(float indent) => indent * gap;
 
-    protected override void onSideFound(float? screenX) => Log.info($">>>> Side of {name} : {(isLeftSide ? "Left" : "Right")} screenPos: {screenX}");
+    protected override void onSideFound(float? screenX) =>
+        Log.info($">>>> Side of {name} : {(isLeftSide ? "Left" : "Right")} screenPos: {screenX}");
 }

@@ -114,7 +114,8 @@ public sealed class TextArcAnimator : Component
                 continue;
             var (scale, alpha) = lookAt(time - order++ * delayBetweenCharacters);
             var (place, angle) = placeOf(index);
-            label.characters[index].quad = LetterMotion.fade(LetterMotion.put(_letters[index].quad, middleOf(index), place, angle, scale), alpha);
+            label.characters[index].quad =
+                LetterMotion.fade(LetterMotion.put(_letters[index].quad, middleOf(index), place, angle, scale), alpha);
         }
         label.showCharacters();
         return order;

@@ -9,7 +9,8 @@ public sealed class TouchKeyboardListener : Component, IKeyboardInputListener
 
     private event Action<string?>? donePressed;
 
-    public static IKeyboardInputListener Create() => new SceneObject("keyboard") { survivesSceneChange = true }.add<TouchKeyboardListener>();
+    public static IKeyboardInputListener Create() =>
+        new SceneObject("keyboard") { survivesSceneChange = true }.add<TouchKeyboardListener>();
 
     public void open(Action<string?>? onDonePressed)
     {

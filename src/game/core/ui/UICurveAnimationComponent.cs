@@ -27,7 +27,8 @@ public sealed class UICurveAnimationComponent : Component
         stopMoving();
         startPosition = transform.anchoredPosition;
         (endPosition, controlPoint1, controlPoint2) = (endPos, control1, control2);
-        var tween = Tween.value(0f, 1f, duration, t => transform.anchoredPosition = evaluateBezier(t)).ease(ease).on(this).onKill(() => currentTween = null);
+        var tween = Tween.value(0f, 1f, duration, t => transform.anchoredPosition = evaluateBezier(t))
+            .ease(ease).on(this).onKill(() => currentTween = null);
         currentTween = speedBased ? tween.atSpeed() : tween;
     }
 

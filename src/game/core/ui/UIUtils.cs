@@ -8,7 +8,9 @@ namespace Velmora.Game.Core.Ui;
 /// </summary>
 public static class UIUtils
 {
-    public static bool IsOverlapWorldPoint(Vector2 worldPosition, Camera camera) => Pointer.isOverInterface(camera.worldToScreen(worldPosition));
+    public static bool IsOverlapWorldPoint(Vector2 worldPosition, Camera camera) =>
+        Pointer.isOverInterface(camera.worldToScreen(worldPosition));
 
-    public static bool IsOverlapScreenPoint(Vector2 screenPosition, Camera camera) => IsOverlapWorldPoint(camera.screenToWorld(screenPosition), camera);
+    public static bool IsOverlapScreenPoint(Vector2 screenPosition, Camera camera) =>
+        IsOverlapWorldPoint(camera.screenToWorld(screenPosition), camera);
 }

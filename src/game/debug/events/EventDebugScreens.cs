@@ -12,7 +12,8 @@ public static class EventDebugScreens
         var (services, model) = (GameSession.getServiceLocator(), GameSession.getModel());
         if (model.getContext<GlobalDebugContext>(GlobalDebugContext.NAME) != null)
             return;
-        var screens = services.getService<LiveEvents>().inOrderOf(static places => places.screen).Select(static one => one.createTesterScreen()).ToList();
+        var screens = services.getService<LiveEvents>()
+            .inOrderOf(static places => places.screen).Select(static one => one.createTesterScreen()).ToList();
         foreach (var screen in screens)
             model.registerContext(screen.timerKey, services.injectFields(screen));
         model.registerContext(GlobalDebugContext.NAME, services.injectFields(new GlobalDebugContext(screens)));

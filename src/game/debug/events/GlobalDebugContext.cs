@@ -12,7 +12,9 @@ using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Debug.Events;
 
-/// <summary>Sends the outcomes that are chosen on all screens at once, as one level does, and shows how long the server's day still lasts.</summary>
+/// <summary>
+/// Sends the outcomes that are chosen on all screens at once, as one level does, and shows how long the server's day still lasts.
+/// </summary>
 public sealed class GlobalDebugContext : DataContext
 {
     public const string NAME = "globalDebugRig";

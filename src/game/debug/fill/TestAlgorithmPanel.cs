@@ -4,7 +4,9 @@ using static Velmora.Game.Debug.DebugActions;
 
 namespace Velmora.Game.Debug.Fill;
 
-/// <summary>Shows the worths by which the field is refilled, and notes a tester's own on the device. The refill doesn't read those.</summary>
+/// <summary>
+/// Shows the worths by which the field is refilled, and notes a tester's own on the device. The refill doesn't read those.
+/// </summary>
 public sealed class TestAlgorithmPanel : Component
 {
     private static readonly string[] _settings =
@@ -17,8 +19,10 @@ public sealed class TestAlgorithmPanel : Component
 
     private float[] worths =>
     [
-        _algoritmVO.minCostOfTheCell_Cs, _algoritmVO.maxCostOfTheCell_Cm, _algoritmVO.possible_match3Worth, _algoritmVO.possible_rocketHWorth,
-        _algoritmVO.possible_rocketVWorth, _algoritmVO.possible_gliderWorth, _algoritmVO.possible_bombWorth, _algoritmVO.possible_rainbowWorth,
+        _algoritmVO.minCostOfTheCell_Cs, _algoritmVO.maxCostOfTheCell_Cm, _algoritmVO.possible_match3Worth,
+        _algoritmVO.possible_rocketHWorth,
+        _algoritmVO.possible_rocketVWorth, _algoritmVO.possible_gliderWorth, _algoritmVO.possible_bombWorth,
+        _algoritmVO.possible_rainbowWorth,
     ];
 
     public void MinCellWorthEditEnd() => read(0, ref _algoritmVO.minCostOfTheCell_Cs);

@@ -18,15 +18,18 @@ public sealed class HapticDebugContext : DataContext
         currentIosNotificationEffect = nameof(NotificationFeedbackStyle.Error);
 
         offer<VibrationEffect>("effects", "effectSelected", name => effectPreset = name);
-        offer<VibrationEffectLenghts>("effectLenghts", "effectLenghtSelected", name => effectLenght = (long)Enum.Parse<VibrationEffectLenghts>(name));
+        offer<VibrationEffectLenghts>("effectLenghts", "effectLenghtSelected",
+            name => effectLenght = (long)Enum.Parse<VibrationEffectLenghts>(name));
         offer<ImpactFeedbackStyle>("iosEffects", "iosEffectSelected", name => currentIosEffect = name);
-        offer<NotificationFeedbackStyle>("iosNotificationEffects", "iosNotificationEffectSelected", name => currentIosNotificationEffect = name);
+        offer<NotificationFeedbackStyle>("iosNotificationEffects", "iosNotificationEffectSelected",
+            name => currentIosNotificationEffect = name);
         this["globalIntencityChanged"] = (Action<object?>)(value => setIntensity((float)value!));
 
         add("playEffect", () => AndroidHapticEffectPlayer.playPredefined(Enum.Parse<VibrationEffect>(effectPreset)));
         add("playOneShotEffect", () => AndroidHapticEffectPlayer.playOneShot(effectLenght, globalIntencity));
         add("playEffectIos", () => HapticDevice.current.ios?.playImpact(Enum.Parse<ImpactFeedbackStyle>(currentIosEffect)));
-        add("playNotificationEffectIos", () => HapticDevice.current.ios?.playNotification(Enum.Parse<NotificationFeedbackStyle>(currentIosNotificationEffect)));
+        add("playNotificationEffectIos",
+            () => HapticDevice.current.ios?.playNotification(Enum.Parse<NotificationFeedbackStyle>(currentIosNotificationEffect)));
     }
 
     /// <summary>Milliseconds.</summary>

@@ -20,7 +20,8 @@ public sealed class CanvasInfo : Component
             return;
         var numbers = level.howFillTheFieldDecisionMaker.settings.getAlgorithmData();
         var current = service<ILevelProgression>().getCurrentLevelId();
-        var isBuiltIn = CacheConfigProvider.isConfigEmbedded(ConfigNames.RTBA_CONFIG, new ConfigCache(""), new EmbeddedConfigProvider(), out var version);
+        var isBuiltIn = CacheConfigProvider.isConfigEmbedded(ConfigNames.RTBA_CONFIG, new ConfigCache(""),
+            new EmbeddedConfigProvider(), out var version);
         _drtba.text = numbers.rtbaEnable ? "DRTBA: ON" : "DRTBA: OFF";
         _cellCost.text = $"Cell cost: {numbers.minCostOfTheCell_Cs}";
         _rtbaConf.text = isBuiltIn ? "RTBAconf: Local" : $"RTBAconf: Server {ApplicationConstants.ENV}";

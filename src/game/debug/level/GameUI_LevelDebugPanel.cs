@@ -9,7 +9,8 @@ namespace Velmora.Game.Debug.Level;
 /// <summary>Lets a tester win the running level, shorten it, add bonuses to it, or leave it for another.</summary>
 public sealed class GameUI_LevelDebugPanel : Component
 {
-    private static readonly BonusTypes[] _bonuses = [BonusTypes.GLIDER, BonusTypes.ROCKET_H, BonusTypes.ROCKET_V, BonusTypes.BOMB, BonusTypes.RAINBOW];
+    private static readonly BonusTypes[] _bonuses = [BonusTypes.GLIDER, BonusTypes.ROCKET_H, BonusTypes.ROCKET_V,
+        BonusTypes.BOMB, BonusTypes.RAINBOW];
 
     [Field] private ConfirmDebugPanel _confirmPanel = null!;
     [Field] private TextField _winMovesLeftInputFied = null!;

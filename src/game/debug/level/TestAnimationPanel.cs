@@ -5,7 +5,10 @@ using static Velmora.Game.Debug.DebugActions;
 
 namespace Velmora.Game.Debug.Level;
 
-/// <summary>A column of icons beside a running level. Each puts its bonus on a random cell, while the level is played on. Below them are the ways to other levels.</summary>
+/// <summary>
+/// A column of icons beside a running level. Each puts its bonus on a random cell, while
+/// the level is played on. Below them are the ways to other levels.
+/// </summary>
 public sealed class TestAnimationPanel : Component
 {
     public const int COLORFUL_BOMB = 6;

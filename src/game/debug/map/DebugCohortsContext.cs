@@ -30,10 +30,12 @@ public sealed class DebugCohortsContext : DataListContext
     {
         // The server sends all that a request doesn't hold, so this one holds everything else, and an old list of cohorts.
         var configs = service<IConfigProvider>();
-        var held = configs.getConfigList().Where(static config => config is not CohortsConfig).Append(new CohortsConfig { name = ConfigNames.COHORTS_CONFIG });
+        var held = configs.getConfigList().Where(static config => config is not CohortsConfig)
+            .Append(new CohortsConfig { name = ConfigNames.COHORTS_CONFIG });
         try
         {
-            var reply = await service<ICommandSender>().askAsync<GetConfigsCommand.Response>(new GetConfigsCommand(configs.getPackVersion(), held, deviceId));
+            var reply = await service<ICommandSender>()
+                .askAsync<GetConfigsCommand.Response>(new GetConfigsCommand(configs.getPackVersion(), held, deviceId));
             return reply.data?.configs?.OfType<CohortsConfig>().FirstOrDefault()?.cohorts ?? [];
         }
         catch (ServerResponseException error)

@@ -53,6 +53,8 @@ public sealed class DialogueDebugPanel : Component
     {
         _currActionIndex = 0;
         _currStInd = Math.Clamp(index, 0, Math.Max(0, _states.Count - 1));
-        _currentStateName.text = _states.Count == 0 ? "This room tells no story" : $"{_currStInd + 1} of {_states.Count}: {_states[_currStInd].name}";
+        _currentStateName.text = _states.Count == 0
+            ? "This room tells no story"
+            : $"{_currStInd + 1} of {_states.Count}: {_states[_currStInd].name}";
     }
 }

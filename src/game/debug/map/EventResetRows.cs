@@ -14,7 +14,8 @@ public sealed class EventResetRows : BindView
     {
         letGo();
         foreach (var one in DebugContext.resettable)
-            follow<string>($".{DebugContext.NAME}.{one.statusLine}", text => sceneObject.child(nameOf(one) + "Info")!.get<Label>()!.text = text);
+            follow<string>($".{DebugContext.NAME}.{one.statusLine}",
+                text => sceneObject.child(nameOf(one) + "Info")!.get<Label>()!.text = text);
     }
 
     protected override void onCreated()
@@ -24,7 +25,8 @@ public sealed class EventResetRows : BindView
         base.onCreated();
     }
 
-    private static string nameOf(EventProfile one) => string.Concat(one.title.Split(' ').Select(static word => char.ToUpperInvariant(word[0]) + word[1..]));
+    private static string nameOf(EventProfile one) =>
+        string.Concat(one.title.Split(' ').Select(static word => char.ToUpperInvariant(word[0]) + word[1..]));
 
     private void add(EventProfile one)
     {

@@ -29,7 +29,11 @@ public static class APIUtils
         if (groupId == 0)
             throw new ServerResponseException("Join a club first.");
         // Its name is shown to the club, so it must not be the whole id.
-        var progress = new PlayerData(service<IConfigProvider>()) { name = fakeId[..(FAKE_PREFIX.Length + SHOWN_ID_LENGTH)], currentLevel = player.currentLevel };
+        var progress = new PlayerData(service<IConfigProvider>())
+        {
+            name = fakeId[..(FAKE_PREFIX.Length + SHOWN_ID_LENGTH)],
+            currentLevel = player.currentLevel,
+        };
         await createUserOnServer(fakeId);
         await uploadPlayerData(fakeId, "", progress);
         await joinToGroup(fakeId, groupId);
@@ -39,12 +43,14 @@ public static class APIUtils
     public static Task createUserOnServer(string newDeviceId) => ask(new CreateUserCommand(newDeviceId));
 
     public static Task uploadPlayerData(string playersId, string facebookId, PlayerData playerData) =>
-        ask(new UploadUserDataCommand(playerData, playersId, "", facebookId, getCurrentTimestamp(World.current.clock.localNow.DateTime), true));
+        ask(new UploadUserDataCommand(playerData, playersId, "", facebookId,
+            getCurrentTimestamp(World.current.clock.localNow.DateTime), true));
 
     /// <summary>The seconds from 1970 to a moment of the device's own time.</summary>
     public static int getCurrentTimestamp(DateTime dateTime) => (int)(dateTime - DateTime.UnixEpoch).TotalSeconds;
 
-    public static Task joinToGroup(string playersId, int groupId) => ask(new JoinGroupCommand(playersId, groupId, JoinGroupCommand.Source.Listing));
+    public static Task joinToGroup(string playersId, int groupId) =>
+        ask(new JoinGroupCommand(playersId, groupId, JoinGroupCommand.Source.Listing));
 
     public static Task updateQuest(string memberId, int groupId, int questId, int levelsCompleted) =>
         ask(new GroupQuestUpdateCommand(memberId, questId, groupId, levelsCompleted));
@@ -62,12 +68,14 @@ public static class APIUtils
 
     public static async Task makeAllFakePlayersProgressForClubQuest() => await makeProgress(await findFakeMembers());
 
-    private static Task makeProgress(IEnumerable<string> members) => Task.WhenAll(members.Select(static member => updateCurrentQuestFor(member, 1)));
+    private static Task makeProgress(IEnumerable<string> members) =>
+        Task.WhenAll(members.Select(static member => updateCurrentQuestFor(member, 1)));
 
     private static async Task<List<string>> findFakeMembers()
     {
         var reply = await service<ICommandSender>().askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(deviceId));
         var fakes = (reply.data?.members ?? []).FindAll(static member => member.name?.StartsWith(FAKE_PREFIX) == true);
-        return fakes.Count > 0 ? fakes.ConvertAll(static member => member.deviceId!) : throw new ServerResponseException("Add a fake player to your club first.");
+        return fakes.Count > 0 ? fakes.ConvertAll(static member => member.deviceId!)
+            : throw new ServerResponseException("Add a fake player to your club first.");
     }
 }

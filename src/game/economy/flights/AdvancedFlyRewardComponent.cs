@@ -20,7 +20,8 @@ public sealed class AdvancedFlyRewardComponent : Component
         (start, end) = (start with { Z = 0 }, end with { Z = 0 });
         var looks = World.current.looks;
         var leap = new Vector3(
-            Math.Max(_appearMinOffset, looks.range(-_appearMaxOffset, _appearMaxOffset)), looks.range(-_appearMaxOffset, _appearMaxOffset), 0);
+            Math.Max(_appearMinOffset, looks.range(-_appearMaxOffset, _appearMaxOffset)),
+            looks.range(-_appearMaxOffset, _appearMaxOffset), 0);
         sceneObject.setActive(true);
         moved.position = start;
         Tween.sequence().on(moved)

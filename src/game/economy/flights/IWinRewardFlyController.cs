@@ -12,7 +12,8 @@ public interface IWinRewardFlyController : IFlyController
 
     void AddLastItemFlyEndCallbackListener(Action action);
 
-    void launchFlyingCurrency(Vector3 startPos, Vector3 endPosition, int currencyAmount, CurrencyTypes currencyType, bool ignoreMaxObjectsRestriction);
+    void launchFlyingCurrency(Vector3 startPos, Vector3 endPosition, int currencyAmount, CurrencyTypes currencyType,
+        bool ignoreMaxObjectsRestriction);
 
     /// <summary>Ends it with its icons and its object.</summary>
     void destroy();

@@ -39,14 +39,17 @@ public class WinRewardFlyController : Component, IWinRewardFlyController
     public static int getCurrencyCountFlyingToTopPanel(int award, CurrencyTypes currencyType, bool ignoreMaxObjectsRestriction)
     {
         var count = currencyType == CurrencyTypes.COINS ? award / DEFAULT_COIN_AWARD : award;
-        return count > MAX_OBJECTS_TO_TOP_PANEL && !ignoreMaxObjectsRestriction ? MAX_OBJECTS_TO_TOP_PANEL : Math.Clamp(count, 1, CACHE_LENGHT);
+        return count > MAX_OBJECTS_TO_TOP_PANEL && !ignoreMaxObjectsRestriction
+            ? MAX_OBJECTS_TO_TOP_PANEL
+            : Math.Clamp(count, 1, CACHE_LENGHT);
     }
 
     public void AddLastItemFlyEndCallbackListener(Action action) => lastItemFlewOut += action;
 
     void IWinRewardFlyController.destroy() => sceneObject.destroy();
 
-    public void launchFlyingCurrency(Vector3 startPos, Vector3 endPosition, int currencyAmount, CurrencyTypes currencyType, bool ignoreMaxObjectsRestriction)
+    public void launchFlyingCurrency(Vector3 startPos, Vector3 endPosition, int currencyAmount, CurrencyTypes currencyType,
+        bool ignoreMaxObjectsRestriction)
     {
         var count = getCurrencyCountFlyingToTopPanel(currencyAmount, currencyType, ignoreMaxObjectsRestriction);
         _flyingCount = count;

@@ -163,7 +163,8 @@ public sealed class MoreLivesPopup : ClosablePopup
         _timerPanel.setActive(!isFull || isUnlimited);
         _buyButton.setActive(!isFull);
         _crystalsWarning?.setActive(!isFull && services.getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < _shownPrice);
-        _heartImage.sprite = Resources.load<Sprite>(ApplicationConstants.UI_ICONS_FOLDER + (isUnlimited ? "heart_icon_unlimited" : "heart_icon"));
+        _heartImage.sprite =
+            Resources.load<Sprite>(ApplicationConstants.UI_ICONS_FOLDER + (isUnlimited ? "heart_icon_unlimited" : "heart_icon"));
         _usualPlaceOfHeart ??= _heartImage.transform.anchoredPosition;
         _heartImage.transform.anchoredPosition = isUnlimited ? _placeOfUnlimitedHeart : _usualPlaceOfHeart.Value;
         _headerText.text = texts.getString(lives.getLives() > 0 ? "remainingLives" : "outOfLives");

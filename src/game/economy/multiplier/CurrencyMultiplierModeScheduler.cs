@@ -9,7 +9,8 @@ public sealed class CurrencyMultiplierModeScheduler : ICurrencyMultiplierModeSch
     private readonly ICurrencyMultiplierModeEnabler _enabler;
     private readonly ICurrencyMultiplierPersistance _persistance;
 
-    public CurrencyMultiplierModeScheduler(ITimerManager timerManager, ICurrencyMultiplierModeEnabler enabler, ICurrencyMultiplierPersistance persistance)
+    public CurrencyMultiplierModeScheduler(
+        ITimerManager timerManager, ICurrencyMultiplierModeEnabler enabler, ICurrencyMultiplierPersistance persistance)
     {
         _timerManager = timerManager;
         _enabler = enabler;

@@ -7,4 +7,5 @@ namespace Velmora.Game.Economy.Offers;
 
 /// <inheritdoc cref="IOMMOffersController"/>
 public sealed class OMMOffersController(IServiceLocator services, ISceneAwaiter scenes)
-    : OffersController(Scenes.RoomScene, OfferType.OutOfMovesOffer, GameFeatures.OUT_OF_MOVES_OFFERS, services, scenes), IOMMOffersController;
+    : OffersController(Scenes.RoomScene, OfferType.OutOfMovesOffer, GameFeatures.OUT_OF_MOVES_OFFERS, services, scenes),
+        IOMMOffersController;

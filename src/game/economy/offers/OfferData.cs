@@ -32,7 +32,9 @@ public sealed class OfferData
 
     /// <summary>The products of both offers; none unless the store knows both.</summary>
     public ProductData[] getProducts(IShopManager shop) =>
-        shop.tryGetProduct(leftOffer.productId, out var left) && shop.tryGetProduct(rightOffer.productId, out var right) ? [left, right] : [];
+        shop.tryGetProduct(leftOffer.productId, out var left) && shop.tryGetProduct(rightOffer.productId, out var right)
+            ? [left, right]
+            : [];
 
     public sealed record Offer(int offerId, string productId, int rewardId, string graphicsUrl, Vector2 buttonCoord)
     {

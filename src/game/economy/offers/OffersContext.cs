@@ -46,7 +46,9 @@ public sealed class OffersContext : DataContext
 
     private void instantiateOffers(OfferData offers)
     {
-        setValue(config.tryToGetComboOffer(offers.comboId, out var combo) && combo.header.Length > 0 ? combo.getHeaderUrl() : "", "headerUrl");
+        setValue(config.tryToGetComboOffer(offers.comboId, out var combo) && combo.header.Length > 0
+            ? combo.getHeaderUrl()
+            : "", "headerUrl");
         registerContext("first", new OfferContext(offers.leftOffer, _services));
         registerContext("second", new OfferContext(offers.rightOffer, _services));
     }

@@ -8,5 +8,6 @@ namespace Velmora.Game.Economy.Offers;
 public static class OffersContextsCompositionRoot
 {
     public static void compose(IServiceLocator registry) => registry.waitService<IDoubleOffersController>(controller =>
-        Model.instance.registerContext(OffersContext.NAME, new OffersContext(registry, controller, static () => GameSession.Instance!.getPopupManager())));
+        Model.instance.registerContext(OffersContext.NAME,
+            new OffersContext(registry, controller, static () => GameSession.Instance!.getPopupManager())));
 }

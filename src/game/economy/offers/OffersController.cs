@@ -10,7 +10,9 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Economy.Offers;
 
-/// <summary>Asks the server for the player's pair of offers, and tells it when one of them was bought. Made once the store has started.</summary>
+/// <summary>
+/// Asks the server for the player's pair of offers, and tells it when one of them was bought. Made once the store has started.
+/// </summary>
 public abstract class OffersController : IOffersController
 {
     private readonly OfferType _type;

@@ -14,7 +14,8 @@ public interface IRewardClaims
     /// fails with a <see cref="ServerResponseException"/>, and the claim goes on by itself.
     /// </summary>
     /// <param name="command">It is given a key if it has none.</param>
-    /// <param name="note">Names the debt, as for <see cref="IRewardPayer"/>. While a claim with this note is open, that one is sent.</param>
+    /// <param name="note">Names the debt, as for <see cref="IRewardPayer"/>. While a
+    /// claim with this note is open, that one is sent.</param>
     /// <param name="prizes">What success pays; none where the reply says it, see <see cref="payFromReply"/>.</param>
     Task<TReply> claim<TReply>(SerializableServerCommand<TReply> command, string note, params Prize[] prizes) where TReply : BaseResponse;
 

@@ -32,13 +32,20 @@ public sealed class RewardClaims : IRewardClaims
 
     private List<PendingClaim> open => _progress.player.payments.claims;
 
-    public async Task<TReply> claim<TReply>(SerializableServerCommand<TReply> command, string note, params Prize[] prizes) where TReply : BaseResponse
+    public async Task<TReply> claim<TReply>(SerializableServerCommand<TReply> command, string note, params Prize[] prizes)
+        where TReply : BaseResponse
     {
         ArgumentException.ThrowIfNullOrEmpty(note);
         command.commandKey ??= BaseServerCommand.makeKey();
         if (open.Find(other => other.note == note) is not { } pending)
         {
-            pending = new PendingClaim { note = note, command = command.getCommandName(), request = JsonMapper.write(command), prizes = [.. prizes] };
+            pending = new PendingClaim
+            {
+                note = note,
+                command = command.getCommandName(),
+                request = JsonMapper.write(command),
+                prizes = [.. prizes],
+            };
             _progress.saveTogether(() => open.Add(pending));
         }
         return SerializableServerCommand<TReply>.deserialize(await send(pending));
@@ -48,16 +55,21 @@ public sealed class RewardClaims : IRewardClaims
         payFromReply<TReply>(commandName, (reply, _) => grant(reply));
 
     public void payFromReply<TReply>(string commandName, Action<TReply, JObject> grant) where TReply : BaseResponse =>
-        _replyReaders[commandName] = (reply, request) => grant(SerializableServerCommand<TReply>.deserialize(reply), (JObject)JsonMapper.parse(request));
+        _replyReaders[commandName] =
+            (reply, request) => grant(SerializableServerCommand<TReply>.deserialize(reply), (JObject)JsonMapper.parse(request));
 
-    public void takeFromReply<TReply>(string commandName, Func<TReply, JObject, int> findPrice, Action<int> take) where TReply : BaseResponse
+    public void takeFromReply<TReply>(string commandName, Func<TReply, JObject, int> findPrice, Action<int> take)
+        where TReply : BaseResponse
     {
         payFromReply<TReply>(commandName, (reply, request) => take(findPrice(reply, request)));
-        _priceReaders[commandName] = (reply, request) => findPrice(SerializableServerCommand<TReply>.deserialize(reply), (JObject)JsonMapper.parse(request));
+        _priceReaders[commandName] =
+            (reply, request) => findPrice(SerializableServerCommand<TReply>.deserialize(reply), (JObject)JsonMapper.parse(request));
     }
 
     private Task<string> send(PendingClaim pending) =>
-        _underWay.TryGetValue(pending.note, out var sending) && !sending.IsCompleted ? sending : _underWay[pending.note] = exchange(pending);
+        _underWay.TryGetValue(pending.note, out var sending) && !sending.IsCompleted
+            ? sending
+            : _underWay[pending.note] = exchange(pending);
 
     private async Task<string> exchange(PendingClaim pending)
     {
@@ -65,7 +77,8 @@ public sealed class RewardClaims : IRewardClaims
         {
             var reply = await _sender.sendCommandAsync(new KeptCommand(pending));
             var status = JsonMapper.read<BaseResponse>(reply).status_code;
-            if (status is not (StatusCode.SERVICE_UNAVAILABLE or StatusCode.TIMEOUT) && (status != StatusCode.SUCCESS || canPay(pending, reply)))
+            if (status is not (StatusCode.SERVICE_UNAVAILABLE or StatusCode.TIMEOUT)
+                && (status != StatusCode.SUCCESS || canPay(pending, reply)))
                 _progress.saveTogether(() => close(pending, status == StatusCode.SUCCESS ? reply : null));
             return reply;
         }

@@ -23,7 +23,8 @@ public sealed class RewardPayer(IPlayerPersistenceManager progress, IRewardManag
 
     public bool pay(string note, int rewardId, RewardTypes source) => pay(note, () => rewards.applyReward(rewardId, source));
 
-    public bool pay(string note, RewardsConfig.RewardItem reward, RewardTypes source) => pay(note, () => rewards.applyReward(reward, source));
+    public bool pay(string note, RewardsConfig.RewardItem reward, RewardTypes source) =>
+        pay(note, () => rewards.applyReward(reward, source));
 
     public bool pay(string note, Action grant)
     {
@@ -44,5 +45,6 @@ public sealed class RewardPayer(IPlayerPersistenceManager progress, IRewardManag
         return true;
     }
 
-    public void forget(string notePrefix) => progress.saveTogether(() => paid.RemoveAll(note => note.StartsWith(notePrefix, StringComparison.Ordinal)));
+    public void forget(string notePrefix) =>
+        progress.saveTogether(() => paid.RemoveAll(note => note.StartsWith(notePrefix, StringComparison.Ordinal)));
 }

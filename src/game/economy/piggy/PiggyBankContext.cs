@@ -23,7 +23,8 @@ public sealed class PiggyBankContext : DataContext
     private string? _shownProductId;
 
     public PiggyBankContext(
-        IConfigProvider configs, IPlayerPersistenceManager progress, ILevelProgression levels, IPiggyBankPurchaser purchaser, IFeatureStatusProvider features)
+        IConfigProvider configs, IPlayerPersistenceManager progress, ILevelProgression levels, IPiggyBankPurchaser purchaser,
+        IFeatureStatusProvider features)
     {
         (_configs, _progress, _levels, _purchaser, _features) = (configs, progress, levels, purchaser, features);
         levels.currentLevelChanged += updateData;

@@ -35,7 +35,8 @@ public sealed class PiggyBankPurchaser : IPiggyBankPurchaser
         Model.instance.getContext<PiggyBankContext>(PiggyBankContext.NAME)?.updateData();
         takeBuyer().onSuccess?.Invoke();
         _services.getService<IUniversalRewardPopupController>().setReward(new() { crystals = crystals }).setRewardType(RewardTypes.PURCHASE)
-            .setRewardType(UniversalRewardRewardType.REWARD_BOX_PINK).setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").showPopup();
+            .setRewardType(UniversalRewardRewardType.REWARD_BOX_PINK)
+            .setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").showPopup();
     }
 
     private (Action? onSuccess, Action? onError) takeBuyer()

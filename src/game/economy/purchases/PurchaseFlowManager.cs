@@ -5,7 +5,8 @@ namespace Velmora.Game.Economy.Purchases;
 /// <param name="hasCurrencyRedeemLogic">Whether another currency may pay where one is used up.</param>
 /// <param name="getRedeemCurrency">Which one that is.</param>
 public sealed class PurchaseFlowManager(
-    ICurrencyManager currencyManager, Func<CurrencyTypes, bool> hasCurrencyRedeemLogic, Func<CurrencyTypes, CurrencyTypes> getRedeemCurrency)
+    ICurrencyManager currencyManager, Func<CurrencyTypes, bool> hasCurrencyRedeemLogic,
+    Func<CurrencyTypes, CurrencyTypes> getRedeemCurrency)
     : IPurchaseFlowManager
 {
     public Func<CurrencyTypes, bool> hasCurrencyRedeemLogic { get; set; } = hasCurrencyRedeemLogic;

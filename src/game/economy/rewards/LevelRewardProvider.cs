@@ -7,12 +7,13 @@ namespace Velmora.Game.Economy.Rewards;
 /// <inheritdoc cref="ILevelRewardProvider"/>
 public sealed class LevelRewardProvider(ILevelInfoProvider levelInfoProvider, ILevelProgression levelProgression) : ILevelRewardProvider
 {
-    public int getPreviousLevelReward(CurrencyTypes currency, EconomyConfig economyConfig, BonusLevelsConfig? bonusLevelsConfig) => currency switch
-    {
-        CurrencyTypes.CRYSTALS => getCrystals(economyConfig, bonusLevelsConfig),
-        CurrencyTypes.BONUS_CREDITS => getBonusCredits(economyConfig.levelCompleteStoryRoomCredits),
-        _ => throw new NotSupportedException($"[{nameof(LevelRewardProvider)}] currency {currency} is not supported"),
-    };
+    public int getPreviousLevelReward(CurrencyTypes currency, EconomyConfig economyConfig, BonusLevelsConfig? bonusLevelsConfig) =>
+        currency switch
+        {
+            CurrencyTypes.CRYSTALS => getCrystals(economyConfig, bonusLevelsConfig),
+            CurrencyTypes.BONUS_CREDITS => getBonusCredits(economyConfig.levelCompleteStoryRoomCredits),
+            _ => throw new NotSupportedException($"[{nameof(LevelRewardProvider)}] currency {currency} is not supported"),
+        };
 
     private int getCrystals(EconomyConfig economyConfig, BonusLevelsConfig? bonusLevelsConfig)
     {

@@ -9,5 +9,6 @@ public static class PlaceTexts
 
     /// <summary>The text with "1st", "2nd" and so on for its {0}.</summary>
     public static string withPlace(this string text, int place, ILocalizationManager texts) => !text.Contains("{0}") ? text
-        : text.Replace("{0}", texts.getString(place is >= 1 and <= PLACES_WITH_OWN_WORD ? $"ordinal{place}" : "ordinalOther").Replace("#", $"{place}"));
+        : text.Replace("{0}", texts.getString(place is >= 1 and <= PLACES_WITH_OWN_WORD ? $"ordinal{place}" : "ordinalOther")
+            .Replace("#", $"{place}"));
 }

@@ -28,7 +28,8 @@ public static class RewardSystemsCompositionRoot
         var rewards = new RewardManager(makeApplicators(services, progress), configs);
         services.registerService<IRewardManager>(rewards);
         services.registerService<ILevelRewardManager>(new LevelRewardManager(
-            configs.getConfig<LevelsCompleteConfig>(), new LevelRewardHistory(progress), services.getService<ILevelProgression>(), rewards));
+            configs.getConfig<LevelsCompleteConfig>(), new LevelRewardHistory(progress),
+            services.getService<ILevelProgression>(), rewards));
         var promises = new PromisedRewards(progress, rewards);
         services.registerService<IPromisedRewards>(promises);
         rewards.onRewardMissing += promises.promise;
@@ -55,13 +56,15 @@ public static class RewardSystemsCompositionRoot
     {
         return
         [
-            new CurrencyRewardApplicator(services.getService<ICurrencyManager>(), services.getService<ICurrencyMultiplierModeEnabler>(), getMultiplier),
+            new CurrencyRewardApplicator(services.getService<ICurrencyManager>(),
+                services.getService<ICurrencyMultiplierModeEnabler>(), getMultiplier),
             new BoostersRewardApplicator(progress, getMultiplier),
             new UnlimitedBoostersRewardApplicator(services.getService<IUnlimitedBoostersManager>()),
             new LivesRewardApplicator(services.getService<ILivesManager>(), getMultiplier),
             new CurrencyMultiplierModeRewardApplicator(services.getService<ICurrencyMultiplierModeScheduler>()),
             new GeneratorRewardApplicator(),
-            new AdditionalMovesRewardApplicator(() => services.hasService<ILevelController>() ? services.getService<ILevelController>() : null),
+            new AdditionalMovesRewardApplicator(
+                () => services.hasService<ILevelController>() ? services.getService<ILevelController>() : null),
         ];
 
         float getMultiplier() => services.getService<IRewardManager>().getMultiplier();

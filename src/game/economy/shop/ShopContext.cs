@@ -19,7 +19,8 @@ public sealed partial class ShopContext : DataContext
     private readonly Func<IPopupManager> _getPopupManager;
     private readonly IServiceLocator _services;
 
-    public ShopContext(IShopManager shop, Action<string> onItemClick, Component runner, IModel model, Func<IPopupManager> getPopupManager, IServiceLocator services)
+    public ShopContext(IShopManager shop, Action<string> onItemClick, Component runner, IModel model, Func<IPopupManager> getPopupManager,
+        IServiceLocator services)
     {
         (_shop, _onItemClick, _runner, _model, _getPopupManager, _services) = (shop, onItemClick, runner, model, getPopupManager, services);
         isShort = true;
@@ -55,7 +56,8 @@ public sealed partial class ShopContext : DataContext
     private void buildLists(OfferData offers)
     {
         var offered = offers.getProducts(_shop);
-        var packs = _shop.getProducts().Values.Where(static product => product is { productType: GameProductType.SHOP_ITEM, visible: true }).ToList();
+        var packs = _shop.getProducts().Values.Where(static product => product is { productType: GameProductType.SHOP_ITEM, visible: true })
+            .ToList();
         var shortPacks = packs.Where(isInShort).OrderBy(static product => product.order);
         replace(nameof(items), [.. makeCards(offered.Concat(shortPacks)), new ShopSeeMoreItemContext(_services)]);
         replace(nameof(moreItems), [.. makeCards(offered.Concat(packs))]);
@@ -77,7 +79,8 @@ public sealed partial class ShopContext : DataContext
         return item is { isInShort: true };
     }
 
-    private ShopItem? findItem(ProductData product) => configs.getConfig<ShopConfig>().items.Find(item => item.productId == product.productId);
+    private ShopItem? findItem(ProductData product) =>
+        configs.getConfig<ShopConfig>().items.Find(item => item.productId == product.productId);
 
     private IEnumerable<ShopItemContext> makeCards(IEnumerable<ProductData> products) => products
         .Where(product => product.visible && configs.getConfig<RewardsConfig>().getReward(product.rewardId) != null)

@@ -7,7 +7,8 @@ using Velmora.Game.Ui.Popups;
 namespace Velmora.Game.Economy.Shop;
 
 /// <inheritdoc cref="IShopContextInitializer"/>
-public sealed class ShopContextInitializer(IShopManager shop, IModel model, IServiceLocator services, Func<IPopupManager> getPopupManager, Action<string> purchase)
+public sealed class ShopContextInitializer(
+    IShopManager shop, IModel model, IServiceLocator services, Func<IPopupManager> getPopupManager, Action<string> purchase)
     : IShopContextInitializer
 {
     public void fillContext() =>

@@ -15,7 +15,8 @@ public sealed class ShopItemsBindList : AbstractBindList
     private SceneObject? _openColumn;
     private bool _isSecondOffer;
 
-    protected override SceneObject? getTemplate(IDataContext item) => _itemTemplates.Find(template => template.key == item["type"] as string)?.template;
+    protected override SceneObject? getTemplate(IDataContext item) =>
+        _itemTemplates.Find(template => template.key == item["type"] as string)?.template;
 
     protected override SceneObject? createNewItem(IDataContext item)
     {

@@ -7,13 +7,15 @@ namespace Velmora.Game.Economy.Shop;
 /// <summary>A card that sells an offer.</summary>
 public sealed class ShopOfferItemContext : ShopProductItemContext
 {
-    public ShopOfferItemContext(IServiceLocator services, ProductData product, Action<string> onClick) : base(ShopContext.ShopItemTypes.Offer, services, product, onClick)
+    public ShopOfferItemContext(IServiceLocator services, ProductData product, Action<string> onClick)
+        : base(ShopContext.ShopItemTypes.Offer, services, product, onClick)
     {
         if (offer != null)
             setValue(offer.coord, "buttonCoord");
     }
 
-    private OffersConfig.OfferItem? offer => configs.getConfig<OffersConfig>().tryToGetOfferByProductId(productId, out var found) ? found : null;
+    private OffersConfig.OfferItem? offer =>
+        configs.getConfig<OffersConfig>().tryToGetOfferByProductId(productId, out var found) ? found : null;
 
     protected override string getItemUrl() => offer?.getGraphicsUrl() ?? base.getItemUrl();
 }

@@ -27,7 +27,8 @@ public sealed class ShopShelf : Component
         fillWidth();
         for (var i = 0; i < _content.childCount; i++)
             if (_content.child(i) is var column && holds(column, card))
-                _content.anchoredPosition = _content.anchoredPosition with { X = Math.Clamp(leftOf(_content.child(0)) - leftOf(column), -overhang, 0) };
+                _content.anchoredPosition =
+                    _content.anchoredPosition with { X = Math.Clamp(leftOf(_content.child(0)) - leftOf(column), -overhang, 0) };
     }
 
     protected override void onEnabled() => _content.anchoredPosition = _content.anchoredPosition with { X = 0 };

@@ -14,7 +14,8 @@ public interface IShopManager
     ShopInitializationStatus currentInitializationStatus { get; }
 
     /// <summary>Listeners hear of all purchases, in the order in which they came.</summary>
-    /// <param name="onComplete">Given what was bought, once for each purchase. All that it changes in the progress is saved in one write.</param>
+    /// <param name="onComplete">Given what was bought, once for each purchase. All that it
+    /// changes in the progress is saved in one write.</param>
     /// <param name="onError">Given the product, the store's reason and words for the player.</param>
     void assignStoreCallbacks(Action<ProductData> onComplete, Action<StoreProduct?, PurchaseFailureReason, string> onError);
 

@@ -4,7 +4,10 @@ using Velmora.Game.Economy.Store.Platform;
 
 namespace Velmora.Game.Economy.Store;
 
-/// <summary>A purchase is paid and noted in the save, and only then confirmed: a game that is killed in between neither loses nor doubles it.</summary>
+/// <summary>
+/// A purchase is paid and noted in the save, and only then confirmed: a game that
+/// is killed in between neither loses nor doubles it.
+/// </summary>
 public sealed partial class ShopManager
 {
     /// <summary>Paid for, but nobody can be given them yet.</summary>
@@ -129,7 +132,8 @@ public sealed partial class ShopManager
 
     private void fail(StoreProduct product, PurchaseFailureReason reason, string? message)
     {
-        var text = $"[{nameof(ShopManager)}] Purchase failed with id: {product.definition.id} reason: {reason}" + (message == null ? "" : $", message: {message}");
+        var text = $"[{nameof(ShopManager)}] Purchase failed with id: {product.definition.id} reason: {reason}"
+            + (message == null ? "" : $", message: {message}");
         if (reason == PurchaseFailureReason.UserCancelled)
             Log.info(text);
         else

@@ -12,7 +12,8 @@ namespace Velmora.Game.Economy.Store;
 /// <param name="connection">Nothing is bought without one.</param>
 /// <param name="getCanceledText">What the player is told of any failure in the store.</param>
 /// <param name="canGive">Whether what a product brings exists; otherwise it is not sold.</param>
-public sealed partial class ShopManager(IStore store, IShopProductsProvider catalogue, IConnectionChecker connection, Func<string> getCanceledText, Func<ProductData, bool> canGive)
+public sealed partial class ShopManager(IStore store, IShopProductsProvider catalogue, IConnectionChecker connection,
+    Func<string> getCanceledText, Func<ProductData, bool> canGive)
     : IShopManager, IStoreListener
 {
     private const string UNAVAILABLE = "Unavailable";
@@ -28,11 +29,13 @@ public sealed partial class ShopManager(IStore store, IShopProductsProvider cata
 
     public Dictionary<string, ProductData> getProducts() => new(_products);
 
-    public bool isProductIdAvailable(string productId) => _products.GetValueOrDefault(productId) is { availableForPurchase: true } product && canGive(product);
+    public bool isProductIdAvailable(string productId) =>
+        _products.GetValueOrDefault(productId) is { availableForPurchase: true } product && canGive(product);
 
     public bool isShopInitialized() => currentInitializationStatus == ShopInitializationStatus.Success;
 
-    public bool tryGetProduct(string productId, [NotNullWhen(true)] out ProductData? productData) => _products.TryGetValue(productId, out productData);
+    public bool tryGetProduct(string productId, [NotNullWhen(true)] out ProductData? productData) =>
+        _products.TryGetValue(productId, out productData);
 
     public void retryInitialization()
     {
@@ -41,7 +44,9 @@ public sealed partial class ShopManager(IStore store, IShopProductsProvider cata
         store.initialize([.. _products.Select(static entry => new ProductDefinition(entry.Key, entry.Value.productId!))], this);
     }
 
-    /// <summary>From now on purchases are completed. Those that the store has reported before the player was known have waited for it.</summary>
+    /// <summary>
+    /// From now on purchases are completed. Those that the store has reported before the player was known have waited for it.
+    /// </summary>
     public void completePurchasesWith(IRewardPayer payer)
     {
         _payer = payer;

@@ -67,7 +67,8 @@ public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
         context?.onShopGone();
         if (GameSession.getServiceLocator() is { } services && services.hasService<ISceneLoader>())
             GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.SHOP_VISITED,
-                new VisitShopEventData(services.getService<ISceneLoader>().currentScene.ToString(), (int)(World.current.clock.realTime - _openedAt)));
+                new VisitShopEventData(services.getService<ISceneLoader>().currentScene.ToString(),
+                    (int)(World.current.clock.realTime - _openedAt)));
         base.onDisabled();
     }
 

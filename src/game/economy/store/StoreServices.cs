@@ -30,17 +30,22 @@ public static class StoreServices
         if (services.hasService<IShopManager>())
             return;
         if (!services.hasService<IStore>())
-            services.registerService<IStore>(EnvironmentUtils.getEnvironmentEnum() is Environment.STAGE or Environment.LIVE ? new NoStore() : new PracticeStore());
+            services.registerService<IStore>(EnvironmentUtils.getEnvironmentEnum() is Environment.STAGE or Environment.LIVE
+                ? new NoStore()
+                : new PracticeStore());
         var texts = services.getService<ILocalizationManager>();
         var configs = services.getService<IConfigProvider>();
         var shop = new ShopManager(
-            services.getService<IStore>(), makeCatalogue(configs), services.getService<IConnectionChecker>(), () => texts.getString("purchaseCanceled"),
-            product => product.productType == GameProductType.PIGGY_BANK || configs.getConfig<RewardsConfig>().getReward(product.rewardId) != null);
+            services.getService<IStore>(), makeCatalogue(configs), services.getService<IConnectionChecker>(),
+            () => texts.getString("purchaseCanceled"),
+            product => product.productType == GameProductType.PIGGY_BANK
+                || configs.getConfig<RewardsConfig>().getReward(product.rewardId) != null);
         // Before the shelves, which show what a product brings.
         services.waitService<IConfigMonitor>(monitor => monitor.onConfigsUpdated += shop.takeNewRewards);
         shop.onInitialized += _ => onStoreStarted(services, session, shop);
         shop.onInitializationFailed += (_, reason, message) => track(services, LoadingSteps.ShopInitializationError, $"{reason} {message}");
-        shop.onPurchaseDeferred += () => session.onPurchaseError(null, PurchaseFailureReason.ExistingPurchasePending, texts.getString("purchaseDeferred"));
+        shop.onPurchaseDeferred +=
+            () => session.onPurchaseError(null, PurchaseFailureReason.ExistingPurchasePending, texts.getString("purchaseDeferred"));
         shop.assignStoreCallbacks(session.onPurchaseComplete, session.onPurchaseError);
         services.registerService<IShopManager>(shop);
         // A frame later, when everybody who starts with the login listens.
@@ -66,7 +71,8 @@ public static class StoreServices
         var purchaser = new PiggyBankPurchaser(services);
         services.registerService<IPiggyBankPurchaser>(purchaser);
         services.waitService<ILevelProgression>(levels => Model.instance.registerContext(PiggyBankContext.NAME, new PiggyBankContext(
-            services.getService<IConfigProvider>(), services.getService<IPlayerPersistenceManager>(), levels, purchaser, services.getService<IFeatureStatusProvider>())));
+            services.getService<IConfigProvider>(), services.getService<IPlayerPersistenceManager>(), levels, purchaser,
+            services.getService<IFeatureStatusProvider>())));
     }
 
     private static void track(IServiceLocator services, LoadingSteps step, string details) =>

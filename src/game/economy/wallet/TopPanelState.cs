@@ -3,7 +3,8 @@ namespace Velmora.Game.Economy.Wallet;
 /// <summary>Which meters the wallet bar shows above a popup.</summary>
 public sealed class TopPanelState(bool showLives, params CurrencyTypes[] currencies)
 {
-    private readonly Dictionary<CurrencyTypes, bool> _currencies = Enum.GetValues<CurrencyTypes>().ToDictionary(static x => x, currencies.Contains);
+    private readonly Dictionary<CurrencyTypes, bool> _currencies = Enum.GetValues<CurrencyTypes>()
+        .ToDictionary(static x => x, currencies.Contains);
 
     // Each is a state of its own, since it can be changed.
     public static TopPanelState SHOW_CRYSTALS_ONLY => new(false, CurrencyTypes.CRYSTALS);

@@ -61,7 +61,8 @@ public sealed class TopWalletPanel : Component
     }
 
     /// <summary>Makes room for the shop's sign, or ends that.</summary>
-    public void setCrystalsInCorner(bool isInCorner) => _crystalsPlace?.anchoredPosition = new Vector2(isInCorner ? WAY_TO_THE_CORNER : 0, 0);
+    public void setCrystalsInCorner(bool isInCorner) =>
+        _crystalsPlace?.anchoredPosition = new Vector2(isInCorner ? WAY_TO_THE_CORNER : 0, 0);
 
     /// <summary>A flying icon has arrived.</summary>
     public void currencyFlyEnded(CurrencyTypes currency, int amount)

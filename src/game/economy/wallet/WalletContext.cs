@@ -159,7 +159,8 @@ public sealed partial class WalletContext : DataContext
 
     public void setInteractableStatus(bool status)
     {
-        foreach (var meter in new[] { _meters[CurrencyTypes.COINS], livesMeter, _meters[CurrencyTypes.CRYSTALS], _meters[CurrencyTypes.TICKETS] })
+        foreach (var meter in new[] { _meters[CurrencyTypes.COINS], livesMeter, _meters[CurrencyTypes.CRYSTALS],
+            _meters[CurrencyTypes.TICKETS] })
             meter.interactable = status;
     }
 
@@ -184,7 +185,9 @@ public sealed partial class WalletContext : DataContext
             showUnlimited(_previousUnlimitedSeconds);
             return;
         }
-        livesMeter.text = _previousLives >= LivesManager.MAX_LIVES ? _localization?.translate("Full") : TimeUtils.formatMMSS(_previousSeconds);
+        livesMeter.text = _previousLives >= LivesManager.MAX_LIVES
+            ? _localization?.translate("Full")
+            : TimeUtils.formatMMSS(_previousSeconds);
         livesMeter.livesText = _previousLives.ToString();
         livesMeter.unlimited = false;
     }
@@ -212,7 +215,9 @@ public sealed partial class WalletContext : DataContext
             showUnlimited(_livesManager.getUnlimitedLivesSeconds());
             return;
         }
-        var text = _livesManager.hasMaxLives() ? _localization.translate("Full") : TimeUtils.formatMMSS(_livesManager.getSecondsToNewLife());
+        var text = _livesManager.hasMaxLives()
+            ? _localization.translate("Full")
+            : TimeUtils.formatMMSS(_livesManager.getSecondsToNewLife());
         if (livesMeter.text != text)
             livesMeter.text = text;
         var lives = _livesManager.getLives().ToString();

@@ -9,7 +9,8 @@ namespace Velmora.Game.Events.Birdie;
 
 /// <summary>The testers' screen of the birdie bounty.</summary>
 public sealed class BirdFeederDebugContext()
-    : BaseEventDebugContext(NAME, GameFeatures.BIRDIE_BOUNTY, GameEventType.BirdieBounty, BirdieBountyContext.NAME + ".openManuallyEventCommand")
+    : BaseEventDebugContext(NAME, GameFeatures.BIRDIE_BOUNTY, GameEventType.BirdieBounty,
+        BirdieBountyContext.NAME + ".openManuallyEventCommand")
 {
     public const string NAME = "birdFeederDebug";
 
@@ -36,5 +37,6 @@ public sealed class BirdFeederDebugContext()
 
     protected override Task runFlows(bool isWin) => isWin ? runWinFlows() : runLostFlow();
 
-    protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is BirdieBountyMilestoneFlow ? LogItem.MILESTONE : "";
+    protected override string getLogValueForMilestone(IEventFlow activeFlow) =>
+        activeFlow is BirdieBountyMilestoneFlow ? LogItem.MILESTONE : "";
 }

@@ -25,7 +25,8 @@ public sealed class BirdieBountyCompositionRoot : EventCompositionRoot
         register<IBirdieBountyDataSetter>(_holder);
         register<IWinStreakBonus>(_holder);
         var requester = register<IBirdieBountyDataRequester>(new BirdieBountyDataRequester());
-        services.registerService<IBirdieBountyExpirationMonitor>(addContext(BirdieBountyExpirationMonitor.NAME, new BirdieBountyExpirationMonitor()));
+        services.registerService<IBirdieBountyExpirationMonitor>(
+            addContext(BirdieBountyExpirationMonitor.NAME, new BirdieBountyExpirationMonitor()));
         requester.onDataReceived += onDataReceived;
         get<IEventsStatusRequester>().onDataRecieved += letEndedEditionGo;
 
@@ -43,7 +44,8 @@ public sealed class BirdieBountyCompositionRoot : EventCompositionRoot
         if (services.hasService<IBirdieBountyBonusSpawnerController>())
             return;
         var spawner = new BirdieBountyBonusSpawner(get<ILevelController>, new BonusSpawnerRules(), static () => GameSession.Instance!);
-        register<IBirdieBountyBonusSpawnerController>(new BirdieBountyBonusSpawnerController(controller, get<IEventsDataHolder>(), spawner, get<IEventManager>()));
+        register<IBirdieBountyBonusSpawnerController>(
+            new BirdieBountyBonusSpawnerController(controller, get<IEventsDataHolder>(), spawner, get<IEventManager>()));
     }
 
     private void onDataReceived(BirdieBountyData data) =>
@@ -53,7 +55,8 @@ public sealed class BirdieBountyCompositionRoot : EventCompositionRoot
     private void letEndedEditionGo(IEnumerable<EventData> events)
     {
         var held = _holder.getData();
-        if (held.isJoined() && events.Any(status => status.eventType == GameEventType.BirdieBounty && (status.completed || status.id != held.id)))
+        if (held.isJoined()
+            && events.Any(status => status.eventType == GameEventType.BirdieBounty && (status.completed || status.id != held.id)))
             _holder.setData(BirdieBountyData.Empty);
     }
 

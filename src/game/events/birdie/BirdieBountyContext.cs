@@ -123,7 +123,8 @@ public sealed class BirdieBountyContext : DataContext
         this["popupSetTrigger"] = APPEAR_AFTER_WIN;
     }
 
-    public BirdieBountyBonusPanelContext? getBirdieBountyBonusPanelContext() => _model.getContext<BirdieBountyBonusPanelContext>(BirdieBountyBonusPanelContext.NAME);
+    public BirdieBountyBonusPanelContext? getBirdieBountyBonusPanelContext() =>
+        _model.getContext<BirdieBountyBonusPanelContext>(BirdieBountyBonusPanelContext.NAME);
 
     private void addCommands()
     {

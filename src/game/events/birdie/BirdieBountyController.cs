@@ -45,7 +45,8 @@ public sealed class BirdieBountyController : IBirdieBountyController
 
     private BirdieBountyPersistenceData saved => _playerPersistenceManager.player.birdieBountyData;
 
-    private EarlyBirdPopup? openPopup => _getPopupManager().getPopup<EarlyBirdPopup>(false) is { IsActiveOnScene: true, isHidingNow: false } popup ? popup : null;
+    private EarlyBirdPopup? openPopup =>
+        _getPopupManager().getPopup<EarlyBirdPopup>(false) is { IsActiveOnScene: true, isHidingNow: false } popup ? popup : null;
 
     public bool isIntroShown() => saved.isIntroShown(data.id);
 

@@ -13,7 +13,9 @@ public sealed class BirdieBountyDataRequester : EventDataRequester<BirdieBountyD
     public void request(ActionType action, Action<BirdieBountyData> onComplete, int debugDelta) =>
         send(new GetBirdieBountyCommand(deviceId, action, debugDelta), onComplete).forget();
 
-    /// <summary>Each caller gets the reply to its own request: one that claims must not go on with the answer to an earlier question.</summary>
+    /// <summary>
+    /// Each caller gets the reply to its own request: one that claims must not go on with the answer to an earlier question.
+    /// </summary>
     private async Task send(GetBirdieBountyCommand command, Action<BirdieBountyData> onComplete)
     {
         var data = BirdieBountyData.Empty;

@@ -6,7 +6,8 @@ namespace Velmora.Game.Events.Birdie;
 /// <summary>The requests of the birdie bounty, to be awaited.</summary>
 public static class BirdieBountyExtentions
 {
-    public static Task<BirdieBountyData> requestAsync(this IBirdieBountyDataRequester requester, ActionType action) => requester.requestAsync(action, 0);
+    public static Task<BirdieBountyData> requestAsync(this IBirdieBountyDataRequester requester, ActionType action) =>
+        requester.requestAsync(action, 0);
 
     public static Task<BirdieBountyData> requestAsync(this IBirdieBountyDataRequester requester, ActionType action, int deltaTimeDebug)
     {

@@ -20,12 +20,18 @@ public sealed class BirdieBountyProfile : EventProfile
     public override IReadOnlyList<EventFlowPlace> flows =>
     [
         flow<BirdieBountyRewardFlowCondition, BirdieBountyRewardFlow>() with { backAfterWin = 230 },
-        flow<BirdieBountyRewardExpiredFlowCondition, BirdieBountyPenaltyFlow>() with { firstRoom = 80, afterLoss = 110, backAfterWin = 240 },
+        flow<BirdieBountyRewardExpiredFlowCondition, BirdieBountyPenaltyFlow>() with
+        {
+            firstRoom = 80,
+            afterLoss = 110,
+            backAfterWin = 240,
+        },
     ];
 
     public override IReadOnlyList<EventFlowPlace> testedAfterWin => [flow<BirdieBountyRewardFlowCondition, BirdieBountyMilestoneFlow>()];
 
-    public override IReadOnlyList<EventFlowPlace> testedAfterLoss => [flow<BirdieBountyRewardExpiredFlowCondition, BirdieBountyPenaltyFlow>()];
+    public override IReadOnlyList<EventFlowPlace> testedAfterLoss =>
+        [flow<BirdieBountyRewardExpiredFlowCondition, BirdieBountyPenaltyFlow>()];
 
     public override string iconName => "earlyBird";
 
@@ -41,5 +47,6 @@ public sealed class BirdieBountyProfile : EventProfile
 
     public override EventsType giver => EventsType.BirdieBounty;
 
-    public override GiftEntrance getGiftEntrance(bool isContribution, int place) => new(null, "entryEarlyBird", "entryEarlyBird", lookDelay: 2.5f);
+    public override GiftEntrance getGiftEntrance(bool isContribution, int place) =>
+        new(null, "entryEarlyBird", "entryEarlyBird", lookDelay: 2.5f);
 }

@@ -6,7 +6,9 @@ namespace Velmora.Game.Events.Birdie;
 /// <summary>Short ways for testers to what this event shows.</summary>
 public static class BirdieBountyTesterExtentions
 {
-    public static List<FlowEntry> getBirdFeederPostWinFlows(this EventFlowProvider provider) => provider.getPostWinFlowsFor(GameEventType.BirdieBounty);
+    public static List<FlowEntry> getBirdFeederPostWinFlows(this EventFlowProvider provider) =>
+        provider.getPostWinFlowsFor(GameEventType.BirdieBounty);
 
-    public static List<FlowEntry> getPostLoseBirdFeederEventFlows(this EventFlowProvider provider) => provider.getPostLoseFlowsFor(GameEventType.BirdieBounty);
+    public static List<FlowEntry> getPostLoseBirdFeederEventFlows(this EventFlowProvider provider) =>
+        provider.getPostLoseFlowsFor(GameEventType.BirdieBounty);
 }

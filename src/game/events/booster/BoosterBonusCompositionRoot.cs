@@ -23,13 +23,17 @@ public sealed class BoosterBonusCompositionRoot : EventCompositionRoot
     {
         if (services.hasService<IBoosterBonusController>())
             return;
-        var (session, events, configs, features) = (GameSession.Instance!, get<IEventManager>(), get<IConfigProvider>(), get<IFeatureStatusProvider>());
+        var (session, events, configs, features) =
+            (GameSession.Instance!, get<IEventManager>(), get<IConfigProvider>(), get<IFeatureStatusProvider>());
         var charger = new BoosterBonusCharger(
-            configs, new BonusActivationMonitor(get<ILevelController>, events), new GemMatchingMonitor(get<ILevelController>, events), get<ILevelProgression>());
+            configs, new BonusActivationMonitor(get<ILevelController>, events), new GemMatchingMonitor(get<ILevelController>, events),
+            get<ILevelProgression>());
         var triggerPoint = new BoosterBonusActivationTriggerPoint(session, get<IBoosterBonusController>, charger, events);
         var selector = new BoosterBonusSelector(events, configs);
-        var context = addContext(BoosterBonusContext.NAME, new BoosterBonusContext(getPopupManager, selector, charger, triggerPoint, get<ILevelInfoProvider>()));
-        var spawner = new BoosterBonusSpawner(get<ILevelController>, context.getIconPosition, new BonusSpawnerRules(), new BoosterBonusFlyEffect());
+        var context = addContext(BoosterBonusContext.NAME,
+            new BoosterBonusContext(getPopupManager, selector, charger, triggerPoint, get<ILevelInfoProvider>()));
+        var spawner = new BoosterBonusSpawner(get<ILevelController>, context.getIconPosition, new BonusSpawnerRules(),
+            new BoosterBonusFlyEffect());
         _ = new BoosterBonusActivationController(triggerPoint, selector, spawner, selector.selectCurrentBonuses);
         _ = new BoosterBonusChargeReseter(triggerPoint, charger, events);
         _ = new BoosterBonusTrackingDataProvider(charger, events, session.InvokeTrackingEvent);

@@ -14,7 +14,8 @@ public sealed class BoosterBonusController : IBoosterBonusController
     private BoosterBonusData _data = BoosterBonusData.Empty;
 
     public BoosterBonusController(
-        BoosterBonusContext boosterBonusContext, ISceneLoader sceneLoader, IBoosterBonusDataRequester boosterBonusDataRequester, IFeatureStatusProvider featureStatusProvider)
+        BoosterBonusContext boosterBonusContext, ISceneLoader sceneLoader, IBoosterBonusDataRequester boosterBonusDataRequester,
+        IFeatureStatusProvider featureStatusProvider)
     {
         (_context, _requester, _featureStatusProvider) = (boosterBonusContext, boosterBonusDataRequester, featureStatusProvider);
         sceneLoader.onSceneLoaded += onSceneLoaded;

@@ -7,5 +7,6 @@ public readonly record struct BoosterBonusData(bool active, int cooldown)
 {
     public static BoosterBonusData Empty => default;
 
-    public static BoosterBonusData create(GetBoosterBonusCommand.Response.Data data) => new(true, EventExpirationDataProvider.clamp(data.cooldown));
+    public static BoosterBonusData create(GetBoosterBonusCommand.Response.Data data) =>
+        new(true, EventExpirationDataProvider.clamp(data.cooldown));
 }

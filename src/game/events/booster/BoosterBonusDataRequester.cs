@@ -6,7 +6,8 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Events.Booster;
 
 /// <inheritdoc/>
-public sealed class BoosterBonusDataRequester(IFeatureStatusProvider statusProvider, ICommandSender commandSender, IDeviceIdentifierProvider deviceIdentifierProvider)
+public sealed class BoosterBonusDataRequester(
+    IFeatureStatusProvider statusProvider, ICommandSender commandSender, IDeviceIdentifierProvider deviceIdentifierProvider)
     : IBoosterBonusDataRequester
 {
     public async Task<BoosterBonusData> requestDataAsync()

@@ -8,5 +8,6 @@ public sealed class RateUsFlow : EventFlow
     public override IReadOnlyList<EventFlowTypes> waitEnqueueFlowsEnded => [SpecialOffers];
 
     public override void enqueueFlow(Action readyToStart) =>
-        startAfter(readyToStart, ClubQuestLeaderboard, EventFlowTypes.RoomCompleteFlow, FacebookLogin, SpecialOffers, ClubQuestStart, EarlyBirdEventStart);
+        startAfter(readyToStart, ClubQuestLeaderboard, EventFlowTypes.RoomCompleteFlow, FacebookLogin, SpecialOffers,
+            ClubQuestStart, EarlyBirdEventStart);
 }

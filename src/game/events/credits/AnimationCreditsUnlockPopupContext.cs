@@ -22,7 +22,8 @@ public sealed class AnimationCreditsUnlockPopupContext : DataContext
         var icon = RichTextUtils.getIconTag(CurrencyTypes.ANIMATION_CREDITS);
         openUnlockPopup = () => runner.run(open());
         closeUnlockPopup = () => getPopupManager().hidePopup<AnimationCreditsUnlockPopup>();
-        openNoCreditsPopup = () => new NotEnoughCurrencyFloatingMessage(GameSession.getModel(), texts).show(CurrencyTypes.ANIMATION_CREDITS, price);
+        openNoCreditsPopup =
+            () => new NotEnoughCurrencyFloatingMessage(GameSession.getModel(), texts).show(CurrencyTypes.ANIMATION_CREDITS, price);
         this["watchText"] = $"{price} {icon} {texts.getString("NotEnouthAnimationCredits")}";
         this["needToUnlockText"] = $"{texts.getString("UnlockAnumationItemCreditsNeed")} {price} {icon}";
         this["bottom"] = isBottom;

@@ -15,7 +15,9 @@ public static class CreditsCommands
     public static bool isGeneratorReady => generator is { isGeneratorReady: true };
 
     private static IGeneratorOffer? generator =>
-        GameSession.getServiceLocator() is var services && services.hasService<IGeneratorOffer>() ? services.getService<IGeneratorOffer>() : null;
+        GameSession.getServiceLocator() is var services && services.hasService<IGeneratorOffer>()
+            ? services.getService<IGeneratorOffer>()
+            : null;
 
     public static void bind()
     {
@@ -49,7 +51,8 @@ public static class CreditsCommands
 
     private static void showAnimationCreditsPopup()
     {
-        GameSession.getModel().registerContext(AnimationCreditsInfoPopupContext.NAME, new AnimationCreditsInfoPopupContext(showGenerator) { isGeneratorReady = isGeneratorReady });
+        GameSession.getModel().registerContext(AnimationCreditsInfoPopupContext.NAME,
+            new AnimationCreditsInfoPopupContext(showGenerator) { isGeneratorReady = isGeneratorReady });
         showWithMeter<AnimationCreditsPopup>(CurrencyTypes.ANIMATION_CREDITS);
     }
 

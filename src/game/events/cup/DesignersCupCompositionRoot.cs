@@ -17,11 +17,13 @@ public sealed class DesignersCupCompositionRoot : EventCompositionRoot
         var holder = new DesignersCupDataHolder();
         register<IDesignersCupDataSetter>(holder);
         register<IDesignersCupDataHolder>(holder);
-        services.registerService<IDesignersCupExpirationMonitor>(addContext(DesignersCupExpirationMonitor.NAME, new DesignersCupExpirationMonitor()));
+        services.registerService<IDesignersCupExpirationMonitor>(
+            addContext(DesignersCupExpirationMonitor.NAME, new DesignersCupExpirationMonitor()));
         requester.onDataUpdated += holder.setData;
         holder.onDataChanged += context.fill;
         holder.onDataChanged += leaderboard.fill;
-        register<IDesignersCupRewardClaimer>(new DesignersCupRewardClaimer(new EventClaims(services, ClaimDesignersCupEventRewardCommand.name, RewardTypes.DESIGNERS_CUP)));
+        register<IDesignersCupRewardClaimer>(
+            new DesignersCupRewardClaimer(new EventClaims(services, ClaimDesignersCupEventRewardCommand.name, RewardTypes.DESIGNERS_CUP)));
         register<IDesignersCupController>(new DesignersCupController(context));
         flows.add(() => new DesignersCupMilestoneIntroFlowCondition(flows.create<DesignersCupRewardCollectionFlowCondition>()));
         addEvent(new DesignersCupEvent());

@@ -3,4 +3,5 @@ using Velmora.Game.Events.Framework;
 namespace Velmora.Game.Events.Cup;
 
 /// <inheritdoc cref="IDesignersCupDataHolder"/>
-public sealed class DesignersCupDataHolder() : EventDataHolder<DesignersCupData>(DesignersCupData.Empty), IDesignersCupDataHolder, IDesignersCupDataSetter;
+public sealed class DesignersCupDataHolder()
+    : EventDataHolder<DesignersCupData>(DesignersCupData.Empty), IDesignersCupDataHolder, IDesignersCupDataSetter;

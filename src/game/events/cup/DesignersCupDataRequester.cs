@@ -15,18 +15,23 @@ public sealed class DesignersCupDataRequester : EventDataRequester<DesignersCupD
 
     private LevelComplexity? _startLevelComplexity;
 
-    public void setCurrentLevelComplexity() => _startLevelComplexity = _levelInfoProvider.currentLevel?.levelComplexity ?? _startLevelComplexity;
+    public void setCurrentLevelComplexity() =>
+        _startLevelComplexity = _levelInfoProvider.currentLevel?.levelComplexity ?? _startLevelComplexity;
 
     public void request(ActionType action, Action<DesignersCupData> onComplete) => request(action, onComplete, 0);
 
-    public void request(ActionType action, Action<DesignersCupData> onComplete, int deltaDebug) => send(createCommand(action, deltaDebug), onComplete).forget();
+    public void request(ActionType action, Action<DesignersCupData> onComplete, int deltaDebug) =>
+        send(createCommand(action, deltaDebug), onComplete).forget();
 
     private GetDesignersCupEventCommand? createCommand(ActionType action, int deltaDebug)
     {
         // Who has won the last level there is has no current one, and must still get to their prize.
         if (action == ActionType.Status)
-            return new(deviceId, action, _levelProgression.getLevelNumber(), _levelInfoProvider.currentLevel?.levelComplexity ?? LevelComplexity.NORMAL, deltaDebug);
-        return _startLevelComplexity is { } complexity ? new(deviceId, action, _levelProgression.getPreviousLevelId().id, complexity, deltaDebug) : null;
+            return new(deviceId, action, _levelProgression.getLevelNumber(),
+                _levelInfoProvider.currentLevel?.levelComplexity ?? LevelComplexity.NORMAL, deltaDebug);
+        return _startLevelComplexity is { } complexity
+            ? new(deviceId, action, _levelProgression.getPreviousLevelId().id, complexity, deltaDebug)
+            : null;
     }
 
     private async Task send(GetDesignersCupEventCommand? command, Action<DesignersCupData> onComplete)

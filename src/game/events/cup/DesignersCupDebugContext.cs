@@ -40,5 +40,6 @@ public sealed class DesignersCupDebugContext()
         return (await _dcDataRequester.requestAsync(isWin ? ActionType.LevelWin : ActionType.Status, debugTimeRewind)).available;
     }
 
-    protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is DesignersCupRewardCollectionFlow ? LogItem.MILESTONE : "";
+    protected override string getLogValueForMilestone(IEventFlow activeFlow) =>
+        activeFlow is DesignersCupRewardCollectionFlow ? LogItem.MILESTONE : "";
 }

@@ -19,7 +19,13 @@ public sealed class DesignersCupProfile : EventProfile
     public override IReadOnlyList<EventFlowPlace> flows =>
     [
         flow<DesignersCupLoseFlowCondition, DesignersCupLoseFlow>() with { firstRoom = 50, afterLoss = 70, backAfterWin = 80 },
-        flow<DesignersCupRewardCollectionFlowCondition, DesignersCupRewardCollectionFlow>() with { firstRoom = 60, afterLoss = 80, backAfterWin = 120, tested = 80 },
+        flow<DesignersCupRewardCollectionFlowCondition, DesignersCupRewardCollectionFlow>() with
+        {
+            firstRoom = 60,
+            afterLoss = 80,
+            backAfterWin = 120,
+            tested = 80,
+        },
         flow<DesignersCupMilestoneIntroFlowCondition, DesignersCupMilestoneIntroFlow>() with { backAfterWin = 260, tested = 70 },
     ];
 
@@ -31,7 +37,8 @@ public sealed class DesignersCupProfile : EventProfile
 
     public override string? milestoneName => null;
 
-    public override EventIntroNames intro => new("designersCupPrefaceActive", "onDcIconPressed", static player => player.designersCup, hasPreface: false);
+    public override EventIntroNames intro =>
+        new("designersCupPrefaceActive", "onDcIconPressed", static player => player.designersCup, hasPreface: false);
 
     public override EventsType giver => EventsType.DesignersCup;
 }

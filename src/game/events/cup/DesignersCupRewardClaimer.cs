@@ -15,7 +15,8 @@ public sealed class DesignersCupRewardClaimer(EventClaims claims) : IDesignersCu
 
     public async Task<int> claim()
     {
-        var rewardId = await claims.claim(new ClaimDesignersCupEventRewardCommand(_deviceIdentifierProvider.getDeviceId()), _dataHolder.getData().id);
+        var rewardId =
+            await claims.claim(new ClaimDesignersCupEventRewardCommand(_deviceIdentifierProvider.getDeviceId()), _dataHolder.getData().id);
         await _eventsStatusRequester.requestAsync().patiently();
         return rewardId;
     }

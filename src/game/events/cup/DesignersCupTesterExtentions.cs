@@ -7,7 +7,9 @@ namespace Velmora.Game.Events.Cup;
 /// <summary>Short ways for testers to what this event shows.</summary>
 public static class DesignersCupTesterExtentions
 {
-    public static List<FlowEntry> getDesignersCupPostWinFlows(this EventFlowProvider provider) => provider.getPostWinFlowsFor(GameEventType.DesignersCup);
+    public static List<FlowEntry> getDesignersCupPostWinFlows(this EventFlowProvider provider) =>
+        provider.getPostWinFlowsFor(GameEventType.DesignersCup);
 
-    public static void runCollectDCWithFlyItemDebug(this BindEventsProgressItems items) => items.runCollectAnimationDebug(GameEventType.DesignersCup);
+    public static void runCollectDCWithFlyItemDebug(this BindEventsProgressItems items) =>
+        items.runCollectAnimationDebug(GameEventType.DesignersCup);
 }

@@ -6,7 +6,8 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Events.Cup;
 
 /// <summary>Asks how the designers cup stands, or reports a won level to it.</summary>
-public sealed class GetDesignersCupEventCommand(string deviceId, GetDesignersCupEventCommand.ActionType action, int currentLevel, LevelComplexity levelComplexity, int debugTimeRewind)
+public sealed class GetDesignersCupEventCommand(
+    string deviceId, GetDesignersCupEventCommand.ActionType action, int currentLevel, LevelComplexity levelComplexity, int debugTimeRewind)
     : SerializableServerCommand<GetDesignersCupEventCommand.Response>(name, deviceId, countsOnce: action != ActionType.Status)
 {
     public const string name = "getDesignersCupEvent";

@@ -18,5 +18,6 @@ public sealed class EventFlowFactory(Func<IEnumerable<FlowEntry>> getFlows) : IE
     };
 
     /// <summary>Each walk asks the conditions anew, and makes new flows.</summary>
-    public IEnumerable<IEventFlow> getActiveFlows() => _eventFlows.Where(static entry => entry.isDue()).Select(static entry => entry.createFlow());
+    public IEnumerable<IEventFlow> getActiveFlows() =>
+        _eventFlows.Where(static entry => entry.isDue()).Select(static entry => entry.createFlow());
 }

@@ -42,7 +42,9 @@ public sealed class EventBoards
         }
     }
 
-    private Task ask(GameEventType type) => _events.find(type) is { } one && _eventsDataHolder.getEventData(type) is { available: true, completed: false } status && one.wantsRefresh(status)
-        ? Task.WhenAll(one.refreshAsync(), _eventsStatusRequester.requestAsync())
-        : _eventsStatusRequester.requestAsync();
+    private Task ask(GameEventType type) =>
+        _events.find(type) is { } one && _eventsDataHolder.getEventData(type) is { available: true, completed: false } status
+        && one.wantsRefresh(status)
+            ? Task.WhenAll(one.refreshAsync(), _eventsStatusRequester.requestAsync())
+            : _eventsStatusRequester.requestAsync();
 }

@@ -27,7 +27,9 @@ public sealed class EventClaims
 
     /// <returns>The reward that has been paid and only has to be shown; 0 for none, and for a claim that was refused.</returns>
     public async Task<int> claim(EventClaimCommand command, int editionId) =>
-        await _claims.claim(command, _notePrefix + editionId) is { status_code: ClientServerAPICodes.StatusCode.SUCCESS } reply ? reply.data.rewardId : 0;
+        await _claims.claim(command, _notePrefix + editionId) is { status_code: ClientServerAPICodes.StatusCode.SUCCESS } reply
+            ? reply.data.rewardId
+            : 0;
 
     /// <summary>Pays a reward before it is claimed. The claim then pays nothing more.</summary>
     public void payAhead(int editionId, int rewardId) => _payer.pay(_notePrefix + editionId, rewardId, _source);

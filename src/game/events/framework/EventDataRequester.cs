@@ -20,7 +20,10 @@ public abstract class EventDataRequester<TData>
 
     protected string deviceId => _deviceIdentifierProvider.getDeviceId();
 
-    /// <summary>The reply, whatever its status, read on a worker. Fails without one that can be read. A command that joins the event says so by its <see cref="BaseServerCommand.onlyAsks"/>.</summary>
+    /// <summary>
+    /// The reply, whatever its status, read on a worker. Fails without one that can be read. A command
+    /// that joins the event says so by its <see cref="BaseServerCommand.onlyAsks"/>.
+    /// </summary>
     protected async Task<TResponse> ask<TResponse>(SerializableServerCommand<TResponse> command) where TResponse : BaseResponse
     {
         command.onlyAsks ??= true;

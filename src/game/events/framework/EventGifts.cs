@@ -8,7 +8,9 @@ namespace Velmora.Game.Events.Framework;
 /// <summary>Presents what an event has paid.</summary>
 public static class EventGifts
 {
-    /// <summary>Shows a reward in the popup as it has been described, and ends when that is gone; at once for a reward that doesn't exist.</summary>
+    /// <summary>
+    /// Shows a reward in the popup as it has been described, and ends when that is gone; at once for a reward that doesn't exist.
+    /// </summary>
     public static Task showAsGift(this IUniversalRewardPopupController popup, int rewardId)
     {
         if (GameSession.getServiceLocator().getService<IRewardManager>().getRewardById(rewardId) == null)

@@ -69,7 +69,9 @@ public abstract class EventProfile
     public virtual EventsType giver => EventsType.None;
 
     /// <summary>What testers read.</summary>
-    public virtual string title => string.Concat(type.ToString().Select(static (letter, i) => i > 0 && char.IsUpper(letter) ? $" {char.ToLowerInvariant(letter)}" : $"{letter}"));
+    public virtual string title =>
+        string.Concat(type.ToString()
+            .Select(static (letter, i) => i > 0 && char.IsUpper(letter) ? $" {char.ToLowerInvariant(letter)}" : $"{letter}"));
 
     /// <summary>The testers' command that begins it again.</summary>
     public virtual string resetCommand => "reset" + type;

@@ -8,7 +8,8 @@ namespace Velmora.Game.Events.Generator;
 /// <summary>Puts the generator together, and offers it to players who lack animation credits.</summary>
 public sealed class GeneratorCompositionRoot : EventCompositionRoot, IGeneratorOffer
 {
-    public bool isGeneratorReady => get<ILimitedTimeGeneratorManager>() is var manager && manager.isGeneratorUnlocked() && !manager.isGeneratorAvailable();
+    public bool isGeneratorReady =>
+        get<ILimitedTimeGeneratorManager>() is var manager && manager.isGeneratorUnlocked() && !manager.isGeneratorAvailable();
 
     public void show()
     {

@@ -38,8 +38,10 @@ public sealed partial class LimitedTimeGeneratorManager
         var limit = getLimit(data);
         context.setCurrentPeriod(limit - data.rewardsLeft, limit);
         onSuccess?.Invoke(data.rewardId);
-        await _rewardPopup.setHeader("generatorRewardHeader").setRewardType(UniversalRewardRewardType.REWARD_CHEST).setRewardType(RewardTypes.TIME_LIMITED_GENERATOR)
-            .setTrigger("").setRewardMultiplier(getShare(data)).setPopupTypeToShow(typeof(GeneratorRewardPopup)).setPresentsAppearTiming(REWARDS_APPEAR_DELAY)
+        await _rewardPopup.setHeader("generatorRewardHeader")
+            .setRewardType(UniversalRewardRewardType.REWARD_CHEST).setRewardType(RewardTypes.TIME_LIMITED_GENERATOR)
+            .setTrigger("").setRewardMultiplier(getShare(data))
+            .setPopupTypeToShow(typeof(GeneratorRewardPopup)).setPresentsAppearTiming(REWARDS_APPEAR_DELAY)
             .showAsGift(data.rewardId);
     }
 

@@ -43,7 +43,8 @@ public sealed partial class LimitedTimeGeneratorManager
             create(new CreateGeneratorCommand(deviceId, index + 1, product.transactionId)).forget();
     }
 
-    private async Task create(CreateGeneratorCommand command) => onCreated(await _claims.claim(command, $"{CreateGeneratorCommand.name}/{command.purchaseId}"));
+    private async Task create(CreateGeneratorCommand command) =>
+        onCreated(await _claims.claim(command, $"{CreateGeneratorCommand.name}/{command.purchaseId}"));
 
     /// <summary>The offer may have come from the choice of a moving piece of furniture, which ends here.</summary>
     private async Task confirmPurchase()

@@ -36,7 +36,8 @@ public sealed partial class LimitedTimeGeneratorManager : ILimitedTimeGeneratorM
 
     public event Action<bool>? onPurchaseAvailabilityStatusChanged;
 
-    private static LimitedTimeGeneratorContext context => GameSession.getModel().getContext<LimitedTimeGeneratorContext>(LimitedTimeGeneratorContext.NAME)!;
+    private static LimitedTimeGeneratorContext context =>
+        GameSession.getModel().getContext<LimitedTimeGeneratorContext>(LimitedTimeGeneratorContext.NAME)!;
 
     private string deviceId => _deviceIdentifierProvider.getDeviceId();
 
@@ -45,12 +46,14 @@ public sealed partial class LimitedTimeGeneratorManager : ILimitedTimeGeneratorM
     public bool isGeneratorUnlocked() => _configProvider.getConfig<FeatureUnlockConfig>().generator < _levelProgression.getLevelNumber()
         && _featureStatusProvider.isFeatureUnlocked(GameFeatures.GENERATOR);
 
-    public bool isGeneratorAvailable() => _featureStatusProvider.isFeatureUnlocked(GameFeatures.GENERATOR) && _data is { status_code: StatusCode.SUCCESS };
+    public bool isGeneratorAvailable() =>
+        _featureStatusProvider.isFeatureUnlocked(GameFeatures.GENERATOR) && _data is { status_code: StatusCode.SUCCESS };
 
     public bool isRewardAvailable() => isGeneratorAvailable() && _data!.rewardsLeft >= 1 && _scheduleTimer == null;
 
     public void createGenerator(int generatorIndex) =>
-        _commandSender.send(new CreateGeneratorCommand(deviceId, generatorIndex + 1), text => onCreated(GetGeneratorCommand.deserialize(text)), _ => clear());
+        _commandSender.send(new CreateGeneratorCommand(deviceId, generatorIndex + 1),
+            text => onCreated(GetGeneratorCommand.deserialize(text)), _ => clear());
 
     public void disableGenerator() => _commandSender.send(new DisableGeneratorCommand(deviceId), text =>
     {
@@ -76,7 +79,8 @@ public sealed partial class LimitedTimeGeneratorManager : ILimitedTimeGeneratorM
             getGenerator();
     }
 
-    private void getGenerator() => _commandSender.send(new GetGeneratorCommand(deviceId), text => apply(GetGeneratorCommand.deserialize(text)), _ => clear());
+    private void getGenerator() =>
+        _commandSender.send(new GetGeneratorCommand(deviceId), text => apply(GetGeneratorCommand.deserialize(text)), _ => clear());
 
     private void onCreated(GetGeneratorCommand.Response reply)
     {

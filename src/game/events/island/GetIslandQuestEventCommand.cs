@@ -4,8 +4,10 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Events.Island;
 
 /// <summary>Asks how the island quest stands, joins it, or reports a level to it.</summary>
-public sealed class GetIslandQuestEventCommand(string deviceId, GetIslandQuestEventCommand.ActionType action, int currentLevel, int debugTimeRewind)
-    : SerializableServerCommand<GetIslandQuestEventCommand.Response>(name, deviceId, countsOnce: action is ActionType.Win or ActionType.Lose)
+public sealed class GetIslandQuestEventCommand(
+    string deviceId, GetIslandQuestEventCommand.ActionType action, int currentLevel, int debugTimeRewind)
+    : SerializableServerCommand<GetIslandQuestEventCommand.Response>(name, deviceId,
+        countsOnce: action is ActionType.Win or ActionType.Lose)
 {
     public const string name = "getIslandQuestEvent";
 

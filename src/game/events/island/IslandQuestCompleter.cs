@@ -18,16 +18,18 @@ public sealed class IslandQuestCompleter
     /// <summary>Whatever the reply says, no quest is held after it.</summary>
     public async Task<CompleteIslandQuestEventCommand.Response> complete()
     {
-        var reply = await _claims.claim(new CompleteIslandQuestEventCommand(_deviceIdentifierProvider.getDeviceId()), NOTES + _holder.getData().id);
+        var reply = await _claims.claim(new CompleteIslandQuestEventCommand(_deviceIdentifierProvider.getDeviceId()),
+            NOTES + _holder.getData().id);
         _holder.setData(IslandQuestData.Empty);
         _holder.resetPreviousData();
         return reply;
     }
 
     [OnFieldsInjected]
-    private void onInitialized() => _claims.payFromReply<CompleteIslandQuestEventCommand.Response>(CompleteIslandQuestEventCommand.name, reply =>
-    {
-        if (!reply.data.isNothing())
-            _rewardManager.applyReward(reply.data.asRewardItem(), RewardTypes.ISLAND_QUEST);
-    });
+    private void onInitialized() =>
+        _claims.payFromReply<CompleteIslandQuestEventCommand.Response>(CompleteIslandQuestEventCommand.name, reply =>
+        {
+            if (!reply.data.isNothing())
+                _rewardManager.applyReward(reply.data.asRewardItem(), RewardTypes.ISLAND_QUEST);
+        });
 }

@@ -90,7 +90,8 @@ public sealed class IslandQuestContext : DataContext
         state = isWaiting ? IslandQuestPopupState.LOSE : data.joined ? IslandQuestPopupState.PROGRESS : IslandQuestPopupState.INTRO;
         if (state == IslandQuestPopupState.INTRO)
             return;
-        (currentPlatform, playersCount, totalPlayersCount) = (data.getPlatformFor(_deviceIdentifierProvider.getDeviceId()), data.getPlayersLeft(), data.getTotalPlayers());
+        (currentPlatform, playersCount, totalPlayersCount) =
+            (data.getPlatformFor(_deviceIdentifierProvider.getDeviceId()), data.getPlayersLeft(), data.getTotalPlayers());
         if (!isWaiting)
             onStateChangeAction?.Invoke(state, data);
     }

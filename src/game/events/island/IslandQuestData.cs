@@ -2,7 +2,9 @@ using LeaderboardItem = Velmora.Game.Events.Island.GetIslandQuestEventCommand.Le
 
 namespace Velmora.Game.Events.Island;
 
-/// <summary>How the quest stood at one reply of the server. The states of two replies are never equal, since each has a reward of its own.</summary>
+/// <summary>
+/// How the quest stood at one reply of the server. The states of two replies are never equal, since each has a reward of its own.
+/// </summary>
 public sealed record IslandQuestData
 {
     /// <summary>The platform of the island; the start is 0.</summary>

@@ -51,5 +51,6 @@ public sealed class IslandQuestDebugContext : BaseEventDebugContext
 
     protected override Task runFlows(bool isWin) => isWin ? runWinFlows() : runLostFlow();
 
-    protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is IslandQuestMilestoneFlow ? LogItem.MILESTONE : "";
+    protected override string getLogValueForMilestone(IEventFlow activeFlow) =>
+        activeFlow is IslandQuestMilestoneFlow ? LogItem.MILESTONE : "";
 }

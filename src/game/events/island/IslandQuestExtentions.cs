@@ -7,9 +7,11 @@ namespace Velmora.Game.Events.Island;
 /// <summary>Turns what the quest knows into what others need.</summary>
 public static class IslandQuestExtentions
 {
-    public static IEventExpiratonDataProvider asExpirationData(this IslandQuestData state) => new EventExpirationDataProvider(state.cooldown);
+    public static IEventExpiratonDataProvider asExpirationData(this IslandQuestData state) =>
+        new EventExpirationDataProvider(state.cooldown);
 
-    public static IEventExpiratonDataProvider timeToStart(this IslandQuestData state) => new EventExpirationDataProvider(state.timeToNextEvent);
+    public static IEventExpiratonDataProvider timeToStart(this IslandQuestData state) =>
+        new EventExpirationDataProvider(state.timeToNextEvent);
 
     public static RewardsConfig.RewardItem asRewardItem(this GetIslandQuestEventCommand.RewardToApply reward) =>
         new() { crystals = reward.crystals, preLevelBooster3 = reward.gliders, preLevelBooster1 = reward.rockets };

@@ -6,9 +6,12 @@ namespace Velmora.Game.Events.Island;
 /// <summary>Short ways for testers to what this event shows.</summary>
 public static class IslandQuestTesterExtentions
 {
-    public static List<FlowEntry> getIslandQuestPostWinFlows(this EventFlowProvider provider) => provider.getPostWinFlowsFor(GameEventType.IslandQuest);
+    public static List<FlowEntry> getIslandQuestPostWinFlows(this EventFlowProvider provider) =>
+        provider.getPostWinFlowsFor(GameEventType.IslandQuest);
 
-    public static List<FlowEntry> getIslandQuestPostLoseFlows(this EventFlowProvider provider) => provider.getPostLoseFlowsFor(GameEventType.IslandQuest);
+    public static List<FlowEntry> getIslandQuestPostLoseFlows(this EventFlowProvider provider) =>
+        provider.getPostLoseFlowsFor(GameEventType.IslandQuest);
 
-    public static List<FlowEntry> getJoinIslandQuestEventFlows(this EventFlowProvider provider) => provider.getJoinsFlowsFor(GameEventType.IslandQuest);
+    public static List<FlowEntry> getJoinIslandQuestEventFlows(this EventFlowProvider provider) =>
+        provider.getJoinsFlowsFor(GameEventType.IslandQuest);
 }

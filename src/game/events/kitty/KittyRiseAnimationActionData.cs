@@ -3,7 +3,8 @@ namespace Velmora.Game.Events.Kitty;
 /// <summary>One step of the play-back. Levels are counted from the ground.</summary>
 /// <param name="livesLost">In one run of lost levels.</param>
 /// <param name="lives">The lives that are shown with the step.</param>
-public readonly record struct KittyRiseAnimationActionData(KittyRiseAnimationActionData.ActionType actionType, int fromLevel, int toLevel, int livesLost, int lives)
+public readonly record struct KittyRiseAnimationActionData(
+    KittyRiseAnimationActionData.ActionType actionType, int fromLevel, int toLevel, int livesLost, int lives)
 {
     public enum ActionType
     {
@@ -19,5 +20,6 @@ public readonly record struct KittyRiseAnimationActionData(KittyRiseAnimationAct
 
     public bool isEmpty() => this == Empty;
 
-    public override string ToString() => $"actionType: {actionType} fromLevel: {fromLevel}: toLevel: {toLevel} livesLost: {livesLost} lives:{lives}";
+    public override string ToString() =>
+        $"actionType: {actionType} fromLevel: {fromLevel}: toLevel: {toLevel} livesLost: {livesLost} lives:{lives}";
 }

@@ -18,7 +18,8 @@ public sealed class KittyRiseAnimationHandler
     }
 
     /// <summary>Ends with the last step, or when the popup is gone. The popup stays open.</summary>
-    public async Task play(IEnumerable<int> platformsLevels, IEnumerable<KittyRiseAnimationActionData> kittyRiseAnimationData, KittyRiseData kittyRiseData)
+    public async Task play(IEnumerable<int> platformsLevels, IEnumerable<KittyRiseAnimationActionData> kittyRiseAnimationData,
+        KittyRiseData kittyRiseData)
     {
         var actions = kittyRiseAnimationData.ToList();
         var context = GameSession.getModel().getContext<KittyRiseEventContext>(KittyRiseEventContext.NAME)!;

@@ -16,7 +16,8 @@ public sealed class KittyRiseCompositionRoot : EventCompositionRoot
         register<IKittyRiseDataSetter>(holder);
         register(new KittyRiseGifts(get<IRewardPayer>()));
         register<IKittyRiseDataRequester>(new KittyRiseDataRequester()).onDataReceived += onDataReceived;
-        services.registerService<IKittyRiseExpirationMonitor>(addContext(KittyRiseExpirationMonitor.NAME, new KittyRiseExpirationMonitor()));
+        services.registerService<IKittyRiseExpirationMonitor>(
+            addContext(KittyRiseExpirationMonitor.NAME, new KittyRiseExpirationMonitor()));
         register(new KittyRiseHistoryRecorder());
         addFlows(addContext(KittyRiseEventContext.NAME, new KittyRiseEventContext(getPopupManager)));
         holder.onDataChanged += addContext(KittyRiseDataContext.NAME, new KittyRiseDataContext()).fill;
@@ -32,7 +33,8 @@ public sealed class KittyRiseCompositionRoot : EventCompositionRoot
         flows.add(() => new KittyRiseRewardCollectionFlow(context));
         flows.add(() => new KittyRiseCompleteFlow(context));
         flows.add(() => new KittyRiseMilestoneIntroFlowCondition(flows.create<KittyRiseRewardCollectionFlowCondition>(),
-            flows.create<KittyRiseCompleteFlowCondition>(), flows.create<KittyRisePenaltyFlowCondition>(), flows.create<KittyRiseIntroFlowCondition>()));
+            flows.create<KittyRiseCompleteFlowCondition>(), flows.create<KittyRisePenaltyFlowCondition>(),
+            flows.create<KittyRiseIntroFlowCondition>()));
     }
 
     private void onDataReceived(KittyRiseData data)

@@ -63,5 +63,6 @@ public sealed record KittyRiseData : IEventExpiratonDataProvider
     /// <summary>The levels from the platform below; 0 for a platform that isn't there.</summary>
     public int getLevelsOnPlatform(int number) => platforms.GetValueOrDefault(number.ToString())?.level ?? 0;
 
-    public override string ToString() => $"platform: {platform}; totalProgression: {totalProgression}; lives {lives}; previous lives {previousLives}";
+    public override string ToString() =>
+        $"platform: {platform}; totalProgression: {totalProgression}; lives {lives}; previous lives {previousLives}";
 }

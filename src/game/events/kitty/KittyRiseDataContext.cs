@@ -11,5 +11,6 @@ public sealed class KittyRiseDataContext : DataContext
 
     public bool empty { get => getValue<bool>(); private set => setValue(value); }
 
-    public void fill(KittyRiseData kittyRiseData) => (joined, empty) = (kittyRiseData.isJoined(), ReferenceEquals(kittyRiseData, KittyRiseData.Empty));
+    public void fill(KittyRiseData kittyRiseData) =>
+        (joined, empty) = (kittyRiseData.isJoined(), ReferenceEquals(kittyRiseData, KittyRiseData.Empty));
 }

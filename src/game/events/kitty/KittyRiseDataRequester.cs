@@ -15,7 +15,11 @@ public sealed class KittyRiseDataRequester : EventDataRequester<KittyRiseData>, 
     public async Task<KittyRiseData> requestAsync(GetKittyRiseCommand.ActionType actionType, int deltaTime)
     {
         var version = _playerPersistenceManager.player.kittyRiseSaveData.configVersion;
-        var command = new GetKittyRiseCommand(deviceId, actionType, deltaTime) { paidVersion = version, paidPlatforms = _gifts.countPaid(version) };
+        var command = new GetKittyRiseCommand(deviceId, actionType, deltaTime)
+        {
+            paidVersion = version,
+            paidPlatforms = _gifts.countPaid(version),
+        };
         try
         {
             return announce(_gifts.withoutPaid((await ask(command)).asKittyRiseData(actionType)));

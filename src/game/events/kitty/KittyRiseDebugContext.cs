@@ -22,7 +22,8 @@ public sealed class KittyRiseDebugContext()
 
     protected override int level => data.totalProgression;
 
-    protected override bool canOpen => base.canOpen && GameSession.getModel().getContext<KittyRiseEventContext>(KittyRiseEventContext.NAME) is { canPressBtnIcon: true };
+    protected override bool canOpen =>
+        base.canOpen && GameSession.getModel().getContext<KittyRiseEventContext>(KittyRiseEventContext.NAME) is { canPressBtnIcon: true };
 
     private KittyRiseData data => _kittyRiseDataHolder.getData();
 
@@ -46,5 +47,7 @@ public sealed class KittyRiseDebugContext()
     protected override Task runFlows(bool isWin) => isWin ? runWinFlows() : runLostFlow(isLogged: true);
 
     protected override string getLogValueForMilestone(IEventFlow activeFlow) =>
-        activeFlow is KittyRiseRewardCollectionFlow or KittyRiseAutoExpireFlow or KittyRiseCompleteFlow or KittyRisePenaltyFlow ? LogItem.MILESTONE : "";
+        activeFlow is KittyRiseRewardCollectionFlow or KittyRiseAutoExpireFlow or KittyRiseCompleteFlow or KittyRisePenaltyFlow
+            ? LogItem.MILESTONE
+            : "";
 }

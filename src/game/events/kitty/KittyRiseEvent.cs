@@ -47,7 +47,8 @@ public sealed class KittyRiseEvent : LiveEvent
 
     public override bool wantsReports(EventData status) => !status.completed;
 
-    public override async Task reportAsync(EventsDataUpdater.RequestType request) => _recorder.update(await _requester.requestAsync(request.asKittyRiseEventType()));
+    public override async Task reportAsync(EventsDataUpdater.RequestType request) =>
+        _recorder.update(await _requester.requestAsync(request.asKittyRiseEventType()));
 
     public override IEventFlow createStartFlow() => _flows.create<KittyRiseIntroFlow>();
 

@@ -92,10 +92,12 @@ public sealed class KittyRiseEventContext : DataContext
 
     public void showJoinToEventPopupActive(bool isActive) => joinActive = isActive;
 
-    public void setAppearAfterWinPopupTrigger() => (this["popupResetTrigger"], this["popupSetTrigger"]) = (APPEAR_AFTER_WIN, APPEAR_AFTER_WIN);
+    public void setAppearAfterWinPopupTrigger() =>
+        (this["popupResetTrigger"], this["popupSetTrigger"]) = (APPEAR_AFTER_WIN, APPEAR_AFTER_WIN);
 
     /// <summary>Ends when the history has been played back; the popup stays open.</summary>
-    public Task showKittyRisePopupWithAnimations() => _animationHandler.playHistory(_playerPersistenceManager.player.kittyRiseSaveData, _dataHolder.getData());
+    public Task showKittyRisePopupWithAnimations() =>
+        _animationHandler.playHistory(_playerPersistenceManager.player.kittyRiseSaveData, _dataHolder.getData());
 
     private KittyRisePopup? show(KittyRiseStatusState state)
     {

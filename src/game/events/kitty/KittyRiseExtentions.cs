@@ -70,7 +70,8 @@ public static class KittyRiseExtentions
         }
     }
 
-    public static bool isPlatformReached(this IReadOnlyDictionary<string, GetKittyRiseCommand.Response.Platform> platforms, int totalProgression)
+    public static bool isPlatformReached(
+        this IReadOnlyDictionary<string, GetKittyRiseCommand.Response.Platform> platforms, int totalProgression)
     {
         var height = 0;
         return platforms.Values.Any(platform => (height += platform.level) == totalProgression);

@@ -4,7 +4,8 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Events.Luck;
 
 /// <summary>Claims today's reward.</summary>
-public sealed class ClaimDailyLuckCommand(string deviceId) : SerializableServerCommand<ClaimDailyLuckCommand.Response>(name, deviceId, countsOnce: true)
+public sealed class ClaimDailyLuckCommand(string deviceId)
+    : SerializableServerCommand<ClaimDailyLuckCommand.Response>(name, deviceId, countsOnce: true)
 {
     public const string name = "claimDailyLuckV2";
 

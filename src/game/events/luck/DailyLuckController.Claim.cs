@@ -31,7 +31,8 @@ public sealed partial class DailyLuckController
             popups.showPopup<NoInternetConnectionPopup>();
             return;
         }
-        if (_lastReply is not { status_code: StatusCode.SUCCESS, data: { claimed: false } today } || _sceneLoader.currentScene != Scenes.RoomScene
+        if (_lastReply is not { status_code: StatusCode.SUCCESS, data: { claimed: false } today }
+            || _sceneLoader.currentScene != Scenes.RoomScene
             || popups.showPopup<DailyLuckUniversalPopup>() is not { } popup)
         {
             _conflictsMonitor.endDailLuckFlow();
@@ -46,14 +47,19 @@ public sealed partial class DailyLuckController
     private RewardFlyHelper createFlyHelper(RewardsConfig.RewardItem reward)
     {
         var model = GameSession.getModel();
-        var balances = RewardFlyHelper.CurrencyState.endingAt(currency => _currencyManager.getCurrency(currency) + reward.getCurrency(currency), reward);
-        var helper = new RewardFlyHelper(model.getContext<WalletContext>(WalletContext.NAME), model.getContext<SceneUIContext>(SceneUIContext.NAME), balances);
+        var balances = RewardFlyHelper.CurrencyState.endingAt(
+            currency => _currencyManager.getCurrency(currency) + reward.getCurrency(currency), reward);
+        var helper = new RewardFlyHelper(model.getContext<WalletContext>(WalletContext.NAME),
+            model.getContext<SceneUIContext>(SceneUIContext.NAME), balances);
         var items = new RewardContext(reward, RewardContext.RewardContextType.DailyLuck).rewardItems;
         helper.setDataInReward(items, items.Count);
         return helper;
     }
 
-    /// <summary>The popup has no other way out, so it closes however this ends. A claim that takes too long goes on by itself, and is paid unseen.</summary>
+    /// <summary>
+    /// The popup has no other way out, so it closes however this ends. A claim that
+    /// takes too long goes on by itself, and is paid unseen.
+    /// </summary>
     private async Task claim(DailyLuckUniversalPopup popup, GetDailyLuckCommand.Response.Data today)
     {
         if (_isClaiming || today.claimed)
@@ -73,7 +79,8 @@ public sealed partial class DailyLuckController
     private async Task<bool> send(GetDailyLuckCommand.Response.Data today)
     {
         var command = new ClaimDailyLuckCommand(_deviceIdentifierProvider.getDeviceId());
-        var reply = await _claims.claim(command, $"{ClaimDailyLuckCommand.name}/{command.commandKey}", new Prize(today.rewardIdToOpen, RewardTypes.DAILY_LUCK));
+        var reply = await _claims.claim(command, $"{ClaimDailyLuckCommand.name}/{command.commandKey}",
+            new Prize(today.rewardIdToOpen, RewardTypes.DAILY_LUCK));
         if (reply.status_code != StatusCode.SUCCESS)
             return false;
         today.claimed = _lastReply!.data.claimed = true;

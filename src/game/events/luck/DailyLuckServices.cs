@@ -10,6 +10,7 @@ public static class DailyLuckServices
     public static void register(IServiceLocator services)
     {
         if (!services.hasService<IDailyLuckController>())
-            services.waitService<IRewardPayer>(_ => services.registerService<IDailyLuckController>(services.createWithInjection<DailyLuckController>()));
+            services.waitService<IRewardPayer>(
+                _ => services.registerService<IDailyLuckController>(services.createWithInjection<DailyLuckController>()));
     }
 }

@@ -40,13 +40,15 @@ public sealed class DailyLuckUICard : Component
         setGridsEnabled(true);
         var isDone = cardDay < currentDay;
         var isToday = !isDone && rewardItem != null;
-        _completeStateDayText.text = _topStateDayText.text = $"{GameSession.getServiceLocator().getService<ILocalizationManager>().getString("dailyLuckDay")} {cardDay}";
+        _completeStateDayText.text = _topStateDayText.text =
+            $"{GameSession.getServiceLocator().getService<ILocalizationManager>().getString("dailyLuckDay")} {cardDay}";
         _animator.enabled = !isDone;
         _completeState.setActive(isDone);
         _topState.sceneObject.setActive(!isDone);
         _rayGO.setActive(isToday);
         _topState.hasOwnOrder = true;
-        (_canvas.hasOwnOrder, _canvas.sortingLayer, _canvas.sortingOrder) = (true, SortingLayer.UI, isToday ? SORTING_ORDER + 1 : SORTING_ORDER);
+        (_canvas.hasOwnOrder, _canvas.sortingLayer, _canvas.sortingOrder) =
+            (true, SortingLayer.UI, isToday ? SORTING_ORDER + 1 : SORTING_ORDER);
         _topState.sortingOrder = isToday ? SORTING_ORDER + 2 : SORTING_ORDER;
         if (!isToday)
             return;

@@ -5,7 +5,8 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Events.Rush;
 
 /// <summary>Asks how the star rush stands, joins it, or reports a level to it.</summary>
-public sealed class GetStarRushEventCommand(string deviceId, GetStarRushEventCommand.ActionType action, int currentLevel, int debugTimeRewind)
+public sealed class GetStarRushEventCommand(
+    string deviceId, GetStarRushEventCommand.ActionType action, int currentLevel, int debugTimeRewind)
     : SerializableServerCommand<GetStarRushEventCommand.Response>(name, deviceId, countsOnce: action is ActionType.Win or ActionType.Lose)
 {
     public const string name = "getStarRushEvent";

@@ -45,10 +45,13 @@ public sealed record StarRushData
     /// <summary>Whether its time is up and nothing is left but to close it. A prize is never closed away unseen.</summary>
     public bool closesByItself() => joined && !complete && isExpired() && !hasReward();
 
-    /// <summary>The rows are compared as objects, so that each reply with a leaderboard is news. The prize on offer doesn't count.</summary>
+    /// <summary>
+    /// The rows are compared as objects, so that each reply with a leaderboard is news. The prize on offer doesn't count.
+    /// </summary>
     public bool Equals(StarRushData? other) => other is not null && values == other.values && leaderboard.SequenceEqual(other.leaderboard);
 
     public override int GetHashCode() => values.GetHashCode();
 
-    private (int, bool, int, bool, bool, bool, int, int, int) values => (id, available, cooldown, joined, complete, finished, currentStars, maxStars, rewardIdToApply);
+    private (int, bool, int, bool, bool, bool, int, int, int) values =>
+        (id, available, cooldown, joined, complete, finished, currentStars, maxStars, rewardIdToApply);
 }

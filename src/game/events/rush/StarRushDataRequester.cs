@@ -4,7 +4,8 @@ using ActionType = Velmora.Game.Events.Rush.GetStarRushEventCommand.ActionType;
 namespace Velmora.Game.Events.Rush;
 
 /// <inheritdoc cref="IStarRushDataRequester"/>
-public sealed class StarRushDataRequester(EventClaims claims, IStarRushDataHolder holder) : EventDataRequester<StarRushData>, IStarRushDataRequester
+public sealed class StarRushDataRequester(EventClaims claims, IStarRushDataHolder holder)
+    : EventDataRequester<StarRushData>, IStarRushDataRequester
 {
     public Task<StarRushData> requestStatusAsync() => requestAsync(ActionType.Status, 0);
 
@@ -15,7 +16,9 @@ public sealed class StarRushDataRequester(EventClaims claims, IStarRushDataHolde
     public Task<StarRushData> requestLoseAsync() => requestAsync(ActionType.Lose, 0);
 
     public Task<StarRushData> requestAsync(ActionType action, int debugDelta) => guard("Error requesting Star Rush data: ", async () =>
-        announce((await ask(new GetStarRushEventCommand(deviceId, action, _levelProgression.getLevelNumber(), debugDelta) { onlyAsks = action != ActionType.Join })).asStarRushData()));
+        announce(
+            (await ask(new GetStarRushEventCommand(deviceId, action, _levelProgression.getLevelNumber(),
+                debugDelta) { onlyAsks = action != ActionType.Join })).asStarRushData()));
 
     public Task<StarRushData> completeEventAsync() => guard("Error completing Star Rush event: ", async () =>
     {

@@ -43,7 +43,8 @@ public sealed class StarRushEvent : LiveEvent
     /// <summary>An edition that is closed has nothing more to tell.</summary>
     public override bool wantsReports(EventData status) => !status.completed;
 
-    public override Task reportAsync(EventsDataUpdater.RequestType request) => _requester.requestAsync(request.asStarRushQuestEventType(), 0);
+    public override Task reportAsync(EventsDataUpdater.RequestType request) =>
+        _requester.requestAsync(request.asStarRushQuestEventType(), 0);
 
     public override bool isIconOn(EventData status) => base.isIconOn(status) && !data.complete;
 

@@ -22,7 +22,8 @@ public sealed class StarRushEventDebugContext()
 
     private StarRushData data => _dataHolder.getData();
 
-    protected override string describe() => data.joined ? $"ACTIVE\nScore: {data.currentStars} from {data.maxStars}" : "Not available, need to join first";
+    protected override string describe() =>
+        data.joined ? $"ACTIVE\nScore: {data.currentStars} from {data.maxStars}" : "Not available, need to join first";
 
     protected override async Task<bool> request(bool isWin, int debugTimeRewind) =>
         (await _dataRequester.requestAsync(isWin ? ActionType.Win : ActionType.Lose, debugTimeRewind)) is { available: true, joined: true };

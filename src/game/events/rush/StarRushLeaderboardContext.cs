@@ -14,7 +14,8 @@ public sealed class StarRushLeaderboardContext : LeaderboardContext
         if (!data.hasLeaderboard())
             return;
         var rows = data.leaderboard
-            .Select((entry, index) => new StarRushPlayerItemContext(index + 1, isMe(entry), avatarOf(entry), entry.name, entry.score, data.rewardId, data.maxStars))
+            .Select((entry, index) => new StarRushPlayerItemContext(index + 1, isMe(entry), avatarOf(entry), entry.name, entry.score,
+                data.rewardId, data.maxStars))
             .ToList();
         _playerItem = rows.Find(static row => row.me) ?? _playerItem;
         setItems(rows);

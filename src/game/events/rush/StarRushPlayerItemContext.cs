@@ -10,7 +10,8 @@ public sealed class StarRushPlayerItemContext : LeaderboardRowContext
 {
     private readonly int _maxStars;
 
-    public StarRushPlayerItemContext(int position, bool me, IAvatarProvider avatarProvider, string? name, int score, int rewardId, int maxStars)
+    public StarRushPlayerItemContext(int position, bool me, IAvatarProvider avatarProvider, string? name, int score,
+        int rewardId, int maxStars)
         : base(position, me, avatarProvider, name, score, hasReward: position == 1)
     {
         _maxStars = maxStars;

@@ -33,7 +33,8 @@ public sealed class StarRushPopupContext : DataContext
         this["next"] = () => { state = StarRushPopupState.LEADERBOARD; };
         this["showInfo"] = () => { state = StarRushPopupState.INTRO1; };
         this["begin"] = () => onBegin?.Invoke();
-        this["giftIconClick"] = () => EventGifts.showHint(_starRushDataHolder.getData().rewardId, this["giftIconTransform"], 0, Vector2.Zero);
+        this["giftIconClick"] =
+            () => EventGifts.showHint(_starRushDataHolder.getData().rewardId, this["giftIconTransform"], 0, Vector2.Zero);
         this["play"] = () =>
         {
             hidePopup();

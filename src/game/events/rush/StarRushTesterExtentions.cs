@@ -7,7 +7,9 @@ namespace Velmora.Game.Events.Rush;
 /// <summary>Short ways for testers to what this event shows.</summary>
 public static class StarRushTesterExtentions
 {
-    public static List<FlowEntry> getStarRushPostLoseFlows(this EventFlowProvider provider) => provider.getPostLoseFlowsFor(GameEventType.StarRush);
+    public static List<FlowEntry> getStarRushPostLoseFlows(this EventFlowProvider provider) =>
+        provider.getPostLoseFlowsFor(GameEventType.StarRush);
 
-    public static void runCollectSRWithFlyItemDebug(this BindEventsProgressItems items) => items.runCollectAnimationDebug(GameEventType.StarRush);
+    public static void runCollectSRWithFlyItemDebug(this BindEventsProgressItems items) =>
+        items.runCollectAnimationDebug(GameEventType.StarRush);
 }

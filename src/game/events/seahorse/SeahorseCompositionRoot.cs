@@ -21,11 +21,13 @@ public sealed class SeahorseCompositionRoot : EventCompositionRoot
         register<ICompleteSeahorseEventSender>(new CompleteSeahorseEventSender(claims));
         register<ISeahorseRewardApplier>(new SeahorseRewardApplier(claims));
 
-        var standings = new SeahorseRaceUserDataProvider(() => get<IPlayerPersistenceManager>().player.seahorseData, get<IDeviceIdentifierProvider>().getDeviceId);
+        var standings = new SeahorseRaceUserDataProvider(() => get<IPlayerPersistenceManager>().player.seahorseData,
+            get<IDeviceIdentifierProvider>().getDeviceId);
         register<ISeahorseRaceUserDataProvider>(standings);
         holder.onDataChanged += standings.onDataChanged;
 
-        register<ISeahorseRacePopupController>(new SeahorseRacePopupController(addContext(SeahorseRaceEventContext.NAME, new SeahorseRaceEventContext()), getPopupManager));
+        register<ISeahorseRacePopupController>(
+            new SeahorseRacePopupController(addContext(SeahorseRaceEventContext.NAME, new SeahorseRaceEventContext()), getPopupManager));
         register<ISeahorseDataUpdater>(new SeahorseDataUpdater());
         addContext(SeahorseRaceEventIconContext.NAME, new SeahorseRaceEventIconContext());
         addEvent(new SeahorseEvent());

@@ -28,7 +28,8 @@ public sealed class SeahorseDebugContext : BaseEventDebugContext
     protected override string describe() => data switch
     {
         { finished: true } => "COMPLETED",
-        { available: true, leaderboard: [_, ..] } => $"ACTIVE\nPlace: {level}\nScore: {getUserPlaceAndScore(data.leaderboard).score}\nMax Score: {data.maxScore}",
+        { available: true, leaderboard: [_, ..] } =>
+            $"ACTIVE\nPlace: {level}\nScore: {getUserPlaceAndScore(data.leaderboard).score}\nMax Score: {data.maxScore}",
         _ => "Not available, need to join first",
     };
 
@@ -47,5 +48,6 @@ public sealed class SeahorseDebugContext : BaseEventDebugContext
             popup.onCloseClicked();
     }
 
-    protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is SeahorseRaceRewardCollectionFlow ? LogItem.MILESTONE : "";
+    protected override string getLogValueForMilestone(IEventFlow activeFlow) =>
+        activeFlow is SeahorseRaceRewardCollectionFlow ? LogItem.MILESTONE : "";
 }

@@ -24,7 +24,13 @@ public sealed class SeahorseProfile : EventProfile
     [
         flow<SeahorseRaceExpireFlowCondition, SeahorseRaceAutoExpireFlow>() with { firstRoom = 10 },
         flow<SeahorseRaceExpireFlowCondition, SeahorseRaceExpireFlow>() with { afterLoss = 50, backAfterWin = 190, tested = 130 },
-        flow<SeahorseRaceAllPrizesWonFlowCondition, SeahorseRaceAllPrizesWonFlow>() with { firstRoom = 40, afterLoss = 60, backAfterWin = 200, tested = 140 },
+        flow<SeahorseRaceAllPrizesWonFlowCondition, SeahorseRaceAllPrizesWonFlow>() with
+        {
+            firstRoom = 40,
+            afterLoss = 60,
+            backAfterWin = 200,
+            tested = 140,
+        },
         flow<SeahorseRaceRewardCollectionFlowCondition, SeahorseRaceRewardCollectionFlow>() with { backAfterWin = 130, tested = 90 },
         flow<SeahorseRaceRestartFlowCondition, SeahorseRaceJoinFlow>() with { backAfterWin = 210 },
     ];
@@ -50,5 +56,6 @@ public sealed class SeahorseProfile : EventProfile
 
     public override EventsType giver => EventsType.Seahorse;
 
-    public override GiftEntrance getGiftEntrance(bool isContribution, int place) => new(place switch { 1 => "entrySeahorseOne", 2 => "entrySeahorseTwo", 3 => "entrySeahorseThree", _ => null });
+    public override GiftEntrance getGiftEntrance(bool isContribution, int place) =>
+        new(place switch { 1 => "entrySeahorseOne", 2 => "entrySeahorseTwo", 3 => "entrySeahorseThree", _ => null });
 }

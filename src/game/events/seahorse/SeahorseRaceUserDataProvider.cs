@@ -49,14 +49,16 @@ public sealed class SeahorseRaceUserDataProvider(Func<SeahorseUserData> getSaved
             setPosition(row, index + 1);
 
         int placeAtTheFlag(SeahorseUserDataItem row) =>
-            scoreOf(row) >= data.maxScore && data.leaderboard!.First(racer => racer.deviceId == row.id).receivedRewardPlace is > 0 and var place ? place : int.MaxValue;
+            scoreOf(row) >= data.maxScore
+            && data.leaderboard!.First(racer => racer.deviceId == row.id).receivedRewardPlace is > 0 and var place ? place : int.MaxValue;
     }
 
     private void keepFinishersAhead()
     {
         if (getSavedItem(getDeviceId()) is not { } own)
             return;
-        var passed = rows.FindAll(row => row != own && row.alreadyClaimed && row.prevPosition < own.prevPosition && row.currentPosition >= own.currentPosition);
+        var passed = rows.FindAll(row => row != own && row.alreadyClaimed && row.prevPosition < own.prevPosition
+            && row.currentPosition >= own.currentPosition);
         passed.ForEach(static row => row.currentPosition = row.prevPosition);
         own.currentPosition += passed.Count;
     }

@@ -6,7 +6,9 @@ namespace Velmora.Game.Events.Seahorse;
 /// <summary>Short ways for testers to what this event shows.</summary>
 public static class SeahorseTesterExtentions
 {
-    public static List<FlowEntry> getSeahorsePostWinFlows(this EventFlowProvider provider) => provider.getPostWinFlowsFor(GameEventType.Seahorse);
+    public static List<FlowEntry> getSeahorsePostWinFlows(this EventFlowProvider provider) =>
+        provider.getPostWinFlowsFor(GameEventType.Seahorse);
 
-    public static List<FlowEntry> getJoinSeahorseEventFlows(this EventFlowProvider provider) => provider.getJoinsFlowsFor(GameEventType.Seahorse);
+    public static List<FlowEntry> getJoinSeahorseEventFlows(this EventFlowProvider provider) =>
+        provider.getJoinsFlowsFor(GameEventType.Seahorse);
 }

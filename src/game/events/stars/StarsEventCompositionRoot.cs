@@ -19,10 +19,12 @@ public sealed class StarsEventCompositionRoot : EventCompositionRoot
         if (services.hasService<IStarsEventController>())
             return;
         composeData();
-        var context = addContext(StarsEventContext.NAME, new StarsEventContext(getPopupManager, addContext(StarsEventFlyItemsContext.NAME, new StarsEventFlyItemsContext())));
+        var context = addContext(StarsEventContext.NAME,
+            new StarsEventContext(getPopupManager, addContext(StarsEventFlyItemsContext.NAME, new StarsEventFlyItemsContext())));
         get<IStarsEventDataHolder>().onDataChanged += context.fill;
         composeController(context);
-        flows.add(() => new StarsEventMilestoneIntroFlowCondition(flows.create<StarsEventIntroFlowCondition>(), flows.create<StarsEventRewardCollectionFlowCondition>()));
+        flows.add(() => new StarsEventMilestoneIntroFlowCondition(flows.create<StarsEventIntroFlowCondition>(),
+            flows.create<StarsEventRewardCollectionFlowCondition>()));
         addEvent(new StarsLiveEvent(StarsEventType.STARS_EVENT, context));
         addEvent(new StarsLiveEvent(StarsEventType.STARS_EVENT_FOR_BEGINNERS, context));
     }
@@ -34,8 +36,10 @@ public sealed class StarsEventCompositionRoot : EventCompositionRoot
         register<IStarsEventDataSetter>(holder);
 
         // It has to hear of a level before the controller does.
-        var collector = register<IStarsEventLevelDataCollector>(new StarsEventLevelDataCollector(get<ILevelProgression>(), get<IEventManager>()));
-        var requester = register<IStarsEventDataRequester>(new StarsEventDataRequester(collector, register(new StarsEventBoxes(get<IRewardPayer>()))));
+        var collector =
+            register<IStarsEventLevelDataCollector>(new StarsEventLevelDataCollector(get<ILevelProgression>(), get<IEventManager>()));
+        var requester =
+            register<IStarsEventDataRequester>(new StarsEventDataRequester(collector, register(new StarsEventBoxes(get<IRewardPayer>()))));
         requester.onDataUpdated += holder.setData;
         register<IStarsEventReseter>(new StarsEventReseter());
         var monitor = addContext(StarsEventExpirationMonitor.NAME, new StarsEventExpirationMonitor());
@@ -45,7 +49,8 @@ public sealed class StarsEventCompositionRoot : EventCompositionRoot
 
     private void composeController(StarsEventContext context)
     {
-        var opening = addContext(SendOpenStarsEventContext.NAME, new SendOpenStarsEventContext(new OpenStarsEventSender(get<IDeviceIdentifierProvider>(), get<ICommandSender>())));
+        var opening = addContext(SendOpenStarsEventContext.NAME,
+            new SendOpenStarsEventContext(new OpenStarsEventSender(get<IDeviceIdentifierProvider>(), get<ICommandSender>())));
         var animation = register(new StarsEventAnimationHandler(context));
         animation.onTimeToApplyReward += get<StarsEventBoxes>().payFirst;
         var manualAnimation = services.injectFields(new StarsEventManualAnimationHandler(new StarsEventManualAnimationPlayer(context)));

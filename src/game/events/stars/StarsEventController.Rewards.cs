@@ -66,14 +66,18 @@ public sealed partial class StarsEventController
         var wallet = _model.getContext<WalletContext>(WalletContext.NAME);
         wallet?.setFrontSortingOrder(WALLET_SORTING_ORDER);
         if (rewards.hasBonusReward())
-            _rewardPopup.setAdditionalReward(rewards.bonusRewardId).setAdditionalRewardText(_texts.getString("esPlaceBonus").Replace("#", $"{rewards.positionInLeaderboard}"));
+            _rewardPopup.setAdditionalReward(rewards.bonusRewardId)
+                .setAdditionalRewardText(_texts.getString("esPlaceBonus").Replace("#", $"{rewards.positionInLeaderboard}"));
         context.playWinGiftTrigger();
         if (!supportedLooks.Contains(rewards.getIconId()))
             Log.error($"Unsupported reward type: {rewards.getIconId()}. Supported types are: {string.Join(", ", supportedLooks)}");
-        await _rewardPopup.setHeader("starsEventRewardHeader").setRewardType(rewards.getIconId()).setRewardPosition(context.getRewardPosition())
+        await _rewardPopup.setHeader("starsEventRewardHeader")
+            .setRewardType(rewards.getIconId()).setRewardPosition(context.getRewardPosition())
             .setPopupToHide(context.closeEventBoardPopup).setRewardFlyPath().setDefaultSortingOrder(GIFT_SORTING_ORDER)
             .setEventType(IUniversalRewardPopupController.EventsType.StarsEvent)
-            .setAdditionalBonusReward(rewards.hasBonusReward() ? Math.Clamp(rewards.positionInLeaderboard, 1, MAX_TOP_3_BONUS_POSITION) - 1 : 0)
+            .setAdditionalBonusReward(rewards.hasBonusReward()
+                ? Math.Clamp(rewards.positionInLeaderboard, 1, MAX_TOP_3_BONUS_POSITION) - 1
+                : 0)
             .showAsGift(rewards.rewardId);
         wallet?.restoreDefaultFrontOrder();
     }

@@ -47,7 +47,8 @@ public sealed partial class StarsEventController(
     private StarsEventPersistenceData saved => _playerPersistenceManager.player.starsEventData;
 
     private bool isUnlocked =>
-        _featureStatusProvider.isFeatureUnlocked(GameFeatures.STARS_EVENT_FOR_BEGINNERS) || _featureStatusProvider.isFeatureUnlocked(GameFeatures.STARS_EVENT);
+        _featureStatusProvider.isFeatureUnlocked(GameFeatures.STARS_EVENT_FOR_BEGINNERS)
+        || _featureStatusProvider.isFeatureUnlocked(GameFeatures.STARS_EVENT);
 
     private bool isInProgress => data.isAvailable() && !saved.isSubEventOver(data.getSubEventId());
 
@@ -80,7 +81,8 @@ public sealed partial class StarsEventController(
         _eventManager.addListener(GameSceneEvents.LevelExit, () => { levelStatus = LevelStatus.EXIT; });
         _dataHolder.onDataChanged += noteSubEvent;
         context.goToGame = gotoGame;
-        context.pressIconBtn = () => _boards.openIfFree(_eventsDataHolder.findJoinedStars()?.eventType ?? GameEventType.StarsEvent, onClickEventIcon);
+        context.pressIconBtn =
+            () => _boards.openIfFree(_eventsDataHolder.findJoinedStars()?.eventType ?? GameEventType.StarsEvent, onClickEventIcon);
         context.openGracePeriodPopup += () => onEventOver().forget();
     }
 

@@ -23,9 +23,11 @@ public sealed class StarsEventDebugContext()
 
     private StarsEventData data => _seDataHolder.getData();
 
-    protected override string describe() => data.isAvailable() ? $"ACTIVE\nPlace: {level}\nScore: {data.score}" : "Not available, need to join first";
+    protected override string describe() =>
+        data.isAvailable() ? $"ACTIVE\nPlace: {level}\nScore: {data.score}" : "Not available, need to join first";
 
-    protected override bool isEventUnlocked() => base.isEventUnlocked() || featureStatusProvider.isFeatureUnlocked(GameFeatures.STARS_EVENT_FOR_BEGINNERS);
+    protected override bool isEventUnlocked() =>
+        base.isEventUnlocked() || featureStatusProvider.isFeatureUnlocked(GameFeatures.STARS_EVENT_FOR_BEGINNERS);
 
     protected override async Task<bool> request(bool isWin, int debugTimeRewind)
     {
@@ -33,5 +35,6 @@ public sealed class StarsEventDebugContext()
         return (await _seDataRequester.requestAsync(ActionType.LevelWinOrLose, outcome, debugTimeRewind)).isAvailable();
     }
 
-    protected override string getLogValueForMilestone(IEventFlow activeFlow) => activeFlow is StarsEventRewardCollectionFlow ? LogItem.MILESTONE : "";
+    protected override string getLogValueForMilestone(IEventFlow activeFlow) =>
+        activeFlow is StarsEventRewardCollectionFlow ? LogItem.MILESTONE : "";
 }

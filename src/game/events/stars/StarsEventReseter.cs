@@ -25,5 +25,6 @@ public sealed class StarsEventReseter : IStarsEventReseter
         onReset?.Invoke();
     }
 
-    private Task clear(StarsEventType type) => _commandSender.sendCommandAsync(new ClearStarsEventCommand(_deviceIdentifierProvider.getDeviceId(), type));
+    private Task clear(StarsEventType type) =>
+        _commandSender.sendCommandAsync(new ClearStarsEventCommand(_deviceIdentifierProvider.getDeviceId(), type));
 }

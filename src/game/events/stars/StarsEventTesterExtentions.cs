@@ -6,5 +6,6 @@ namespace Velmora.Game.Events.Stars;
 /// <summary>Short ways for testers to what this event shows.</summary>
 public static class StarsEventTesterExtentions
 {
-    public static List<FlowEntry> getStarsEventPostWinFlows(this EventFlowProvider provider) => provider.getPostWinFlowsFor(GameEventType.StarsEvent);
+    public static List<FlowEntry> getStarsEventPostWinFlows(this EventFlowProvider provider) =>
+        provider.getPostWinFlowsFor(GameEventType.StarsEvent);
 }

@@ -4,7 +4,10 @@ using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Inbox.Messages;
 
-/// <summary>Reads a message as the record that its type names. One that can't be read becomes null, so that the others of its list still are.</summary>
+/// <summary>
+/// Reads a message as the record that its type names. One that can't be read
+/// becomes null, so that the others of its list still are.
+/// </summary>
 public sealed class InboxConverter : JsonConverter
 {
     private static readonly IReadOnlyDictionary<InboxMessageTypes, Type> _records = new Dictionary<InboxMessageTypes, Type>

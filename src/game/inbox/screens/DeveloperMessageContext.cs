@@ -6,7 +6,8 @@ namespace Velmora.Game.Inbox.Screens;
 /// <summary>The row of a message from or to the game's team.</summary>
 public sealed class DeveloperMessageContext : DeletableMessageContext
 {
-    public DeveloperMessageContext(DevelopersMessage letter, string? sender) : base("developerMessage_", letter, sender, letter.content.message)
+    public DeveloperMessageContext(DevelopersMessage letter, string? sender)
+        : base("developerMessage_", letter, sender, letter.content.message)
     {
         isDeveloperStateActive = letter.content.direction == DevelopersMessage.FROM_TEAM;
         if (isDeveloperStateActive)

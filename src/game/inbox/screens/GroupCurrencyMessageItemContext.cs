@@ -4,7 +4,8 @@ using Velmora.Game.Inbox.Messages;
 namespace Velmora.Game.Inbox.Screens;
 
 /// <summary>The row of tickets or animation credits from the club.</summary>
-public sealed class GroupCurrencyMessageItemContext(CurrencyTypes currencyType, int rewardId, InboxMessage source, string? sender, string text)
+public sealed class GroupCurrencyMessageItemContext(
+    CurrencyTypes currencyType, int rewardId, InboxMessage source, string? sender, string text)
     : GlobalMessageItemContext(MessageItemContextFactory.FILTER_PREFIX_FOR_GROUP_GIFTS, source, sender, text)
 {
     public CurrencyTypes currencyType { get; } = currencyType;

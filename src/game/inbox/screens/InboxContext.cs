@@ -7,13 +7,15 @@ namespace Velmora.Game.Inbox.Screens;
 /// <summary>The tabs, counts and rows of the inbox window. The manager makes a new one whenever the list changes.</summary>
 [Offers(
     "activateLivesTab", "activateGiftsTab", "activateMessagesTab", "activateLivesList", "activateGiftsList", "activateMessagesList",
-    "newMessagesCount", "newLivesCount", "newGiftsOfAllKindsCount", "newGlobalMessagesCount", "noNewLives", "noNewGiftsOfAllKinds", "noNewGlobalMessages")]
+    "newMessagesCount", "newLivesCount", "newGiftsOfAllKindsCount", "newGlobalMessagesCount", "noNewLives", "noNewGiftsOfAllKinds",
+    "noNewGlobalMessages")]
 public sealed class InboxContext : DataContext
 {
     public const string NAME = "inbox";
 
     private static readonly IReadOnlyList<InboxMessageTypes> _letters = [GLOBAL_MESSAGE, DEVELOPERS_MESSAGE, CLUB_NEWS_MESSAGE];
-    private static readonly IReadOnlyList<InboxMessageTypes> _clubGifts = [ADMIN_GROUP_MESSAGE, GROUP_TICKETS_REWARD, GROUP_ANIMATION_CREDITS_REWARD];
+    private static readonly IReadOnlyList<InboxMessageTypes> _clubGifts = [ADMIN_GROUP_MESSAGE, GROUP_TICKETS_REWARD,
+        GROUP_ANIMATION_CREDITS_REWARD];
 
     private readonly IInboxManager _manager;
     private readonly IInboxMessagesProvider _provider;
@@ -116,7 +118,8 @@ public sealed class InboxContext : DataContext
 
     public int getNewMessagesOfType(InboxMessageTypes type) => _provider.getNewMessagesOfType(type);
 
-    private void switchTo(Tab tab) => (tab switch { Tab.Lives => switchToLivesTab, Tab.Gifts => switchToGiftsTab, _ => switchToMessagesTab })?.Invoke();
+    private void switchTo(Tab tab) =>
+        (tab switch { Tab.Lives => switchToLivesTab, Tab.Gifts => switchToGiftsTab, _ => switchToMessagesTab })?.Invoke();
 
     private void open(Tab tab, IEnumerable<InboxMessageTypes> seen)
     {

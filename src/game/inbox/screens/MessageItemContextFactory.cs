@@ -27,7 +27,8 @@ public sealed class MessageItemContextFactory(
     public LivesMessageItemContext createLivesRewardMessageItem(InboxMessage message)
     {
         var life = (GroupLivesRewardMessage)message;
-        return new(life, $"{life.content.name} {localization.getString("sentYouLive")}") { avatar = pictureOf(life.content.fbId, life.content.avatarId) };
+        return new(life, $"{life.content.name} {localization.getString("sentYouLive")}") { avatar =
+            pictureOf(life.content.fbId, life.content.avatarId) };
     }
 
     public ResourceGiftItemContext createResourceGiftMessageItem(InboxMessage message)
@@ -56,16 +57,19 @@ public sealed class MessageItemContextFactory(
     public GroupCurrencyMessageItemContext createTicketsMessageItem(InboxMessage message)
     {
         var help = ((GroupTicketsRewardMessage)message).content;
-        return createHelp(message, CurrencyTypes.TICKETS, help.rewardId, help.name, "helperTicketsMessage", pictureOf(help.fbId, help.avatarId));
+        return createHelp(message, CurrencyTypes.TICKETS, help.rewardId, help.name, "helperTicketsMessage",
+            pictureOf(help.fbId, help.avatarId));
     }
 
     public GroupCurrencyMessageItemContext createAnimationCreditsMessageItem(InboxMessage message)
     {
         var help = ((GroupAnimationCreditsRewardMessage)message).content;
-        return createHelp(message, CurrencyTypes.ANIMATION_CREDITS, help.rewardId, help.name, "animationCreditsMessage", pictureOf(help.fbId, help.avatarId));
+        return createHelp(message, CurrencyTypes.ANIMATION_CREDITS, help.rewardId, help.name, "animationCreditsMessage",
+            pictureOf(help.fbId, help.avatarId));
     }
 
-    public ClubNewsMessageContext createClubNewsMessageItem(InboxMessage message) => new((ClubNewsMessage)message) { avatar = pictureOf(clubNewsAvatar) };
+    public ClubNewsMessageContext createClubNewsMessageItem(InboxMessage message) =>
+        new((ClubNewsMessage)message) { avatar = pictureOf(clubNewsAvatar) };
 
     private static IAvatarProvider pictureOf(IDeveloperAvatarProvider provider) => AvatarFactory.create("", provider.getAvatar());
 

@@ -8,7 +8,8 @@ using Velmora.Game.Rooms.Scene.Data;
 namespace Velmora.Game.Level.Background;
 
 /// <inheritdoc cref="IGameSceneBackgroundImageDownloader"/>
-public sealed class GameSceneBackgroundImageDownloader(IConfigProvider configProvider, IImageDownloader imageDownloader) : IGameSceneBackgroundImageDownloader
+public sealed class GameSceneBackgroundImageDownloader(IConfigProvider configProvider, IImageDownloader imageDownloader)
+    : IGameSceneBackgroundImageDownloader
 {
     public string? getUrlForRoom(int roomId) => configProvider.getConfig<RoomsConfig>().getRoom(roomId)?.getLevelBackgroundUrl();
 

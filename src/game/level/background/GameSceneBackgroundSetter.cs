@@ -7,7 +7,10 @@ using Velmora.Game.Rooms.Scene.Data;
 
 namespace Velmora.Game.Level.Background;
 
-/// <summary>Shows the room that the player furnishes behind its levels. Until its picture is there, and for rooms without one, the built-in one stays.</summary>
+/// <summary>
+/// Shows the room that the player furnishes behind its levels. Until its picture is
+/// there, and for rooms without one, the built-in one stays.
+/// </summary>
 public sealed class GameSceneBackgroundSetter : Component
 {
     [Field] private Image _background = null!;

@@ -38,5 +38,6 @@ public sealed class GloveChoice(ICellHighlighter? cellsHighlighter)
     }
 
     private static List<Cell> findPlaces(Cell cell) =>
-        cell.levelModel.getNeighborCells(cell.positionInModel, false, false).FindAll(neighbour => UseGloveCommand.isPossibleToMoveByGlove(cell, neighbour));
+        cell.levelModel.getNeighborCells(cell.positionInModel, false, false)
+            .FindAll(neighbour => UseGloveCommand.isPossibleToMoveByGlove(cell, neighbour));
 }

@@ -40,9 +40,11 @@ public sealed class InGameBooserButtonsStateController : Component
     /// <summary>The lesson that waits for the booster to be used, if one does.</summary>
     private InGameBoosterUseTutorialStep? lesson => _tutorManager?.getCurrentTutorialStep() as InGameBoosterUseTutorialStep;
 
-    private bool isFieldAtRest => _levelController!.levelModel.isGameFieldStable() && _levelController.commandFlowController.isWaitingUserInput();
+    private bool isFieldAtRest =>
+        _levelController!.levelModel.isGameFieldStable() && _levelController.commandFlowController.isWaitingUserInput();
 
-    public static void useIngameBooster(InGameBoosterTypes type, Cell cellFrom, Cell? cellTo = null) => _onUseIngameBooster.value?.Invoke(type, cellFrom, cellTo);
+    public static void useIngameBooster(InGameBoosterTypes type, Cell cellFrom, Cell? cellTo = null) =>
+        _onUseIngameBooster.value?.Invoke(type, cellFrom, cellTo);
 
     /// <summary>The way of a swipe in columns and rows, which grow downwards.</summary>
     public static GridPosition getSwipeDirection(Vector2 swipeDelta) => Toucher.getNormalizedDirection(swipeDelta, false);
@@ -113,7 +115,8 @@ public sealed class InGameBooserButtonsStateController : Component
     {
         Toucher.isBoosterSelected = isAnySelected;
         _rootCanvas.hasOwnOrder = isAnySelected;
-        (_rootCanvas.sortingLayer, _rootCanvas.sortingOrder) = isAnySelected ? (SortingLayer.DEFAULT, ROOT_CANVAS_DEFAULT_ORDER) : (SortingLayer.UI, ROOT_CANVAS_UI_ORDER);
+        (_rootCanvas.sortingLayer, _rootCanvas.sortingOrder) =
+            isAnySelected ? (SortingLayer.DEFAULT, ROOT_CANVAS_DEFAULT_ORDER) : (SortingLayer.UI, ROOT_CANVAS_UI_ORDER);
         foreach (var button in _boosterButtons)
             button.canvas.hasOwnOrder = button == _activeButton;
     }
@@ -133,7 +136,8 @@ public sealed class InGameBooserButtonsStateController : Component
     private Cell? findCellAt(Vector2 screenPosition)
     {
         var place = Camera.main!.screenToWorld(screenPosition);
-        return Array.Find(_levelController!.levelModel.getAllCells(), cell => LevelView.viewOf(cell)?.get<SpriteRenderer>()!.worldBounds.contains(place) == true);
+        return Array.Find(_levelController!.levelModel.getAllCells(),
+            cell => LevelView.viewOf(cell)?.get<SpriteRenderer>()!.worldBounds.contains(place) == true);
     }
 
     private void checkBoosterHit(Cell cell)

@@ -9,7 +9,9 @@ using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Level.Boosters;
 
-/// <summary>A booster beside the field: how many the player has, or a lock while it can't be used yet. A press picks it up, or offers more.</summary>
+/// <summary>
+/// A booster beside the field: how many the player has, or a lock while it can't be used yet. A press picks it up, or offers more.
+/// </summary>
 public sealed class InGameBoosterButton : Component
 {
     private static readonly Shared<Action<InGameBoosterTypes, bool>?> _inGameBoosterChangeState = new();
@@ -77,7 +79,8 @@ public sealed class InGameBoosterButton : Component
 
     private bool isLocked => find<IBoosterLocker>()?.areBoosterOfTypeLocked(_type) == true;
 
-    public static bool IsInGameBoosterPopupActive() => GameSession.Instance?.getPopupManager().isPopupActive<BuyInGameBoosterPopup>() == true;
+    public static bool IsInGameBoosterPopupActive() =>
+        GameSession.Instance?.getPopupManager().isPopupActive<BuyInGameBoosterPopup>() == true;
 
     public void init(InGameBoosterTypes boosterType)
     {
@@ -144,7 +147,8 @@ public sealed class InGameBoosterButton : Component
         BuyInGameBoosterPopup.onBoosterBought -= onBoosterBought;
     }
 
-    private static T? find<T>() where T : class => GameSession.getServiceLocator() is { } services && services.hasService<T>() ? services.getService<T>() : null;
+    private static T? find<T>() where T : class =>
+        GameSession.getServiceLocator() is { } services && services.hasService<T>() ? services.getService<T>() : null;
 
     private void onBoosterBought(InGameBoosterTypes boughtType)
     {

@@ -52,7 +52,8 @@ public sealed class InGameBoosterInstances : Component
         _gloveObj.hide();
     }
 
-    private void activateBooster(InGameBoosterTypes type, Cell cell, Cell? destinationCell) => _level.activateBooster(type, cell, destinationCell);
+    private void activateBooster(InGameBoosterTypes type, Cell cell, Cell? destinationCell) =>
+        _level.activateBooster(type, cell, destinationCell);
 
     private void tintField(List<Cell> targets)
     {

@@ -37,7 +37,8 @@ public abstract class LineBooster(string launchEffect, float speed) : InGameBoos
             return;
         effect.transform.position = start;
         effect.setActive(true);
-        effect.transform.tweenPosition(finish, speed).atSpeed().ease(Ease.Linear).delay(INITIAL_DELAY).onComplete(() => pool.returnEffectToPool(effect));
+        effect.transform.tweenPosition(finish, speed)
+            .atSpeed().ease(Ease.Linear).delay(INITIAL_DELAY).onComplete(() => pool.returnEffectToPool(effect));
     }
 
     private IEnumerator<Wait> strikeAfter(float seconds)

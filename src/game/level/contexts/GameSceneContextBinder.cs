@@ -18,7 +18,8 @@ public sealed class GameSceneContextBinder
         model.registerContext(MoveCountPanelContext.NAME, _moves);
         model.registerContext(WinPopupContext.NAME, new WinPopupContext());
         model.registerContext(GameNavigationContext.NAME, _navigation);
-        model.registerContext(NMovesReminderContext.NAME, new NMovesReminderContext(() => level, GameSession.getServiceLocator().getService<IEventManager>()));
+        model.registerContext(NMovesReminderContext.NAME,
+            new NMovesReminderContext(() => level, GameSession.getServiceLocator().getService<IEventManager>()));
         level.levelHistory.onChangeCountOfMoves += _moves.setCountOfMoves;
         level.onLevelStarted += () => _moves.setCountOfMoves(level.levelHistory.countOfMoves);
         level.levelHistory.onChangeCountOfMoves += _ =>

@@ -6,5 +6,6 @@ namespace Velmora.Game.Level.Moves;
 /// <summary>Sits on an offer, so that its purchase is reported as one made for more moves.</summary>
 public sealed class OutOfMovesOffer : Component
 {
-    public void setOmmOffersPurchasePoint() => GameSession.getServiceLocator().getService<IPurchasePointMonitor>().setState(PurchasePointType.OMM_OFFER);
+    public void setOmmOffersPurchasePoint() =>
+        GameSession.getServiceLocator().getService<IPurchasePointMonitor>().setState(PurchasePointType.OMM_OFFER);
 }

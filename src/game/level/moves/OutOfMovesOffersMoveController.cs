@@ -21,10 +21,11 @@ public sealed class OutOfMovesOffersMoveController
         if (index < 0 || index >= length || _isInMove)
             return;
         (CurerntIndex, _isInMove) = (index, true);
-        containerTransform.tweenAnchoredPosition(containerTransform.anchoredPosition with { X = -index * MOVE_OFFSET }, MOVE_TIME).onComplete(() =>
-        {
-            _isInMove = false;
-            onMoveComplete?.Invoke();
-        });
+        containerTransform.tweenAnchoredPosition(containerTransform.anchoredPosition with { X = -index * MOVE_OFFSET }, MOVE_TIME)
+            .onComplete(() =>
+            {
+                _isInMove = false;
+                onMoveComplete?.Invoke();
+            });
     }
 }

@@ -28,7 +28,8 @@ public sealed class OutOfMovesOffersSwipeController : Component
         Fingers.current.onUp -= onFingerUp;
     }
 
-    private void onFingerDown(Finger finger) => _startXPosition = finger.position.Y <= Screen.height * OFFERS_SCREEN_HEIGHT_AREA ? finger.position.X : null;
+    private void onFingerDown(Finger finger) =>
+        _startXPosition = finger.position.Y <= Screen.height * OFFERS_SCREEN_HEIGHT_AREA ? finger.position.X : null;
 
     /// <summary>However slowly it went: nobody flicks with a mouse.</summary>
     private void onFingerUp(Finger finger)

@@ -14,7 +14,10 @@ public sealed class LeftPanel : Component
 
     public SidePanelsPositioning panelPositor => _panelPositor ??= get<SidePanelsPositioning>()!;
 
-    /// <summary>Whether it stands in front of what darkens the screen, since the player looks at the goals now. The badge above it makes room for the meters.</summary>
+    /// <summary>
+    /// Whether it stands in front of what darkens the screen, since the player looks at
+    /// the goals now. The badge above it makes room for the meters.
+    /// </summary>
     public bool isLit
     {
         set

@@ -139,7 +139,8 @@ public sealed class GameManager : Component
     private void init()
     {
         var surroundings = services.createWithInjection<PlayerSurroundings>();
-        levelController = new LevelController(surroundings, World.current.rules) { fieldBehaviour = services.getService<IPlayerFieldBehaviourManager>() };
+        levelController =
+            new LevelController(surroundings, World.current.rules) { fieldBehaviour = services.getService<IPlayerFieldBehaviourManager>() };
         sceneObject.add<LevelRunner>().levelController = levelController;
         _levelServices = new LevelServices(services, levelController);
         _levelServices.register();
@@ -190,7 +191,10 @@ public sealed class GameManager : Component
         }
     }
 
-    /// <summary>Behind the curtains, where the player may. Until they close, and while someone without a life is offered some, the room stays in sight.</summary>
+    /// <summary>
+    /// Behind the curtains, where the player may. Until they close, and while someone
+    /// without a life is offered some, the room stays in sight.
+    /// </summary>
     private void tryAgain()
     {
         _gameUIManager.showRoomAsBackground();

@@ -91,7 +91,8 @@ public sealed class LevelOutcome : Component
             services.getService<ILevelLoader>().load(levels.getCurrentLevelId());
         _level.exitLevel();
         _isNextLevelBegun = false;
-        if (levels.getMaxLevel().id >= _startedLevel.id && !isSpecialLevel && !configs.getConfig<LevelsConfig>().isSpecialLevel(_startedLevel.id))
+        if (levels.getMaxLevel().id >= _startedLevel.id && !isSpecialLevel
+            && !configs.getConfig<LevelsConfig>().isSpecialLevel(_startedLevel.id))
             await letEventsShowTheWin();
         // An event's own Play button can have led into the next level meanwhile.
         if (!isDestroyed && !_isNextLevelBegun)
@@ -166,7 +167,8 @@ public sealed class LevelOutcome : Component
     {
         if (!isOneShotLevel)
         {
-            if (services.getService<IApplicationUpdateChecker>().needToUpdate || GameSession.Instance!.getPopupManager().showPopup<FailLevelPopup>() == null)
+            if (services.getService<IApplicationUpdateChecker>().needToUpdate
+                || GameSession.Instance!.getPopupManager().showPopup<FailLevelPopup>() == null)
                 leaveLostLevel();
             return;
         }

@@ -26,7 +26,8 @@ public sealed class LevelReports
         level.onLevelComplete += _ => report(Tracking.Tracking.LEVEL_COMPLETE, LevelExitTrackingData.create(level));
     }
 
-    public static void onTutorialFinished(int level) => TrackingEventTriggerPoint.find<FinishTutorialForLevelTriggerPoint>()?.onFinishTutorial(level);
+    public static void onTutorialFinished(int level) =>
+        TrackingEventTriggerPoint.find<FinishTutorialForLevelTriggerPoint>()?.onFinishTutorial(level);
 
     /// <summary>Called while the won level is still the current one.</summary>
     public static void onWon(ILevelProgression levels)

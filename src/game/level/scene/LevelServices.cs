@@ -7,7 +7,9 @@ using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Level.Scene;
 
-/// <summary>Lets the rest of the game reach the running level, and hear what happens on its field. Each field has monitors of its own.</summary>
+/// <summary>
+/// Lets the rest of the game reach the running level, and hear what happens on its field. Each field has monitors of its own.
+/// </summary>
 public sealed class LevelServices(IServiceLocator services, LevelController level) : IDisposable
 {
     public void register()

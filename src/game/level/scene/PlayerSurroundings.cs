@@ -57,7 +57,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
 
     /// <summary>Bonus and special levels show no boosters to choose, so they take none that cost something.</summary>
     public IReadOnlyList<PreGameBoosterTypes> startBoosters => Array.FindAll(Enum.GetValues<PreGameBoosterTypes>(), type =>
-        _progress.player.preGameBoosters.isEnabled((int)type) && (!isBonusLevel && !isSpecialLevel || _unlimitedBoosters.isUnlimited(type)));
+        _progress.player.preGameBoosters.isEnabled((int)type)
+        && (!isBonusLevel && !isSpecialLevel || _unlimitedBoosters.isUnlimited(type)));
 
     /// <summary>After the win the player has moved on, so the level that pays is the previous one.</summary>
     public int crystalsForBonus =>
@@ -93,7 +94,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
 
     public LevelCompleteData completeLevel(int bonusTargetCount)
     {
-        var (coins, crystals, credits) = (balance(CurrencyTypes.COINS), balance(CurrencyTypes.CRYSTALS), balance(CurrencyTypes.BONUS_CREDITS));
+        var (coins, crystals, credits) =
+            (balance(CurrencyTypes.COINS), balance(CurrencyTypes.CRYSTALS), balance(CurrencyTypes.BONUS_CREDITS));
         var isSpecial = isSpecialLevel;
         LevelReports.onWon(_levelProgression);
         if (_configs.getConfig<OneShotLevelsConfig>().tryGetRewardId(currentLevel, out var bonus))
@@ -127,7 +129,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         return Task.WhenAny(answered.Task, Delay.realSeconds(SERVER_PATIENCE));
     }
 
-    public MovePack getMovePack(int index) => PlayerEndGameBoosters.getMovePack(_configs.getConfig<EconomyConfig>(), index, World.current.rules);
+    public MovePack getMovePack(int index) =>
+        PlayerEndGameBoosters.getMovePack(_configs.getConfig<EconomyConfig>(), index, World.current.rules);
 
     public void spendBooster(PreGameBoosterTypes boosterType)
     {

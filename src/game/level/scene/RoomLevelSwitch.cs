@@ -51,7 +51,10 @@ public sealed class RoomLevelSwitch : Component
         _isRoomPictured = true;
     }
 
-    /// <summary>The effects fill their pool, and the views make theirs when they first wake: too much for the frame that also builds the field. No view gets a frame before the level is there.</summary>
+    /// <summary>
+    /// The effects fill their pool, and the views make theirs when they first wake: too much for the frame
+    /// that also builds the field. No view gets a frame before the level is there.
+    /// </summary>
     public async Task wakeGameView()
     {
         EffectsPool.findOrCreate().createInstantCache();

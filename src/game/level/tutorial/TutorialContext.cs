@@ -7,7 +7,8 @@ public sealed class TutorialContext : DataContext
 {
     public const string NAME = "tutorial";
 
-    public TutorialContext() => skipTutorial = static () => World.current.find(TutorialManager.TUTORIAL_MANAGER_OBJECT_NAME)?.get<ITutorialManager>()?.skip();
+    public TutorialContext() =>
+        skipTutorial = static () => World.current.find(TutorialManager.TUTORIAL_MANAGER_OBJECT_NAME)?.get<ITutorialManager>()?.skip();
 
     public Action skipTutorial { get => getValue<Action>()!; set => setValue(value); }
 }

@@ -51,13 +51,15 @@ public sealed class TutorialManager : Component, ITutorialManager
 
     private string levelKey => keyOf(_currentLevel, _currentVersion);
 
-    private bool isFieldAtRest => _levelController!.levelModel.isGameFieldStable() && _levelController.commandFlowController.isWaitingUserInput();
+    private bool isFieldAtRest =>
+        _levelController!.levelModel.isGameFieldStable() && _levelController.commandFlowController.isWaitingUserInput();
 
     /// <summary>A step can win the level by chance, and what it won must not wait for the next one.</summary>
     private bool isLevelDecided => _levelController!.isWinPending || _levelController.currentStatus != SessionStatus.PLAY;
 
     /// <summary>Between two steps a player can open the settings, or the offer of a booster. The next step would lie beneath.</summary>
-    private static bool isPlayerElsewhere => World.current.findAll<BasePopup>().Exists(static popup => popup is not (TutorialPopup or SceneTransitionScreen) && !popup.isHidingNow);
+    private static bool isPlayerElsewhere => World.current.findAll<BasePopup>()
+        .Exists(static popup => popup is not (TutorialPopup or SceneTransitionScreen) && !popup.isHidingNow);
 
     /// <summary>Teaches in every level that this controller plays from now on.</summary>
     public void attach(LevelController levelController)
@@ -105,7 +107,9 @@ public sealed class TutorialManager : Component, ITutorialManager
     }
 
     public string getText(string levelAndVersion, int step) =>
-        findPopup(levelAndVersion, step) is { } popup ? GameSession.getServiceLocator().getService<ILocalizationManager>().getString(popup.text) : "";
+        findPopup(levelAndVersion, step) is { } popup
+            ? GameSession.getServiceLocator().getService<ILocalizationManager>().getString(popup.text)
+            : "";
 
     public void assignOnTutorialPopupClick(Action onClick) => _onTutorialPopupClick += onClick;
 
@@ -129,7 +133,8 @@ public sealed class TutorialManager : Component, ITutorialManager
     public void hidePopup() => World.current.find<GameUIManager>(includeInactive: true)?.HideTutorialPopup();
 
     public List<Cell> getTutorialExceptCells(int level, int version) =>
-        [.. (_tutorialStepsConfig.getStepsForLevel(keyOf(level, version)) ?? []).SelectMany(static step => step.getHighlightedCells() ?? [])];
+        [.. (_tutorialStepsConfig.getStepsForLevel(keyOf(level, version))
+            ?? []).SelectMany(static step => step.getHighlightedCells() ?? [])];
 
     public ITutorialStep? getCurrentTutorialStep() => _currentStep;
 

@@ -55,16 +55,20 @@ public sealed class TutorialStepsConfig(TutorialStepDependencyInjector injector,
     public ITutorialStep createSwitchEntitiesStep(TutorialConfig.SwitchEntitiesStep step) =>
         new SwitchEntitiesStep(injector, findCell(step.startCell), findCell(step.dstCell), findCells(step.cells), step.goals);
 
-    public ITutorialStep createHighlightUIStep(TutorialConfig.HighlightUIStep step) => new HighlightUIStep(injector, (HighlightUIStep.UI)step.ui);
+    public ITutorialStep createHighlightUIStep(TutorialConfig.HighlightUIStep step) =>
+        new HighlightUIStep(injector, (HighlightUIStep.UI)step.ui);
 
-    public ITutorialStep createHighlightCellsStep(TutorialConfig.HighlightCellsStep step) => new HighlightCellsStep(injector, findCells(step.cells));
+    public ITutorialStep createHighlightCellsStep(TutorialConfig.HighlightCellsStep step) =>
+        new HighlightCellsStep(injector, findCells(step.cells));
 
     public ITutorialStep createIngameBoosterSelectStep(TutorialConfig.InGameBoosterSelectStep step) =>
-        new InGameBoosterSelectTutorialStep(injector, step.boosterType, GameSession.getServiceLocator().getService<IPlayerPersistenceManager>());
+        new InGameBoosterSelectTutorialStep(injector, step.boosterType,
+            GameSession.getServiceLocator().getService<IPlayerPersistenceManager>());
 
     /// <summary>Without cells of its own it takes the whole field.</summary>
     public ITutorialStep createIngameBoosterUseStep(TutorialConfig.InGameBoosterUseStep step) =>
-        new InGameBoosterUseTutorialStep(injector, step.boosterType, step.cells is { Count: > 0 } ? findCells(step.cells) : [.. field.getAllCells()]);
+        new InGameBoosterUseTutorialStep(injector, step.boosterType,
+            step.cells is { Count: > 0 } ? findCells(step.cells) : [.. field.getAllCells()]);
 
     private static bool isLevelKey(string key) =>
         key.Split('.') is [var level, var version]

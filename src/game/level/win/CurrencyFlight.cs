@@ -37,7 +37,8 @@ public sealed class CurrencyFlight
     private static WalletContext? wallet => GameSession.getModel().getContext<WalletContext>(WalletContext.NAME);
 
     /// <summary>Called when the level pays: its multiplier may have run out by the time the popup shows.</summary>
-    public void rememberMultiplier() => _multiplier = GameSession.getServiceLocator().getService<ICurrencyMultiplierModeEnabler>().getMultiplier(_currency);
+    public void rememberMultiplier() =>
+        _multiplier = GameSession.getServiceLocator().getService<ICurrencyMultiplierModeEnabler>().getMultiplier(_currency);
 
     /// <summary>What the level pays without its multiplier, and what the player had before.</summary>
     public void prepare(int award, int balance)
@@ -64,7 +65,8 @@ public sealed class CurrencyFlight
     public void launch()
     {
         if (_popup() is { } popup && wallet?.getTransformForMeter(_currency) is { } meter)
-            _controller.launchFlyingCurrency(popup.getCurrencyReceiverPosition(_currency), meter.position, _given, _currency, _multiplier > 1);
+            _controller.launchFlyingCurrency(popup.getCurrencyReceiverPosition(_currency), meter.position, _given,
+                _currency, _multiplier > 1);
     }
 
     /// <summary>Lets the wallet bar show all of it now. What is still in the air only arrives.</summary>

@@ -77,7 +77,8 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
     public void hideCurrencyReceiver(CurrencyTypes currency) => _currencyReceivers.GetValueOrDefault(currency)?.hideCoinsReciever();
 
     /// <summary>From where a currency flies to the wallet.</summary>
-    public Vector3 getCurrencyReceiverPosition(CurrencyTypes currency) => _currencyReceivers.GetValueOrDefault(currency)?.getPosition() ?? Vector3.Zero;
+    public Vector3 getCurrencyReceiverPosition(CurrencyTypes currency) =>
+        _currencyReceivers.GetValueOrDefault(currency)?.getPosition() ?? Vector3.Zero;
 
     public void winPopupAppearanceEnded() => _tapButton.interactable = true;
 
@@ -158,6 +159,7 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
     private static void show(CoinRecieverOnWinPopup receiver)
     {
         receiver.sceneObject.setActive(true);
-        receiver.getRectTransform().localScale = new Vector3(ScreenUtils.isAspectRatio4x3() ? fix4x3RatioScale : ScreenUtils.isAspectRatio5x4() ? fix5x4RatioScale : 1);
+        receiver.getRectTransform().localScale =
+            new Vector3(ScreenUtils.isAspectRatio4x3() ? fix4x3RatioScale : ScreenUtils.isAspectRatio5x4() ? fix5x4RatioScale : 1);
     }
 }

@@ -60,9 +60,11 @@ public sealed class WinPopupContext : DataContext, IOneShotRewardScreen
     public void hideEventProgress() => trigger = HIDE_EVENT_PROGRESS;
 
     public static bool hasAnyEventActive() =>
-        GameSession.getServiceLocator() is var services && services.hasService<LiveEvents>() && services.createWithInjection<EventsProgressFlowCondition>().isActive();
+        GameSession.getServiceLocator() is var services && services.hasService<LiveEvents>()
+        && services.createWithInjection<EventsProgressFlowCondition>().isActive();
 
-    public static bool hasOneShotBonusActive() => GameSession.getServiceLocator().createWithInjection<OneShotLevelRewardFlowCondition>().isActive();
+    public static bool hasOneShotBonusActive() =>
+        GameSession.getServiceLocator().createWithInjection<OneShotLevelRewardFlowCondition>().isActive();
 
     public void playHideWinPopupTransitionAnimation()
     {

@@ -73,7 +73,8 @@ public sealed class BonusBehaviourRunner(ILevelController levelController) : IBo
     {
         BonusTypes.GLIDER => new GliderBehaviour(cell, levelController, gliderTargets,
             created => onBehaviourCreated?.Invoke(created), removed => onBehaviourRemoved?.Invoke(removed)),
-        BonusTypes.RAINBOW when cell.entity.doubleBonusType == DoubleBonusTypes.RAINBOW_RAINBOW => new RainbowRainbowBehaviour(cell, levelController),
+        BonusTypes.RAINBOW when cell.entity.doubleBonusType == DoubleBonusTypes.RAINBOW_RAINBOW =>
+            new RainbowRainbowBehaviour(cell, levelController),
         BonusTypes.RAINBOW => new RainbowBehaviour(cell, levelController),
         BonusTypes.BOMB => new BombBehaviour(cell, levelController),
         _ => new RocketBehaviour(cell, levelController),

@@ -10,7 +10,10 @@ namespace Velmora.Game.Match3.Bonus;
 /// </summary>
 public interface IBonusView
 {
-    /// <summary>A bomb goes off: BOMB, or BOMB_BOMB for two. A bomb on the field strikes a quarter of a second later, one that a glider brought at once.</summary>
+    /// <summary>
+    /// A bomb goes off: BOMB, or BOMB_BOMB for two. A bomb on the field strikes a quarter
+    /// of a second later, one that a glider brought at once.
+    /// </summary>
     void explodeBomb(Cell bombCell, List<Cell> targets, EntityExplosionTypes kind);
 
     /// <summary>
@@ -19,7 +22,10 @@ public interface IBonusView
     /// </summary>
     void launchRocket(Cell rocketCell, List<Cell> targets, EntityExplosionTypes kind);
 
-    /// <summary>A rainbow reaches out for its targets. They are struck <see cref="Behaviours.RainbowBehaviour.EFFECT_TIME"/> later, all at once.</summary>
+    /// <summary>
+    /// A rainbow reaches out for its targets. They are struck
+    /// <see cref="Behaviours.RainbowBehaviour.EFFECT_TIME"/> later, all at once.
+    /// </summary>
     void launchRainbow(Cell rainbowCell, List<Cell> targets);
 
     /// <summary>The targets of a rainbow are struck, or turn into bonuses.</summary>

@@ -25,11 +25,15 @@ public static class RandomCells
         return cell;
     }
 
-    /// <summary>A plain piece within reach, for the bonuses that come with more moves: one of a colour that no goal collects, if there is any.</summary>
+    /// <summary>
+    /// A plain piece within reach, for the bonuses that come with more moves: one
+    /// of a colour that no goal collects, if there is any.
+    /// </summary>
     public static Cell? getRandomCellForEndGameBooster(LevelModel model) =>
         pick(model, getCellsForEndGameBooster(model)) ?? pick(model, find(model, isPlainAndOpen));
 
-    public static List<Cell> getCellsForPreGameBooster(LevelModel model) => find(model, static cell => !cell.hasAnyModifierExcept(boosterCellsExceptTypes));
+    public static List<Cell> getCellsForPreGameBooster(LevelModel model) =>
+        find(model, static cell => !cell.hasAnyModifierExcept(boosterCellsExceptTypes));
 
     public static List<Cell> getCellsForEndGameBooster(LevelModel model)
     {

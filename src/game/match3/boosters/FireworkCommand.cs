@@ -5,7 +5,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Boosters;
 
 /// <summary>The firework clears a column.</summary>
-public sealed class FireworkCommand() : WaveBoosterCommand(InGameBoosterTypes.FIREWORKS, AnimationParameters.FIREWORK_WAVE_EXPLOSTION_DELAY_COEF)
+public sealed class FireworkCommand()
+    : WaveBoosterCommand(InGameBoosterTypes.FIREWORKS, AnimationParameters.FIREWORK_WAVE_EXPLOSTION_DELAY_COEF)
 {
     /// <summary>The whole column is held, or its pieces would fall away from under the wave.</summary>
     protected override List<Cell> setupTargets(Cell touchedCell)
@@ -16,5 +17,6 @@ public sealed class FireworkCommand() : WaveBoosterCommand(InGameBoosterTypes.FI
         return column;
     }
 
-    protected override float getCellBlockingTime() => controller.gameParameters.getFloatValue(GameParametersKeys.FIREWORK_WAVE_EXPLOSTION_DELAY_COEF);
+    protected override float getCellBlockingTime() =>
+        controller.gameParameters.getFloatValue(GameParametersKeys.FIREWORK_WAVE_EXPLOSTION_DELAY_COEF);
 }

@@ -96,7 +96,8 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
     public bool tryToBuy(int type)
     {
         var amount = getAddAmmountByType(type);
-        if (amount <= 0 || !GameSession.Instance!.canWeBuy(spentReason, getPurchaseName(type), CurrencyTypes.CRYSTALS, getPriceByType(type)))
+        if (amount <= 0
+            || !GameSession.Instance!.canWeBuy(spentReason, getPurchaseName(type), CurrencyTypes.CRYSTALS, getPriceByType(type)))
             return false;
         addBoostersByType(type, amount, true);
         GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().saveSoon();

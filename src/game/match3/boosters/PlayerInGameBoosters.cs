@@ -32,7 +32,8 @@ public sealed class PlayerInGameBoosters : PlayerBaseBoosters<InGameBooster>
     public static int getPrice(InGameBoosterTypes type) => new InGameBooster { type = (int)type }.price;
 
     /// <summary>How many of each type the player owns.</summary>
-    public Dictionary<InGameBoosterTypes, int> getBoostersInventory() => Enum.GetValues<InGameBoosterTypes>().ToDictionary(static type => type, getOverallCountByType);
+    public Dictionary<InGameBoosterTypes, int> getBoostersInventory() =>
+        Enum.GetValues<InGameBoosterTypes>().ToDictionary(static type => type, getOverallCountByType);
 
     protected override string getPurchaseName(int type) => (InGameBoosterTypes)type switch
     {

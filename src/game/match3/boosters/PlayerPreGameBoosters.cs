@@ -30,7 +30,8 @@ public sealed class PlayerPreGameBoosters : PlayerBaseBoosters<PreGameBooster>
     protected override CurrencySpentReason spentReason => CurrencySpentReason.BUY_BOOSTER;
 
     /// <summary>How many of each type the player owns.</summary>
-    public Dictionary<PreGameBoosterTypes, int> getBoostersInventory() => Enum.GetValues<PreGameBoosterTypes>().ToDictionary(static type => type, getOverallCountByType);
+    public Dictionary<PreGameBoosterTypes, int> getBoostersInventory() =>
+        Enum.GetValues<PreGameBoosterTypes>().ToDictionary(static type => type, getOverallCountByType);
 
     protected override bool isUnlimited(int type) =>
         GameSession.getServiceLocator() is { } services && services.hasService<IUnlimitedBoostersManager>()

@@ -66,7 +66,8 @@ public sealed class ShowPreGameBoostsCommand : FieldCommand<Nothing, Nothing>
     {
         controller.entityPool.tryToModifyCellEntityAsBonus(cell, (int)bonus);
         cell.unblockCell(_blockInitiator, BlockPurpose.ALL);
-        cell.entity!.setAsImmuneForDamageForAWhile(controller.gameParameters.getFloatValue(GameParametersKeys.IMMUNE_TO_DAMAGE_AFTER_CONVERT_TIME));
+        cell.entity!.setAsImmuneForDamageForAWhile(
+            controller.gameParameters.getFloatValue(GameParametersKeys.IMMUNE_TO_DAMAGE_AFTER_CONVERT_TIME));
         controller.bonusView?.showStartBoosterLanded(cell);
         controller.haptics?.onBoosterLanded();
     }

@@ -46,7 +46,8 @@ public sealed class UnlimitedBoostersManager : IUnlimitedBoostersManager, IDispo
     /// <summary>By the countdown that the player sees, and that ends the choice of the booster.</summary>
     public bool isUnlimited(PreGameBoosterTypes type) => _boosterTimers.ContainsKey(type);
 
-    public int getExpirationTime(PreGameBoosterTypes type) => _boosterTimers.TryGetValue(type, out var timer) ? Math.Max(0, (int)timer.value) : 0;
+    public int getExpirationTime(PreGameBoosterTypes type) =>
+        _boosterTimers.TryGetValue(type, out var timer) ? Math.Max(0, (int)timer.value) : 0;
 
     public void Dispose() => _playerPersistenceManager.onSetPlayerData -= followProgress;
 
@@ -83,7 +84,8 @@ public sealed class UnlimitedBoostersManager : IUnlimitedBoostersManager, IDispo
         timer.onExpire = static () => { };
     }
 
-    private int getSecondsToExpireFor(PreGameBoosterTypes type) => getPlayerTimestampFor(type) is not 0 and var end ? Math.Max(0, end - _getTimestamp()) : 0;
+    private int getSecondsToExpireFor(PreGameBoosterTypes type) =>
+        getPlayerTimestampFor(type) is not 0 and var end ? Math.Max(0, end - _getTimestamp()) : 0;
 
     private int getPlayerTimestampFor(PreGameBoosterTypes type)
     {

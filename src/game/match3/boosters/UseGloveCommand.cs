@@ -15,7 +15,8 @@ public sealed class UseGloveCommand : FieldCommand<SwitchPair, InGameBoosterComm
     /// <summary>Seconds that it takes to grip, and again to let go.</summary>
     public const float GRIP_TIME = 0.2f;
 
-    private static readonly CellModifierTypes[] _exceptCellTypes = ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Gloves));
+    private static readonly CellModifierTypes[] _exceptCellTypes =
+        ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Gloves));
 
     private readonly CellBlockInitiatorInfo _switchEntitiesBlockInitiator = new(CellBlockInitiatorInfo.BlockedBy.Switching);
     private IngredientsFallCheckerComponent _ingredients = null!;

@@ -5,7 +5,9 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Boosters;
 
-/// <summary>The hammer breaks the walls around one cell and strikes what lies on top in it: a cover, an element, the piece or the floor.</summary>
+/// <summary>
+/// The hammer breaks the walls around one cell and strikes what lies on top in it: a cover, an element, the piece or the floor.
+/// </summary>
 public sealed class UseHammerCommand : FieldCommand<Cell, InGameBoosterCommandReturnValue>
 {
     private const BlockPurpose HOLD = BlockPurpose.FALLING | BlockPurpose.SWITCHING;

@@ -5,7 +5,9 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Boosters;
 
-/// <summary>A booster whose blows run along a line of cells, from the touched one to both ends. It is spent whatever it finds there.</summary>
+/// <summary>
+/// A booster whose blows run along a line of cells, from the touched one to both ends. It is spent whatever it finds there.
+/// </summary>
 /// <param name="boosterType">Which one it is.</param>
 /// <param name="waveCoef">Seconds from one cell to the next.</param>
 public abstract class WaveBoosterCommand(InGameBoosterTypes boosterType, float waveCoef)

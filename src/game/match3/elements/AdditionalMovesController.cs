@@ -16,7 +16,9 @@ public sealed class AdditionalMovesController(ILevelController levelController) 
     /// <summary>Raised with the number of moves when a piece has reached the counter.</summary>
     public event Action<int>? addMovesFlyEnd;
 
-    /// <summary>Lets a copy of the piece fly to the counter and calls back when it is there. Without a screen it is there at once.</summary>
+    /// <summary>
+    /// Lets a copy of the piece fly to the counter and calls back when it is there. Without a screen it is there at once.
+    /// </summary>
     public Action<Entity, Action>? fly;
 
     public void onEntityDestroyed(Entity entity)

@@ -26,10 +26,12 @@ public static class ElementTable
     public static CellModifierTypes removedFor(Target.RemoveTypes goal) => (uint)goal < (uint)_removed.Length ? _removed[(int)goal] : NONE;
 
     /// <summary>The kinds of which something is true.</summary>
-    public static CellModifierTypes[] typesWhere(Func<ElementDescription, bool> condition) => Array.FindAll(_types, type => condition(of(type)));
+    public static CellModifierTypes[] typesWhere(Func<ElementDescription, bool> condition) =>
+        Array.FindAll(_types, type => condition(of(type)));
 
     /// <summary>The same as one bit for each kind, to be compared with <see cref="Cell.modifiersHash"/>.</summary>
-    public static ulong maskOf(Func<ElementDescription, bool> condition) => typesWhere(condition).Aggregate(0UL, static (mask, type) => mask | 1UL << (int)type);
+    public static ulong maskOf(Func<ElementDescription, bool> condition) =>
+        typesWhere(condition).Aggregate(0UL, static (mask, type) => mask | 1UL << (int)type);
 
     // A new type doesn't compile until its description is named here.
 #pragma warning disable CS8524 // All numbers up to the last have a name.

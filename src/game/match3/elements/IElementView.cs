@@ -23,7 +23,9 @@ public interface IElementView
     /// <summary>A drop or a bird has turned the piece of a cell into something else.</summary>
     void showPieceChanged(Cell cell);
 
-    /// <summary>A destroyed gem flies to the plate of the coloured wall that begins in a cell, and is there after that many seconds.</summary>
+    /// <summary>
+    /// A destroyed gem flies to the plate of the coloured wall that begins in a cell, and is there after that many seconds.
+    /// </summary>
     void flyToWall(Cell from, Cell wall, float seconds);
 
     /// <summary>Carpet, oil, wallpaper or grass has come into one more cell.</summary>

@@ -18,7 +18,10 @@ public static class Landings
         return [.. cells.OrderByDescending(cell => cell.hasModifier(mark)).Take(count)];
     }
 
-    /// <summary>Whether the cell holds a piece that can be turned into another. A rainbow may have made a bonus of it meanwhile, which is going off.</summary>
+    /// <summary>
+    /// Whether the cell holds a piece that can be turned into another. A rainbow may
+    /// have made a bonus of it meanwhile, which is going off.
+    /// </summary>
     public static bool canChange(Cell cell) => cell.hasGem() && !cell.entity.isDestroyed();
 
     public static float distance(Cell from, Cell to) => Vector3.Distance(from.position, to.position);

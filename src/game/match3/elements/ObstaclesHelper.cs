@@ -5,7 +5,9 @@ using static Velmora.Game.Match3.Model.CellModifierTypes;
 
 namespace Velmora.Game.Match3.Elements;
 
-/// <summary>What whoever deals blows has to know of the elements on the field, and what he has to look after once they have landed.</summary>
+/// <summary>
+/// What whoever deals blows has to know of the elements on the field, and what he has to look after once they have landed.
+/// </summary>
 public sealed class ObstaclesHelper
 {
     private static readonly GridPosition _specialItemSize = (3, 3);
@@ -34,12 +36,15 @@ public sealed class ObstaclesHelper
     {
         foreach (var (origin, size) in model.hiddenStatuesOriginCellsPosition)
             if (size == _specialItemSize && model.getCell(origin)!.hasModifier(SPECIAL_ITEM)
-                && model.getCell(origin + (1, 1)) is { } center && center.hasAnyModifierExcept(_openSpecialItem) && countCovered(SPECIAL_ITEM, origin, size) == 1)
+                && model.getCell(origin + (1, 1)) is { } center && center.hasAnyModifierExcept(_openSpecialItem)
+                && countCovered(SPECIAL_ITEM, origin, size) == 1)
                 return center;
         return null;
     }
 
-    /// <summary>The colour in which a blast strikes: that of its first coloured piece, MULTICOLOR without one, none for strong blasts.</summary>
+    /// <summary>
+    /// The colour in which a blast strikes: that of its first coloured piece, MULTICOLOR without one, none for strong blasts.
+    /// </summary>
     public GemColors findDestroyedColor(List<Cell> cellsToDestroy, bool isAfterSuperUse)
     {
         if (isAfterSuperUse)

@@ -4,7 +4,10 @@ using Velmora.Game.Match3.View;
 
 namespace Velmora.Game.Match3.Engine;
 
-/// <summary>The timings, distances and orders of all that moves on the field, in seconds and world units. The scene may change what isn't constant.</summary>
+/// <summary>
+/// The timings, distances and orders of all that moves on the field, in seconds and
+/// world units. The scene may change what isn't constant.
+/// </summary>
 public sealed class AnimationParameters : Component
 {
     public const int JET_SORTING_ORDER = 10;

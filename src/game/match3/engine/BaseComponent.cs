@@ -11,7 +11,8 @@ public abstract class BaseComponent : IComponent
     /// <summary>Read when they are needed: the win sequence changes them.</summary>
     protected AnimationParameters animationParameters { get; private set; } = null!;
 
-    public virtual void initialize(ILevelController controller) => (model, animationParameters) = (controller.levelModel, controller.animationParameters);
+    public virtual void initialize(ILevelController controller) =>
+        (model, animationParameters) = (controller.levelModel, controller.animationParameters);
 
     public virtual void clear()
     {

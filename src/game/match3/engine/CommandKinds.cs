@@ -23,7 +23,8 @@ public static class CommandKinds
     public static readonly CommandKind<Nothing, bool> WIN_ANIMATION_COMMAND = new(CommandTypes.WIN_ANIMATION_COMMAND);
 
     public static readonly CommandKind<BonusTypes, Nothing> ADD_DEBUG_BONUS_RANDOMLY = new(CommandTypes.ADD_DEBUG_BONUS_RANDOMLY);
-    public static readonly CommandKind<DebugBonusAtPositionData, Nothing> ADD_DEBUG_BONUS_ON_POSITION = new(CommandTypes.ADD_DEBUG_BONUS_ON_POSITION);
+    public static readonly CommandKind<DebugBonusAtPositionData, Nothing> ADD_DEBUG_BONUS_ON_POSITION =
+        new(CommandTypes.ADD_DEBUG_BONUS_ON_POSITION);
     public static readonly CommandKind<Nothing, Nothing> PRE_GAME_BOOSTS = new(CommandTypes.PRE_GAME_BOOSTS);
     public static readonly CommandKind<BonusTypes[], Nothing> END_GAME_BOOSTS = new(CommandTypes.END_GAME_BOOSTS);
     public static readonly CommandKind<Nothing, Nothing> P_CONVERT_AND_EXPLODE = new(CommandTypes.P_CONVERT_AND_EXPLODE);
@@ -37,7 +38,8 @@ public static class CommandKinds
 
     public static readonly CommandKind<Nothing, Nothing> P_ADD_WALLPAPER = new(CommandTypes.P_ADD_WALLPAPER);
     public static readonly CommandKind<Nothing, Nothing> P_ADD_OIL = new(CommandTypes.P_ADD_OIL);
-    public static readonly CommandKind<Nothing, Nothing> P_CHECK_GAMEFIELD_STABLE_AND_FILLED = new(CommandTypes.P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
+    public static readonly CommandKind<Nothing, Nothing> P_CHECK_GAMEFIELD_STABLE_AND_FILLED =
+        new(CommandTypes.P_CHECK_GAMEFIELD_STABLE_AND_FILLED);
     public static readonly CommandKind<Nothing, bool> P_PROCESS_ALGORITHM = new(CommandTypes.P_PROCESS_ALGORITHM);
     public static readonly CommandKind<Nothing, Nothing> SHOW_HINTS_COMMAND = new(CommandTypes.SHOW_HINTS_COMMAND);
     public static readonly CommandKind<Nothing, Nothing> ADD_BOTTLE_BONUSES = new(CommandTypes.ADD_BOTTLE_BONUSES);

@@ -49,7 +49,9 @@ public interface ILevelController
 
     IGameParametersProvider gameParameters { get; }
 
-    /// <summary>The timings of the field: those of the screen that shows it, or without one the starting values, for this controller alone.</summary>
+    /// <summary>
+    /// The timings of the field: those of the screen that shows it, or without one the starting values, for this controller alone.
+    /// </summary>
     AnimationParameters animationParameters { get; }
 
     /// <summary>Shows the player a move.</summary>

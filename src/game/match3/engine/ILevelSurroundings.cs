@@ -39,7 +39,9 @@ public interface ILevelSurroundings
     /// <summary>Sees to it that the next level is here and up to date. The win waits for it, though not for ever.</summary>
     Task prepareNextLevel();
 
-    /// <summary>Makes changes to the progress that are saved all at once: whoever is killed at that moment finds all of them or none.</summary>
+    /// <summary>
+    /// Makes changes to the progress that are saved all at once: whoever is killed at that moment finds all of them or none.
+    /// </summary>
     void changeTogether(Action changes) => changes();
 
     /// <summary>Goes on to the next level and pays for the one that was won, with an extra for what a bonus level brought.</summary>

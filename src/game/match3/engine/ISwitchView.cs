@@ -14,7 +14,9 @@ public interface ISwitchView
     /// <summary>Two pieces change places and go back.</summary>
     void showSwitchBack(Cell startCell, Cell destinationCell);
 
-    /// <summary>A glove comes down, carries a piece to the other cell and lets go, in the times of <see cref="Boosters.UseGloveCommand"/>.</summary>
+    /// <summary>
+    /// A glove comes down, carries a piece to the other cell and lets go, in the times of <see cref="Boosters.UseGloveCommand"/>.
+    /// </summary>
     void showGloveSwitch(Cell startCell, Cell destinationCell);
 
     /// <summary>A piece shakes towards where it cannot go.</summary>

@@ -145,7 +145,8 @@ public sealed class PSwitchEntitiesCommand : FieldCommand<List<Cell>, bool>
         cell.hasEntity() && _comparer.compareAndNormalizeRawCombination(_searcher.getRawCombinationsByColor(cell)).Count > 0;
 
     private static bool isBlocked(Cell cell) =>
-        cell.getBlockStatus(BlockPurpose.SWITCHING) || cell.getBlockStatus(BlockPurpose.MATCHING) || cell.getBlockStatus(BlockPurpose.FALLING);
+        cell.getBlockStatus(BlockPurpose.SWITCHING) || cell.getBlockStatus(BlockPurpose.MATCHING)
+        || cell.getBlockStatus(BlockPurpose.FALLING);
 
     private static bool hasKey(Cell cell) => cell.entity is { } entity && entity.isNotSwitchable();
 }

@@ -1,6 +1,9 @@
 namespace Velmora.Game.Match3.Engine;
 
-/// <summary>Calls of one method that wait on the level's clock, each with its own value. For what happens in every step: it leaves no garbage.</summary>
+/// <summary>
+/// Calls of one method that wait on the level's clock, each with its own value.
+/// For what happens in every step: it leaves no garbage.
+/// </summary>
 public sealed class TimedCalls<T>(LevelClock clock, Action<T> method)
 {
     private readonly Stack<Call> _spare = [];

@@ -3,7 +3,9 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Engine;
 
-/// <summary>Turns what a finger does on the picture of a cell into taps and swipes. A swipe is told when the finger leaves the cell.</summary>
+/// <summary>
+/// Turns what a finger does on the picture of a cell into taps and swipes. A swipe is told when the finger leaves the cell.
+/// </summary>
 public sealed class Toucher : Component, IPointerDown, IPointerUp, IPointerExit
 {
     /// <summary>A movement up to this length, in pixels of a window 1080 high, is still a tap.</summary>

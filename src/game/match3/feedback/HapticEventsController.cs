@@ -47,7 +47,9 @@ public sealed class HapticEventsController(IHapticEffectPlayer hapticEffectPlaye
     public void onCombinationAssembled(Combination? combination)
     {
         if (combination != null)
-            invoke(combination.type == BonusTypes.SIMPLE ? HapticEventType.SimpleCombinationAssembled : HapticEventType.AdvancedCombinationAssembled);
+            invoke(combination.type == BonusTypes.SIMPLE
+                ? HapticEventType.SimpleCombinationAssembled
+                : HapticEventType.AdvancedCombinationAssembled);
     }
 
     public void onEntityDamaged() => invoke(HapticEventType.EntityDamaged);

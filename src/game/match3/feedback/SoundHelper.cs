@@ -8,7 +8,8 @@ namespace Velmora.Game.Match3.Feedback;
 public static class SoundHelper
 {
     private static readonly SoundKeys[] matchSoundsToPlay =
-        [SoundKeys.ENTITY_MATCH1ST, SoundKeys.ENTITY_MATCH2ND, SoundKeys.ENTITY_MATCH3RD, SoundKeys.ENTITY_MATCH4TH, SoundKeys.ENTITY_MATCH5];
+        [SoundKeys.ENTITY_MATCH1ST, SoundKeys.ENTITY_MATCH2ND, SoundKeys.ENTITY_MATCH3RD, SoundKeys.ENTITY_MATCH4TH,
+            SoundKeys.ENTITY_MATCH5];
 
     /// <summary>An element of the field was hit and still stands.</summary>
     public static void playRemoveHPSound(CellModifierTypes type) => play(ElementTable.of(type).sounds.hit);
@@ -60,7 +61,9 @@ public static class SoundHelper
     internal static SoundKeys selectSoundOf(Cell cell)
     {
         if (cell.hasAnyModifier())
-            return cell.getHigestModifier() is { } top && ElementTable.of(top.cellModifierType).sounds.select is { } sound ? sound : SoundKeys.GEM_SELECT;
+            return cell.getHigestModifier() is { } top && ElementTable.of(top.cellModifierType).sounds.select is { } sound
+                ? sound
+                : SoundKeys.GEM_SELECT;
         if (cell.entity is { } piece && piece.hasAnyModifier())
             return (EntityModifierTypes?)piece.getHigestModifier()?.type switch
             {

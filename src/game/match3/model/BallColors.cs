@@ -13,7 +13,8 @@ public static class BallColors
                 candidates.Add(color);
         if (candidates.Count == 0)
             return cell.entity?.gemColor ?? GemColors.RED;
-        var beside = model.getNeighborCells(cell.positionInModel, false, false).ConvertAll(static neighbor => neighbor.entity?.gemColor ?? GemColors.NONE);
+        var beside = model.getNeighborCells(cell.positionInModel, false, false)
+            .ConvertAll(static neighbor => neighbor.entity?.gemColor ?? GemColors.NONE);
         var free = candidates.FindAll(color => !beside.Contains(color));
         return model.chance.pick(free.Count > 0 ? free : candidates);
     }

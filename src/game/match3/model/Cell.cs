@@ -143,7 +143,8 @@ public sealed partial class Cell
 
     public CellModifier? getHigestModifier(CellModifierTypes[]? exceptedTypes) => _modifiersPool.getHigestModifier(exceptedTypes);
 
-    public ColoredWoodBoxColor getColoredWoodBoxColor(CellModifierTypes modifierType) => _modifiersPool.getColoredWoodBoxColor(modifierType);
+    public ColoredWoodBoxColor getColoredWoodBoxColor(CellModifierTypes modifierType) =>
+        _modifiersPool.getColoredWoodBoxColor(modifierType);
 
     public void addModifier(CellModifier modifier) => _modifiersPool.addModifier(modifier);
 
@@ -195,7 +196,8 @@ public sealed partial class Cell
 
     public void initCellWalls(Directions walls) => _wallsComp.initCellWalls(walls);
 
-    public void removeCellWall(bool isLeft, bool isRight, bool isUp, bool isDown) => _wallsComp.removeCellWall(isLeft, isRight, isUp, isDown);
+    public void removeCellWall(bool isLeft, bool isRight, bool isUp, bool isDown) =>
+        _wallsComp.removeCellWall(isLeft, isRight, isUp, isDown);
 
     /// <summary>Whether there is a wall on one of the sides.</summary>
     public bool getCellWalls(Directions sides) => _wallsComp.hasWall(sides);
@@ -213,7 +215,8 @@ public sealed partial class Cell
 
     public bool canEntityBeDamaged() => _damageComp.canEntityBeDamaged(true);
 
-    public bool canCellBeDamaged(bool isNeighbor, bool isSuperExplosion) => _damageComp.canCellBeDamaged(isNeighbor, isSuperExplosion, true);
+    public bool canCellBeDamaged(bool isNeighbor, bool isSuperExplosion) =>
+        _damageComp.canCellBeDamaged(isNeighbor, isSuperExplosion, true);
 
     public void tryToDamage(GemColors destroyColor, EntityExplosionTypes explType, bool isNeighbor) =>
         _damageComp.tryToDamage(destroyColor, explType, isNeighbor);

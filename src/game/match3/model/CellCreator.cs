@@ -80,12 +80,13 @@ public sealed class CellCreator(LevelModel model, EntityCreatorAndPool entityPoo
     }
 
     /// <summary>Where an element lies that covers several cells, row by row; null for the others.</summary>
-    public static List<GridPosition>? getCoveredPositions(GridPosition root, Modifier modifier) => ElementTable.of(modifier.cellModifierType).span switch
-    {
-        null => new CompositeItem(modifier.type, modifier.size).getCoveredPositions(root),
-        (1, 1) => null,
-        var span => [.. from y in Enumerable.Range(0, span.Value.y) from x in Enumerable.Range(0, span.Value.x) select root + (x, y)],
-    };
+    public static List<GridPosition>? getCoveredPositions(GridPosition root, Modifier modifier) =>
+        ElementTable.of(modifier.cellModifierType).span switch
+        {
+            null => new CompositeItem(modifier.type, modifier.size).getCoveredPositions(root),
+            (1, 1) => null,
+            var span => [.. from y in Enumerable.Range(0, span.Value.y) from x in Enumerable.Range(0, span.Value.x) select root + (x, y)],
+        };
 
     private void setCellModifiers(Cell cell, CellModifiersVO vo)
     {

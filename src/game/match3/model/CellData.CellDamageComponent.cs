@@ -54,7 +54,8 @@ public static partial class CellData
             damageData.clear();
             switch (damageType)
             {
-                case HammerDamageType.COOKIE or HammerDamageType.GEM or HammerDamageType.BALL or HammerDamageType.NUT or HammerDamageType.RING_BOX:
+                case HammerDamageType.COOKIE or HammerDamageType.GEM
+                    or HammerDamageType.BALL or HammerDamageType.NUT or HammerDamageType.RING_BOX:
                     changeEntityHitPoints();
                     break;
                 case HammerDamageType.MIDDLE_LAYER_MODIFIER:
@@ -167,7 +168,8 @@ public static partial class CellData
             if (!canEntityBeDamaged(false))
             {
                 // A match can set a piece falling before its neighbours are hit; it still takes the hit that it stood for.
-                if (isNeighbor && cell.entity is { behaveComponent: { isLogicFalling: true, isTweenFalling: false, isDestroyed: false } } entity
+                if (isNeighbor
+                    && cell.entity is { behaveComponent: { isLogicFalling: true, isTweenFalling: false, isDestroyed: false } } entity
                     && !entity.hasAnyModifier()
                     && (entity.isAdditionalMovesBonus() || entity.isCookie() || entity.isRingBox()))
                     tryToDamageEntityWithoutModifiers(entity, explType, true);

@@ -20,7 +20,8 @@ public static class CellExtMethods
     private static readonly ulong _superDamageTypes = ElementTable.maskOf(static element => element.hitBy.HasFlag(HitKinds.StrongBeside));
     private static readonly ulong _openedByKey = ElementTable.maskOf(static element => element.hitBy.HasFlag(HitKinds.Key));
     private static readonly ulong _specialBehaviourTypes = ElementTable.maskOf(static element => element.hasOwnDamage);
-    private static readonly ulong _gemGenerationBlockers = ElementTable.maskOf(static element => element.room.HasFlag(PieceRoom.EmptyAtFirst));
+    private static readonly ulong _gemGenerationBlockers =
+        ElementTable.maskOf(static element => element.room.HasFlag(PieceRoom.EmptyAtFirst));
     private static readonly ulong _giftBoxes = 1UL << (int)BOTTLE | 1UL << (int)BOTTLE_V2 | 1UL << (int)BOTTLE_V2_TS;
 
     public static bool isNull(this Cell? cell) => cell == null;
@@ -159,7 +160,9 @@ public static class CellExtMethods
         return cell.hasExploadingModifier() || cell.hasAnyOf(_openedByKey);
     }
 
-    /// <summary>Whether a blast reaches into the cell. What was left of a bonus goes with its pair, though fresh grass takes no hits yet.</summary>
+    /// <summary>
+    /// Whether a blast reaches into the cell. What was left of a bonus goes with its pair, though fresh grass takes no hits yet.
+    /// </summary>
     public static bool canCellBeDamagedByBonus(this Cell? cell) => cell != null && (!cell.isIgnoreDamage() || cell.holds(EntityTypes.NONE));
 
     public static bool isStopRocketPatternSearch(this Cell? cell) =>
@@ -176,7 +179,8 @@ public static class CellExtMethods
     {
         if (cell == null || cell.isBlockByCellModifier())
             return true;
-        if (cell.getBlockStatus(BlockPurpose.SWITCHING) || cell.getBlockStatus(BlockPurpose.MATCHING) || cell.getBlockStatus(BlockPurpose.FALLING))
+        if (cell.getBlockStatus(BlockPurpose.SWITCHING) || cell.getBlockStatus(BlockPurpose.MATCHING)
+            || cell.getBlockStatus(BlockPurpose.FALLING))
             return true;
         return cell.entity is { } entity
             && (entity.hasModifier(EntityModifierTypes.WINDOW) || entity.doubleBonusType != DoubleBonusTypes.NONE
@@ -203,7 +207,8 @@ public static class CellExtMethods
     public static void unblockCell(this Cell cell, CellBlockInitiatorInfo initiator, BlockPurpose blockPurpose) =>
         cell.cellBlockController!.unblockCell(cell, initiator, blockPurpose);
 
-    public static void blockCellForAWhile(this Cell cell, CellBlockInitiatorInfo initiator, BlockPurpose blockPurpose, float secondsToBlock) =>
+    public static void blockCellForAWhile(
+        this Cell cell, CellBlockInitiatorInfo initiator, BlockPurpose blockPurpose, float secondsToBlock) =>
         cell.cellBlockController!.blockCellForAWhile(cell, initiator, blockPurpose, secondsToBlock);
 
     public static GridPosition getPositionInModel(this Cell cell) => cell.positionInModel;

@@ -1,6 +1,9 @@
 namespace Velmora.Game.Match3.Model;
 
-/// <summary>The colour code of a coloured wood box in stored levels. Green and magenta stand the other way round than in <see cref="GemColors"/>.</summary>
+/// <summary>
+/// The colour code of a coloured wood box in stored levels. Green and magenta
+/// stand the other way round than in <see cref="GemColors"/>.
+/// </summary>
 public enum ColoredWoodBoxColor
 {
     NONE = 0,

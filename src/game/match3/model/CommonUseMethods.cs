@@ -52,5 +52,6 @@ public static class CommonUseMethods
     }
 
     /// <summary>Lets two cells exchange their pieces; one of them may have none.</summary>
-    public static void swapEntitiesInCells(Cell firstCell, Cell secondCell) => (firstCell.entity, secondCell.entity) = (secondCell.entity, firstCell.entity);
+    public static void swapEntitiesInCells(Cell firstCell, Cell secondCell) =>
+        (firstCell.entity, secondCell.entity) = (secondCell.entity, firstCell.entity);
 }

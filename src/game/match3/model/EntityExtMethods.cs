@@ -43,7 +43,8 @@ public static class EntityExtMethods
 
     public static bool isCurrentBonus(this Entity entity, BonusTypes typeToCheck) => entity.isBonus() && entity.subtype == (int)typeToCheck;
 
-    public static bool isCurrentIngredient(this Entity entity, IngredientTypes type) => entity.isIngredient() && entity.subtype == (int)type;
+    public static bool isCurrentIngredient(this Entity entity, IngredientTypes type) =>
+        entity.isIngredient() && entity.subtype == (int)type;
 
     /// <summary>Only gems count, balls do not.</summary>
     public static bool isCurrentColor(this Entity entity, GemColors colorToCheck) => entity.isGem() && entity.subtype == (int)colorToCheck;

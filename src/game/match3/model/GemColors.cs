@@ -1,6 +1,8 @@
 namespace Velmora.Game.Match3.Model;
 
-/// <summary>The colour of a gem or ball, of a coloured element, and of a hit. A level plays with the first few of the six colours.</summary>
+/// <summary>
+/// The colour of a gem or ball, of a coloured element, and of a hit. A level plays with the first few of the six colours.
+/// </summary>
 public enum GemColors
 {
     NONE = 0,

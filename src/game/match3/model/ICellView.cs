@@ -16,7 +16,9 @@ public interface ICellView
     /// <summary>The piece of the cell is being destroyed.</summary>
     void showDamageEntityEffect();
 
-    /// <summary>A wall on one side is torn down. It is seen to break where a piece without covers stands beside it, and vanishes otherwise.</summary>
+    /// <summary>
+    /// A wall on one side is torn down. It is seen to break where a piece without covers stands beside it, and vanishes otherwise.
+    /// </summary>
     void onWallDestroyed(Directions side, bool isSeen);
 
     /// <summary>The piece of the cell turns into a bonus.</summary>

@@ -6,7 +6,10 @@ public interface IFieldViews
     /// <summary>The cell is set up, its elements and piece are still to come.</summary>
     ICellView createCellView(Cell cell);
 
-    /// <summary>The picture of a new element of a cell, or null for one that is never seen. One that spans several cells has it on its root cell.</summary>
+    /// <summary>
+    /// The picture of a new element of a cell, or null for one that is never seen.
+    /// One that spans several cells has it on its root cell.
+    /// </summary>
     IModifierView? createModifierView(Cell cell, CellModifier modifier);
 
     IEntityView createEntityView(Entity entity);

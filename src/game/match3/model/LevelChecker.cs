@@ -22,9 +22,12 @@ public static class LevelChecker
 
     /// <summary>Where the game puts no piece when a level begins.</summary>
     private static readonly CellModifierTypes[] _occupying =
-        ElementTable.typesWhere(static element => (element.room & (PieceRoom.Closed | PieceRoom.EmptyAtFirst)) != 0 && !element.room.HasFlag(PieceRoom.Free));
+        ElementTable.typesWhere(static element => (element.room & (PieceRoom.Closed | PieceRoom.EmptyAtFirst)) != 0
+            && !element.room.HasFlag(PieceRoom.Free));
 
-    /// <summary>Raises an error that names the first thing that would break the field. Stored and downloaded levels go through here.</summary>
+    /// <summary>
+    /// Raises an error that names the first thing that would break the field. Stored and downloaded levels go through here.
+    /// </summary>
     public static void refuseBroken(LevelVO level)
     {
         if (findBroken(level).FirstOrDefault() is { } fault)
@@ -45,7 +48,8 @@ public static class LevelChecker
         var broken = findBroken(level).ToList();
         if (broken.Count > 0)
             return broken;
-        List<string> faults = [.. findBadPieces(level), .. findBadTargets(levelId, level), .. findTooFewFreeCells(level), .. findReadyMatches(level)];
+        List<string> faults = [.. findBadPieces(level), .. findBadTargets(levelId, level), .. findTooFewFreeCells(level),
+            .. findReadyMatches(level)];
         var plan = new LevelPlan(level);
         faults.AddRange(ElementChecker.findFaults(plan));
         if (!FirstMoveChecker.hasMove(plan))
@@ -85,13 +89,15 @@ public static class LevelChecker
         var taken = new HashSet<GridPosition>();
         foreach (var cell in level.gameField ?? [])
         {
-            if (cell?.position is not { Length: 2 } || cell.x < 0 || cell.x >= level.levelSize[0] || cell.y < 0 || cell.y >= level.levelSize[1])
+            if (cell?.position is not { Length: 2 } || cell.x < 0 || cell.x >= level.levelSize[0] || cell.y < 0
+                || cell.y >= level.levelSize[1])
                 yield return $"cell {cell} lies outside the field";
             else if (!taken.Add(cell.gridPosition))
                 yield return $"cell {cell} is there twice";
             else if (Array.Exists(cell.modifiers ?? [], m => m == null || !Enum.IsDefined(m.cellModifierType)))
                 yield return $"cell {cell} holds an unknown element";
-            else if (Array.Exists(cell.modifiers ?? [], m => isTooLarge(m.size)) || (cell.compositeItems?.Exists(item => item == null || isTooLarge(item.size)) ?? false))
+            else if (Array.Exists(cell.modifiers ?? [], m => isTooLarge(m.size))
+                || (cell.compositeItems?.Exists(item => item == null || isTooLarge(item.size)) ?? false))
                 yield return $"cell {cell} holds an element that is larger than a field";
             else if (cell.entity is { } entity && (!Enum.IsDefined(entity.entityType)
                 || Array.Exists(entity.modifiers ?? [], m => m == null || !Enum.IsDefined(m.entityModifierType))))
@@ -100,17 +106,21 @@ public static class LevelChecker
                 yield return $"the piece in cell {cell} has an unknown colour";
             else if (cell.entity is { entityType: EntityTypes.ADDITIONAL_MOVES, hp: < 0 })
                 yield return $"the additional moves in cell {cell} take moves away";
-            else if ((cell.modifiers ?? []).Select(element => findBroken(level, cell, element)).FirstOrDefault(static fault => fault != null) is { } fault)
+            else if ((cell.modifiers ?? []).Select(element => findBroken(level, cell, element))
+                .FirstOrDefault(static fault => fault != null) is { } fault)
                 yield return fault;
         }
     }
 
     private static string? findBroken(LevelVO level, LevelCell cell, Modifier element) => element switch
     {
-        { cellModifierType: CellModifierTypes.WOOD_BOX or CellModifierTypes.COLORED_WOOD_BOX, hp: < 1 } => $"the box in cell {cell} has no hit points",
+        { cellModifierType: CellModifierTypes.WOOD_BOX or CellModifierTypes.COLORED_WOOD_BOX, hp: < 1 } =>
+            $"the box in cell {cell} has no hit points",
         { cellModifierType: CellModifierTypes.PORTAL } when !Array.Exists(level.gameField!,
-            other => other?.position is { Length: 2 } && other.gridPosition == element.portalData?.supporterPosition?.position) => $"the portal in cell {cell} leads nowhere",
-        { cellModifierType: CellModifierTypes.BASKET } when LevelPlan.areaOf(cell, element).Exists(at => at.x >= level.levelSize![0] || at.y >= level.levelSize[1]) =>
+            other => other?.position is { Length: 2 } && other.gridPosition == element.portalData?.supporterPosition?.position) =>
+            $"the portal in cell {cell} leads nowhere",
+        { cellModifierType: CellModifierTypes.BASKET }
+            when LevelPlan.areaOf(cell, element).Exists(at => at.x >= level.levelSize![0] || at.y >= level.levelSize[1]) =>
             $"the basket in cell {cell} reaches over the edge of the field",
         _ => null,
     };
@@ -183,13 +193,15 @@ public static class LevelChecker
         if (target.isCellModifier())
             return cells.Count(cell => cell.hasCellModifier(target.getCellModifierType()));
         if (target.isEntityModifier())
-            return cells.Count(cell => Array.Exists(cell.entity?.modifiers ?? [], m => m.entityModifierType == target.getEntityModifierType()));
+            return cells.Count(
+                cell => Array.Exists(cell.entity?.modifiers ?? [], m => m.entityModifierType == target.getEntityModifierType()));
         return target.isRemovableEntityTarget() ? cells.Count(cell => cell.entity?.entityType == target.getEntityType()) : 0;
     }
 
     private static IEnumerable<string> findTooFewFreeCells(LevelVO level)
     {
-        var free = level.gameField!.Count(cell => cell.entity == null && !Array.Exists(cell.modifiers ?? [], m => _occupying.Contains(m.cellModifierType)));
+        var free = level.gameField!.Count(
+            cell => cell.entity == null && !Array.Exists(cell.modifiers ?? [], m => _occupying.Contains(m.cellModifierType)));
         var needed = MIN_FREE_CELLS + FREE_CELLS_FOR_BASKET
             * level.gameField!.Count(cell => cell.modifiers is [{ cellModifierType: CellModifierTypes.BASKET }, ..]);
         if (free < needed)

@@ -23,7 +23,8 @@ public sealed class LevelModel : ILevelModelCellChecker, IEntityDestroyedInvoker
         (NeigbourCellPosition.right_down, (1, 1)), (NeigbourCellPosition.right_up, (1, -1)),
     ];
 
-    public static readonly GridPosition[] allNeighbourPositionsList = [(-1, 0), (1, 0), (0, -1), (0, 1), (-1, 1), (-1, -1), (1, 1), (1, -1)];
+    public static readonly GridPosition[] allNeighbourPositionsList = [(-1, 0), (1, 0), (0, -1), (0, 1), (-1, 1),
+        (-1, -1), (1, 1), (1, -1)];
     public static readonly GridPosition[] onlyDirectionsNeighbourPositionsList = [(-1, 0), (1, 0), (0, -1), (0, 1)];
     public static readonly GridPosition[] onlyDiagonalNeighbourPositionsList = [(-1, 1), (-1, -1), (1, 1), (1, -1)];
     public static readonly GridPosition[] distantNeighbourPositionsList = [(0, 2), (0, -2), (2, 0), (-2, 0)];

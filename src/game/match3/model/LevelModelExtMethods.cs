@@ -51,7 +51,8 @@ public static class LevelModelExtMethods
     }
 
     /// <summary>The bits of each of the colours that has a piece on the field.</summary>
-    public static List<(GemColors color, BitwiseGameField field)> transformGameFieldToBitwiseGameFields(this LevelModel levelModel, IEnumerable<GemColors> colors) =>
+    public static List<(GemColors color, BitwiseGameField field)> transformGameFieldToBitwiseGameFields(
+        this LevelModel levelModel, IEnumerable<GemColors> colors) =>
         [.. colors.Select(color => (color, levelModel.asBitwiseGamefield(color))).Where(static pair => !pair.Item2.isEmpty())];
 
     /// <summary>The bits of one colour, for a search of its own; <see cref="BitwiseGameFields"/> reads all colours at once.</summary>
@@ -85,7 +86,8 @@ public static class LevelModelExtMethods
         var rows = new int[levelModel.levelSize.y];
         for (var y = 0; y < rows.Length; y++)
             for (var x = 0; x < levelModel.levelSize.x; x++)
-                if (levelModel.getCell(x, y) is not { } cell || cell.isBlockByCellModifier() || cell.entity is { } entity && !entity.canBeSwiched())
+                if (levelModel.getCell(x, y) is not { } cell || cell.isBlockByCellModifier()
+                    || cell.entity is { } entity && !entity.canBeSwiched())
                     rows[y] |= 1 << x;
         return rows;
     }

@@ -73,7 +73,8 @@ public sealed class LevelModelGamefieldMethods
         var groups = new List<(GemColors color, List<Cell> cells)>();
         foreach (var cell in getAllCells(levelModel))
         {
-            if (cell.entity is not { } entity || !entity.hasColor() || entity.isDestroyed() || cell.hasWindow() || cell.isHidden() || exceptColors.Contains(entity.gemColor))
+            if (cell.entity is not { } entity || !entity.hasColor() || entity.isDestroyed() || cell.hasWindow() || cell.isHidden()
+                || exceptColors.Contains(entity.gemColor))
                 continue;
             var group = groups.Find(g => g.color == entity.gemColor).cells;
             if (group == null)
@@ -95,7 +96,8 @@ public sealed class LevelModelGamefieldMethods
         return false;
     }
 
-    public List<Cell> getNeighborCells(LevelModel levelModel, GridPosition position, bool needCheckEntities, bool needGetDiagonalNeighbors) =>
+    public List<Cell> getNeighborCells(LevelModel levelModel, GridPosition position, bool needCheckEntities,
+        bool needGetDiagonalNeighbors) =>
         getNeigbourCells(levelModel, position, needCheckEntities,
             needGetDiagonalNeighbors ? LevelModel.allNeighbourPositionsList : LevelModel.onlyDirectionsNeighbourPositionsList);
 
@@ -139,7 +141,8 @@ public sealed class LevelModelGamefieldMethods
         {
             if (cell.entity is { } entity && (entity.behaveComponent.isFalling || entity.isBonusActive))
                 return false;
-            if (cell.getBlockStatus(BlockPurpose.FALLING) || cell.getBlockStatus(BlockPurpose.MATCHING) || cell.getBlockStatus(BlockPurpose.SWITCHING))
+            if (cell.getBlockStatus(BlockPurpose.FALLING) || cell.getBlockStatus(BlockPurpose.MATCHING)
+                || cell.getBlockStatus(BlockPurpose.SWITCHING))
                 return false;
         }
         return true;

@@ -6,7 +6,8 @@ namespace Velmora.Game.Match3.Model;
 /// <summary>Copies of stored elements for the running level, and questions about their kinds.</summary>
 public static class ModifierExtMethods
 {
-    private static readonly CellModifierTypes[] modifiersAllowToPlaceGem = ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Gloves));
+    private static readonly CellModifierTypes[] modifiersAllowToPlaceGem =
+        ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Gloves));
 
     /// <summary>A cell element of its own, which shares the nested records with the reference.</summary>
     public static CellModifier copyAsCellModifier(Modifier referenceModifier)

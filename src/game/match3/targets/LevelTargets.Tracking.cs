@@ -6,7 +6,8 @@ namespace Velmora.Game.Match3.Targets;
 public sealed partial class LevelTargets
 {
     /// <summary>Under which names each of the three goals is reported.</summary>
-    private static readonly (Tracking.Tracking count, Tracking.Tracking percentage, Tracking.Tracking left, Tracking.Tracking goal)[] _slots =
+    private static readonly (Tracking.Tracking count, Tracking.Tracking percentage, Tracking.Tracking left,
+        Tracking.Tracking goal)[] _slots =
     [
         (TARGET_INCREASE_1, TARGET_1_PERCENTAGE_CHANGED, TARGET1_COUNTER, TARGET1_GOAL),
         (TARGET_INCREASE_2, TARGET_2_PERCENTAGE_CHANGED, TARGET2_COUNTER, TARGET2_GOAL),

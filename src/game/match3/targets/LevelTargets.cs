@@ -60,7 +60,8 @@ public sealed partial class LevelTargets(LevelModel? model = null)
         return true;
     }
 
-    public bool hasTarget(Target.CollectTypes goal) => levelTargets.Values.Any(target => target.isCollectable() && target.collectGoal == goal);
+    public bool hasTarget(Target.CollectTypes goal) =>
+        levelTargets.Values.Any(target => target.isCollectable() && target.collectGoal == goal);
 
     public bool hasTarget(Target.RemoveTypes goal) => levelTargets.Values.Any(target => target.isRemovable() && target.removeGoal == goal);
 
@@ -83,7 +84,8 @@ public sealed partial class LevelTargets(LevelModel? model = null)
 
     /// <summary>The colours that are collected, each once.</summary>
     public List<GemColors> getColorTargetsIndexes() =>
-        [.. levelTargets.Values.Select(target => target.getGemColor()).Where(color => color is > GemColors.NONE and < GemColors.MULTICOLOR).Distinct()];
+        [.. levelTargets.Values.Select(target => target.getGemColor())
+            .Where(color => color is > GemColors.NONE and < GemColors.MULTICOLOR).Distinct()];
 
     /// <summary>The <see cref="Target.percentage"/> of the goal with that index.</summary>
     public float getTargetPercentage(int targetIndex)

@@ -13,7 +13,8 @@ public static class TargetExtentions
 
     /// <summary>What is only hit, or goes off by itself, counts at once.</summary>
     public static bool canBeVisualizedAsFlownObject(this Target target) => target.type == Types.REMOVE
-        ? target.removeGoal is RemoveTypes.TULIP or RemoveTypes.RING_BOX || ElementTable.of(target.getCellModifierType()).goal is { fliesThere: true }
+        ? target.removeGoal is RemoveTypes.TULIP or RemoveTypes.RING_BOX
+            || ElementTable.of(target.getCellModifierType()).goal is { fliesThere: true }
         : !target.isBonusCollect();
 
     public static bool isStatue(this Target target) => target.removes(RemoveTypes.HIDDEN_STATUE);
@@ -42,7 +43,8 @@ public static class TargetExtentions
         >= CollectTypes.RED_GEM and <= CollectTypes.MULTICOLOR_GEM => $"{ENTITIES}entity_1{(int)target.getGemColor()}",
         CollectTypes.INGREDIENT_1 or CollectTypes.INGREDIENT_2 => $"{ENTITIES}entity_3{(int)target.getIngredientType()}",
         CollectTypes.BONUS => "Textures/GameField/Boosters/bonus_goal",
-        CollectTypes.ROCKET or CollectTypes.JET or CollectTypes.BOMB or CollectTypes.RAINBOW => $"{ENTITIES}entity_2{(int)target.getBonusType()}",
+        CollectTypes.ROCKET or CollectTypes.JET or CollectTypes.BOMB or CollectTypes.RAINBOW =>
+            $"{ENTITIES}entity_2{(int)target.getBonusType()}",
         CollectTypes.CANDLE => CELLS + "Basket/candle_goal",
         CollectTypes.PENCIL => CELLS + "Pencil/pencil_goal",
         CollectTypes.BALL => ENTITIES + "Balls/ball_goal_1",

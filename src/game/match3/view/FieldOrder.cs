@@ -1,6 +1,9 @@
 namespace Velmora.Game.Match3.View;
 
-/// <summary>What lies over what on the field, from back to front on the layer DEFAULT. Blockers and walls stand on MiddleLayer above all of it, bursts on TopLayer, flying things on UI.</summary>
+/// <summary>
+/// What lies over what on the field, from back to front on the layer DEFAULT. Blockers and walls stand
+/// on MiddleLayer above all of it, bursts on TopLayer, flying things on UI.
+/// </summary>
 public static class FieldOrder
 {
     public const int CELL = 0;

@@ -50,7 +50,9 @@ public sealed class LevelView : Component, IFieldViews
     private LayerViews _layers = null!;
     private Vector2 _screenSize;
 
-    /// <summary>Told the width that a field would like to have before it is placed, so that the panels can make room, or come near.</summary>
+    /// <summary>
+    /// Told the width that a field would like to have before it is placed, so that the panels can make room, or come near.
+    /// </summary>
     public event Action<float>? widthWanted;
 
     /// <summary>Raised for each tap on a cell and each swipe from it, with its direction.</summary>
@@ -137,7 +139,8 @@ public sealed class LevelView : Component, IFieldViews
         return view;
     }
 
-    public IModifierView? createCoverView(Entity entity, EntityModifier modifier) => _layers.createCover((EntityView)entity.viewComponent!, entity, modifier);
+    public IModifierView? createCoverView(Entity entity, EntityModifier modifier) =>
+        _layers.createCover((EntityView)entity.viewComponent!, entity, modifier);
 
     public void destroyView()
     {
@@ -172,7 +175,8 @@ public sealed class LevelView : Component, IFieldViews
 
     protected override void onCreated()
     {
-        effectsCreator.launchCrystals = (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount);
+        effectsCreator.launchCrystals =
+            (bonus, amount) => _currencyLauncher.launch(viewOf(bonus.cell!)?.transform.position ?? bonus.cell!.position, amount);
         _piecesPool = new TemplatePool<EntityView>(_pieceTemplate, _piecesRoot);
         _layers = new LayerViews(_layersRoot, effectsCreator);
         _piecesPool.onMade = view => view.onFree = _piecesPool.giveBack;
@@ -193,7 +197,8 @@ public sealed class LevelView : Component, IFieldViews
         var model = controller!.levelModel;
         var surroundings = controller.surroundings;
         var borders = new BordersHelper();
-        borders.prepareAllNeededData(surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, surroundings.isOneShotLevel, surroundings.isSpecialLevel);
+        borders.prepareAllNeededData(surroundings.loadLevel()?.levelComplexity ?? LevelComplexity.NORMAL, surroundings.isOneShotLevel,
+            surroundings.isSpecialLevel);
         _flights.showLevel(controller);
         model.onTargetCollect += (_, _, target) => PencilView.onTargetCollect(model, target);
         foreach (var view in _cells)

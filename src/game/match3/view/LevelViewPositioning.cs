@@ -11,7 +11,9 @@ public sealed class LevelViewPositioning(Rect freeRoom)
     /// <summary>How far an arrow reaches below the frame, in cells.</summary>
     private const float ARROW_ROOM = 0.25f;
 
-    /// <summary>What the frame and the air around it need, in cells: beside the field, where the panels are, and above and below it.</summary>
+    /// <summary>
+    /// What the frame and the air around it need, in cells: beside the field, where the panels are, and above and below it.
+    /// </summary>
     private static readonly Vector2 _margin = new(1, 0.8f);
 
     /// <summary>The strip above the frame for what is said during play, so that no piece is covered.</summary>
@@ -53,5 +55,7 @@ public sealed class LevelViewPositioning(Rect freeRoom)
     }
 
     private float calculateFieldScale(Vector2 needed) =>
-        Math.Min(freeRoom.width / needed.X, (freeRoom.height - HEADROOM) / needed.Y) is > 0 and < LARGEST_SCALE and var fitting ? fitting : LARGEST_SCALE;
+        Math.Min(freeRoom.width / needed.X, (freeRoom.height - HEADROOM) / needed.Y) is > 0 and < LARGEST_SCALE and var fitting
+            ? fitting
+            : LARGEST_SCALE;
 }

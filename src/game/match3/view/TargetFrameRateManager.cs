@@ -79,7 +79,8 @@ public sealed class TargetFrameRateManager
         _cancellationTokenSource.value?.Cancel();
         var own = new CancellationTokenSource();
         _cancellationTokenSource.value = own;
-        await Delay.until(() => model.isGameFieldStable() && !_comboMessageIsBeingShowing.value && LevelFlyTargetViewHolder.flyTargetsView is not { flyingObjectsCount: > 0 },
+        await Delay.until(() => model.isGameFieldStable() && !_comboMessageIsBeingShowing.value
+            && LevelFlyTargetViewHolder.flyTargetsView is not { flyingObjectsCount: > 0 },
             FramePhase.FixedStep, own.Token);
         _cancellationTokenSource.value = null;
     }
@@ -97,7 +98,8 @@ public sealed class TargetFrameRateManager
         watchPopups();
     }
 
-    private static void applyFrameRate() => World.current.clock.targetFrameRate = Drawing.current.motion.isStill ? _stillRate.value : REGULAR;
+    private static void applyFrameRate() =>
+        World.current.clock.targetFrameRate = Drawing.current.motion.isStill ? _stillRate.value : REGULAR;
 
     private static async Task calmDown()
     {

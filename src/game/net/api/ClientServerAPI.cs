@@ -217,7 +217,8 @@ public sealed class ClientServerAPI : IClientServerAPI
     private void loginAfterLevel()
     {
         if (_waitForLevel is not { isPending: true })
-            _waitForLevel = World.current.delays.add(SECONDS_BETWEEN_LOOKS_AT_LEVEL, true, _isLevelUnderWay() ? loginAfterLevel : startAuth);
+            _waitForLevel =
+                World.current.delays.add(SECONDS_BETWEEN_LOOKS_AT_LEVEL, true, _isLevelUnderWay() ? loginAfterLevel : startAuth);
     }
 
     private void login(Action<string> complete)

@@ -49,7 +49,9 @@ public interface IClientServerAPI
 
     void sendFacebookDisconnectionCommand(Action onDisconnect);
 
-    /// <summary>Lets the player choose between their progress and that of the account which they have signed in to, and uploads the choice.</summary>
+    /// <summary>
+    /// Lets the player choose between their progress and that of the account which they have signed in to, and uploads the choice.
+    /// </summary>
     /// <param name="held">What the account holds.</param>
     /// <param name="fetchHeld">Asks for that afresh, since another device may play on meanwhile; null where there is no answer.</param>
     /// <param name="onResolved">Told whether the server has taken the choice, and with it the sign-in.</param>

@@ -11,7 +11,8 @@ public sealed class MaintenanceScreen : SilentScreen
     protected override void onEnabled()
     {
         base.onEnabled();
-        if (_message == null || GameSession.getModel()?.getContext<MaintenanceContext>(MaintenanceContext.NAME) is not { message: not "" } context)
+        if (_message == null
+            || GameSession.getModel()?.getContext<MaintenanceContext>(MaintenanceContext.NAME) is not { message: not "" } context)
             return;
         // It would put the usual words back.
         _message.get<BindView>()?.destroy();

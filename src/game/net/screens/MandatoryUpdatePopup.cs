@@ -18,7 +18,8 @@ public sealed class MandatoryUpdatePopup : BasePopup
     [Field] private readonly Label? _notes = null;
     [Field] private readonly SceneObject? _updateButton = null;
 
-    private static bool hasStorePage => Uri.TryCreate(EnvironmentLinks.MARKET_URL, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps;
+    private static bool hasStorePage =>
+        Uri.TryCreate(EnvironmentLinks.MARKET_URL, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps;
 
     public override void playHiddingSoundEffect()
     {

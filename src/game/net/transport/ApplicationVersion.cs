@@ -9,7 +9,8 @@ public static class ApplicationVersion
 
     /// <summary>The revision of the sources that it was built from, in 40 hexadecimal digits; zeros where the build knew none.</summary>
     public static string commit { get; } =
-        typeof(ApplicationVersion).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, { Length: 40 } revision]
+        typeof(ApplicationVersion).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split(
+            '+') is [_, { Length: 40 } revision]
             ? revision
             : new string('0', 40);
 }

@@ -50,7 +50,8 @@ public abstract class BaseServerCommand(string commandName, string? deviceId = n
     /// <summary>Lists configurations, so that the server can answer with newer ones. An empty list changes nothing.</summary>
     public void addConfigVersionsToCheck(IEnumerable<BaseConfig>? configVersionsToCheck)
     {
-        var listed = configVersionsToCheck?.Select(config => new ConfigNameAndVersion { name = config.name, version = config.version }).ToList();
+        var listed = configVersionsToCheck?.Select(config => new ConfigNameAndVersion { name = config.name, version = config.version })
+            .ToList();
         if (listed is { Count: > 0 })
             configs = listed;
     }

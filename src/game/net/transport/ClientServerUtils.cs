@@ -48,5 +48,6 @@ public static class ClientServerUtils
     public static string MD5(string s) =>
         Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(s)));
 
-    private static int now() => unchecked((int)new DateTimeOffset(World.current.clock.utcNow).ToUnixTimeSeconds() + _secondsBehindServer.value);
+    private static int now() =>
+        unchecked((int)new DateTimeOffset(World.current.clock.utcNow).ToUnixTimeSeconds() + _secondsBehindServer.value);
 }

@@ -15,5 +15,6 @@ public sealed class ServerTimestampHolder : IServerTimestampHolder
 
     public int timeTillMidnightPST { get; set; }
 
-    public int now => timestamp == 0 ? TimeUtils.getUnixTimestamp() : unchecked(timestamp + (int)(World.current.clock.passedTime - _toldAt));
+    public int now =>
+        timestamp == 0 ? TimeUtils.getUnixTimestamp() : unchecked(timestamp + (int)(World.current.clock.passedTime - _toldAt));
 }

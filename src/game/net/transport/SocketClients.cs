@@ -7,7 +7,8 @@ public static class SocketClients
     public const string TRACKING_CHANNEL = "tracking";
 
     private static readonly Shared<Func<string, ISocketClient>> _create = new(() => uri => new SocketIoClient(uri));
-    private static readonly Shared<Func<string, ISocketClient?>> _createForTracking = new(() => uri => uri.Length == 0 ? null : new SocketIoClient(uri));
+    private static readonly Shared<Func<string, ISocketClient?>> _createForTracking =
+        new(() => uri => uri.Length == 0 ? null : new SocketIoClient(uri));
 
     public static Func<string, ISocketClient> create
     {

@@ -14,7 +14,8 @@ public class SocketConnectionProvider : ISocketConnectionProvider, IDisposable
     private readonly OrderedDictionary<string, string> _query;
     private readonly string _uri;
 
-    public SocketConnectionProvider(string uri, IDeviceIdentifierProvider deviceIdentifierProvider, ISocketClient? client = null, string? channel = null)
+    public SocketConnectionProvider(string uri, IDeviceIdentifierProvider deviceIdentifierProvider, ISocketClient? client = null,
+        string? channel = null)
     {
         _uri = uri;
         _query = new OrderedDictionary<string, string>

@@ -30,7 +30,8 @@ public static class Web
         return World.current.loop.onWorker(() => sendNow(transport, createRequest, timeout, progress));
     }
 
-    private static WebReply sendNow(HttpMessageHandler transport, Func<HttpRequestMessage> createRequest, TimeSpan timeout, WebProgress? progress)
+    private static WebReply sendNow(HttpMessageHandler transport, Func<HttpRequestMessage> createRequest, TimeSpan timeout,
+        WebProgress? progress)
     {
         using var client = new HttpClient(transport, disposeHandler: false) { Timeout = timeout };
         try
@@ -42,7 +43,8 @@ public static class Web
             using var body = new MemoryStream((int)Math.Min(response.Content.Headers.ContentLength ?? 0, MOST_BYTES_AHEAD));
             receive(response.Content, body, progress, patience.Token).GetAwaiter().GetResult();
             var status = (int)response.StatusCode;
-            return new WebReply(status, response.Content.Headers.ContentType?.ToString(), body.Length == body.Capacity ? body.GetBuffer() : body.ToArray(),
+            return new WebReply(status, response.Content.Headers.ContentType?.ToString(),
+                body.Length == body.Capacity ? body.GetBuffer() : body.ToArray(),
                 status < 400 ? null : $"HTTP/1.1 {status} {response.ReasonPhrase}");
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException

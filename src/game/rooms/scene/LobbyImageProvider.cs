@@ -5,7 +5,8 @@ using Velmora.Game.Rooms.Scene.Data;
 namespace Velmora.Game.Rooms.Scene;
 
 /// <inheritdoc cref="ILobbyImageProvider"/>
-public sealed class LobbyImageProvider(IRoomManager roomManager, IConfigProvider configProvider, Func<IRoomsProgression> getRoomsProgression)
+public sealed class LobbyImageProvider(
+    IRoomManager roomManager, IConfigProvider configProvider, Func<IRoomsProgression> getRoomsProgression)
     : ILobbyImageProvider
 {
     private const string FOLDER_NAME_TEMPLATE = "roomID_";

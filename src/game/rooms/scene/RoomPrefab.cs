@@ -54,7 +54,8 @@ public sealed partial class RoomPrefab : Component
     public bool hasOpenedCustomzableItems() => customizableItems.Any();
 
     /// <summary>The parcel that is on offer, though it can't be seen yet.</summary>
-    public RoomItemIcon_Box? GetBox() => items.Values.OfType<BoxItem>().FirstOrDefault(box => box.icon != null && !box.isItemOpened())?.icon as RoomItemIcon_Box;
+    public RoomItemIcon_Box? GetBox() =>
+        items.Values.OfType<BoxItem>().FirstOrDefault(box => box.icon != null && !box.isItemOpened())?.icon as RoomItemIcon_Box;
 
     /// <summary>Lets the story say its last step again.</summary>
     public void gotoPreviousDialog() => get<StoryMachine>()?.stepBack();
@@ -62,7 +63,8 @@ public sealed partial class RoomPrefab : Component
     public StoryState? getCurrentFsmState() => get<StoryMachine>()?.activeState;
 
     /// <summary>Ends when all that stands in the room can be drawn. The room itself may be hidden still.</summary>
-    public Task preparePictures() => Sprites.prepare(sceneObject.getAllInChildren<SpriteRenderer>(includeInactive: true).Where(isShown).Select(static x => x.sprite));
+    public Task preparePictures() =>
+        Sprites.prepare(sceneObject.getAllInChildren<SpriteRenderer>(includeInactive: true).Where(isShown).Select(static x => x.sprite));
 
     protected override void onEnabled()
     {
@@ -76,7 +78,8 @@ public sealed partial class RoomPrefab : Component
         _listeners.add(RoomSceneEvents.HIDE_ALL_ANIMATED_ICONS, () => items.Values.ToList().ForEach(item => item.hideAnimatedIcon()));
         _listeners.add(RoomSceneEvents.START_CHANGE_VARIANT_MODE, () => setupVariantIcons(false));
         _listeners.add(RoomSceneEvents.END_CHANGE_VARIANT_MODE, () => setupVariantIcons(true));
-        _listeners.add(RoomSceneEvents.SAVE_ITEM_TO_VIEWED, config => items.Values.FirstOrDefault(item => item.config == config)?.setItemViewed());
+        _listeners.add(RoomSceneEvents.SAVE_ITEM_TO_VIEWED,
+            config => items.Values.FirstOrDefault(item => item.config == config)?.setItemViewed());
         _listeners.add(RoomSceneEvents.ASSET_OPENED, sendViewItemsUpdated);
         _listeners.add(RoomSceneEvents.ANIMATED_ITEM_FIRST_SHOW, id => onAnimatedItemFirstShow((string)id!));
         if (_wasDisabled)

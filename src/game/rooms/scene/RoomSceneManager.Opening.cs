@@ -37,7 +37,8 @@ public sealed partial class RoomSceneManager
 
     public void onRoomComplete() => run(completeRoom());
 
-    private bool isSingleAnimatedPaidItem() => RoomConfigHelper.isSinglePaidAnimation(roomDataManager.currentConfig, roomDataManager.currentRoomConfig);
+    private bool isSingleAnimatedPaidItem() =>
+        RoomConfigHelper.isSinglePaidAnimation(roomDataManager.currentConfig, roomDataManager.currentRoomConfig);
 
     private void onBoxOpened()
     {
@@ -71,7 +72,8 @@ public sealed partial class RoomSceneManager
         if (item.config.isVariative() && exists(_cameraActions))
         {
             _uiManager.roomMode = RoomUIManager.RoomMode.AssetOpenFlow;
-            await new VariativeItemOpenFlow(item.config, roomDataManager, variant => onVariableAssetChange(item.config, variant), _cameraActions).start();
+            await new VariativeItemOpenFlow(item.config, roomDataManager, variant => onVariableAssetChange(item.config, variant),
+                _cameraActions).start();
         }
         var reward = createOpenRoomItemFlow(item);
         if (reward != null)
@@ -96,7 +98,8 @@ public sealed partial class RoomSceneManager
     {
         do
             yield return Wait.frame;
-        while (!_isRoomShown || _isOpenFlowRunning || World.current.find<RoomItemIcon_SingleAnimatedItem>() is { firstShow: true } || isAnimationOfferShown());
+        while (!_isRoomShown || _isOpenFlowRunning || World.current.find<RoomItemIcon_SingleAnimatedItem>() is { firstShow: true }
+            || isAnimationOfferShown());
         _uiManager.setEnable(true);
         setScrollEnabled(true);
         RoomStory.broadcast("onRoomCompleted");
@@ -107,6 +110,7 @@ public sealed partial class RoomSceneManager
         RoomServices.get<IEventFlowConflictResolver>().flowEnded(EventFlowTypes.RoomCompleteFlow);
         RoomServices.events.invoke(RoomSceneEvents.END_OPEN_BOX_MODE);
 
-        static bool isAnimationOfferShown() => RoomServices.popups.isPopupActive<AnimationCreditsUnlockPopup>() || RoomServices.popups.isPopupActive<RoomItemVariantsPopup>();
+        static bool isAnimationOfferShown() =>
+            RoomServices.popups.isPopupActive<AnimationCreditsUnlockPopup>() || RoomServices.popups.isPopupActive<RoomItemVariantsPopup>();
     }
 }

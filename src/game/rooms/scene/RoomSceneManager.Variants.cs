@@ -70,7 +70,8 @@ public sealed partial class RoomSceneManager
         ensureCameraActions(camera =>
         {
             if (camera.isNeedToMoveToNearestPalette(icons, out _, out var nearest) && nearest < icons.Length)
-                camera.moveTo(icons[nearest].transform.position, CameraMoveComponent.CameraMoveType.CHANGE_ITEM_VARIANCE, useFinishCallback);
+                camera.moveTo(icons[nearest].transform.position,
+                    CameraMoveComponent.CameraMoveType.CHANGE_ITEM_VARIANCE, useFinishCallback);
         });
     }
 

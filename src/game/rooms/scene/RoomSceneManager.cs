@@ -131,7 +131,8 @@ public sealed partial class RoomSceneManager : Component
         if (services == null! || _isInTest)
             return;
         addListeners();
-        GameSession.getModel().registerContext("roomDebug", new DataContext { ["onFirstRoomOpened"] = (Action)onFirstRoomOpen, ["onRoomCompleted"] = (Action)onRoomComplete });
+        GameSession.getModel().registerContext("roomDebug",
+            new DataContext { ["onFirstRoomOpened"] = (Action)onFirstRoomOpen, ["onRoomCompleted"] = (Action)onRoomComplete });
     }
 
     protected override void onFirstFrame()
@@ -208,10 +209,13 @@ public sealed partial class RoomSceneManager : Component
         _listeners.add(RoomSceneEvents.BOX_ITEM_SHOWN, () => RoomStory.broadcast("onBoxIconOpened"));
         _listeners.add(RoomSceneEvents.SHOW_VARIANTS_MODE, isOn => onShowVariantsMode((bool)isOn!));
         _listeners.add(RoomSceneEvents.STORY_DIALOGUE_DISABLED, () => setScrollEnabled(true));
-        _listeners.add(RoomSceneEvents.SHOW_ASSET_VARIABLE_ITEM_POPUP, data => showVariantsPopup(((AssetItem_Variable_Data)data!).roomItem!));
-        _listeners.add(RoomSceneEvents.SHOW_ASSET_LINKED_VARIABLE_ITEM_POPUP, data => showVariantsPopup(((AssetItem_Linkedvariable_Data)data!).roomItem!));
+        _listeners.add(RoomSceneEvents.SHOW_ASSET_VARIABLE_ITEM_POPUP,
+            data => showVariantsPopup(((AssetItem_Variable_Data)data!).roomItem!));
+        _listeners.add(RoomSceneEvents.SHOW_ASSET_LINKED_VARIABLE_ITEM_POPUP,
+            data => showVariantsPopup(((AssetItem_Linkedvariable_Data)data!).roomItem!));
         _listeners.add("showPopup", onShowPopup);
-        _listeners.add("allPopupsHidden", () => ensureCameraActions(camera => camera.ensureMoveEnded(() => setScrollEnabled(!RoomServices.popups.isAnyPopupActive()))));
+        _listeners.add("allPopupsHidden",
+            () => ensureCameraActions(camera => camera.ensureMoveEnded(() => setScrollEnabled(!RoomServices.popups.isAnyPopupActive()))));
     }
 
     private void setScrollEnabled(bool isEnabled) => ensureCameraActions(camera => camera.setScrollEnabled(isEnabled));
@@ -241,7 +245,8 @@ public sealed partial class RoomSceneManager : Component
         RoomServices.popups.getPopup<RoomSelectPopup>(true)?.preCache();
         _uiManager.showLoadingSpinner(true);
         assetsManager.init();
-        RoomServices.track(LoadingSteps.RoomAssetLoadingStarted, "assets to load: " + string.Join(", ", assetsManager.getCurrentRoomAssetsToLoad()));
+        RoomServices.track(LoadingSteps.RoomAssetLoadingStarted,
+            "assets to load: " + string.Join(", ", assetsManager.getCurrentRoomAssetsToLoad()));
         assetsManager.startLoadingAssets();
         RoomMoveHelper.setup();
     }

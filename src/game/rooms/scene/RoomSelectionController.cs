@@ -33,6 +33,8 @@ public sealed class RoomSelectionController
         if (!hasRoomInProgress)
             Log.info("Hide box icon");
         _model.getContext<RoomsContext>(RoomsContext.NAME)
-            ?.setState(hasRoomInProgress ? RoomsContext.RoomSelectionScreenState.PROGRESS : RoomsContext.RoomSelectionScreenState.SELECTION);
+            ?.setState(hasRoomInProgress
+                ? RoomsContext.RoomSelectionScreenState.PROGRESS
+                : RoomsContext.RoomSelectionScreenState.SELECTION);
     }
 }

@@ -32,7 +32,8 @@ public sealed class QuietMoment : IDisposable
     }
 
     private bool isDailyLuckOver =>
-        _services.getService<IPopupConflictsMonitor>().dailyLuckFlowEnded || !_services.getService<IFeatureStatusProvider>().isFeatureUnlocked(GameFeatures.DAILY_LUCK);
+        _services.getService<IPopupConflictsMonitor>().dailyLuckFlowEnded
+        || !_services.getService<IFeatureStatusProvider>().isFeatureUnlocked(GameFeatures.DAILY_LUCK);
 
     private bool isQuiet => isDailyLuckOver && _services.hasService<EventStage>() && _services.getService<EventStage>().isRoomFree
         && !RoomUIManager.isInDialogs() && RoomSceneManager.findInstance() is { isOpeningItem: false };

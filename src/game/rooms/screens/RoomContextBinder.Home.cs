@@ -117,7 +117,8 @@ public sealed partial class RoomContextBinder
     {
         var flows = services.getService<IEventFlowConflictResolver>();
         if (!flows.isActiveFlow(EventFlowTypes.Settings))
-            flows.enqueueFlow(EventFlowTypes.Settings, () => _uiManager.getPopup<SettingsPopup>()!.waitPopupClosing(() => flows.flowEnded(EventFlowTypes.Settings)));
+            flows.enqueueFlow(EventFlowTypes.Settings,
+                () => _uiManager.getPopup<SettingsPopup>()!.waitPopupClosing(() => flows.flowEnded(EventFlowTypes.Settings)));
         _uiManager.showPopup<SettingsPopup>();
     }
 }

@@ -37,7 +37,8 @@ public sealed partial class RoomUIManager
     private static bool isLevelPlayed => RoomPrefab.find() is { sceneObject.isActive: false };
 
     /// <summary>The story of a new room begins with a dialogue.</summary>
-    private static bool isGreetingDue => RoomPrefab.find() is { } room && RoomStory.isTold(room.sceneObject) && StoryMachine.globals.getFlag(RoomStory.FIRST_TIME_OPENED);
+    private static bool isGreetingDue =>
+        RoomPrefab.find() is { } room && RoomStory.isTold(room.sceneObject) && StoryMachine.globals.getFlag(RoomStory.FIRST_TIME_OPENED);
 
     private (string message, Action listener)[] listeners => _listeners ??=
     [

@@ -16,7 +16,8 @@ public sealed class RateFlowController : DataContext
     private readonly IPlayerPersistenceManager _progress;
     private readonly IRateGameRequester _store;
 
-    public RateFlowController(Func<IPopupManager> getPopupManager, IEventFlowConflictResolver flows, IPlayerPersistenceManager progress, IRateGameRequester store)
+    public RateFlowController(Func<IPopupManager> getPopupManager, IEventFlowConflictResolver flows, IPlayerPersistenceManager progress,
+        IRateGameRequester store)
     {
         (_getPopupManager, _flows, _progress, _store) = (getPopupManager, flows, progress, store);
         this[nameof(loveIt)] = (Action)loveIt;

@@ -11,7 +11,8 @@ public sealed class RateGameCompositionRoot : ICompositionRoot
 {
     public void compose(IServiceLocator serviceLocator)
     {
-        var flow = new RateFlowController(serviceLocator.getService<Func<IPopupManager>>(), serviceLocator.getService<IEventFlowConflictResolver>(),
+        var flow = new RateFlowController(serviceLocator.getService<Func<IPopupManager>>(),
+            serviceLocator.getService<IEventFlowConflictResolver>(),
             serviceLocator.getService<IPlayerPersistenceManager>(), RateGameRequesterFactory.create(serviceLocator));
         GameSession.getModel().registerContext(RateFlowController.Name, flow);
         new RateGameTriggerpoint(serviceLocator).fulfilled += () => flow.showPopup();

@@ -6,5 +6,7 @@ namespace Velmora.Game.Settings.Rating;
 public static class RateGameRequesterFactory
 {
     public static IRateGameRequester create(IServiceLocator services) =>
-        services.hasService<IReviewManager>() ? new RateGameRequesterAndroid(services.getService<IReviewManager>()) : new RateGameRequester();
+        services.hasService<IReviewManager>()
+            ? new RateGameRequesterAndroid(services.getService<IReviewManager>())
+            : new RateGameRequester();
 }

@@ -21,11 +21,15 @@ public static class SupportPage
     {
         if (!exists)
             return;
-        (string key, string value)[] query = [("user_id", GameSession.getPlayerId().ToString()), ("device_id", getDeviceFingerprint()), ("app_version", ApplicationVersion.text), .. more];
-        Browser.open(EnvironmentLinks.addresses.SUPPORT_URL + "?" + string.Join('&', query.Select(static pair => $"{pair.key}={Uri.EscapeDataString(pair.value)}")));
+        (string key, string value)[] query = [("user_id", GameSession.getPlayerId().ToString()), ("device_id", getDeviceFingerprint()),
+            ("app_version", ApplicationVersion.text), .. more];
+        Browser.open(EnvironmentLinks.addresses.SUPPORT_URL + "?"
+            + string.Join('&', query.Select(static pair => $"{pair.key}={Uri.EscapeDataString(pair.value)}")));
     }
 
-    /// <summary>The device id opens the account, and addresses end up in histories and logs. The support can tell a device by this as well.</summary>
+    /// <summary>
+    /// The device id opens the account, and addresses end up in histories and logs. The support can tell a device by this as well.
+    /// </summary>
     private static string getDeviceFingerprint()
     {
         var deviceId = GameSession.getServiceLocator().getService<IDeviceIdentifierProvider>().getDeviceId();

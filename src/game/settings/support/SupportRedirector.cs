@@ -9,5 +9,6 @@ public static class SupportRedirector
         RequestDeleteUser = 1,
     }
 
-    public static void redirect(RedirectTypes type) => SupportPage.open(type == RedirectTypes.RequestDeleteUser ? [("request_type", "delete")] : []);
+    public static void redirect(RedirectTypes type) =>
+        SupportPage.open(type == RedirectTypes.RequestDeleteUser ? [("request_type", "delete")] : []);
 }

@@ -18,7 +18,8 @@ namespace Velmora.Game.Startup.Popups;
 public class BasePopupManager : SimplePopupManager
 {
     private const float kDelayToShowLoadinScreen = 0.3f;
-    private const string shopUnavailable = "We're sorry, but our shop is currently unavailable. If the issue persists, restart the game and try again later";
+    private const string shopUnavailable =
+        "We're sorry, but our shop is currently unavailable. If the issue persists, restart the game and try again later";
 
     [Field] private UILazyInitializer? _uILazyInitializer;
 

@@ -22,7 +22,9 @@ public sealed class PopupConflictsMonitor(Func<IPopupManager> getPopupManager) :
             release();
             return;
         }
-        BasePopup? popup = extended ? getPopupManager().getPopup<UniversalRewardPopup>(true) : getPopupManager().getPopup<DailyLuckUniversalPopup>(true);
+        BasePopup? popup = extended
+            ? getPopupManager().getPopup<UniversalRewardPopup>(true)
+            : getPopupManager().getPopup<DailyLuckUniversalPopup>(true);
         if (popup == null)
         {
             release();

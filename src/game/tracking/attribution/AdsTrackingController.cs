@@ -2,7 +2,9 @@ using Velmora.Game.App.Scenes;
 
 namespace Velmora.Game.Tracking.Attribution;
 
-/// <summary>Stands where a platform asks the player whether they may be tracked. A desktop doesn't, so it only leads on to the lobby.</summary>
+/// <summary>
+/// Stands where a platform asks the player whether they may be tracked. A desktop doesn't, so it only leads on to the lobby.
+/// </summary>
 public sealed class AdsTrackingController : Component
 {
     /// <summary>The screen that would explain the question.</summary>

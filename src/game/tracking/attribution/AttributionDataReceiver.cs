@@ -15,7 +15,8 @@ public sealed class AttributionDataReceiver(IAttributionTokenGetter tokenGetter)
     public event Action<AttributionEventData>? dataRecieved;
 
     public void requestData() =>
-        tokenGetter.getAttrubutionToken(token => ask(token).forget(), static error => Log.error($"{TAG} attribution token error : {error}"));
+        tokenGetter.getAttrubutionToken(token => ask(token).forget(),
+            static error => Log.error($"{TAG} attribution token error : {error}"));
 
     private async Task ask(string token)
     {

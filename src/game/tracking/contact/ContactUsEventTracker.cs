@@ -17,7 +17,8 @@ public sealed class ContactUsEventTracker : IContactUsEventTracker
     private readonly ContactUsEventDataProvider _provider;
 
     public ContactUsEventTracker(
-        IModel model, IDeviceIdentifierProvider device, IConnectionChecker connection, IServerTimestampHolder serverTime, ILoadingStepsTracker steps, ISceneLoader scenes)
+        IModel model, IDeviceIdentifierProvider device, IConnectionChecker connection, IServerTimestampHolder serverTime,
+        ILoadingStepsTracker steps, ISceneLoader scenes)
     {
         _device = device;
         _sender = new CommandSender(EnvironmentLinks.TRACKING_SERVER, connection, serverTime) { logEnabled = false };

@@ -4,7 +4,8 @@ using Velmora.Game.Tracking.State;
 namespace Velmora.Game.Tracking.Events;
 
 /// <summary>Crystals were paid.</summary>
-public sealed class CrystalsSpentEvent(int sessionId, int levelId, int levelVersion) : CurrencyEvent(TrackingEventType.CRYSTALS_SPENT, sessionId, levelId, levelVersion)
+public sealed class CrystalsSpentEvent(int sessionId, int levelId, int levelVersion)
+    : CurrencyEvent(TrackingEventType.CRYSTALS_SPENT, sessionId, levelId, levelVersion)
 {
     public string? source;
     public CurrencySpentReason spentReason;

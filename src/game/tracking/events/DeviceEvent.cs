@@ -15,8 +15,10 @@ public sealed class DeviceEvent(int sessionId) : FilledEvent<TrackingDeviceInfo>
     protected override void fill(TrackingDeviceInfo data)
     {
         (deviceModel, deviceName, deviceType, isTablet) = (data.deviceModel, data.deviceName, data.deviceType, data.isTablet);
-        (graphicsDeviceID, graphicsDeviceName, graphicsMemorySize, maxTextureSize) = (data.graphicsDeviceID, data.graphicsDeviceName, data.graphicsMemorySize, data.maxTextureSize);
-        (processorCount, processorFrequency, processorType, systemMemorySize) = (data.processorCount, data.processorFrequency, data.processorType, data.systemMemorySize);
+        (graphicsDeviceID, graphicsDeviceName, graphicsMemorySize, maxTextureSize) =
+            (data.graphicsDeviceID, data.graphicsDeviceName, data.graphicsMemorySize, data.maxTextureSize);
+        (processorCount, processorFrequency, processorType, systemMemorySize) =
+            (data.processorCount, data.processorFrequency, data.processorType, data.systemMemorySize);
         (operatingSystemFamily, osVersion, systemLanguage) = (data.operatingSystemFamily, data.operatingSystem, data.systemLanguage);
         (ip, timeOffset, screenHeight, screenWidth, dpi) = (data.ip, data.timeOffset, data.screenHeight, data.screenWidth, data.dpi);
     }

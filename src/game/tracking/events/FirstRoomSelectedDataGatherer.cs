@@ -36,6 +36,11 @@ public sealed class FirstRoomSelectedDataGatherer : Component
             return;
         var seen = _rooms.getSeenRooms().ToList();
         GameSession.Instance?.InvokeTrackingEvent(Tracking.FIRST_ROOM_SELECTED,
-            new FirstRoomSelectedEventParameters { roomId = roomId, rooms = seen, additionalRoomsNumber = seen.Count - _countOfRoomsShownAtStart });
+            new FirstRoomSelectedEventParameters
+            {
+                roomId = roomId,
+                rooms = seen,
+                additionalRoomsNumber = seen.Count - _countOfRoomsShownAtStart,
+            });
     }
 }

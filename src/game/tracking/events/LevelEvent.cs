@@ -4,7 +4,8 @@ using Velmora.Game.Tracking.State;
 namespace Velmora.Game.Tracking.Events;
 
 /// <summary>An attempt at a level has ended.</summary>
-public sealed class LevelEvent(int sessionId, TrackingLevelData levelData) : FilledEvent<TrackingComplexLevelData>(TrackingEventType.LEVEL, sessionId)
+public sealed class LevelEvent(int sessionId, TrackingLevelData levelData)
+    : FilledEvent<TrackingComplexLevelData>(TrackingEventType.LEVEL, sessionId)
 {
     public int index, levelVersion, roomId;
     public LevelStatus levelStatus;
@@ -29,8 +30,10 @@ public sealed class LevelEvent(int sessionId, TrackingLevelData levelData) : Fil
 
     protected override void fill(TrackingComplexLevelData data)
     {
-        (index, levelVersion, roomId, special, playTime) = (data.index, data.levelVersion, data.roomId, data.special, Math.Round(data.playTime));
-        (movesLeft, movesBooster, movesLimit, noMovesLeft) = (data.totalMovesLeft, data.totalMovesBooster, data.movesLimit, data.noMovesLeft);
+        (index, levelVersion, roomId, special, playTime) =
+            (data.index, data.levelVersion, data.roomId, data.special, Math.Round(data.playTime));
+        (movesLeft, movesBooster, movesLimit, noMovesLeft) =
+            (data.totalMovesLeft, data.totalMovesBooster, data.movesLimit, data.noMovesLeft);
         (usedDebugPanelCount, combos, inventory) = (data.usedDebugPanelCount, data.combos, data.inventory);
         preFailCurrencyState = [.. data.preFailCurrencyState];
         fillBoosters(data);
@@ -40,14 +43,16 @@ public sealed class LevelEvent(int sessionId, TrackingLevelData levelData) : Fil
 
     private void fillBoosters(TrackingComplexLevelData data)
     {
-        (boosters, inGameBoosters, birdieFeederBonusActive) = ([.. data.totalBoosters], [.. data.inGameBoosters], data.birdieBountyBonusActive);
+        (boosters, inGameBoosters, birdieFeederBonusActive) =
+            ([.. data.totalBoosters], [.. data.inGameBoosters], data.birdieBountyBonusActive);
         (boosterBonusChargeCount, boosterBonusPointsCollected) = (data.boosterBonusChargeCount, data.boosterBonusPointsCollected);
         boosterBonusMovesLeft = data.boosterBonusMovesLeft?.ToList();
     }
 
     private void fillTargets(TrackingComplexLevelData data)
     {
-        (target1Percentage, target2Percentage, target3Percentage) = (data.target1Percentage, data.target2Percentage, data.target3Percentage);
+        (target1Percentage, target2Percentage, target3Percentage) =
+            (data.target1Percentage, data.target2Percentage, data.target3Percentage);
         foreach (var share in TargetsProgressionUpdater.percentageToTrack)
             targetsProgression[share] = data.targetsProgression.GetValueOrDefault(share) ?? TargetsProgressionInfo.Empty;
         target1 = data.target1?.withLeft(levelData.target1Counter);
@@ -61,7 +66,9 @@ public sealed class LevelEvent(int sessionId, TrackingLevelData levelData) : Fil
         (overallAlgorithmBonusPercents, dateAlgorithmBonus) = (data.overallAlgorithmBonusPercents, data.dateAlgorithmBonus);
         (looseInRowAlgorithmBonus, winInRowAlgorithmBonus) = (data.looseInRowAlgorithmBonus, data.winInRowAlgorithmBonus);
         (addMovesOnPreFailAlgorithmBonus, boosterPenalty) = (data.addMovesOnPreFailAlgorithmBonus, data.boosterPenalty);
-        (autoFillTotalCount, autoFillBombCount, autoFillRainbowCount) = (data.autoFillTotalCount, data.autoFillBombCount, data.autoFillRainbowCount);
-        (autoFillGliderCount, autoFillHorizontalRocket, autoFillVerticalRocket) = (data.autoFillGliderCount, data.autoFillHorizontalRocket, data.autoFillVerticalRocket);
+        (autoFillTotalCount, autoFillBombCount, autoFillRainbowCount) =
+            (data.autoFillTotalCount, data.autoFillBombCount, data.autoFillRainbowCount);
+        (autoFillGliderCount, autoFillHorizontalRocket, autoFillVerticalRocket) =
+            (data.autoFillGliderCount, data.autoFillHorizontalRocket, data.autoFillVerticalRocket);
     }
 }

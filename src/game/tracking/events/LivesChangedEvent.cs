@@ -7,5 +7,6 @@ public sealed class LivesChangedEvent(int sessionId) : FilledEvent<TrackingLives
 {
     public int livesRecovered, livesSpent, lives;
 
-    protected override void fill(TrackingLivesData data) => (livesRecovered, livesSpent, lives) = (data.livesRecovered, data.livesSpent, data.lives);
+    protected override void fill(TrackingLivesData data) =>
+        (livesRecovered, livesSpent, lives) = (data.livesRecovered, data.livesSpent, data.lives);
 }

@@ -6,7 +6,8 @@ using Velmora.Game.Tracking.State;
 namespace Velmora.Game.Tracking.Events;
 
 /// <summary>Something was bought for money.</summary>
-public sealed class PurchaseEvent(int sessionId, PurchasePointType point, int levelId, int levelVersion) : FilledEvent<TrackingIAPData>(TrackingEventType.PURCHASE, sessionId)
+public sealed class PurchaseEvent(int sessionId, PurchasePointType point, int levelId, int levelVersion)
+    : FilledEvent<TrackingIAPData>(TrackingEventType.PURCHASE, sessionId)
 {
     public int timestamp;
     public string? productId, transactionId, receipt, isoCurrencyCode;

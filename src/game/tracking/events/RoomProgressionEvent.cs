@@ -11,7 +11,8 @@ public sealed class RoomProgressionEvent(int sessionId) : FilledEvent<TrackingRo
 
     protected override void fill(TrackingRoomData data)
     {
-        (assetId, assetName, assetVersion, roomId, order, roomType) = (data.assetId, data.assetName, data.assetVersion, data.roomId, data.roomOrder, 1);
+        (assetId, assetName, assetVersion, roomId, order, roomType) =
+            (data.assetId, data.assetName, data.assetVersion, data.roomId, data.roomOrder, 1);
         (openedBoxes, totalBoxes, roomsCompleted, levelId) = (data.openedBoxes, data.totalBoxes, data.roomsCompleted, data.levelId);
     }
 }

@@ -12,12 +12,14 @@ public static class FirebaseDependenciesResolver
         Resolved = 2,
     }
 
-    public static State state => _check.value == null ? State.None : _check.value.IsCompleted ? State.Resolved : State.ResolutionIsInProcess;
+    public static State state =>
+        _check.value == null ? State.None : _check.value.IsCompleted ? State.Resolved : State.ResolutionIsInProcess;
 
     /// <summary>Null on a machine that has none, which is no fault.</summary>
     public static IFirebase? firebase => ReportedGame.find<IFirebase>();
 
-    public static Task<DependencyStatus> awaitDependenciesResolution() => state == State.ResolutionIsInProcess ? _check.value! : _check.value = check();
+    public static Task<DependencyStatus> awaitDependenciesResolution() =>
+        state == State.ResolutionIsInProcess ? _check.value! : _check.value = check();
 
     private static async Task<DependencyStatus> check()
     {

@@ -16,8 +16,10 @@ public sealed class HapticSupportData : ITrackingData
     {
         hasVibrator = device.hasVibrator(),
         hasAmplitudeControl = device.hasAmplitudeControl(),
-        supportedEffects = [.. Enum.GetValues<VibrationEffect>().Where(device.isEffectSupported).Select(static effect => effect.ToString())],
-        supportedPrimitives = [.. Enum.GetValues<VibrationPrimitive>().Where(device.isPrimitiveSupported).Select(static primitive => primitive.ToString())],
+        supportedEffects =
+            [.. Enum.GetValues<VibrationEffect>().Where(device.isEffectSupported).Select(static effect => effect.ToString())],
+        supportedPrimitives =
+            [.. Enum.GetValues<VibrationPrimitive>().Where(device.isPrimitiveSupported).Select(static primitive => primitive.ToString())],
         apiLevel = device.getAPILevel(),
     };
 }

@@ -29,8 +29,10 @@ public sealed class LevelInventory
             animationCredits = ReportedGame.balanceOf(CurrencyTypes.ANIMATION_CREDITS),
             tickets = ReportedGame.balanceOf(CurrencyTypes.TICKETS),
             bonusCredits = ReportedGame.balanceOf(CurrencyTypes.BONUS_CREDITS),
-            preGameBoosters = Enum.GetValues<PreGameBoosterTypes>().ToDictionary(static type => type, type => player?.preGameBoosters.getOverallCountByType(type) ?? 0),
-            inGameBoosters = Enum.GetValues<InGameBoosterTypes>().ToDictionary(static type => type, type => player?.inGameBoosters.getOverallCountByType(type) ?? 0),
+            preGameBoosters = Enum.GetValues<PreGameBoosterTypes>()
+                .ToDictionary(static type => type, type => player?.preGameBoosters.getOverallCountByType(type) ?? 0),
+            inGameBoosters = Enum.GetValues<InGameBoosterTypes>()
+                .ToDictionary(static type => type, type => player?.inGameBoosters.getOverallCountByType(type) ?? 0),
         };
     }
 }

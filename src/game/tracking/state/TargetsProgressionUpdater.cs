@@ -8,7 +8,8 @@ public sealed class TargetsProgressionUpdater : ITargetsProgressionUpdater
     public void updateTargetsProgression(TrackingLevelData level)
     {
         foreach (var share in percentageToTrack)
-            if (level.CountOfMoves != 0 && share <= (float)level.movesMade / level.CountOfMoves && !level.targetsProgression.ContainsKey(share))
+            if (level.CountOfMoves != 0 && share <= (float)level.movesMade / level.CountOfMoves
+                && !level.targetsProgression.ContainsKey(share))
                 level.targetsProgression[share] = TargetsProgressionInfo.of(level);
     }
 }

@@ -13,7 +13,8 @@ public sealed class TestTargets : Component
     {
         if (TrackingSystem.Instance?.container.levelData is not { } level)
             return;
-        (inGameBoosters, preLevelBoosters, movesLimit, movesMade) = (level.inGameBoosters, level.boosters, level.CountOfMoves, level.movesMade);
+        (inGameBoosters, preLevelBoosters, movesLimit, movesMade) =
+            (level.inGameBoosters, level.boosters, level.CountOfMoves, level.movesMade);
         (target1, target2, target3) = (level.target1Goal, level.target2Goal, level.target3Goal);
         (target1Completion, target2Completion, target3Completion) = (level.target1Counter, level.target2Counter, level.target3Counter);
     }

@@ -19,11 +19,13 @@ public sealed class TrackingComplexLevelData : ITrackingData
     public int usedDebugPanelCount;
     public float target1Percentage, target2Percentage, target3Percentage;
     public int movesLimit;
-    public int overallAlgorithmBonusPercents, dateAlgorithmBonus, looseInRowAlgorithmBonus, winInRowAlgorithmBonus, addMovesOnPreFailAlgorithmBonus, boosterPenalty;
+    public int overallAlgorithmBonusPercents, dateAlgorithmBonus, looseInRowAlgorithmBonus, winInRowAlgorithmBonus,
+        addMovesOnPreFailAlgorithmBonus, boosterPenalty;
     [OmitNull] public List<int> preFailCurrencyState = [];
     [OmitNull] public Dictionary<float, TargetsProgressionInfo> targetsProgression = [];
     [OmitNull] public LevelInventory inventory = new();
-    public int autoFillTotalCount, autoFillBombCount, autoFillRainbowCount, autoFillGliderCount, autoFillHorizontalRocket, autoFillVerticalRocket;
+    public int autoFillTotalCount, autoFillBombCount, autoFillRainbowCount, autoFillGliderCount, autoFillHorizontalRocket,
+        autoFillVerticalRocket;
     public int combos, boosterBonusChargeCount, boosterBonusPointsCollected;
     public bool birdieBountyBonusActive;
     public bool special;

@@ -29,7 +29,8 @@ public sealed partial class TrackingContainer
             levelData.finishLevel(exit);
         });
         on<int>(Tracking.LEVEL_INTERRUPED, movesLeft => levelData.interruptLevel(movesLeft));
-        on<int>(Tracking.LEVEL_FUN_SELECTED, fun => rateData = new RateData { level = levelData.currentLevel, levelVersion = levelData.currentLevelVersion, funLevel = fun });
+        on<int>(Tracking.LEVEL_FUN_SELECTED, fun =>
+            rateData = new RateData { level = levelData.currentLevel, levelVersion = levelData.currentLevelVersion, funLevel = fun });
         on<int>(Tracking.LEVEL_MOVES_PARSED, moves => levelData.CountOfMoves = levelData.movesLimit = moves);
         on<int>(Tracking.TOTAL_MOVES_COUNT, moves => levelData.CountOfMoves = moves);
         on<int>(Tracking.MOVES_COUNTER_CHANGED, movesLeft => levelData.setMovesLeft(movesLeft));
@@ -70,7 +71,8 @@ public sealed partial class TrackingContainer
         on<int>(Tracking.COINS_SPENT, amount => currencyData.coinsSpent = amount);
         on<int>(Tracking.COINS_GAINED, amount => currencyData.coinsGained += amount);
         on<int>(Tracking.COINS_CHANGED, balance => currencyData.coinsBalance = balance);
-        on<int>(Tracking.CRYSTALS_SPENT, amount => (currencyData.crystalsSpent, currencyData.additionalData) = (amount, describeRunningLevel()));
+        on<int>(Tracking.CRYSTALS_SPENT,
+            amount => (currencyData.crystalsSpent, currencyData.additionalData) = (amount, describeRunningLevel()));
         on<int>(Tracking.CRYSTALS_GAINED, amount => currencyData.crystalsGained = amount);
         on<int>(Tracking.CRYSTALS_CHANGED, balance => currencyData.crystalsBalance = balance);
         on<int>(Tracking.TICKETS_SPENT, amount => currencyData.ticketsSpent = amount);
@@ -137,5 +139,6 @@ public sealed partial class TrackingContainer
             livesData.livesSpent = lives.previous - lives.current;
     }
 
-    private PurchaseEventAdditionalData? describeRunningLevel() => isLevelStarted?.Invoke() == true ? PurchaseEventAdditionalData.of(levelData) : null;
+    private PurchaseEventAdditionalData? describeRunningLevel() =>
+        isLevelStarted?.Invoke() == true ? PurchaseEventAdditionalData.of(levelData) : null;
 }

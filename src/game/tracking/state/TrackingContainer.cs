@@ -63,7 +63,8 @@ public sealed partial class TrackingContainer
     public bool tryGetLevelData(int currentLevel, [NotNullWhen(true)] out TrackingComplexLevelData? trackingData) =>
         (trackingData = currentLevel == 0 ? null : levelData.complexData.GetValueOrDefault(currentLevel)) != null;
 
-    public bool tryGetCurrentLevelData([NotNullWhen(true)] out TrackingComplexLevelData? trackingData) => tryGetLevelData(getCurrentLevel(), out trackingData);
+    public bool tryGetCurrentLevelData([NotNullWhen(true)] out TrackingComplexLevelData? trackingData) =>
+        tryGetLevelData(getCurrentLevel(), out trackingData);
 
     public int getCurrentLevel() => levelData.currentLevel;
 

@@ -5,7 +5,9 @@ using Velmora.Game.Core.Ui;
 
 namespace Velmora.Game.Tracking.State;
 
-/// <summary>The machine that the game runs on. What the game can't find out without asking around, such as the graphics card, stays empty.</summary>
+/// <summary>
+/// The machine that the game runs on. What the game can't find out without asking around, such as the graphics card, stays empty.
+/// </summary>
 public sealed class TrackingDeviceInfo : ITrackingData
 {
     private const int BYTES_IN_A_MEGABYTE = 1 << 20;

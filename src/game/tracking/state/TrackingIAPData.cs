@@ -25,7 +25,8 @@ public sealed class TrackingIAPData : ITrackingData
 
     public void set(ProductData product, Source place, PurchaseEventAdditionalData? level, List<GameEventType>? runningEvents)
     {
-        (productId, timestamp, transactionId, receipt) = (product.productId, product.transactionTimestamp, product.transactionId, product.receipt);
+        (productId, timestamp, transactionId, receipt) =
+            (product.productId, product.transactionTimestamp, product.transactionId, product.receipt);
         (isoCurrencyCode, amount) = (product.isoCurrencyCode, (float)product.amount);
         (source, additionalData, activeEvents) = (place, level, runningEvents?.ToList());
     }

@@ -16,5 +16,6 @@ public class TrackingInitialLevelData
         subtype = target.isCollectable() ? (int)target.collectGoal : (int)target.removeGoal,
     };
 
-    public TrackingCurrentLevelData withLeft(int amount) => new() { initialAmount = initialAmount, type = type, subtype = subtype, currentAmount = amount };
+    public TrackingCurrentLevelData withLeft(int amount) =>
+        new() { initialAmount = initialAmount, type = type, subtype = subtype, currentAmount = amount };
 }

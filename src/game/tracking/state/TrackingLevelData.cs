@@ -81,7 +81,8 @@ public sealed class TrackingLevelData : ITrackingData
         var details = getCurrentLevelData();
         (details.target1, details.target2, details.target3) = (describe(0), describe(1), describe(2));
 
-        TrackingInitialLevelData? describe(int index) => levelTargets.TryGetValue(index, out var target) ? TrackingInitialLevelData.of(target) : null;
+        TrackingInitialLevelData? describe(int index) =>
+            levelTargets.TryGetValue(index, out var target) ? TrackingInitialLevelData.of(target) : null;
     }
 
     public void setMovesLeft(int movesLeft)
@@ -107,7 +108,9 @@ public sealed class TrackingLevelData : ITrackingData
     {
         if (complexData.GetValueOrDefault(currentLevel) is { } known)
             return known;
-        return currentLevel > 0 ? complexData[currentLevel] = new TrackingComplexLevelData { index = currentLevel } : new TrackingComplexLevelData();
+        return currentLevel > 0
+            ? complexData[currentLevel] = new TrackingComplexLevelData { index = currentLevel }
+            : new TrackingComplexLevelData();
     }
 
     public void updateLevelData(int movesLeft)
@@ -116,10 +119,12 @@ public sealed class TrackingLevelData : ITrackingData
         (details.index, details.levelVersion, details.playTime) = (currentLevel, currentLevelVersion, playTime);
         (details.totalBoosters, details.inGameBoosters) = ([.. boosters], [.. inGameBoosters]);
         details.totalTargets = [.. details.totalTargets.Zip(targets, static (total, added) => total + added)];
-        (details.target1Percentage, details.target2Percentage, details.target3Percentage) = (target1Percentage, target2Percentage, target3Percentage);
+        (details.target1Percentage, details.target2Percentage, details.target3Percentage) =
+            (target1Percentage, target2Percentage, target3Percentage);
         (details.totalMovesLeft, details.movesLimit, details.noMovesLeft) = (movesLeft, movesLimit, noMovesLeft);
         (details.preFailCurrencyState, details.targetsProgression) = ([.. preFailCurrencyState], new(targetsProgression));
-        (details.combos, details.boosterBonusChargeCount, details.boosterBonusPointsCollected) = (combos, boosterBonusChargeCount, boosterBonusPointsCollected);
+        (details.combos, details.boosterBonusChargeCount, details.boosterBonusPointsCollected) =
+            (combos, boosterBonusChargeCount, boosterBonusPointsCollected);
         details.boosterBonusMovesLeft = boosterBonusMovesLeft?.ToList();
     }
 

@@ -7,5 +7,6 @@ namespace Velmora.Game.Tracking.Triggers;
 public sealed class RewardAppliedTriggerPoint : TrackingEventTriggerPoint
 {
     public RewardAppliedTriggerPoint(IServiceLocator services) =>
-        services.waitService<IRewardManager>(rewards => rewards.onRewardApplied += (id, source, multiplier) => fire((id, source, multiplier)));
+        services.waitService<IRewardManager>(
+            rewards => rewards.onRewardApplied += (id, source, multiplier) => fire((id, source, multiplier)));
 }

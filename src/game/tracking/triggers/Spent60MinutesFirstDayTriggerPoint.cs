@@ -17,7 +17,8 @@ public sealed class Spent60MinutesFirstDayTriggerPoint : TrackingEventTriggerPoi
     private readonly ITimerManager _timers;
     private int _timeSpentInGame;
 
-    public Spent60MinutesFirstDayTriggerPoint(Func<int> getTimeSinceInstall, Func<int> getTimeSinceStart, StoredSettings settings, ITimerManager timers)
+    public Spent60MinutesFirstDayTriggerPoint(
+        Func<int> getTimeSinceInstall, Func<int> getTimeSinceStart, StoredSettings settings, ITimerManager timers)
     {
         (_getTimeSinceInstall, _getTimeSinceStart, _settings, _timers) = (getTimeSinceInstall, getTimeSinceStart, settings, timers);
         _timeSpentInGame = settings.getInt(SPENT_KEY);

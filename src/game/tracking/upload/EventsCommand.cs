@@ -10,7 +10,8 @@ public abstract class EventsCommand(string commandName, List<JObject> events, De
     public readonly List<JObject> events = events;
     public readonly DeviceInfoData deviceInfo = deviceInfo;
 
-    protected static List<JObject> toJson(IEnumerable<TrackingEvent> events) => [.. events.Select(static one => (JObject)JsonMapper.parse(JsonMapper.write(one)))];
+    protected static List<JObject> toJson(IEnumerable<TrackingEvent> events) =>
+        [.. events.Select(static one => (JObject)JsonMapper.parse(JsonMapper.write(one)))];
 
     public sealed class Response : BaseResponse
     {

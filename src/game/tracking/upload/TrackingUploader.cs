@@ -39,8 +39,10 @@ public sealed class TrackingUploader : IDisposable
             return;
 
         var serverTime = services.getService<IServerTimestampHolder>();
-        _socket = new SocketConnectionProvider(address, services.getService<IDeviceIdentifierProvider>(), client, SocketClients.TRACKING_CHANNEL);
-        _socket.onReconnecting += () => services.waitService<ILoadingStepsTracker>(static steps => steps.track(LoadingSteps.SocketReconnection, ""));
+        _socket =
+            new SocketConnectionProvider(address, services.getService<IDeviceIdentifierProvider>(), client, SocketClients.TRACKING_CHANNEL);
+        _socket.onReconnecting +=
+            () => services.waitService<ILoadingStepsTracker>(static steps => steps.track(LoadingSteps.SocketReconnection, ""));
         // Packs would fill the log, and hold receipts.
         _sender = new SocketCommandSender(_socket, serverTime) { logEnabled = false };
         _receiver = new SocketCommandReceiver(_socket, serverTime);
@@ -51,7 +53,8 @@ public sealed class TrackingUploader : IDisposable
 
     public bool hasSocketConnection => _socket is { isConnectionOpen: true };
 
-    private static int packSize => ReportedGame.config<GeneralConfig>()?.tracking.maxEventsToSend is { } size and not 0 ? size : MAX_EVENTS_TO_SEND;
+    private static int packSize =>
+        ReportedGame.config<GeneralConfig>()?.tracking.maxEventsToSend is { } size and not 0 ? size : MAX_EVENTS_TO_SEND;
 
     /// <summary>Sends the next pack, if there is one and nothing stands in its way.</summary>
     public void sendWhenReady()

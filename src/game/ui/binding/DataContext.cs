@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Velmora.Game.Ui.Binding;
 
-/// <summary>The base of every context. Derived classes offer their values as typed properties stored under the property's own name.</summary>
+/// <summary>
+/// The base of every context. Derived classes offer their values as typed properties stored under the property's own name.
+/// </summary>
 public class DataContext : IDataContext
 {
     private IModel? _model;
@@ -76,7 +78,8 @@ public class DataContext : IDataContext
     public IDataContext? getContextByPath(string fullPath)
     {
         // Nearly always the next name leads on, and a list may have thousands of children.
-        if (fullPath.StartsWith(path, StringComparison.Ordinal) && (path.Length == 0 || fullPath.StartsWith(pathWithDot, StringComparison.Ordinal)))
+        if (fullPath.StartsWith(path, StringComparison.Ordinal)
+            && (path.Length == 0 || fullPath.StartsWith(pathWithDot, StringComparison.Ordinal)))
         {
             var rest = fullPath.AsSpan(path.Length == 0 ? 0 : pathWithDot.Length);
             var dot = rest.IndexOf('.');
@@ -96,7 +99,8 @@ public class DataContext : IDataContext
     public void registerContext(string name, IDataContext child)
     {
         if (child is not DataContext context)
-            throw new InvalidCastException($"\"{name}\" can't be registered: {child?.GetType().Name ?? "nothing"} is not a {nameof(DataContext)}");
+            throw new InvalidCastException(
+                $"\"{name}\" can't be registered: {child?.GetType().Name ?? "nothing"} is not a {nameof(DataContext)}");
         if (_children.TryGetValue(name, out var before))
             before.onUnregistered();
         _children[name] = context;
@@ -161,7 +165,8 @@ public class DataContext : IDataContext
     protected void setValue<T>(T value, [CallerMemberName] string name = "") => store(name, Values.box(value));
 
     /// <summary>The context directly below, or null; another type is an error.</summary>
-    protected T? getContext<T>([CallerMemberName] string name = "") where T : class, IDataContext => Values.cast<T>(_children.GetValueOrDefault(name), pathOf(name));
+    protected T? getContext<T>([CallerMemberName] string name = "") where T : class, IDataContext =>
+        Values.cast<T>(_children.GetValueOrDefault(name), pathOf(name));
 
     /// <summary>Registers a context under the name of the property that holds it.</summary>
     protected void registerContextImplicitly(IDataContext child, [CallerMemberName] string name = "") => registerContext(name, child);

@@ -36,7 +36,10 @@ public interface IModel
     /// <summary>Puts a context below the root, in place of the one that had the name before.</summary>
     void registerContext(string name, IDataContext context);
 
-    /// <summary>Calls the listener when a context appears at the path or a list there changes. The same operation of the same object is held once.</summary>
+    /// <summary>
+    /// Calls the listener when a context appears at the path or a list there changes.
+    /// The same operation of the same object is held once.
+    /// </summary>
     void registerContextListener(string path, Action listener);
 
     /// <summary>Takes the listener off all paths.</summary>

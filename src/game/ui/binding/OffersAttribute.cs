@@ -7,7 +7,8 @@ namespace Velmora.Game.Ui.Binding;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OffersAttribute(params string[] names) : Attribute
 {
-    public OffersAttribute(Type enumeration) : this([.. Enum.GetNames(enumeration).Select(static name => char.ToLowerInvariant(name[0]) + name[1..])])
+    public OffersAttribute(Type enumeration)
+        : this([.. Enum.GetNames(enumeration).Select(static name => char.ToLowerInvariant(name[0]) + name[1..])])
     {
     }
 

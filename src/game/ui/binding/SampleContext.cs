@@ -6,7 +6,9 @@ using Velmora.Game.Ui.Binding.Images;
 
 namespace Velmora.Game.Ui.Binding;
 
-/// <summary>A context whose values stand in the screen itself, so that bound views can be seen and tried without the feature behind them.</summary>
+/// <summary>
+/// A context whose values stand in the screen itself, so that bound views can be seen and tried without the feature behind them.
+/// </summary>
 public sealed class SampleContext : Component
 {
     private readonly DataContext _context = new();
@@ -14,7 +16,10 @@ public sealed class SampleContext : Component
 
     [Field] private string contextName = "sample";
 
-    /// <summary>Each as "name=value": flags, numbers, "0.5 0.5" for a place, colours, paths of pictures, texts, or several texts as in "a|b".</summary>
+    /// <summary>
+    /// Each as "name=value": flags, numbers, "0.5 0.5" for a place, colours, paths
+    /// of pictures, texts, or several texts as in "a|b".
+    /// </summary>
     [Field] private List<string> values = [];
 
     /// <summary>The names of events that views answer.</summary>
@@ -91,7 +96,8 @@ public sealed class SampleContext : Component
             return number;
         if (text.StartsWith('#') && Color.tryParse(text, out var color))
             return color;
-        var parts = text.Split(' ').Select(static x => float.TryParse(x, CultureInfo.InvariantCulture, out var part) ? part : float.NaN).ToArray();
+        var parts = text.Split(' ')
+            .Select(static x => float.TryParse(x, CultureInfo.InvariantCulture, out var part) ? part : float.NaN).ToArray();
         if (parts.Length is 2 or 3 && !parts.Contains(float.NaN))
             return parts.Length == 2 ? new Vector2(parts[0], parts[1]) : new Vector3(parts[0], parts[1], parts[2]);
         if (text.Contains('|'))

@@ -9,7 +9,10 @@ public static class Utills
     /// <summary>The part after the last dot; all of it when there is none.</summary>
     public static string getValueName(string path) => path[(path.LastIndexOf('.') + 1)..];
 
-    /// <summary>Works out conditions over named flags, such as "(a | b) &amp; (!c)". "|" binds tighter than "&amp;", and a leading "!" turns round all that follows in its brackets.</summary>
+    /// <summary>
+    /// Works out conditions over named flags, such as "(a | b) &amp; (!c)". "|" binds tighter than
+    /// "&amp;", and a leading "!" turns round all that follows in its brackets.
+    /// </summary>
     public static class BooleanExpressionEvaluator
     {
         /// <summary>The truth value of an expression; each name is looked up once for each place where it stands.</summary>
@@ -102,6 +105,8 @@ public static class Utills
         };
 
         private static T pop<T>(Stack<T> stack, string expression) =>
-            stack.TryPop(out var top) ? top : throw new InvalidOperationException($"The condition \"{expression}\" lacks a name or a bracket");
+            stack.TryPop(out var top)
+                ? top
+                : throw new InvalidOperationException($"The condition \"{expression}\" lacks a name or a bracket");
     }
 }

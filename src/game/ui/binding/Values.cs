@@ -19,7 +19,9 @@ internal static class Values
     }
 
     internal static InvalidCastException mismatch(object value, Type wanted, string path, BindView? view = null) =>
-        new($"\"{path}\" holds a {nameOf(value.GetType())}, not a {nameOf(wanted)}" + (view == null ? "" : $", as {view.GetType().Name} on {view.sceneObject.path} needs"));
+        new($"\"{path}\" holds a {nameOf(value.GetType())}, not a {nameOf(wanted)}" + (view == null
+            ? ""
+            : $", as {view.GetType().Name} on {view.sceneObject.path} needs"));
 
     /// <summary>Flags and small numbers are stored again and again: each is boxed once.</summary>
     internal static object? box<T>(T value) => value switch

@@ -1,6 +1,8 @@
 namespace Velmora.Game.Ui.Popups;
 
-/// <summary>Holds back a popup that fills the window until all its pictures can be drawn, so that no part of it stands over the room alone.</summary>
+/// <summary>
+/// Holds back a popup that fills the window until all its pictures can be drawn, so that no part of it stands over the room alone.
+/// </summary>
 public sealed class AppearsWhole : Component
 {
     protected override void onEnabled() => holdBack(Pictures.bring(sceneObject)).forget();

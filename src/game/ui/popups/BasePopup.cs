@@ -83,7 +83,8 @@ public abstract class BasePopup : Component, IPopup, IPressGate
 
     private bool canPlayHiding => _animComponent?.hasParameter(HIDE_TRIGGER) == true;
 
-    private bool isPlayingItsHiding => canPlayHiding && (_animComponent!.isTriggerSet(HIDE_TRIGGER) || _animComponent.nowCalls(nameof(hiddingComplete)));
+    private bool isPlayingItsHiding =>
+        canPlayHiding && (_animComponent!.isTriggerSet(HIDE_TRIGGER) || _animComponent.nowCalls(nameof(hiddingComplete)));
 
     public virtual void setContentData()
     {
@@ -195,7 +196,9 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     protected override void onDestroyed() => _popupBackgroundBehavior?.dispose();
 
     protected static IEventManager? events =>
-        GameSession.getServiceLocator() is { } services && services.hasService<IEventManager>() ? services.getService<IEventManager>() : null;
+        GameSession.getServiceLocator() is { } services && services.hasService<IEventManager>()
+            ? services.getService<IEventManager>()
+            : null;
 
     private static void callAll(List<Action?> listeners)
     {

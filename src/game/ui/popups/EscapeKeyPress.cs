@@ -2,7 +2,10 @@ using Velmora.Game.Core.Ui;
 
 namespace Velmora.Game.Ui.Popups;
 
-/// <summary>Lets Escape press the button on the same object, when a finger could press it too. On a popup that is still appearing it does so as soon as it has appeared.</summary>
+/// <summary>
+/// Lets Escape press the button on the same object, when a finger could press it too. On a
+/// popup that is still appearing it does so as soon as it has appeared.
+/// </summary>
 public sealed class EscapeKeyPress : Component
 {
     protected override void onEnabled() => RawInput.current.onEvent += onInput;
@@ -28,7 +31,8 @@ public sealed class EscapeKeyPress : Component
 
     private void press()
     {
-        if (get<Button>() is { isUsable: true } button && !Pointer.isShutOff(sceneObject) && Pointer.topmost(transform.getScreenRect().center) == sceneObject)
+        if (get<Button>() is { isUsable: true } button && !Pointer.isShutOff(sceneObject)
+            && Pointer.topmost(transform.getScreenRect().center) == sceneObject)
             button.click.invoke();
     }
 }

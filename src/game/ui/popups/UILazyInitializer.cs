@@ -43,7 +43,8 @@ public sealed class UILazyInitializer : Component
 
     private BasePopup? makeByName(Type popupType)
     {
-        if (_foundByName.Contains(popupType) || PopupTemplates.find(popupType) is not { } template || makeContainer(popupType.Name) is not { } container)
+        if (_foundByName.Contains(popupType) || PopupTemplates.find(popupType) is not { } template
+            || makeContainer(popupType.Name) is not { } container)
             return null;
         _foundByName.Add(popupType);
         if (container.transform.parent!.sceneObject.child(nameof(ErrorPopup)) is { } error)

@@ -34,7 +34,8 @@ public sealed class ClubChallengeRules : ClubEventRules
     {
         foreach (var reader in run.club.players)
             foreach (var scorer in scorers)
-                request.tell(reader.id, ClubChallengeScoreUpdatedCommand.NAME, asked => new JObject { ["member"] = describe(asked, run, scorer) }, except);
+                request.tell(reader.id, ClubChallengeScoreUpdatedCommand.NAME,
+                    asked => new JObject { ["member"] = describe(asked, run, scorer) }, except);
     }
 
     public override void payByLetter(Entry entry, InventoryMessage.Content letter) =>
@@ -43,7 +44,8 @@ public sealed class ClubChallengeRules : ClubEventRules
     public override IEnumerable<int> check(EventPlan plan) =>
         plan.read<Plan>() is { crowns.Count: COMPLEXITIES } own && own.rewards.Count == plan.prizePlaces && plan.heatSize > plan.prizePlaces
             ? own.rewards.Append(own.contributorBonus)
-            : throw new InvalidDataException("a challenge needs crowns for each of the four complexities, a reward for each prize place, and more clubs than those");
+            : throw new InvalidDataException(
+                "a challenge needs crowns for each of the four complexities, a reward for each prize place, and more clubs than those");
 
     protected override void decide(Entry entry, ClubRun run)
     {

@@ -24,7 +24,8 @@ public sealed class GetClubChallenge : ClubEventCommand<ClubChallengeRules>
         }
         var state = describe(entry, run);
         if (isOwed)
-            state["rewardToApply"] = new JObject { ["rewardId"] = entry.rewardId, ["contributorBonus"] = ClubChallengeRules.bonusOf(entry) };
+            state["rewardToApply"] =
+                new JObject { ["rewardId"] = entry.rewardId, ["contributorBonus"] = ClubChallengeRules.bonusOf(entry) };
         return CommandReply.success(state);
     }
 
@@ -35,7 +36,9 @@ public sealed class GetClubChallenge : ClubEventCommand<ClubChallengeRules>
         ["cooldown"] = entry.secondsLeft,
         ["crowns"] = run?.ownScore ?? 0,
         ["rewards"] = new JArray(entry.plan.read<ClubChallengeRules.Plan>().rewards),
-        ["myClubLeaderboard"] = run == null ? [] : new JArray(run.club.members.Select(member => ClubChallengeRules.describe(entry.player.request, run, member))),
+        ["myClubLeaderboard"] = run == null
+            ? []
+            : new JArray(run.club.members.Select(member => ClubChallengeRules.describe(entry.player.request, run, member))),
         ["clubsLeaderboard"] = run == null ? [] : JArray.FromObject(League.of(entry, run).standings()),
     };
 }

@@ -22,7 +22,8 @@ public sealed class League
 
     private League(Entry entry, Row row) =>
         (_entry, _id, _shares, _people) =
-            (entry, row.number("id"), new Shares(row.number("neighbours_share"), row.number("players_share")), new People(entry.player.request));
+            (entry, row.number("id"), new Shares(row.number("neighbours_share"), row.number("players_share")),
+                new People(entry.player.request));
 
     private Database database => _entry.player.request.database;
 
@@ -36,8 +37,10 @@ public sealed class League
             SELECT * FROM club_league WHERE round_id = @0 AND began > @1 AND ABS(neighbours_share + players_share - @2) <= @3
                 AND (SELECT COUNT(*) FROM club_run WHERE league_id = club_league.id) < @4
             ORDER BY id DESC LIMIT 1
-            """, entry.editionId, entry.now - entry.plan.heatOpenMinutes * 60, run.shares.total, (int)(run.shares.players * LIKENESS), entry.plan.heatSize)
-            ?? database.find("INSERT INTO club_league (round_id, began, neighbours_share, players_share) VALUES (@0, @1, @2, @3) RETURNING *",
+            """, entry.editionId, entry.now - entry.plan.heatOpenMinutes * 60, run.shares.total,
+            (int)(run.shares.players * LIKENESS), entry.plan.heatSize)
+            ?? database.find(
+                "INSERT INTO club_league (round_id, began, neighbours_share, players_share) VALUES (@0, @1, @2, @3) RETURNING *",
                 entry.editionId, entry.now, run.shares.neighbours, run.shares.players)!;
         database.run("UPDATE club_run SET league_id = @1 WHERE id = @0", run.id, row.number("id"));
         return new League(entry, row);

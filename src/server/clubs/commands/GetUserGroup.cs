@@ -12,6 +12,7 @@ public sealed class GetUserGroup : ServerCommand
         var clubhouse = new Clubhouse(request);
         return clubhouse.findOwn() is { } club
             ? CommandReply.success(QuestReport.addTo(new ClubRecords(request, clubhouse.config).describe(club), request, club))
-            : new CommandReply(StatusCode.GROUP_NOT_FOUND, QuestReport.addTo(new JObject { ["groupId"] = 0, ["members"] = new JArray() }, request, null));
+            : new CommandReply(StatusCode.GROUP_NOT_FOUND,
+                QuestReport.addTo(new JObject { ["groupId"] = 0, ["members"] = new JArray() }, request, null));
     }
 }

@@ -20,5 +20,6 @@ public abstract class MemberCommand : ServerCommand
     protected abstract CommandReply execute(CommandRequest request, Clubhouse clubhouse, StoredClub club);
 
     /// <summary>The member whom a field of the request names by the id that the sender was shown.</summary>
-    protected static ClubMember? findMember(CommandRequest request, StoredClub club, string field) => club.find(new People(request).resolve(request.text(field)));
+    protected static ClubMember? findMember(CommandRequest request, StoredClub club, string field) =>
+        club.find(new People(request).resolve(request.text(field)));
 }

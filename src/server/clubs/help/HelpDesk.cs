@@ -63,7 +63,8 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
 
     /// <summary>How often a member has helped since a moment.</summary>
     public int countSent(ClubMember member, HelpKind kind, int since) =>
-        database.find("SELECT COUNT(*) AS sent FROM club_help WHERE helper_id = @0 AND kind = @1 AND at >= @2", member.id, kind.name, since)!.number("sent")
+        database.find("SELECT COUNT(*) AS sent FROM club_help WHERE helper_id = @0 AND kind = @1 AND at >= @2", member.id, kind.name,
+            since)!.number("sent")
         + (member.isNeighbour && kind == HelpKind.lives ? new NeighbourHabits(member).helpsAmongNeighbours(since, _now) : 0);
 
     private int secondsLeft(HelpRequest asked) => Math.Max(0, asked.askedAt + asked.kind.duration(config) - _now);
@@ -82,7 +83,8 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
             : null;
 
     private List<string> helpersOf(HelpRequest asked) => [.. database
-        .query("SELECT helper_id FROM club_help WHERE asker_id = @0 AND kind = @1 AND asked_at = @2", asked.askerId, asked.kind.name, asked.askedAt)
+        .query("SELECT helper_id FROM club_help WHERE asker_id = @0 AND kind = @1 AND asked_at = @2", asked.askerId,
+            asked.kind.name, asked.askedAt)
         .Select(static row => row.text("helper_id")!)];
 
     private bool letNeighboursAnswer(HelpRequest asked, ClubMember asker)
@@ -91,7 +93,8 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
         var until = Math.Min(_now, asked.askedAt + asked.kind.duration(config));
         var due = club.neighbours
             .Where(neighbour => !helpers.Contains(neighbour.id))
-            .Select(neighbour => (neighbour.id, at: new NeighbourHabits(neighbour).answerTime(Math.Max(asked.askedAt, asker.joinedAt), club)))
+            .Select(neighbour =>
+                (neighbour.id, at: new NeighbourHabits(neighbour).answerTime(Math.Max(asked.askedAt, asker.joinedAt), club)))
             .Where(answer => answer.at <= until)
             .OrderBy(static answer => answer.at)
             .Take(asked.kind.mostAnswers(config) - helpers.Count)

@@ -22,7 +22,8 @@ public sealed class NeighbourArrivals(CommandRequest request, Clubhouse clubhous
             arrivals++;
             next += 3 * FIRST_WAIT * arrivals * arrivals;
         }
-        request.database.run("UPDATE club SET arrivals = @1, next_arrival = @2 WHERE id = @0", club.id, arrivals, arrivals < MOST ? next : null);
+        request.database.run("UPDATE club SET arrivals = @1, next_arrival = @2 WHERE id = @0", club.id, arrivals,
+            arrivals < MOST ? next : null);
         return true;
     }
 

@@ -30,12 +30,16 @@ public sealed class NeighbourHabits(ClubMember neighbour)
 
     /// <summary>The moments at which they win a level for the club in an event that starts then, up to another moment.</summary>
     public IEnumerable<int> winsBetween(int starts, int until) =>
-        NeighbourPace.moments(unchecked((long)_seed + starts), levelsADay, until - starts).Select(moment => starts + moment).Where(moment => moment >= neighbour.joinedAt);
+        NeighbourPace.moments(unchecked((long)_seed + starts), levelsADay, until - starts)
+            .Select(moment => starts + moment).Where(moment => moment >= neighbour.joinedAt);
 
     /// <summary>The lives that they have sent to other neighbours between two moments.</summary>
-    public int helpsAmongNeighbours(int since, int now) => Math.Max(0, now - Math.Max(since, neighbour.joinedAt)) / (DAY / chanceFor(2).range(1, 5));
+    public int helpsAmongNeighbours(int since, int now) =>
+        Math.Max(0, now - Math.Max(since, neighbour.joinedAt)) / (DAY / chanceFor(2).range(1, 5));
 
-    /// <summary>When they get round to a request. In a larger club each takes longer, so that answers come about a minute apart in any.</summary>
+    /// <summary>
+    /// When they get round to a request. In a larger club each takes longer, so that answers come about a minute apart in any.
+    /// </summary>
     public int answerTime(int askedAt, StoredClub club) =>
         Math.Max(askedAt, neighbour.joinedAt) + 15 + chanceFor(askedAt).range(0, 50 * club.neighbours.Count());
 
@@ -48,7 +52,8 @@ public sealed class NeighbourHabits(ClubMember neighbour)
         var share = kind == HelpKind.lives ? club.isOfNeighbours ? 0.18 : 0.4 : 0.03;
         if (askedAt < neighbour.joinedAt || !chanceFor(askedAt + duration).happens(share))
             return null;
-        var answers = Math.Min((now - askedAt) / SECONDS_PER_OWN_ANSWER, Math.Min(kind.mostAnswers(config) - ANSWERS_LEFT, club.neighbours.Count() - 1));
+        var answers = Math.Min((now - askedAt) / SECONDS_PER_OWN_ANSWER,
+            Math.Min(kind.mostAnswers(config) - ANSWERS_LEFT, club.neighbours.Count() - 1));
         return new HelpRequest(neighbour.id, kind, club.id, askedAt, Math.Max(0, answers));
     }
 

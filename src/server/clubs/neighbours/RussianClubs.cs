@@ -70,7 +70,9 @@ public static class RussianClubs
     private static readonly IReadOnlyDictionary<string, string[]> _byName =
         CLUBS.Split('\n', StringSplitOptions.TrimEntries).Select(static line => line.Split('|')).ToDictionary(static words => words[0]);
 
-    /// <summary>One of the town's own clubs in Russian. A player who has come to own it may have renamed it; then it stays as it is.</summary>
+    /// <summary>
+    /// One of the town's own clubs in Russian. A player who has come to own it may have renamed it; then it stays as it is.
+    /// </summary>
     public static ClubProfile translate(ClubProfile club) =>
         _byName.TryGetValue(club.name, out var words) ? club with { name = words[1], location = words[2], description = words[3] } : club;
 }

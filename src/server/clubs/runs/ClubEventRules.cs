@@ -2,7 +2,9 @@ using Velmora.Server.Events;
 
 namespace Velmora.Server.Clubs.Runs;
 
-/// <summary>What the events of clubs share: members take part without picking, and an entry that owes nothing closes with its end.</summary>
+/// <summary>
+/// What the events of clubs share: members take part without picking, and an entry that owes nothing closes with its end.
+/// </summary>
 public abstract class ClubEventRules : EventRules
 {
     public sealed override EventKind kind => EventKind.Club;

@@ -65,10 +65,12 @@ public sealed class ClubRun
     /// <summary>Together they stop at their share, so that the rest is up to the players.</summary>
     private List<ClubMember> letNeighboursPlay()
     {
-        var ofThoseGone = _scores.Where(one => club.find(one.Key) == null && Neighbourhood.find(one.Key) != null).Sum(static one => one.Value);
+        var ofThoseGone = _scores.Where(one => club.find(one.Key) == null && Neighbourhood.find(one.Key) != null)
+            .Sum(static one => one.Value);
         var until = Math.Min(_entry.player.now, _entry.round.ends);
         var changed = club.neighbours
-            .SelectMany(neighbour => new NeighbourHabits(neighbour).winsBetween(_entry.round.starts, until).Select(moment => (neighbour, moment)))
+            .SelectMany(neighbour => new NeighbourHabits(neighbour).winsBetween(_entry.round.starts, until)
+                .Select(moment => (neighbour, moment)))
             .OrderBy(static win => win.moment).Take(shares.neighbours - ofThoseGone)
             .CountBy(static win => win.neighbour)
             .Where(wins => wins.Value > scoreOf(wins.Key.id)).ToList();

@@ -21,7 +21,9 @@ public sealed class UpdateUserData : ServerCommand
 
         var progress = (JObject)JsonMapper.parse(account.progress);
         merge(progress, update);
-        return ProgressReply.isReadable(progress) ? ProgressReply.store(request, account, JsonMapper.write(progress)) : new CommandReply(StatusCode.INVALID_DATA);
+        return ProgressReply.isReadable(progress)
+            ? ProgressReply.store(request, account, JsonMapper.write(progress))
+            : new CommandReply(StatusCode.INVALID_DATA);
     }
 
     private static void merge(JObject progress, JObject update)

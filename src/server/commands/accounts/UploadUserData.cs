@@ -36,7 +36,8 @@ public sealed class UploadUserData : ServerCommand
     private static (LinkProvider provider, string externalId)? findWantedLink(CommandRequest request, User user)
     {
         foreach (var provider in Enum.GetValues<LinkProvider>())
-            if (request.text(provider + "Id") is { Length: > 0 } externalId && request.accounts.hasPendingLink(user.deviceId, provider, externalId))
+            if (request.text(provider + "Id") is { Length: > 0 } externalId
+                && request.accounts.hasPendingLink(user.deviceId, provider, externalId))
                 return (provider, externalId);
         return null;
     }

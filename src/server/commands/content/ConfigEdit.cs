@@ -14,7 +14,9 @@ public abstract class ConfigEdit : ServerCommand
     public sealed override CommandReply execute(CommandRequest request)
     {
         var current = request.content.configs.FirstOrDefault(file => file.name == config);
-        var edited = current == null ? new JObject { ["name"] = config, ["version"] = 0 } : JsonMapper.read<JObject>((string)current.json.Value!);
+        var edited = current == null
+            ? new JObject { ["name"] = config, ["version"] = 0 }
+            : JsonMapper.read<JObject>((string)current.json.Value!);
         if (edit(request, edited) is not { } reply)
             return new CommandReply(StatusCode.INVALID_DATA);
         edited["version"] = (int)edited["version"]! + 1;

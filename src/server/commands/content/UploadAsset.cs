@@ -17,7 +17,8 @@ public sealed class UploadAsset : ConfigEdit
             return null;
         (asset["t"], asset["n"], asset["v"]) = (type, name, (int)asset["v"]! + 1);
         if (request.data["metadata"] is JObject metadata)
-            asset["m"] = new JObject(_counts.Select(count => new JProperty(count, metadata[count] is JValue { Type: JTokenType.Integer } value ? value : 0)));
+            asset["m"] = new JObject(
+                _counts.Select(count => new JProperty(count, metadata[count] is JValue { Type: JTokenType.Integer } value ? value : 0)));
         return CommandReply.success(new JObject { ["assetId"] = id, ["type"] = type });
     }
 }

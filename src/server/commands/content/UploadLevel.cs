@@ -17,7 +17,8 @@ public sealed class UploadLevel : ServerCommand
     {
         var (level, version) = (request.number("level"), request.number("version"));
         // There are no levels for some players alone.
-        if (level < 1 || version < 0 || request.flag("forAB") || request.data["data"] is not JObject description || !isPlayable(description))
+        if (level < 1 || version < 0 || request.flag("forAB") || request.data["data"] is not JObject description
+            || !isPlayable(description))
             return new CommandReply(StatusCode.INVALID_DATA);
         var file = new JObject { ["level"] = level, ["version"] = version, ["timestamp"] = request.now, ["data"] = description };
         return request.server.publish($"Levels/{level}.json", file)

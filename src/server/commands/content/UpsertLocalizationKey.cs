@@ -19,5 +19,6 @@ public sealed class UpsertLocalizationKey : ConfigEdit
         return CommandReply.success();
     }
 
-    private static bool isText(JProperty text) => int.TryParse(text.Name, NumberStyles.None, CultureInfo.InvariantCulture, out _) && text.Value.Type == JTokenType.String;
+    private static bool isText(JProperty text) =>
+        int.TryParse(text.Name, NumberStyles.None, CultureInfo.InvariantCulture, out _) && text.Value.Type == JTokenType.String;
 }

@@ -10,7 +10,8 @@ public sealed class GetLeaderboard : ServerCommand
 
     public override CommandReply execute(CommandRequest request)
     {
-        var entries = Neighbourhood.pick(0, RIVALS).Select(new People(request).introduce).Select(static (one, i) => describe(one.name, (RIVALS - i) * 3, one.id, one.avatarId));
+        var entries = Neighbourhood.pick(0, RIVALS).Select(new People(request).introduce)
+            .Select(static (one, i) => describe(one.name, (RIVALS - i) * 3, one.id, one.avatarId));
         return CommandReply.success(new JObject
         {
             ["id"] = 0,

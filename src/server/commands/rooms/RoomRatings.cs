@@ -12,15 +12,19 @@ public sealed class RoomRatings(Database database)
     public void record(string playerId, int roomId, float rating)
     {
         if (rating is >= 1 and <= MOST_STARS)
-            database.run("INSERT OR REPLACE INTO room_rating (player_id, room_id, rating) VALUES (@0, @1, @2)", playerId, roomId, (int)rating);
+            database.run("INSERT OR REPLACE INTO room_rating (player_id, room_id, rating) VALUES (@0, @1, @2)",
+                playerId, roomId, (int)rating);
     }
 
     public JObject ofPlayer(string playerId) =>
-        list(database.query("SELECT room_id, rating FROM room_rating WHERE player_id = @0 ORDER BY room_id", playerId), static row => row.number("rating"));
+        list(database.query("SELECT room_id, rating FROM room_rating WHERE player_id = @0 ORDER BY room_id", playerId),
+            static row => row.number("rating"));
 
-    public JObject ofAll() => list(database.query("SELECT room_id, SUM(rating) AS stars, COUNT(*) AS players FROM room_rating GROUP BY room_id ORDER BY room_id"),
-        static row => (float)row.number("stars") / row.number("players"));
+    public JObject ofAll() =>
+        list(database.query("SELECT room_id, SUM(rating) AS stars, COUNT(*) AS players FROM room_rating GROUP BY room_id ORDER BY room_id"),
+            static row => (float)row.number("stars") / row.number("players"));
 
     private static JObject list(List<Row> rows, Func<Row, JToken> ratingOf) =>
-        new() { ["rooms"] = new JArray(rows.Select(row => new JObject { ["roomId"] = row.number("room_id"), ["rating"] = ratingOf(row) })) };
+        new() { ["rooms"] =
+            new JArray(rows.Select(row => new JObject { ["roomId"] = row.number("room_id"), ["rating"] = ratingOf(row) })) };
 }

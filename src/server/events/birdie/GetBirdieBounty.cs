@@ -3,7 +3,9 @@ using ActionType = Velmora.Game.Events.Birdie.GetBirdieBountyCommand.ActionType;
 
 namespace Velmora.Server.Events.Birdie;
 
-/// <summary>Says how the streak stands, after doing what the action asks. The first status request enters a player who has picked it.</summary>
+/// <summary>
+/// Says how the streak stands, after doing what the action asks. The first status request enters a player who has picked it.
+/// </summary>
 public sealed class GetBirdieBounty : EventCommand<BirdieBountyRules>
 {
     protected override CommandReply execute(CommandRequest request, Entry entry)
@@ -20,7 +22,9 @@ public sealed class GetBirdieBounty : EventCommand<BirdieBountyRules>
         };
         act?.Invoke(entry);
         // With data, so that the game lets go of an edition that has ended.
-        return entry is { isJoined: true, isClosed: false } ? CommandReply.success(describe(entry)) : notAvailable with { data = new JObject { ["id"] = -1 } };
+        return entry is { isJoined: true, isClosed: false }
+            ? CommandReply.success(describe(entry))
+            : notAvailable with { data = new JObject { ["id"] = -1 } };
     }
 
     private static JObject describe(Entry entry) => new()

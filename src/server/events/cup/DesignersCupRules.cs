@@ -34,10 +34,12 @@ public sealed class DesignersCupRules : EventRules
         entry.rewardId = entry.plan.read<Plan>().topPositions.Find(prize => prize.from <= place && place <= prize.to)?.rewardId ?? 0;
     }
 
-    public override IEnumerable<int> check(EventPlan plan) => plan.read<Plan>() is not { cups.Count: COMPLEXITIES } own || plan.heatSize <= 1
+    public override IEnumerable<int> check(EventPlan plan) =>
+        plan.read<Plan>() is not { cups.Count: COMPLEXITIES } own || plan.heatSize <= 1
             ? throw new InvalidDataException("a cup needs a heat, and cups for each of the four complexities")
-        : !coversFirstPlaces(own.topPositions) ? throw new InvalidDataException("the topPositions must go from place 1 on, without a gap")
-        : own.topPositions.Select(static prize => prize.rewardId);
+            : !coversFirstPlaces(own.topPositions)
+            ? throw new InvalidDataException("the topPositions must go from place 1 on, without a gap")
+            : own.topPositions.Select(static prize => prize.rewardId);
 
     private static bool coversFirstPlaces(List<Prize> prizes)
     {

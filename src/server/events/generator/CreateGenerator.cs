@@ -21,7 +21,9 @@ public sealed class CreateGenerator : ServerCommand
         if (running == null || purchaseId != "")
             request.database.run("INSERT OR IGNORE INTO generator VALUES (NULL, @0, @1, @2, @3, @4, 0)",
                 request.playerId, purchaseId == "" ? null : purchaseId, number, pack.rewardId, pack.rewardsLimit);
-        return running == null && PlayerGenerator.find(request) is { } created ? created.describe(request) : new CommandReply(StatusCode.REWARD_IS_NOT_AVAILABLE);
+        return running == null && PlayerGenerator.find(request) is { } created
+            ? created.describe(request)
+            : new CommandReply(StatusCode.REWARD_IS_NOT_AVAILABLE);
     }
 
     private static List<GeneratorConfigItem> readPacks(CommandRequest request) =>

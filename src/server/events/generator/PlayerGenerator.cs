@@ -14,7 +14,8 @@ public sealed record PlayerGenerator(int id, int pack, int rewardId, int rewards
 
     /// <summary>The one that is running, or null.</summary>
     public static PlayerGenerator? find(CommandRequest request) =>
-        request.database.find("SELECT * FROM generator WHERE player_id = @0 AND rewards_left > 0 ORDER BY id LIMIT 1", request.playerId) is { } row
+        request.database.find("SELECT * FROM generator WHERE player_id = @0 AND rewards_left > 0 ORDER BY id LIMIT 1",
+            request.playerId) is { } row
             ? new(row.number("id"), row.number("pack"), row.number("reward_id"), row.number("rewards_left"), row.number("ready_at"))
             : null;
 

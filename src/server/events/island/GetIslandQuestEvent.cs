@@ -3,7 +3,9 @@ using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Server.Events.Island;
 
-/// <summary>Says how the quest stands, after joining it or counting a won or lost level. Only joining makes it one of the player's picks.</summary>
+/// <summary>
+/// Says how the quest stands, after joining it or counting a won or lost level. Only joining makes it one of the player's picks.
+/// </summary>
 public sealed class GetIslandQuestEvent : EventCommand<IslandQuestRules>
 {
     private const int WIN = 2;

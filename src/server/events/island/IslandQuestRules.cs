@@ -98,18 +98,21 @@ public sealed class IslandQuestRules : EventRules
     public List<Traveller> travellers(Entry entry)
     {
         var (steps, chance) = (entry.score + (hasLost(entry.state) ? 1 : 0), entry.plan.read<Plan>().stepChance);
-        return [.. (entry.heat?.standings(mostWins: 0) ?? []).OrderByDescending(static one => one.isMe).ThenBy(static one => one.seed).Select(one => one.person.isNeighbour
-            ? travel(one, steps, chance)
-            : new Traveller(one.person, one.isMe, one.score, hasLost(one.state)))];
+        return [.. (entry.heat?.standings(mostWins: 0) ?? []).OrderByDescending(static one => one.isMe)
+            .ThenBy(static one => one.seed).Select(one => one.person.isNeighbour
+                ? travel(one, steps, chance)
+                : new Traveller(one.person, one.isMe, one.score, hasLost(one.state)))];
     }
 
     public override IEnumerable<int> check(EventPlan plan) => plan.heatSize > 1 && plan.read<Plan>() is
     {
-        questMinutes: > 0 and <= A_MONTH_OF_MINUTES, waitAfterLossMinutes: >= 0 and <= A_MONTH_OF_MINUTES, waitAfterWinMinutes: >= 0 and <= A_MONTH_OF_MINUTES,
+        questMinutes: > 0 and <= A_MONTH_OF_MINUTES, waitAfterLossMinutes: >= 0 and <= A_MONTH_OF_MINUTES,
+        waitAfterWinMinutes: >= 0 and <= A_MONTH_OF_MINUTES,
         stepChance: > 0 and <= 1, treasure: > 0, gliders: >= 0, rockets: >= 0,
     }
         ? []
-        : throw new InvalidDataException("a quest needs a heat, a treasure, a stepChance above 0 and up to 1, and times of at most 30 days");
+        : throw new InvalidDataException(
+            "a quest needs a heat, a treasure, a stepChance above 0 and up to 1, and times of at most 30 days");
 
     private static Traveller travel(Standing neighbour, int steps, double stepChance)
     {
@@ -128,7 +131,8 @@ public sealed class IslandQuestRules : EventRules
     /// <summary>The quest's own part of the calendar.</summary>
     /// <param name="stepChance">That a neighbour makes it to the next raft.</param>
     /// <param name="treasure">The crystals that are shared.</param>
-    public sealed record Plan(int questMinutes, int waitAfterLossMinutes, int waitAfterWinMinutes, double stepChance, int treasure, int gliders, int rockets);
+    public sealed record Plan(int questMinutes, int waitAfterLossMinutes, int waitAfterWinMinutes, double stepChance, int treasure,
+        int gliders, int rockets);
 
     /// <summary>One of those who have set out together.</summary>
     public sealed record Traveller(Person person, bool isMe, int platform, bool hasLost);

@@ -3,7 +3,8 @@ using Newtonsoft.Json.Linq;
 namespace Velmora.Server.Events.Kitty;
 
 /// <summary>
-/// Says how the climb stands, after counting a won or lost level. The first status request enters a player who has picked it. The gift of the
+/// Says how the climb stands, after counting a won or lost level. The first status
+/// request enters a player who has picked it. The gift of the
 /// last platform is named in every reply, since nothing claims it.
 /// </summary>
 public sealed class GetKittyRise : EventCommand<KittyRiseRules>
@@ -40,7 +41,8 @@ public sealed class GetKittyRise : EventCommand<KittyRiseRules>
         ["platform"] = rules.reached(entry),
         ["totalProgression"] = entry.score,
         ["previousTotalProgression"] = (int?)entry.state["previousScore"] ?? 0,
-        ["platforms"] = new JObject(rules.platformsOf(entry).Select(static (one, i) => new JProperty((i + 1).ToString(), JObject.FromObject(one)))),
+        ["platforms"] =
+            new JObject(rules.platformsOf(entry).Select(static (one, i) => new JProperty((i + 1).ToString(), JObject.FromObject(one)))),
         ["completed"] = entry.isClosed && rules.isAtTheTop(entry),
     };
 }

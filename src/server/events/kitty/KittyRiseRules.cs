@@ -3,7 +3,10 @@ using Velmora.Game.Inbox.Messages;
 
 namespace Velmora.Server.Events.Kitty;
 
-/// <summary>A won level lifts the cat, a lost one costs a life, and without lives she falls to her last platform. Each platform holds a gift.</summary>
+/// <summary>
+/// A won level lifts the cat, a lost one costs a life, and without lives she
+/// falls to her last platform. Each platform holds a gift.
+/// </summary>
 public sealed class KittyRiseRules : EventRules
 {
     public const int LIVES = 3;

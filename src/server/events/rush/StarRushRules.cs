@@ -35,9 +35,10 @@ public sealed class StarRushRules : EventRules
             entry.ends = Math.Min(entry.ends, Math.Min(entry.now, leader.scoredAt));
     }
 
-    public override IEnumerable<int> check(EventPlan plan) => plan.read<Plan>() is { fewestStars: > 0 } own && own.mostStars >= own.fewestStars && plan.heatSize > 1
-        ? [own.rewardId]
-        : throw new InvalidDataException("a race needs a heat, and fewestStars from 1 to mostStars");
+    public override IEnumerable<int> check(EventPlan plan) =>
+        plan.read<Plan>() is { fewestStars: > 0 } own && own.mostStars >= own.fewestStars && plan.heatSize > 1
+            ? [own.rewardId]
+            : throw new InvalidDataException("a race needs a heat, and fewestStars from 1 to mostStars");
 
     /// <summary>The race's own part of the calendar.</summary>
     public sealed record Plan(int daysOfPlay, int fewestStars, int mostStars, int rewardId);

@@ -24,13 +24,16 @@ public sealed class SeahorseRules : EventRules
         return Math.Clamp((int)Math.Round(pace * plan.daysOfPlay), plan.fewestStrokes, plan.mostStrokes);
     }
 
-    /// <summary>Each racer with their prize place, or 0. Players keep the place at which they came in; neighbours take the others in turn.</summary>
+    /// <summary>
+    /// Each racer with their prize place, or 0. Players keep the place at which they came in; neighbours take the others in turn.
+    /// </summary>
     public List<(Standing racer, int place)> racers(Entry entry)
     {
         var goal = maxScore(entry);
         var all = entry.heat?.standings(mostWins: goal) ?? [];
         var free = new Queue<int>(Enumerable.Range(1, PRIZES).Except(all.Select(static one => placeOf(one.state))));
-        return all.ConvertAll(one => (one, one.person.isNeighbour && one.score == goal && free.TryDequeue(out var place) ? place : placeOf(one.state)));
+        return all.ConvertAll(
+            one => (one, one.person.isNeighbour && one.score == goal && free.TryDequeue(out var place) ? place : placeOf(one.state)));
     }
 
     /// <summary>Whether the player has a prize, or none is left, or the time is up.</summary>
@@ -56,7 +59,8 @@ public sealed class SeahorseRules : EventRules
     }
 
     public override IEnumerable<int> check(EventPlan plan) =>
-        plan.read<Plan>() is { rewardIds.Count: PRIZES, fewestStrokes: > 0 } own && own.mostStrokes >= own.fewestStrokes && plan.heatSize == LANES
+        plan.read<Plan>() is { rewardIds.Count: PRIZES, fewestStrokes: > 0 } own && own.mostStrokes >= own.fewestStrokes
+        && plan.heatSize == LANES
             ? own.rewardIds
             : throw new InvalidDataException("a race needs a heat of five, three rewardIds, and fewestStrokes from 1 to mostStrokes");
 

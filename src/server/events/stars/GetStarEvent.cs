@@ -11,7 +11,8 @@ public sealed class GetStarEvent : StarsCommand
     protected override CommandReply execute(CommandRequest request, Entry entry)
     {
         entry.join();
-        if (request.number("action") == LEVEL_WIN_OR_LOSE && request.data["levels"] is JArray and [JObject level, ..] && JToken.DeepEquals(level["status"], WIN))
+        if (request.number("action") == LEVEL_WIN_OR_LOSE && request.data["levels"] is JArray and [JObject level, ..]
+            && JToken.DeepEquals(level["status"], WIN))
             rules.win(entry);
         return entry is { isJoined: true, isClosed: false } ? CommandReply.success(describe(entry)) : notAvailable;
     }
@@ -44,8 +45,10 @@ public sealed class GetStarEvent : StarsCommand
 
             // The game sorts by stars and keeps this order among equals: so the player's latest star takes them past all who had as many.
             ["leaderboard"] = new JArray(heat.standings().OrderBy(static one => one.scoredAt).Select(one => describe(one, boxes))),
-            ["rewards"] = byKey(boxes, static box => new { rewardID = box.plan.rewardId, level = box.stars, box.plan.limit, box.left, box.plan.iconId }),
-            ["rewardsToApply"] = JArray.FromObject(boxes.Where(box => won.Contains(box.key)).Select(static box => new { id = box.key, box.plan.rewardId, box.plan.iconId })),
+            ["rewards"] = byKey(boxes,
+                static box => new { rewardID = box.plan.rewardId, level = box.stars, box.plan.limit, box.left, box.plan.iconId }),
+            ["rewardsToApply"] = JArray.FromObject(boxes.Where(box => won.Contains(box.key))
+                .Select(static box => new { id = box.key, box.plan.rewardId, box.plan.iconId })),
             ["bonusReward"] = 0,
         };
     }

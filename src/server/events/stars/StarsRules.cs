@@ -73,9 +73,11 @@ public abstract class StarsRules : EventRules
     }
 
     public override IEnumerable<int> check(EventPlan plan) =>
-        plan.read<Plan>().boxes is [_, ..] all && plan.heatSize > 1 && all.TrueForAll(static box => box.fewestStars > 0 && box.mostStars >= box.fewestStars && box.limit >= StarBox.UNLIMITED)
+        plan.read<Plan>().boxes is [_, ..] all && plan.heatSize > 1
+        && all.TrueForAll(static box => box.fewestStars > 0 && box.mostStars >= box.fewestStars && box.limit >= StarBox.UNLIMITED)
             ? all.Select(static box => box.rewardId)
-            : throw new InvalidDataException("the stars need a heat and boxes, each with fewestStars from 1 to mostStars and a limit, or -1 for none");
+            : throw new InvalidDataException(
+                "the stars need a heat and boxes, each with fewestStars from 1 to mostStars and a limit, or -1 for none");
 
     /// <summary>Players keep what they have won; the rest goes to the neighbours who were there first.</summary>
     private static HashSet<string> winners(Heat heat, int key, int stars, int limit)
@@ -83,7 +85,8 @@ public abstract class StarsRules : EventRules
         var all = heat.standings(mostWins: stars);
         var players = all.FindAll(one => boxesOf(one.state).Contains(key));
         var neighbours = all.Where(one => one.person.isNeighbour && one.score == stars);
-        return [.. players.Concat(limit == StarBox.UNLIMITED ? neighbours : neighbours.Take(limit - players.Count)).Select(static one => one.person.id)];
+        return [.. players.Concat(limit == StarBox.UNLIMITED ? neighbours : neighbours.Take(limit - players.Count))
+            .Select(static one => one.person.id)];
     }
 
     /// <summary>The stars' own part of the calendar.</summary>

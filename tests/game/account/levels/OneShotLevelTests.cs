@@ -53,7 +53,8 @@ public sealed class OneShotLevelTests : IDisposable
         _services.getService<IPromisedRewards>().promise(new Prize(70, RewardTypes.ONE_SHOT_LEVEL));
         var ends = 0;
         _services.createWithInjection<OneShotLevelRewardFlow>().execute(() => ends++);
-        Assert.Equal(["apply 70 ONE_SHOT_LEVEL", "setRewardId 70", "setTrigger entryOneShot", "setRewardType ONE_SHOT_LEVEL", "setHeader ", "showPopup "], _rewards.calls);
+        Assert.Equal(["apply 70 ONE_SHOT_LEVEL", "setRewardId 70", "setTrigger entryOneShot", "setRewardType ONE_SHOT_LEVEL", "setHeader ",
+            "showPopup "], _rewards.calls);
         Assert.Equal(0, ends);
         _rewards.claim();
         _rewards.claim();

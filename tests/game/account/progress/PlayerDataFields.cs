@@ -65,7 +65,8 @@ internal static class PlayerDataFields
 
     private static IEnumerable<FieldInfo> fieldsOf(Type? type) => type == null ? [] : type
         .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-        .Where(static field => isSaved(field) || field.DeclaringType!.GetProperty(nameOf(field)) is { } property && isSaved(property, property.GetMethod!.IsPublic))
+        .Where(static field => isSaved(field)
+            || field.DeclaringType!.GetProperty(nameOf(field)) is { } property && isSaved(property, property.GetMethod!.IsPublic))
         .Concat(fieldsOf(type.BaseType));
 
     private static bool isSaved(FieldInfo field) => isSaved(field, field.IsPublic);

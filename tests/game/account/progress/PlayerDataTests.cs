@@ -50,7 +50,8 @@ public sealed class PlayerDataTests : IDisposable
         Assert.Equal(int.MaxValue, old.leaderboardData.leaderboardPosition);
         Assert.Equal((7, 4), (old.preGameBoosters.getCount(2, true), old.inGameBoosters.getCount(0, true)));
         var room = old.rooms.rooms[3];
-        Assert.Equal((3, true, 2, true, true), (room.roomId, room.isFullyOpen, room.openItems!["sofa"], room.isOpenedFirstTime, room.dialogsShown));
+        Assert.Equal((3, true, 2, true, true),
+            (room.roomId, room.isFullyOpen, room.openItems!["sofa"], room.isOpenedFirstTime, room.dialogsShown));
 
         var written = JObject.Parse(JsonMapper.write(old))["RoomsSave"]!["rooms"]!["3"]!;
         Assert.Equal("i fo oi bi sisd vi ft fi ba tb ds inProgress dialogsShown",
@@ -65,7 +66,8 @@ public sealed class PlayerDataTests : IDisposable
         var configs = new ConfigProvider();
         configs.setConfig(new InitialInventoryConfig
         {
-            name = ConfigNames.getConfigNameByClass<InitialInventoryConfig>(), rewardId = rewardId, coins = 100, helperTickets = 6, dice = 2, doubleGlider = 4,
+            name = ConfigNames.getConfigNameByClass<InitialInventoryConfig>(), rewardId = rewardId, coins = 100, helperTickets = 6,
+            dice = 2, doubleGlider = 4,
         });
         configs.setConfig(new RewardsConfig
         {
@@ -101,7 +103,8 @@ public sealed class PlayerDataTests : IDisposable
         [
             "version", "sessionEndTime", "uploadDataTime", "clock", "pn", "idfv",
             "levelVersion", "currentLevelNumber", "weeklyLevels", "weeklyLevelsTs", "levelRewardsHistory",
-            "settings.language", "settings.rtba", "livesData.timestamp", "payments.paid", "payments.claims", "payments.costs", "seahorseData",
+            "settings.language", "settings.rtba", "livesData.timestamp", "payments.paid", "payments.claims",
+            "payments.costs", "seahorseData",
             "birdieBountyData.prevPosition", "birdieBountyData.currentPosition", "birdieBountyData.configVersion",
             "rooms.rooms.roomId", "rooms.rooms.specialItemsWon", "rooms.rooms.viewedItems", "rooms.rooms.isOpenedFirstTime",
             "rooms.rooms.favoriteItems", "rooms.rooms.boxAmount", "rooms.rooms.totalBoxAmount",
@@ -115,7 +118,8 @@ public sealed class PlayerDataTests : IDisposable
             PlayerDataFields.findChanges(changed).ElementAt(index).change();
             return comparer.compare(PlayerDataFields.createFull(), changed);
         });
-        if (string.Join(", ", forgotten.Where(name => !Array.Exists(ignored, part => (name + ".").StartsWith(part + ".")))) is { Length: > 0 } names)
+        if (string.Join(", ",
+            forgotten.Where(name => !Array.Exists(ignored, part => (name + ".").StartsWith(part + ".")))) is { Length: > 0 } names)
             Assert.Fail("The comparer forgets " + names);
     }
 

@@ -90,7 +90,9 @@ public sealed class SaveFilesTests : IDisposable
     public void aWrongKeyInTheSettingsLeavesTheStoredOneAlone()
     {
         var made = InstallationKeys.load(_folder);
-        Assert.Contains("velmora.json", Assert.Throws<InvalidOperationException>(() => InstallationKeys.load(_folder, new InstallationKeys { saveKey = "short" })).Message);
+        Assert.Contains("velmora.json",
+            Assert.Throws<InvalidOperationException>(
+                () => InstallationKeys.load(_folder, new InstallationKeys { saveKey = "short" })).Message);
         Assert.Equal(made.saveKey, InstallationKeys.load(_folder).saveKey);
     }
 

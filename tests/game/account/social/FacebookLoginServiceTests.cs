@@ -23,7 +23,8 @@ public sealed class FacebookLoginServiceTests
             if (name != null)
                 facebook.profile[key] = name;
         var service = new FacebookLoginService(CallNotes.create<IConnectionChecker>([], static _ => true),
-            new FacebookManager(facebook), CallNotes.create<IClientServerAPI>([]), static () => CallNotes.create<IPopupManager>([]), purse.progress);
+            new FacebookManager(facebook), CallNotes.create<IClientServerAPI>([]),
+            static () => CallNotes.create<IPopupManager>([]), purse.progress);
 
         service.login(static () => { });
 

@@ -100,7 +100,8 @@ public sealed class FeatureStatusTests : IDisposable
         for (var level = 2; level <= 6; level++)
         {
             _levels.goTo(level);
-            Assert.Equal((level > 2, level > 3, level > 4, level > 5), (icons.messages, icons.facebookIcon, icons.customizationIcon, icons.clubsIcon));
+            Assert.Equal((level > 2, level > 3, level > 4, level > 5),
+                (icons.messages, icons.facebookIcon, icons.customizationIcon, icons.clubsIcon));
         }
     }
 
@@ -116,8 +117,10 @@ public sealed class FeatureStatusTests : IDisposable
     [Fact]
     public void aLiveEventFindsItsLevelAndFlagByName()
     {
-        var config = JsonMapper.read<FeatureUnlockConfig>("""{"starRush": 4, "starRushStatus": true, "regatta": 7, "regattaStatus": true, "galaStatus": false}""");
-        Assert.Equal((4, true, 7, true), (config.getLevel("starRush"), config.isOn("starRushStatus"), config.getLevel("regatta"), config.isOn("regattaStatus")));
+        var config = JsonMapper.read<FeatureUnlockConfig>(
+            """{"starRush": 4, "starRushStatus": true, "regatta": 7, "regattaStatus": true, "galaStatus": false}""");
+        Assert.Equal((4, true, 7, true), (config.getLevel("starRush"), config.isOn("starRushStatus"), config.getLevel("regatta"),
+            config.isOn("regattaStatus")));
         Assert.Equal((int.MaxValue, false, false), (config.getLevel("gala"), config.isOn("galaStatus"), config.isOn("fairStatus")));
         Assert.Equal([true, false], new[] { "galaStatus", "fairStatus" }.Select(config.knows));
         Assert.Contains("\"regatta\":7", JsonMapper.write(config));

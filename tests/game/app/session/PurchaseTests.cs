@@ -73,7 +73,11 @@ public class PurchaseTests
         using var purse = new Purse();
         var reports = reportsOf(purse);
         var configs = new ConfigProvider();
-        configs.setConfig(new RewardsConfig { name = ConfigNames.REWARDS_CONFIG, rewards = [new() { id = 1, crystals = 5 }, new() { id = 2, coins = 7 }] });
+        configs.setConfig(new RewardsConfig
+        {
+            name = ConfigNames.REWARDS_CONFIG,
+            rewards = [new() { id = 1, crystals = 5 }, new() { id = 2, coins = 7 }],
+        });
         purse.session.serviceLocator.registerService<IConfigProvider>(configs);
         purse.session.sendCurrencyGainedEvent(CurrencyGainedSource.SHOP, rewardId);
         Assert.Equal(reported, string.Join(", ", reports.all));
@@ -83,20 +87,22 @@ public class PurchaseTests
     [InlineData(4, GameProductType.SHOP_ITEM, "granted 4 as PURCHASE, setRewardId 4, setRewardType PURCHASE, setHeader purchaseComplete, setTrigger entryPurchaseComplete, setPopupToHide, showPopup ", false)]
     [InlineData(4, GameProductType.GENERATOR, "", false)]
     [InlineData(0, GameProductType.PIGGY_BANK, "", true)]
-    public void whatWasBoughtIsGrantedUnlessItHasAFlowOfItsOwn(int rewardId, GameProductType type, string calls, bool isStillWaiting) => RoomGame.play(null, async game =>
-    {
-        var session = GameSession.Instance!;
-        var rewards = RewardPopupNotes.create();
-        session.serviceLocator.getService<IRewardManager>().onRewardApplied += (id, source, _) => rewards.calls.Add($"granted {id} as {source}");
-        session.serviceLocator.unregisterService<IUniversalRewardPopupController>();
-        session.serviceLocator.registerService(rewards.controller);
-        session.showLoadingScreen();
-        session.onPurchaseComplete(new ProductData("product", rewardId, 0, true, type));
-        await game.seconds(1);
-        Assert.Equal(calls, string.Join(", ", rewards.calls));
-        Assert.Equal(isStillWaiting, game.world.find("LoadingScreen") != null);
-        Assert.Equal(calls != "", new RTBA_HistoryFile(game.world.options.dataFolder).load() is { isPlayerPurchasing: true });
-    });
+    public void whatWasBoughtIsGrantedUnlessItHasAFlowOfItsOwn(int rewardId, GameProductType type, string calls, bool isStillWaiting) =>
+        RoomGame.play(null, async game =>
+        {
+            var session = GameSession.Instance!;
+            var rewards = RewardPopupNotes.create();
+            session.serviceLocator.getService<IRewardManager>().onRewardApplied +=
+                (id, source, _) => rewards.calls.Add($"granted {id} as {source}");
+            session.serviceLocator.unregisterService<IUniversalRewardPopupController>();
+            session.serviceLocator.registerService(rewards.controller);
+            session.showLoadingScreen();
+            session.onPurchaseComplete(new ProductData("product", rewardId, 0, true, type));
+            await game.seconds(1);
+            Assert.Equal(calls, string.Join(", ", rewards.calls));
+            Assert.Equal(isStillWaiting, game.world.find("LoadingScreen") != null);
+            Assert.Equal(calls != "", new RTBA_HistoryFile(game.world.options.dataFolder).load() is { isPlayerPurchasing: true });
+        });
 
     private static ReportNotes reportsOf(Purse purse)
     {

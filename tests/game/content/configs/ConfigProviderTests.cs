@@ -55,7 +55,8 @@ public sealed class ConfigProviderTests : IDisposable
         var cache = new ConfigCache("");
         var builtIn = new EmbeddedConfigProvider();
         cache.storeToCache("levels", 99, """{"name":"levels","version":99,"maxLevel":777}""");
-        cache.storeToCache("economy", builtIn.getConfigVersion("economy"), $$"""{"name":"economy","version":{{builtIn.getConfigVersion("economy")}},"livesBooster":777}""");
+        cache.storeToCache("economy", builtIn.getConfigVersion("economy"),
+            $$"""{"name":"economy","version":{{builtIn.getConfigVersion("economy")}},"livesBooster":777}""");
         cache.storeToCache("shop", 99, """{"name":"shop","version":99,"items":[{"rewardId":null}]}""");
         cache.storeToCache("rtba", 99, """{"name":"shop","version":99}""");
         cache.storeToCache("cohorts", 99, """{"name":"cohorts","version":99}""");
@@ -68,7 +69,8 @@ public sealed class ConfigProviderTests : IDisposable
         Assert.Equal(ConfigNames.builtIn.Count, provider.getConfigList().Count());
         Assert.Equal(2, _game.takeErrors().Length);
         Assert.False(CacheConfigProvider.isConfigEmbedded("levels", cache, builtIn, out var version) || version != 99);
-        Assert.True(CacheConfigProvider.isConfigEmbedded("economy", cache, builtIn, out version) && version == builtIn.getConfigVersion("economy"));
+        Assert.True(CacheConfigProvider.isConfigEmbedded("economy", cache, builtIn, out version)
+            && version == builtIn.getConfigVersion("economy"));
 
         cache.storeToCache("general", 55, "{}");
         Assert.Equal(55, provider.getConfigVersion("general"));
@@ -110,7 +112,8 @@ public sealed class ConfigProviderTests : IDisposable
 
     private static string damage(string text, Random chance)
     {
-        string[] scraps = ["null", "{", "}", "[", "]", "\"", ",", ":", "-1", "1e999", "99999999999999999999", "true", "\"\\u0000\"", "/*", "{\"name\":"];
+        string[] scraps = ["null", "{", "}", "[", "]", "\"", ",", ":", "-1", "1e999", "99999999999999999999", "true",
+            "\"\\u0000\"", "/*", "{\"name\":"];
         var damaged = new StringBuilder(text);
         for (var hits = chance.Next(1, 4); hits > 0 && damaged.Length > 0; hits--)
         {

@@ -25,7 +25,8 @@ internal static partial class FaultyConfigs
     /// <summary>The configuration once for each kind of list in it, with an empty entry in one such list.</summary>
     public static IEnumerable<string> spoilOneByOne(string name)
     {
-        var paths = read(name).Descendants().OfType<JArray>().Select(static list => list.Path).DistinctBy(static path => numbers().Replace(path, ""));
+        var paths = read(name).Descendants().OfType<JArray>()
+            .Select(static list => list.Path).DistinctBy(static path => numbers().Replace(path, ""));
         foreach (var path in paths)
         {
             var json = read(name);

@@ -68,9 +68,11 @@ public class PricesTests
         var chests = _levels.SelectMany(one => one.level.gameField!).SelectMany(cell => cell.modifiers ?? [])
             .Where(element => element.cellModifierType == CellModifierTypes.CHEST).Select(chest => (int)chest.chestRewardId!);
         var ofLevels = chests.Concat(_oneShots.levels.Select(level => level.rewardId)).Select(id => _rewards.getReward(id)!);
-        var ofFavourites = _rooms.SelectMany(room => room.things).Where(thing => thing.favourite).Select(_ => _rewards.getReward(_economy.rooms.favoriteItem.rewardIds[0])!);
+        var ofFavourites = _rooms.SelectMany(room => room.things)
+            .Where(thing => thing.favourite).Select(_ => _rewards.getReward(_economy.rooms.favoriteItem.rewardIds[0])!);
         var credits = _start.animationCredits + roomRewards.Concat(ofLevels).Concat(ofFavourites).Sum(reward => reward.animationCredits);
-        var prices = _rooms.SelectMany(room => room.variants).Where(variant => variant.animated).Sum(variant => _economy.getVariativeItemPrice(variant.price).value);
+        var prices = _rooms.SelectMany(room => room.variants)
+            .Where(variant => variant.animated).Sum(variant => _economy.getVariativeItemPrice(variant.price).value);
 
         Assert.InRange((double)credits / prices, 0.4, 0.6);
     }
@@ -101,10 +103,12 @@ public class PricesTests
 
     private int crystalsOf(int id, LevelVO level) => _bonusLevels.isBonusLevel(new LevelID(id, 0))
         ? _bonusLevels.getCrystalsReward() + CRYSTALS_OF_A_BONUS_LEVEL
-        : _economy.getBaseGemAwardForLevelCompletion(level.levelComplexity) + BONUSES_OF_A_WIN * _economy.getGemAwardForBonusActivation(level.levelComplexity);
+        : _economy.getBaseGemAwardForLevelCompletion(level.levelComplexity)
+            + BONUSES_OF_A_WIN * _economy.getGemAwardForBonusActivation(level.levelComplexity);
 
     /// <summary>The losses to be expected before the road goes on.</summary>
-    private double lossesOn(int id, LevelVO level) => _road.bandOf(id, level) is { } band ? (100.0 - band.aim) / (isOneShot(id) ? 100 : band.aim) : 0;
+    private double lossesOn(int id, LevelVO level) =>
+        _road.bandOf(id, level) is { } band ? (100.0 - band.aim) / (isOneShot(id) ? 100 : band.aim) : 0;
 
     private bool isOneShot(int id) => _oneShots.isOneShotLevel(new LevelID(id, 0));
 }

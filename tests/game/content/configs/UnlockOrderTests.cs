@@ -27,7 +27,8 @@ public class UnlockOrderTests
         var road = new Road();
         int[] won =
         [
-            _unlocks.dailySpin, _unlocks.piggyBank, _unlocks.designersCup, _unlocks.groups, _unlocks.starsEventForBeginner, _unlocks.birdieBounty,
+            _unlocks.dailySpin, _unlocks.piggyBank, _unlocks.designersCup, _unlocks.groups, _unlocks.starsEventForBeginner,
+            _unlocks.birdieBounty,
             _unlocks.doubleOffers, _unlocks.generator, _unlocks.boosterBonus, _unlocks.kittyRise, _unlocks.starsEvent, _unlocks.rateUsFirst,
             _unlocks.seaHorse, _unlocks.clubChallange, _unlocks.islandQuest, _unlocks.rateUsSecond,
         ];

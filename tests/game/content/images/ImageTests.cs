@@ -61,7 +61,10 @@ public sealed class ImageTests : IDisposable
         // What came in the wanted format isn't drawn anew.
         var published = Path.Combine(_network, "dev", "rooms", "b.png");
         File.AppendAllText(published, "trailer");
-        Assert.Equal(8, _game.run(downloader.downloadImageAsync(URLUtils.assembleUrl("rooms/b.png"), "Icons", "b.png", ImageEncodeFormat.PNG, false))?.width);
+        Assert.Equal(
+            8,
+            _game.run(downloader.downloadImageAsync(URLUtils.assembleUrl("rooms/b.png"), "Icons", "b.png",
+                ImageEncodeFormat.PNG, false))?.width);
         Assert.Equal(File.ReadAllBytes(published), File.ReadAllBytes(Path.Combine(_game.cacheFolder, "Icons/b.png")));
 
         // A cut-off file is fetched anew instead of being shown for ever.
@@ -94,8 +97,13 @@ public sealed class ImageTests : IDisposable
     public void picturesOfTheShopAreFetchedAhead()
     {
         var configs = new ConfigProvider();
-        configs.setConfig(new ShopConfig { name = "shop", items = [new ShopItem { graphics = "1.png" }, new ShopItem { graphics = "2.png" }, new ShopItem()] });
-        configs.setConfig(new OffersConfig { name = "offers", icon = "1.png", combos = [new OffersConfig.OfferComboItem { header = "3.png" }] });
+        configs.setConfig(new ShopConfig
+        {
+            name = "shop",
+            items = [new ShopItem { graphics = "1.png" }, new ShopItem { graphics = "2.png" }, new ShopItem()],
+        });
+        configs.setConfig(
+            new OffersConfig { name = "offers", icon = "1.png", combos = [new OffersConfig.OfferComboItem { header = "3.png" }] });
         publish("1.png", 1);
         publish("3.png", 3);
         var services = new ServiceLocator();

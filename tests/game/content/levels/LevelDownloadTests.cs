@@ -143,7 +143,8 @@ public sealed class LevelDownloadTests : IDisposable
 
         downloader.startDownload();
         Assert.True(downloader.isLoading);
-        Assert.Equal("""{"editor":true,"timestamp":50,"page":1,"limit":200,"level":0,"maxLevel":900,"deviceId":"device"}""", _server.sent[0]);
+        Assert.Equal("""{"editor":true,"timestamp":50,"page":1,"limit":200,"level":0,"maxLevel":900,"deviceId":"device"}""",
+            _server.sent[0]);
         _server.reply(page($$"""{"level":1,"version":0,"timestamp":70,"data":{{LEVEL}}}""", 450, 1, 200));
         monitor.ensureLevelUpdated(new LevelID(2, 0), () => ready.Add(2));
         monitor.ensureLevelUpdated(new LevelID(1, 0), () => ready.Add(1));

@@ -37,7 +37,8 @@ public sealed class PackageTests : IDisposable
     private static byte[] pack(string name, string text) => ContentPackageFormat.write(name, new Dictionary<string, byte[]>
     {
         [name + "/room.json"] = Encoding.UTF8.GetBytes(text),
-        [name + "/sofa.xml"] = Encoding.UTF8.GetBytes("""<object name="sofa"><SpriteRenderer sprite="NAME/sofa"/></object>""".Replace("NAME", name)),
+        [name + "/sofa.xml"] =
+            Encoding.UTF8.GetBytes("""<object name="sofa"><SpriteRenderer sprite="NAME/sofa"/></object>""".Replace("NAME", name)),
         [name + "/sofa.png"] = new Texture(4, 3).toPng(),
     });
 

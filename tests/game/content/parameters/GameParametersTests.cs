@@ -9,7 +9,8 @@ public sealed class GameParametersTests
     public void aKeyTakesOneValueOfEachType()
     {
         var parameters = new GameParametersProvider();
-        Action[] stores = [() => parameters.setValue("key", 1), () => parameters.setValue("key", 2f), () => parameters.setValue("key", "three")];
+        Action[] stores = [() => parameters.setValue("key", 1), () => parameters.setValue("key", 2f),
+            () => parameters.setValue("key", "three")];
         Array.ForEach(stores, static store => store());
 
         Assert.All(stores, static store => Assert.Throws<ArgumentException>(store));

@@ -44,13 +44,15 @@ public sealed class ConfigUpdaterTests : IDisposable
     {
         var ready = _monitor.ensureConfigsUpdatedAsync();
         _socket.open();
-        Assert.StartsWith($$"""{"packVersion":0,"configs":[{"name":"generatedRewards","version":{{builtIn("generatedRewards")}}},""", _server.sent[0]);
+        Assert.StartsWith($$"""{"packVersion":0,"configs":[{"name":"generatedRewards","version":{{builtIn("generatedRewards")}}},""",
+            _server.sent[0]);
         Assert.EndsWith(""","deviceId":"device"}""", _server.sent[0]);
         Assert.False(ready.IsCompleted);
 
         _server.reply(reply("""{"name":"levels","version":5,"maxLevel":500},{"name":"cohorts","version":2,"cohorts":[{"id":3}]}"""));
         Assert.True(ready.IsCompleted);
-        Assert.Equal((500, 3, 1), (_updater.getConfig<LevelsConfig>().maxLevel, _updater.getConfig<CohortsConfig>().cohorts[0].id, _announced));
+        Assert.Equal((500, 3, 1), (_updater.getConfig<LevelsConfig>().maxLevel,
+            _updater.getConfig<CohortsConfig>().cohorts[0].id, _announced));
 
         _server.push("updateVersionMatching");
         Assert.Contains("""{"packVersion":7""", _server.sent[1]);
@@ -125,9 +127,12 @@ public sealed class ConfigUpdaterTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{}]}""", "rooms[1] needs an id and an assetId")]
-    [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{"id":1,"assetId":21}]}""", "there are 2 rooms 1")]
-    [InlineData("""{"name":"levels","version":9999,"maxLevel":150,"specialLevelFrom":5005,"specialLevelTo":5001}""", "the special levels must go from")]
+    [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{}]}""",
+        "rooms[1] needs an id and an assetId")]
+    [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{"id":1,"assetId":21}]}""",
+        "there are 2 rooms 1")]
+    [InlineData("""{"name":"levels","version":9999,"maxLevel":150,"specialLevelFrom":5005,"specialLevelTo":5001}""",
+        "the special levels must go from")]
     [InlineData("""{"name":"levels","version":9999}""", "maxLevel must be at least 1")]
     [InlineData("""{"name":"localization","version":9999}""", "there are no strings")]
     [InlineData("""{"name":"embeddedAssets","version":9999,"assets":{"11":null}}""", "11 is empty, line 1")]

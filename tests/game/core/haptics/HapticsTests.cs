@@ -21,7 +21,8 @@ public class HapticsTests
     [InlineData("""<IosRapidFireHapticEffect repeatTimesFirst="2" feedbackStyle="Soft"/>""", "", "Heavy, Heavy, Soft")]
     [InlineData("""<IosNotificationHapticEffect feedbackStyle="Warning"/>""", "", "Warning")]
     [InlineData("""<MultiplatformHapticEffect iosEffect="Scriptable Object Controls/Haptic/Ios/Tap"/>""", "", "Light")]
-    [InlineData("""<MultiplatformHapticEffect androidEffect="Scriptable Object Controls/Haptic/Android/Cheer"/>""", "EFFECT_DOUBLE_CLICK", "")]
+    [InlineData("""<MultiplatformHapticEffect androidEffect="Scriptable Object Controls/Haptic/Android/Cheer"/>""",
+        "EFFECT_DOUBLE_CLICK", "")]
     public void eachPhonePlaysOnlyWhatIsMadeForIt(string effect, string onAndroid, string onIos)
     {
         Assert.Equal(onAndroid, played(static motor => motor.asAndroid()));
@@ -118,7 +119,8 @@ public class HapticsTests
             AndroidHapticEffectPlayer.playOneShot(5, 100);
         Assert.Equal(3, tries);
         Assert.Equal(
-            ["Failed to initialize AndroidHapticEffectPlayer: Not yet", .. Enumerable.Repeat("AndroidHapticEffectPlayer.playOneShot error : The motor is stuck milliseconds 5", 10)],
+            ["Failed to initialize AndroidHapticEffectPlayer: Not yet",
+                .. Enumerable.Repeat("AndroidHapticEffectPlayer.playOneShot error : The motor is stuck milliseconds 5", 10)],
             game.log);
         return Task.CompletedTask;
     });

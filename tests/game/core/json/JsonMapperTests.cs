@@ -155,7 +155,8 @@ public class JsonMapperTests
     {
         // Own members before inherited ones, fields before properties, each as declared.
         var record = new Record { currency = Currency.CRYSTALS, share = 0.25f, raw = new JRaw("{\"a\": 1}") };
-        var expected = """{"number":7,"Number":8,"flag":true,"share":0.25,"currency":2,"list":[5],"byCurrency":{"COINS":1.0,"CRYSTALS":1.0},"""
+        var expected =
+            """{"number":7,"Number":8,"flag":true,"share":0.25,"currency":2,"list":[5],"byCurrency":{"COINS":1.0,"CRYSTALS":1.0},"""
             + """ "byNumber":{},"inner":{"a":1,"b":2},"late":null,"raw":{"a": 1},"sturdy":3,"old":null,"_kept":4,"""
             + """ "version":0,"name":"base","doubled":0,"computed":70}""";
         Assert.Equal(expected.Replace(", ", ","), JsonMapper.write(record));

@@ -62,7 +62,8 @@ public class ComponentScenesTests
         var (stage, animator) = (game.find("Stage").transform, game.find<TextArcAnimator>());
         animator.PlayAnimation();
         for (; animator.isAnimating; await game.frames())
-            sparks.UnionWith(Enumerable.Range(0, stage.childCount).Select(i => stage.child(i).sceneObject).Where(static x => x.name == "Spark(Clone)"));
+            sparks.UnionWith(Enumerable.Range(0, stage.childCount)
+                .Select(i => stage.child(i).sceneObject).Where(static x => x.name == "Spark(Clone)"));
         Assert.Equal("Welldone!".Length, sparks.Count);
     });
 
@@ -164,7 +165,8 @@ public class ComponentScenesTests
     {
         Assert.Equal(anchor, game.find<BindScrollIndexPosition>().anchor);
         var heights = game.world.findAll<MessageScrollRectItem>()
-            .ConvertAll(static row => (text: row.sceneObject.child("Text")!.transform.rect.height, button: row.sceneObject.child("Delete")!.transform.rect.height));
+            .ConvertAll(static row => (text: row.sceneObject.child("Text")!.transform.rect.height,
+                button: row.sceneObject.child("Delete")!.transform.rect.height));
         Assert.All(heights, static x => Assert.Equal(x.text, x.button));
         Assert.True(heights.Distinct().Count() > 1);
         return Task.CompletedTask;

@@ -60,12 +60,14 @@ public class SmallHelperTests
     [InlineData("""{"x":1}""")]
     [InlineData("""{"x":1,"y":"far"}""")]
     [InlineData("[1,2]")]
-    public void refusesWhatIsNoPlace(string text) => Assert.ThrowsAny<JsonException>(() => JsonMapper.read<Placed>($$"""{"place":{{text}}}"""));
+    public void refusesWhatIsNoPlace(string text) =>
+        Assert.ThrowsAny<JsonException>(() => JsonMapper.read<Placed>($$"""{"place":{{text}}}"""));
 
     [Theory]
     [InlineData("no </link> here", "no </link> here")]
     [InlineData("<link=a>A</link> <link=b>B</link>", "<u><link=a>A</link></u> <u><link=b>B</link></u>")]
-    public void underlinesLinksAndNothingElse(string text, string expected) => Assert.Equal(expected, text.convertToTextWithLinksWithoutColorChange());
+    public void underlinesLinksAndNothingElse(string text, string expected) =>
+        Assert.Equal(expected, text.convertToTextWithLinksWithoutColorChange());
 
     [Theory]
     [InlineData(0, 0, 15, 25)]
@@ -98,7 +100,8 @@ public class SmallHelperTests
     public void poolsGrowOneByOneAndGiveOutTheOldestFirst()
     {
         using var world = new World();
-        const string text = """<object name="Pool"><ObjectPool template="#Coin" pollSize="1"/><object name="Coin" active="false"/></object>""";
+        const string text =
+            """<object name="Pool"><ObjectPool template="#Coin" pollSize="1"/><object name="Coin" active="false"/></object>""";
         var pool = Resources.parseTemplate(text, "test")!.copy().get<ObjectPool>()!;
         var first = pool.getObject();
         var second = pool.getObject();
@@ -114,7 +117,8 @@ public class SmallHelperTests
     public void whatAllScenesNeedIsMadeOnceUnderItsOwnName() => GameDriver.play(game =>
     {
         game.expectError("Can't find Nowhere in resources");
-        var scene = Resources.parseTemplate("""<object name="Pools"><DontDestroyPoolsInitializer dontDestroyItems="Nowhere; Prefabs/UI/Inset"/></object>""", "test")!;
+        var scene = Resources.parseTemplate(
+            """<object name="Pools"><DontDestroyPoolsInitializer dontDestroyItems="Nowhere; Prefabs/UI/Inset"/></object>""", "test")!;
         scene.copy();
         scene.copy();
         Assert.True(Assert.Single(game.world.findAll<Image>()).sceneObject is { name: "Inset", survivesSceneChange: true });

@@ -15,7 +15,8 @@ public class HapticDebugMenuTests
     public void whatIsTriedOnAndroidIsPlayedAndBecomesTheFeelOfButtons() => open("HapticsAndroid", async game =>
     {
         var motor = (RecordingVibrator)HapticDevice.current.bindAndroid!();
-        Assert.Equal("EFFECT_CLICK, EFFECT_DOUBLE_CLICK, EFFECT_HEAVY_CLICK", Model.instance.getValue<string>("hapticDebug.getSupportedEffectsAndroid"));
+        Assert.Equal("EFFECT_CLICK, EFFECT_DOUBLE_CLICK, EFFECT_HEAVY_CLICK",
+            Model.instance.getValue<string>("hapticDebug.getSupportedEffectsAndroid"));
         await game.tap("PlayPulse");
         await choose(game, "Preset", "EFFECT_HEAVY_CLICK");
         await game.tap("PlayPreset");

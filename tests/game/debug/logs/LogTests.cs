@@ -34,7 +34,8 @@ public class LogTests
         for (var i = 1; i <= count; i++)
             Log.info($"{i}");
         await game.frames(2);
-        Assert.Equal(string.Concat(Enumerable.Range(first, count - first + 1).Select(static i => $"<color=white>{i}</color>\n")), game.find("Lines").get<Label>()!.text);
+        Assert.Equal(string.Concat(Enumerable.Range(first, count - first + 1).Select(static i => $"<color=white>{i}</color>\n")),
+            game.find("Lines").get<Label>()!.text);
     });
 
     [Fact]

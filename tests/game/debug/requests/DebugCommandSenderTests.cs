@@ -12,7 +12,8 @@ public sealed class DebugCommandSenderTests
     {
         var (server, heard) = (new Echo(), new List<string>());
         await ask(DebugCommandSender.getInstance()!, "greet");
-        var canned = Resources.parseData<DebugCommandSender>("""<DebugCommandSender><responses><item command="greet" response="canned"/></responses></DebugCommandSender>""", "canned")!;
+        var canned = Resources.parseData<DebugCommandSender>(
+            """<DebugCommandSender><responses><item command="greet" response="canned"/></responses></DebugCommandSender>""", "canned")!;
         await ask(canned, "greet");
         await ask(canned, "leave");
         Assert.Equal(["greet 1", "canned", "leave 2"], heard);

@@ -52,7 +52,8 @@ public sealed class GroundScenesTests
     });
 
     private static List<SceneObject> pieces(GameDriver game) =>
-        [.. game.find("Board").getAllInChildren<SpriteRenderer>().Select(static x => x.sceneObject).Where(static x => x.name.StartsWith("Piece"))];
+        [.. game.find("Board").getAllInChildren<SpriteRenderer>()
+            .Select(static x => x.sceneObject).Where(static x => x.name.StartsWith("Piece"))];
 
     private static SceneObject pieceAt(GameDriver game, Vector2 place) =>
         pieces(game).Single(x => Vector2.Distance(new Vector2(x.transform.position.X, x.transform.position.Y), place) < 0.1f);

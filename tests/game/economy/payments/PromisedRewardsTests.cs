@@ -54,27 +54,28 @@ public sealed class PromisedRewardsTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void theGiftOfALevelWithASingleAttemptComesOnceUnderItsRibbonAndTheRoomFollows(bool skipsTheFlights) => RoomGame.play(null, async game =>
-    {
-        await winWithABonus(game);
-        var coins = player.currencies.coins;
-        if (skipsTheFlights)
+    public void theGiftOfALevelWithASingleAttemptComesOnceUnderItsRibbonAndTheRoomFollows(bool skipsTheFlights) =>
+        RoomGame.play(null, async game =>
         {
-            Model.instance.getContext<WinPopupContext>(WinPopupContext.NAME)!.areNextStepButtonsActive = true;
-            await game.tap("ToRoom");
-        }
-        await game.shown("OpenGift");
-        await game.seconds(1);
-        Assert.Equal(1, game.find("OneShot/Ribbon").transform.localScale.X);
-        await RewardPopupTests.collect(game);
-        await game.seconds(6);
+            await winWithABonus(game);
+            var coins = player.currencies.coins;
+            if (skipsTheFlights)
+            {
+                Model.instance.getContext<WinPopupContext>(WinPopupContext.NAME)!.areNextStepButtonsActive = true;
+                await game.tap("ToRoom");
+            }
+            await game.shown("OpenGift");
+            await game.seconds(1);
+            Assert.Equal(1, game.find("OneShot/Ribbon").transform.localScale.X);
+            await RewardPopupTests.collect(game);
+            await game.seconds(6);
 
-        Assert.False(GameSession.Instance!.getPopupManager().isAnyPopupActive());
-        Assert.Equal((coins + 900, 0), (player.currencies.coins, player.payments.promised.Count));
-        Assert.Equal($"{coins + 900}", game.find("CoinsMeter/Body/Value").get<Label>()!.text);
-        await game.tap("CrystalsMeter/Body/Add");
-        await game.shown("ShopPopup");
-    });
+            Assert.False(GameSession.Instance!.getPopupManager().isAnyPopupActive());
+            Assert.Equal((coins + 900, 0), (player.currencies.coins, player.payments.promised.Count));
+            Assert.Equal($"{coins + 900}", game.find("CoinsMeter/Body/Value").get<Label>()!.text);
+            await game.tap("CrystalsMeter/Body/Add");
+            await game.shown("ShopPopup");
+        });
 
     private static async Task winWithABonus(GameDriver game, params int[] chests)
     {

@@ -96,7 +96,8 @@ public sealed class RewardClaimsTests : IDisposable
         var run = new Run(_line);
         var purse = run.progress.player.currencies;
         purse.crystals = 50;
-        run.claims.takeFromReply<Reply>("claim", static (reply, request) => reply.extra + (int)request["platform"]!, price => purse.crystals -= price);
+        run.claims.takeFromReply<Reply>("claim", static (reply, request) => reply.extra + (int)request["platform"]!,
+            price => purse.crystals -= price);
         run.claims.claim(new Claim { platform = 30 }, "gift/1").forget();
         await answer();
         Assert.Equal((50, false, 1), (purse.crystals, run.payer.isPaid("gift/1"), run.progress.player.payments.claims.Count));

@@ -28,6 +28,7 @@ public sealed class PurchaseFlowManagerTests : IDisposable
             onNotEnoughMoney = (lacking, missing) => result += $"{missing} {lacking} short",
         };
         purchases.initiatePurchase((CurrencyTypes)currency, price);
-        Assert.Equal((outcome, coins, tickets), (result, _purse.wallet.getCurrency(CurrencyTypes.COINS), _purse.wallet.getCurrency(CurrencyTypes.TICKETS)));
+        Assert.Equal((outcome, coins, tickets),
+            (result, _purse.wallet.getCurrency(CurrencyTypes.COINS), _purse.wallet.getCurrency(CurrencyTypes.TICKETS)));
     }
 }

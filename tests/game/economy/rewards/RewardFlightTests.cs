@@ -51,13 +51,16 @@ public class RewardFlightTests
             if (reward.restoreLives)
                 Assert.Equal(lives, (wallet.livesMeter.livesText, wallet.livesMeter.unlimited));
             await game.seconds(1.2f);
-            var entry = (AnimatedRewardItemContext)Model.instance.getContext<UniversalRewardPopupContext>(UniversalRewardPopupContext.NAME)!.rewards.entries.Single();
+            var entry =
+                (AnimatedRewardItemContext)Model.instance.getContext<UniversalRewardPopupContext>(
+                    UniversalRewardPopupContext.NAME)!.rewards.entries.Single();
             Assert.True(Vector3.Distance(entry.getPosition(), place()!.position) < 0.3f, $"{entry.rewardIcon} has missed its place");
             await game.gone("UniversalRewardPopup");
         }
 
         await game.seconds(1.5f);
-        Assert.All(Enum.GetValues<CurrencyTypes>(), static x => Assert.Equal($"{service<ICurrencyManager>().getCurrency(x)}", wallet.getMeter(x)!.text));
+        Assert.All(Enum.GetValues<CurrencyTypes>(),
+            static x => Assert.Equal($"{service<ICurrencyManager>().getCurrency(x)}", wallet.getMeter(x)!.text));
         await game.tap("RoomHud/Play/Body");
     });
 
@@ -70,7 +73,8 @@ public class RewardFlightTests
         helper.setDataInReward(entries, 1);
         helper.showFakeBars();
         var tile = Resources.load<SceneObject>("Prefabs/Rewards/RewardUIItem")!.copy(game.find("WalletBar").transform).get<RewardUIItem>()!;
-        foreach (var (icon, isUnlimited, text) in new[] { (RewardIcon.Bomb, true, "50m"), (RewardIcon.RestoreLives, false, "Full"), (RewardIcon.Coins, false, "x50") })
+        foreach (var (icon, isUnlimited, text) in new[] { (RewardIcon.Bomb, true, "50m"), (RewardIcon.RestoreLives, false, "Full"),
+            (RewardIcon.Coins, false, "x50") })
         {
             tile.Initialize(icon, isUnlimited, 25, 2);
             Assert.Equal(text, tile.sceneObject.getAllInChildren<Label>().Single().text);

@@ -25,7 +25,8 @@ public class RewardManagerTests
         rewards.applyReward(new RewardsConfig.RewardItem
         {
             coins = 1, crystals = 2, tickets = 3, bonusCredits = 4, animationCredits = 5, preLevelBooster1 = 6, preLevelBooster2 = 7,
-            preLevelBooster3 = 8, preLevelBooster4 = 9, hammer = 10, dice = 11, firework = 12, train = 13, restoreLives = true, additionalMoves = 5,
+            preLevelBooster3 = 8, preLevelBooster4 = 9, hammer = 10, dice = 11, firework = 12, train = 13,
+            restoreLives = true, additionalMoves = 5,
         }, RewardTypes.CHEST);
         Assert.Equal(Enumerable.Range(1, 13), belongings().Zip(before, static (now, then) => now - then));
         Assert.True(get<ILivesManager>().hasMaxLives());
@@ -39,7 +40,8 @@ public class RewardManagerTests
         Assert.Equal(before, belongings());
 
         Assert.Equal((15, 8), gainOf(new() { coins = 15, hammer = 15 }, 0.5f));
-        var doubling = new RewardsConfig.RewardItem { multiplyCurrencyMode = { enableFor = 1, multipliers = { [CurrencyTypes.COINS] = 1.5f } } };
+        var doubling =
+            new RewardsConfig.RewardItem { multiplyCurrencyMode = { enableFor = 1, multipliers = { [CurrencyTypes.COINS] = 1.5f } } };
         rewards.applyReward(doubling, RewardTypes.UNKNOWN);
         await game.seconds(58);
         Assert.Equal((23, 15), gainOf(new() { coins = 15, hammer = 15 }, 1));
@@ -55,12 +57,20 @@ public class RewardManagerTests
     [Fact]
     public void unlimitedMinutesGoToTheirOwnKindAndAddToWhatStillRuns() => RoomGame.play(null, async game =>
     {
-        var reward = new RewardsConfig.RewardItem { unlimitedRocket = 1, unlimitedBomb = 2, unlimitedGlider = 3, unlimitedRainbow = 4, unlimitedLivesfor = 5 };
+        var reward = new RewardsConfig.RewardItem
+        {
+            unlimitedRocket = 1,
+            unlimitedBomb = 2,
+            unlimitedGlider = 3,
+            unlimitedRainbow = 4,
+            unlimitedLivesfor = 5,
+        };
         rewards.applyReward(reward, RewardTypes.UNKNOWN);
         rewards.setMultiplier(3).applyReward(reward, RewardTypes.UNKNOWN);
         await game.frames();
-        var seconds = new[] { PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW }
-            .Select(get<IUnlimitedBoostersManager>().getExpirationTime).Append(get<ILivesManager>().getUnlimitedLivesSeconds());
+        var seconds =
+            new[] { PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW }
+                .Select(get<IUnlimitedBoostersManager>().getExpirationTime).Append(get<ILivesManager>().getUnlimitedLivesSeconds());
         Assert.Equal([2, 4, 6, 8, 20], seconds.Select(static left => (left + 30) / 60));
     });
 

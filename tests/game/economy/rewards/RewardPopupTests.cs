@@ -20,7 +20,8 @@ public class RewardPopupTests
 {
     private static IUniversalRewardPopupController popup => get<IUniversalRewardPopupController>();
 
-    private static UniversalRewardPopupContext context => GameSession.getModel().getContext<UniversalRewardPopupContext>(UniversalRewardPopupContext.NAME)!;
+    private static UniversalRewardPopupContext context =>
+        GameSession.getModel().getContext<UniversalRewardPopupContext>(UniversalRewardPopupContext.NAME)!;
 
     private static WalletContext wallet => GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)!;
 
@@ -42,7 +43,8 @@ public class RewardPopupTests
         var reward = new RewardsConfig.RewardItem
         {
             coins = 96, crystals = 3, tickets = 1, bonusCredits = 2, animationCredits = 3, preLevelBooster1 = 1, preLevelBooster2 = 1,
-            preLevelBooster3 = 1, preLevelBooster4 = 1, hammer = 1, dice = 1, firework = 1, train = 1, restoreLives = true, unlimitedLivesfor = 30,
+            preLevelBooster3 = 1, preLevelBooster4 = 1, hammer = 1, dice = 1, firework = 1, train = 1, restoreLives = true,
+            unlimitedLivesfor = 30,
             unlimitedBomb = 90, unlimitedGlider = 5, unlimitedRainbow = 5, unlimitedRocket = 5, generator = true, additionalMoves = 5,
         };
         var before = get<ICurrencyManager>().getCurrency(CurrencyTypes.COINS);
@@ -65,8 +67,10 @@ public class RewardPopupTests
             .ToDictionary(static entry => entry.rewardIcon, static entry => entry.getPosition());
         foreach (var (icon, meter) in new[]
         {
-            (RewardContext.RewardIcon.Coins, "CoinsMeter"), (RewardContext.RewardIcon.Tickets, "TicketsMeter"), (RewardContext.RewardIcon.RestoreLives, "LivesMeter"),
-            (RewardContext.RewardIcon.BonusCredits, "BonusCreditsMeter"), (RewardContext.RewardIcon.AnimationCredits, "AnimationCreditsMeter"),
+            (RewardContext.RewardIcon.Coins, "CoinsMeter"), (RewardContext.RewardIcon.Tickets, "TicketsMeter"),
+            (RewardContext.RewardIcon.RestoreLives, "LivesMeter"),
+            (RewardContext.RewardIcon.BonusCredits, "BonusCreditsMeter"),
+            (RewardContext.RewardIcon.AnimationCredits, "AnimationCreditsMeter"),
         })
             Assert.InRange((places[icon] - game.find(meter + "/Body/Icon").transform.position).Length(), 0, 0.3f);
 
@@ -125,7 +129,8 @@ public class RewardPopupTests
         chest.allRewardsShown += () => ends++;
         chest.show(new() { hammer = 5, unlimitedLivesfor = 30 });
         foreach (var text in new[] { "x 5", "30 min" })
-            await game.until(() => game.find("Reward/Count") is var count && count.get<Label>()!.text == text && count.transform.parent!.localScale.X > 0.9f, text);
+            await game.until(() => game.find("Reward/Count") is var count && count.get<Label>()!.text == text
+                && count.transform.parent!.localScale.X > 0.9f, text);
         await game.seconds(1.5f);
         await game.tap("ShowRewardsPopup/Everywhere");
         await game.gone("ShowRewardsPopup");
@@ -133,7 +138,8 @@ public class RewardPopupTests
 
         var hints = RewardHintController.instance;
         hints.showRewardHint(35, game.find("CoinsMeter").transform, -2, 1, 0);
-        Assert.Equal("x1500 x2000 x2 x2 x2 x2 60m", string.Join(" ", hints.sceneObject.getAllInChildren<Label>().Select(static label => label.text)));
+        Assert.Equal("x1500 x2000 x2 x2 x2 x2 60m",
+            string.Join(" ", hints.sceneObject.getAllInChildren<Label>().Select(static label => label.text)));
         await game.tap(game.placeOf(game.find("CoinsMeter")));
         hints.blockHint();
         hints.showRewardHint(35, hints.transform, 0, 0, 0);
@@ -147,7 +153,8 @@ public class RewardPopupTests
         foreach (var (level, isDue, start, next) in new[] { (10, false, 1, 20), (12, false, 10, 20), (11, true, 10, 20) })
         {
             BoosterGame.goTo(level);
-            Assert.Equal((isDue, new LevelRewardProgression(level, start, next)), (ladder.needToShowReward(), ladder.getRewardProgression(false)));
+            Assert.Equal((isDue, new LevelRewardProgression(level, start, next)),
+                (ladder.needToShowReward(), ladder.getRewardProgression(false)));
         }
         var before = BoosterGame.player.currencies.coins;
         game.find<ShowRewardPopupManager>().onShowReward(ladder.getLevelReward());

@@ -49,7 +49,8 @@ public sealed class ShopTests : IDisposable
         await game.tap("CrystalsMeter/Body/Add");
         await game.seconds(1.5f);
         Assert.Equal("Toolbox Crystals1 Crystals2 Crystals3 Crystals4 Coins3 seeMore", namesOn(shop.items));
-        Assert.All(shop.moreItems.List.Cast<ShopProductItemContext>(), static card => Assert.True(service<IShopManager>().isProductIdAvailable(card.productId)));
+        Assert.All(shop.moreItems.List.Cast<ShopProductItemContext>(),
+            static card => Assert.True(service<IShopManager>().isProductIdAvailable(card.productId)));
 
         await game.tap(buyButtonOf("Crystals1"));
         await game.tap(game.placeOf(game.find("Confirm")));
@@ -165,15 +166,18 @@ public sealed class ShopTests : IDisposable
         goTo(firstLevelWithOffers);
         store.answer = PracticeAnswer.Sell;
         player.piggyBankData.currency = 77;
-        foreach (var size in new[] { OfferComboType.STARTER, OfferComboType.SMALL_MEDIUM, OfferComboType.MEDIUM_LARGE, OfferComboType.MEDIUM_LARGE })
+        foreach (var size in new[] { OfferComboType.STARTER, OfferComboType.SMALL_MEDIUM, OfferComboType.MEDIUM_LARGE,
+            OfferComboType.MEDIUM_LARGE })
         {
             await game.seconds(1.5f);
             Assert.Equal(size, sizeOf(offers));
-            Assert.StartsWith($"{offers.offerData.leftOffer.productId} {offers.offerData.rightOffer.productId} Toolbox", namesOn(shop.items));
+            Assert.StartsWith($"{offers.offerData.leftOffer.productId} {offers.offerData.rightOffer.productId} Toolbox",
+                namesOn(shop.items));
             var bought = $"\"offerId\":{offers.offerData.rightOffer.offerId},";
             await game.tap("OfferIcon/Icon");
             var isGiftThere = false;
-            GameSession.getModel().getContext<SceneUIContext>(SceneUIContext.NAME)!.getButtonContext(UIElement.PLAY_BUTTON).show.add(() => Assert.True(isGiftThere, "The buttons flash up between the offer and its gift"));
+            GameSession.getModel().getContext<SceneUIContext>(SceneUIContext.NAME)!.getButtonContext(UIElement.PLAY_BUTTON).show.add(
+                () => Assert.True(isGiftThere, "The buttons flash up between the offer and its gift"));
             await game.tap("Second/Card/Buy");
             await game.shown("UniversalRewardPopup");
             isGiftThere = true;
@@ -233,31 +237,32 @@ public sealed class ShopTests : IDisposable
     });
 
     [Fact]
-    public void theOffersFollowASwipeAtTheFootOfTheScreenAndEscapeCannotGiveUpALevelWhoseMovesAreBeingBought() => RoomGame.play(null, async game =>
-    {
-        await enter(game, 26);
-        await RoomGame.rest(game);
-        RoomGame.level.levelHistory.setMovesCount(1);
-        RoomGame.swap();
-        await game.shown("PreFailPopup", 30);
-        await game.seconds(2);
-        var row = game.find("Offers/Window/Row").transform;
-        foreach (var (height, way, offer) in new[] { (130, 300, 0), (900, -300, 0), (130, -300, 1), (130, -300, 1), (130, 300, 0) })
+    public void theOffersFollowASwipeAtTheFootOfTheScreenAndEscapeCannotGiveUpALevelWhoseMovesAreBeingBought() =>
+        RoomGame.play(null, async game =>
         {
-            await game.drag(new Vector2(720, height), new Vector2(720 + way, height), 0.5f);
-            await game.seconds(0.7f);
-            Assert.Equal(-1580 * offer, row.anchoredPosition.X, 1f);
-            Assert.Equal(offer == 0, game.world.find("Next") != null);
-        }
+            await enter(game, 26);
+            await RoomGame.rest(game);
+            RoomGame.level.levelHistory.setMovesCount(1);
+            RoomGame.swap();
+            await game.shown("PreFailPopup", 30);
+            await game.seconds(2);
+            var row = game.find("Offers/Window/Row").transform;
+            foreach (var (height, way, offer) in new[] { (130, 300, 0), (900, -300, 0), (130, -300, 1), (130, -300, 1), (130, 300, 0) })
+            {
+                await game.drag(new Vector2(720, height), new Vector2(720 + way, height), 0.5f);
+                await game.seconds(0.7f);
+                Assert.Equal(-1580 * offer, row.anchoredPosition.X, 1f);
+                Assert.Equal(offer == 0, game.world.find("Next") != null);
+            }
 
-        await game.tap(row.child(0).sceneObject.child("Card/Buy")!);
-        await game.press(Key.Escape);
-        await game.tap("Confirm");
-        for (var presses = 0; presses < 600 && game.world.find("PreFailPopup") != null; presses++)
+            await game.tap(row.child(0).sceneObject.child("Card/Buy")!);
             await game.press(Key.Escape);
-        await game.seconds(4);
-        Assert.Equal((5, SessionStatus.PLAY), (RoomGame.level.levelHistory.countOfMoves, RoomGame.level.currentStatus));
-    });
+            await game.tap("Confirm");
+            for (var presses = 0; presses < 600 && game.world.find("PreFailPopup") != null; presses++)
+                await game.press(Key.Escape);
+            await game.seconds(4);
+            Assert.Equal((5, SessionStatus.PLAY), (RoomGame.level.levelHistory.countOfMoves, RoomGame.level.currentStatus));
+        });
 
     [Fact]
     public void aSecondClickOnTheYesToAnOfferPaysForNothingBehindIt() => RoomGame.play(null, async game =>
@@ -281,24 +286,25 @@ public sealed class ShopTests : IDisposable
     });
 
     [Fact]
-    public void aPurchaseStaysWithTheStoreWhileTheDiskRefusesItAndIsNotPaidAgainWhenItsProductIsAskedFor() => RoomGame.play(_folder, async game =>
-    {
-        var (before, save) = (crystals, Path.Combine(_folder, "Player.enc"));
-        File.Delete(save);
-        Directory.CreateDirectory(save);
-        game.expectError("PersistenceManager]");
-        store.answer = PracticeAnswer.Sell;
-        service<IShopManager>().initiatePurchase("Crystals1");
-        await game.seconds(1);
-        Assert.Equal((before + 500, 1), (crystals, store.unconfirmedCount));
+    public void aPurchaseStaysWithTheStoreWhileTheDiskRefusesItAndIsNotPaidAgainWhenItsProductIsAskedFor() =>
+        RoomGame.play(_folder, async game =>
+        {
+            var (before, save) = (crystals, Path.Combine(_folder, "Player.enc"));
+            File.Delete(save);
+            Directory.CreateDirectory(save);
+            game.expectError("PersistenceManager]");
+            store.answer = PracticeAnswer.Sell;
+            service<IShopManager>().initiatePurchase("Crystals1");
+            await game.seconds(1);
+            Assert.Equal((before + 500, 1), (crystals, store.unconfirmedCount));
 
-        Directory.Delete(save);
-        await game.until(() => service<IRewardPayer>().isOnDisk, "the next attempt to save", 120);
-        game.expectError("DuplicateTransaction");
-        service<IShopManager>().initiatePurchase("Crystals1");
-        await game.seconds(1);
-        Assert.Equal((before + 500, 0), (crystals, store.unconfirmedCount));
-    });
+            Directory.Delete(save);
+            await game.until(() => service<IRewardPayer>().isOnDisk, "the next attempt to save", 120);
+            game.expectError("DuplicateTransaction");
+            service<IShopManager>().initiatePurchase("Crystals1");
+            await game.seconds(1);
+            Assert.Equal((before + 500, 0), (crystals, store.unconfirmedCount));
+        });
 
     [Fact]
     public void theShortShelfGoesByOrderTheLongOneByTheConfigurationAndNothingIsSoldWithoutAConnection()
@@ -359,7 +365,8 @@ public sealed class ShopTests : IDisposable
 
     private static SceneObject buyButtonOf(string productId)
     {
-        var card = (shop.isShort ? shop.items : shop.moreItems).List.Single(item => (item as ShopProductItemContext)?.productId == productId);
+        var card =
+            (shop.isShort ? shop.items : shop.moreItems).List.Single(item => (item as ShopProductItemContext)?.productId == productId);
         return World.current.find(card.id)!.child("Card/Buy")!;
     }
 

@@ -24,7 +24,8 @@ public class WalletPopupTests
         await game.gone("BonusCreditsPopup");
 
         var answers = new List<string>();
-        Model.instance.registerContext(RedeemPopupContext.NAME, new RedeemPopupContext { agreeCommand = () => answers.Add("yes"), cancelCommand = () => answers.Add("no") });
+        Model.instance.registerContext(RedeemPopupContext.NAME,
+            new RedeemPopupContext { agreeCommand = () => answers.Add("yes"), cancelCommand = () => answers.Add("no") });
         foreach (var button in new[] { "Agree", "RedeemPopup/Panel/Close" })
         {
             GameSession.Instance!.getPopupManager().showPopup<RedeemPopup>();

@@ -18,10 +18,12 @@ public class TutorialPopupTests
         var popup = Resources.load<SceneObject>("Prefabs/Popups/TutorialPopup")!.copy(screen.transform).get<TutorialPopup>()!;
         var message = popup.sceneObject.child("Message")!.transform;
         var (taps, width) = (0, message.anchorMin.X);
-        foreach (var (layout, height) in new[] { (TutorialPopup.Layout.BOTTOM, 0f), (TutorialPopup.Layout.MIDDLE, 0.5f), (TutorialPopup.Layout.TOP, 1f), ((TutorialPopup.Layout)7, 1f) })
+        foreach (var (layout, height) in new[] { (TutorialPopup.Layout.BOTTOM, 0f), (TutorialPopup.Layout.MIDDLE, 0.5f),
+            (TutorialPopup.Layout.TOP, 1f), ((TutorialPopup.Layout)7, 1f) })
         {
             popup.setData("Hello", layout, true, true, () => taps++);
-            Assert.Equal((new Vector2(width, height), new Vector2(width, height), height), (message.anchorMin, message.anchorMax, message.pivot.Y));
+            Assert.Equal((new Vector2(width, height), new Vector2(width, height), height),
+                (message.anchorMin, message.anchorMax, message.pivot.Y));
         }
         popup.sceneObject.setActive(true);
         await game.seconds(0.5f);

@@ -23,11 +23,13 @@ public class BonusActivationTests
         var counted = new List<BonusTypes>();
         field.model.onCellDamaged += (_, hit) => counted.Add(hit.bonusType);
         field.swap((0, 0), (1, 0));
-        Assert.Equal((kind, together, true), (field[1, 0].entity!.bonusType, field[1, 0].entity!.doubleBonusType, field[1, 0].entity!.isBonusActive));
+        Assert.Equal((kind, together, true),
+            (field[1, 0].entity!.bonusType, field[1, 0].entity!.doubleBonusType, field[1, 0].entity!.isBonusActive));
         Assert.Equal(EntityTypes.NONE, field[0, 0].entity!.entityType);
         Assert.Equal([usedUp], counted);
         field.check();
-        Assert.Equal(1, Assert.Single(field.level.fieldBehaviour.collectedData.getCounted(), static entry => entry.Key.StartsWith("exploded", StringComparison.Ordinal)).Value);
+        Assert.Equal(1, Assert.Single(field.level.fieldBehaviour.collectedData.getCounted(),
+            static entry => entry.Key.StartsWith("exploded", StringComparison.Ordinal)).Value);
 
         Assert.Equal(0, field[1, 0].entity!.stepsToActivate);
         field.swap((1, 0), (0, 0));

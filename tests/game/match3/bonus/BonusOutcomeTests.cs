@@ -49,7 +49,8 @@ public class BonusOutcomeTests
         field.run(LONG);
         var lines = Enumerable.Range(0, 9).ToList();
         Assert.Equal((emptyRows, emptyColumns),
-            (lines.Count(y => lines.TrueForAll(x => !field[x, y].hasEntity())), lines.Count(x => lines.TrueForAll(y => !field[x, y].hasEntity()))));
+            (lines.Count(y => lines.TrueForAll(x => !field[x, y].hasEntity())),
+                lines.Count(x => lines.TrueForAll(y => !field[x, y].hasEntity()))));
     }
 
     [Fact]
@@ -124,7 +125,8 @@ public class BonusOutcomeTests
         var field = new BonusField("YRB" + last, "RrRG", "BGYP");
         field.swap((1, 1), (1, 0));
         field.run(1);
-        Assert.All([field[0, 1], field[1, 1], field[2, 1]], static cell => Assert.False(cell.hasEntity() || cell.getBlockStatus(BlockPurpose.FALLING)));
+        Assert.All([field[0, 1], field[1, 1], field[2, 1]],
+            static cell => Assert.False(cell.hasEntity() || cell.getBlockStatus(BlockPurpose.FALLING)));
 
         field.run(3);
         Assert.Equal(expected, string.Join('/', field.drawing));

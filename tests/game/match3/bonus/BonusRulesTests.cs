@@ -147,10 +147,13 @@ public class BonusRulesTests
     public void aBlastIsFeltBesideTheLastPieceThatItDestroys(string bonuses, bool isWalled, int left)
     {
         string[] rows = ["RYBGMRYBGM", "BGMRYBGMRY", "MRYBGMRYBG", "YBGMRYBGMR", "GMRYBGMRYB", "RYBGMRYBGM", "BGMRYBGMRY"];
-        var (from, struck) = bonuses == "b" ? (new GridPosition(6, 3), new GridPosition(8, 3)) : (new GridPosition(0, 0), new GridPosition(bonuses == "g" ? 8 : 6, 3));
+        var (from, struck) = bonuses == "b"
+            ? (new GridPosition(6, 3), new GridPosition(8, 3))
+            : (new GridPosition(0, 0), new GridPosition(bonuses == "g" ? 8 : 6, 3));
         var field = new BonusField(rows);
         for (var i = 0; i < bonuses.Length; i++)
-            field[from.x + i, from.y].entity = FieldSketch.piece(field.model, EntityTypes.BONUS, (int)(bonuses[i] == 'g' ? BonusTypes.GLIDER : BonusTypes.BOMB));
+            field[from.x + i, from.y].entity =
+                FieldSketch.piece(field.model, EntityTypes.BONUS, (int)(bonuses[i] == 'g' ? BonusTypes.GLIDER : BonusTypes.BOMB));
         if (bonuses != "b")
         {
             field.model.getCell(struck)!.entity = FieldSketch.piece(field.model, EntityTypes.GEM, (int)GemColors.PINK);
@@ -191,7 +194,8 @@ public class BonusRulesTests
         var field = new BonusField("rbYYRYYB", "YYRYYBYY", "RBYBRYBR");
         field.swap((0, 0), (1, 0));
         field.run(2.45);
-        var steps = field.model.getAllCells().Where(static cell => cell.hasBonusOfType(BonusTypes.BOMB)).Select(static cell => cell.entity!.stepsToActivate).ToList();
+        var steps = field.model.getAllCells().Where(static cell => cell.hasBonusOfType(BonusTypes.BOMB))
+            .Select(static cell => cell.entity!.stepsToActivate).ToList();
         Assert.Equal(12, steps.Count);
         Assert.True(steps.Distinct().Count() > 2);
     }
@@ -200,7 +204,8 @@ public class BonusRulesTests
     public void rainbowWithABombSparesTheColorThatIsCollected()
     {
         var field = new BonusField("rbBB", "BBRB", "BRBB");
-        field.model.initializeTargets(new LevelVO { LT = [LevelSketch.collect(Target.CollectTypes.BLUE_GEM, 99), LevelSketch.collect(Target.CollectTypes.BOMB, 9)] });
+        field.model.initializeTargets(
+            new LevelVO { LT = [LevelSketch.collect(Target.CollectTypes.BLUE_GEM, 99), LevelSketch.collect(Target.CollectTypes.BOMB, 9)] });
         field.swap((0, 0), (1, 0));
         field.run(2.45);
         Assert.Equal([".", "."], new[] { field[0, 0], field[1, 0] }.Select(cell => cell.hasEntity() ? "#" : "."));
@@ -291,7 +296,8 @@ public class BonusRulesTests
         add(1, CellModifierTypes.PIE);
         Assert.Null(RandomCells.getRandomCellForPreGameBooster(model));
 
-        void add(int column, CellModifierTypes type) => model.getCell(column, 0)!.addModifier(new CellModifier { type = (int)type, hp = 1 });
+        void add(int column, CellModifierTypes type) =>
+            model.getCell(column, 0)!.addModifier(new CellModifier { type = (int)type, hp = 1 });
     }
 
     [Fact]
@@ -317,7 +323,8 @@ public class BonusRulesTests
         {
             var glider = (GliderBehaviour)behaviour;
             glider.onTargetSelected += cell => told.Add(("flies", cell));
-            glider.onDamageAppliedToTargetCell += cell => told.Add((cell.hasEntity() && !cell.entity.isDestroyed() ? "misses" : "strikes", cell));
+            glider.onDamageAppliedToTargetCell +=
+                cell => told.Add((cell.hasEntity() && !cell.entity.isDestroyed() ? "misses" : "strikes", cell));
         };
         field.tap(2, 1);
         field.run(3);
@@ -326,8 +333,11 @@ public class BonusRulesTests
     }
 
     private static Directions wallsOf(Cell cell) =>
-        new[] { Directions.LEFT, Directions.RIGHT, Directions.UP, Directions.DOWN }.Where(side => cell.getCellWalls(side)).Aggregate((Directions)0, static (all, side) => all | side);
+        new[] { Directions.LEFT, Directions.RIGHT, Directions.UP, Directions.DOWN }.Where(side => cell.getCellWalls(side))
+            .Aggregate((Directions)0, static (all, side) => all | side);
 
     private static Directions wallsInwards(GridPosition at) =>
-        (at.x > 0 ? Directions.LEFT : 0) | (at.x < 2 ? Directions.RIGHT : 0) | (at.y > 0 ? Directions.UP : 0) | (at.y < 2 ? Directions.DOWN : 0);
+        (at.x > 0 ? Directions.LEFT : 0) | (at.x < 2 ? Directions.RIGHT : 0) | (at.y > 0 ? Directions.UP : 0) | (at.y < 2
+            ? Directions.DOWN
+            : 0);
 }

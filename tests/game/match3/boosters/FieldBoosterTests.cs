@@ -16,11 +16,13 @@ public class FieldBoosterTests
     public void aPackBringsItsGlidersFirstAndItsRocketsLast()
     {
         var economy = new EconomyConfig();
-        economy.endLevelBoosters[EconomyConfig.EndGameBoosterKeys.EndGameBooster1] = new() { glider = 2, rainbow = 1, bomb = 3, rocket = 1 };
+        economy.endLevelBoosters[EconomyConfig.EndGameBoosterKeys.EndGameBooster1] =
+            new() { glider = 2, rainbow = 1, bomb = 3, rocket = 1 };
 
         var bonuses = PlayerEndGameBoosters.getEndGameBonuses(economy, EndGameBoosterTypes.MOVES, new Chance(1));
 
-        Assert.Equal([BonusTypes.GLIDER, BonusTypes.GLIDER, BonusTypes.RAINBOW, BonusTypes.BOMB, BonusTypes.BOMB, BonusTypes.BOMB], bonuses[..^1]);
+        Assert.Equal([BonusTypes.GLIDER, BonusTypes.GLIDER, BonusTypes.RAINBOW, BonusTypes.BOMB, BonusTypes.BOMB, BonusTypes.BOMB],
+            bonuses[..^1]);
         Assert.True(bonuses[^1] is BonusTypes.ROCKET_H or BonusTypes.ROCKET_V);
 
         economy.endLevelBoosters[EconomyConfig.EndGameBoosterKeys.EndGameBooster1] = new() { moves = 5 };
@@ -39,7 +41,8 @@ public class FieldBoosterTests
     [Fact]
     public void chosenBoostersFallOntoTheFieldAndAreSpent()
     {
-        var player = new SuppliedLevel(describe()) { boosters = [PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW] };
+        var player = new SuppliedLevel(describe()) { boosters =
+            [PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW] };
         using var level = new LevelController(player, new Chance(3));
         level.startLevel();
         Assert.False(level.isFullyGenerated);
@@ -48,8 +51,10 @@ public class FieldBoosterTests
         Assert.True(level.isFullyGenerated);
         Assert.Empty(player.boosters);
         var bonuses = findBonuses(level);
-        Assert.Equal([BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.RAINBOW], bonuses.Select(type => type == BonusTypes.ROCKET_H ? BonusTypes.ROCKET_V : type).Order());
-        Assert.All(level.levelModel.getAllCells().Where(static cell => cell.hasBonus()), static cell => Assert.True(cell.entity!.behaveComponent.isImmuneForDamage));
+        Assert.Equal([BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.RAINBOW],
+            bonuses.Select(type => type == BonusTypes.ROCKET_H ? BonusTypes.ROCKET_V : type).Order());
+        Assert.All(level.levelModel.getAllCells().Where(static cell => cell.hasBonus()),
+            static cell => Assert.True(cell.entity!.behaveComponent.isImmuneForDamage));
         Assert.True(level.levelModel.getCell(0, 0)!.hasGem(), "A piece of the level's designer was replaced.");
     }
 
@@ -58,7 +63,9 @@ public class FieldBoosterTests
     {
         for (var seed = 1UL; seed <= 12; seed++)
         {
-            using var level = new LevelController(new SuppliedLevel(describe()) { boosters = [PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.RAINBOW] }, new Chance(seed));
+            using var level = new LevelController(
+                new SuppliedLevel(describe()) { boosters =
+                    [PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.RAINBOW] }, new Chance(seed));
             level.startLevel();
             var reds = Array.FindAll(level.levelModel.getAllCells(), static cell => cell.entity!.gemColor == GemColors.RED);
             run(level, 1.2);
@@ -73,7 +80,8 @@ public class FieldBoosterTests
         for (var seed = 1UL; seed <= 12; seed++)
         {
             var description = LevelSketch.build(10, [LevelSketch.collect(Target.CollectTypes.RAINBOW, 50)], "RRBR.", "GYGY.");
-            using var level = new LevelController(new SuppliedLevel(description) { boosters = [PreGameBoosterTypes.BOMB, PreGameBoosterTypes.RAINBOW] }, new Chance(seed));
+            using var level = new LevelController(
+                new SuppliedLevel(description) { boosters = [PreGameBoosterTypes.BOMB, PreGameBoosterTypes.RAINBOW] }, new Chance(seed));
             level.startLevel();
             run(level, 1.2);
             Assert.Equal([BonusTypes.BOMB, BonusTypes.RAINBOW], findBonuses(level).Order());
@@ -95,7 +103,8 @@ public class FieldBoosterTests
     }
 
     private static LevelVO describe() =>
-        LevelSketch.build(10, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 50)], "R......", ".......", ".......", ".......", ".......", ".......");
+        LevelSketch.build(10, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 50)], "R......", ".......", ".......", ".......",
+            ".......", ".......");
 
     private static List<BonusTypes> findBonuses(LevelController level) =>
         [.. level.levelModel.getAllCells().Where(cell => cell.hasBonus()).Select(cell => cell.entity!.bonusType)];

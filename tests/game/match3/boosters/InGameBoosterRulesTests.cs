@@ -32,7 +32,8 @@ public class InGameBoosterRulesTests
         level.controller.activateBooster(HAMMER, level[2, 2], null);
 
         Assert.Equal((left, isSpent ? 1 : 0, 0), (describe(level[2, 2]), spent(level), level.model.activeBonusCounter));
-        Assert.Equal((isSpent, false), (level.controller.didPlayerMakeFirstMove, level.controller.fieldClicklHandler.getClickBlockingState()));
+        Assert.Equal((isSpent, false), (level.controller.didPlayerMakeFirstMove,
+            level.controller.fieldClicklHandler.getClickBlockingState()));
     }
 
     [Fact]
@@ -92,9 +93,12 @@ public class InGameBoosterRulesTests
         level.controller.ingameBoosterDamageMonitor!.onCellDamaged += (_, _, hit) => hits.Add((hit, level.model.clock.now, describe(hit)));
         use(level, type, at(2).positionInModel);
 
-        Assert.Equal([(at(2), "PARQUET1"), (at(1), "GEM ICE1"), (at(0), "WOOD_BOX1"), (at(4), "COOKIE"), (at(5), "WOOD_BOX1")], hits.Select(hit => (hit.cell, hit.left)));
+        Assert.Equal([(at(2), "PARQUET1"), (at(1), "GEM ICE1"), (at(0), "WOOD_BOX1"), (at(4), "COOKIE"), (at(5), "WOOD_BOX1")],
+            hits.Select(hit => (hit.cell, hit.left)));
         Assert.Equal(thirdCellAt, hits[^1].time, 0.035);
-        Assert.All(hits, hit => Assert.DoesNotContain(level.model.getNeighborCells(hit.cell.positionInModel, false, false), next => CommonUseMethods.isWallOnPath(hit.cell, next)));
+        Assert.All(hits,
+            hit => Assert.DoesNotContain(level.model.getNeighborCells(hit.cell.positionInModel, false, false),
+                next => CommonUseMethods.isWallOnPath(hit.cell, next)));
 
         use(level, type, at(0).positionInModel);
         Assert.Equal((2, false, false), (spent(level), at(0).hasModifier(WOOD_BOX), at(5).hasModifier(WOOD_BOX)));
@@ -115,7 +119,8 @@ public class InGameBoosterRulesTests
             level.onFrame(1 / 60f);
             level.activateBooster(HAMMER, level.levelModel.getCell(4, 2)!, null);
         }
-        Assert.Equal((1, SessionStatus.WIN, true), (player.spentBoosters, level.currentStatus, level.fieldClicklHandler.getClickBlockingState()));
+        Assert.Equal((1, SessionStatus.WIN, true),
+            (player.spentBoosters, level.currentStatus, level.fieldClicklHandler.getClickBlockingState()));
     }
 
     [Theory]
@@ -203,10 +208,12 @@ public class InGameBoosterRulesTests
     [Fact]
     public void aFireworkHitsEachPieceOfItsColumnOnce()
     {
-        var level = new DrawnLevel("", "c2 - G Y G Y M", "c2 - M P R P Y", "c2 - R R B R G", "c2 - B G Y P M", "c2 - G Y G B P", "R - M P Y P M");
+        var level = new DrawnLevel("", "c2 - G Y G Y M", "c2 - M P R P Y", "c2 - R R B R G", "c2 - B G Y P M",
+            "c2 - G Y G B P", "R - M P Y P M");
         level.controller.activateBooster(FIREWORKS, level[0, 5], null);
         level.rest();
-        Assert.Equal([1, 1, 1, 1, 1], level.model.getAllCells().Where(static cell => cell.hasCookie()).Select(static cell => cell.entity!.hp));
+        Assert.Equal([1, 1, 1, 1, 1], level.model.getAllCells()
+            .Where(static cell => cell.hasCookie()).Select(static cell => cell.entity!.hp));
     }
 
     [Fact]
@@ -226,7 +233,8 @@ public class InGameBoosterRulesTests
     public void theDiceShufflesWhatIsFreeAndLeavesABomb()
     {
         var level = new DrawnLevel("", "R Y B G M P", "B G R~ P R Y", "=R Y # G M c", "M P R Y B G", "R Y B G M P");
-        var (iced, cookie, colours) = (level[2, 1].entity, level[5, 2].entity, level.model.getAllCells().Select(cell => cell.entity?.gemColor).ToList());
+        var (iced, cookie, colours) =
+            (level[2, 1].entity, level[5, 2].entity, level.model.getAllCells().Select(cell => cell.entity?.gemColor).ToList());
         InGameBoosterCommandReturnValue? result = null;
         level.controller.commandRunner.runCommand(CommandKinds.USE_DICE, answer => result = answer);
         Assert.NotEqual(colours, level.model.getAllCells().Select(cell => cell.entity?.gemColor));
@@ -234,7 +242,8 @@ public class InGameBoosterRulesTests
         level.run(0.72);
 
         Assert.True(result is { isSucess: true });
-        Assert.Equal((iced, cookie, 1, 0), (level[2, 1].entity, level[5, 2].entity, level.count(cell => cell.hasBonusOfType(BonusTypes.BOMB)), spent(level)));
+        Assert.Equal((iced, cookie, 1, 0),
+            (level[2, 1].entity, level[5, 2].entity, level.count(cell => cell.hasBonusOfType(BonusTypes.BOMB)), spent(level)));
         level.rest();
     }
 
@@ -243,24 +252,27 @@ public class InGameBoosterRulesTests
     [InlineData("R * v h g b r i i2 c c3 n n3 a5 o e tw k qR3 y R~ R~2 R+ R+2 Rw b~ i~ ' R<>^_ /")]
     [InlineData("= =2 : \"2 O C W =W u V(4) S(1x1)= S(1x1)#")]
     [InlineData("# #3 $R $B2 % %3 !3 K K2 @ &1 &1(3) Q D12 E(7) LR2(b,h|v) JB(3c2,2b) ZR12(1x1) A(NUTS_2,3) U H3 F3(2) F3")]
-    public void everyBoosterBearsEveryKindOfCell(string kinds) => Assert.All(kinds.Split(' '), kind => Assert.All(Enum.GetValues<InGameBoosterTypes>(), type =>
-    {
-        var level = around(kind);
-        // Large elements also have cells that only point to their first one.
-        foreach (var cell in (Cell[])[level[2, 2], level[3, 3], level[2, 2]])
+    public void everyBoosterBearsEveryKindOfCell(string kinds) =>
+        Assert.All(kinds.Split(' '), kind => Assert.All(Enum.GetValues<InGameBoosterTypes>(), type =>
         {
-            var (before, spentBefore) = (fingerprint(level), spent(level));
-            level.controller.activateBooster(type, cell, level[1, 2].isNonDiagonalNeighboarOf(cell) ? level[1, 2] : level[4, 3]);
-            var hasChanged = fingerprint(level) != before;
-            level.rest();
+            var level = around(kind);
+            // Large elements also have cells that only point to their first one.
+            foreach (var cell in (Cell[])[level[2, 2], level[3, 3], level[2, 2]])
+            {
+                var (before, spentBefore) = (fingerprint(level), spent(level));
+                level.controller.activateBooster(type, cell, level[1, 2].isNonDiagonalNeighboarOf(cell) ? level[1, 2] : level[4, 3]);
+                var hasChanged = fingerprint(level) != before;
+                level.rest();
 
-            Assert.True(level.controller.canUseBooster && level.controller.levelHistory.countOfMoves >= 50 && level.model.activeBonusCounter == 0);
-            if (type != GLOVE)
-                Assert.Equal(type != HAMMER || hasChanged ? 1 : 0, spent(level) - spentBefore);
-        }
-    }));
+                Assert.True(level.controller.canUseBooster && level.controller.levelHistory.countOfMoves >= 50
+                    && level.model.activeBonusCounter == 0);
+                if (type != GLOVE)
+                    Assert.Equal(type != HAMMER || hasChanged ? 1 : 0, spent(level) - spentBefore);
+            }
+        }));
 
-    private static DrawnLevel around(string cell) => new("", ". . . . . .", ". . . . . .", $". M {cell} . . .", ". . . . . .", ". . . . . .", ". . . . . .");
+    private static DrawnLevel around(string cell) =>
+        new("", ". . . . . .", ". . . . . .", $". M {cell} . . .", ". . . . . .", ". . . . . .", ". . . . . .");
 
     private static int spent(DrawnLevel level) => ((LoneLevel)level.controller.surroundings).spentBoosters;
 
@@ -275,7 +287,10 @@ public class InGameBoosterRulesTests
 
     private static string describe(Cell cell) => string.Join(' ', (string[])
     [
-        .. cell.entity is { } piece && !piece.isDestroyed() ? [piece.entityType.ToString(), .. piece.getAllModifiers().Select(cover => $"{(EntityModifierTypes)cover.type}{cover.hp}")] : (string[])[],
-        .. cell.getAllModifiers().Where(element => element.type != (int)INITIAL_GENERATION_BLOCKER).Select(element => $"{(CellModifierTypes)element.type}{element.hp}").Order(),
+        .. cell.entity is { } piece && !piece.isDestroyed()
+            ? [piece.entityType.ToString(), .. piece.getAllModifiers().Select(cover => $"{(EntityModifierTypes)cover.type}{cover.hp}")]
+            : (string[])[],
+        .. cell.getAllModifiers().Where(element => element.type != (int)INITIAL_GENERATION_BLOCKER)
+            .Select(element => $"{(CellModifierTypes)element.type}{element.hp}").Order(),
     ]);
 }

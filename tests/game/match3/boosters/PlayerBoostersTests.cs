@@ -40,7 +40,8 @@ public sealed class PlayerBoostersTests : IDisposable
         _purse.session.serviceLocator.registerService<IConfigProvider>(new EmbeddedConfigProvider());
         _purse.wallet.add(CurrencyTypes.CRYSTALS, crystals);
         Assert.Equal(isSold, boosters.tryToBuy((int)InGameBoosterTypes.GLOVE));
-        Assert.Equal((owned, crystalsLeft), (boosters.getOverallCountByType((int)InGameBoosterTypes.GLOVE), _purse.wallet.getCurrency(CurrencyTypes.CRYSTALS)));
+        Assert.Equal((owned, crystalsLeft),
+            (boosters.getOverallCountByType((int)InGameBoosterTypes.GLOVE), _purse.wallet.getCurrency(CurrencyTypes.CRYSTALS)));
     }
 
     [Fact]
@@ -122,7 +123,8 @@ public sealed class PlayerBoostersTests : IDisposable
             yesterday.setUnlimitedFor(PreGameBoosterTypes.ROCKET, 5, true);
             yesterday.setUnlimitedFor(PreGameBoosterTypes.RAINBOW, 0, true);
         }
-        Assert.Equal((140, 105, 0), (_purse.progress.player.unlimitedBombTimestamp, _purse.progress.player.unlimitedRocketTimestamp, _purse.progress.player.unlimitedRainbowTimestamp));
+        Assert.Equal((140, 105, 0), (_purse.progress.player.unlimitedBombTimestamp, _purse.progress.player.unlimitedRocketTimestamp,
+            _purse.progress.player.unlimitedRainbowTimestamp));
 
         now = 120;
         using var unlimited = new UnlimitedBoostersManager(timers, _purse.progress, () => now);
@@ -130,7 +132,8 @@ public sealed class PlayerBoostersTests : IDisposable
         List<(PreGameBoosterTypes, bool)> told = [];
         unlimited.onUnlimitedStatusChanged += (type, isUnlimited) => told.Add((type, isUnlimited));
         stock.boosterWasUsed((int)bomb);
-        Assert.Equal((20, 5, true, false), (unlimited.getExpirationTime(bomb), stock.getOverallCountByType(bomb), stock.isEnabled((int)bomb), stock.isEnabled((int)PreGameBoosterTypes.ROCKET)));
+        Assert.Equal((20, 5, true, false), (unlimited.getExpirationTime(bomb), stock.getOverallCountByType(bomb),
+            stock.isEnabled((int)bomb), stock.isEnabled((int)PreGameBoosterTypes.ROCKET)));
 
         PrelevelBoostersStateController.setState(bomb, true);
         now = 141;
@@ -141,6 +144,7 @@ public sealed class PlayerBoostersTests : IDisposable
         Assert.Equal(4, stock.getOverallCountByType(bomb));
 
         _purse.progress.setPlayerData(new PlayerData { unlimitedGliderTimestamp = 200 });
-        Assert.Equal((59, true), (unlimited.getExpirationTime(PreGameBoosterTypes.TWO_GLIDERS), _purse.progress.player.preGameBoosters.isEnabled((int)PreGameBoosterTypes.TWO_GLIDERS)));
+        Assert.Equal((59, true), (unlimited.getExpirationTime(PreGameBoosterTypes.TWO_GLIDERS),
+            _purse.progress.player.preGameBoosters.isEnabled((int)PreGameBoosterTypes.TWO_GLIDERS)));
     }
 }

@@ -31,7 +31,9 @@ internal sealed class DrawnLevel
     public Target goal => model.targets!.levelTargets[0];
 
     /// <summary>Small fields often run out of moves, which ends their level.</summary>
-    public bool isAtRest => controller.commandFlowController.isWaitingUserInput() && model.fieldAnalyst.checkGameFieldIsReadyToFill(model) && model.isGameFieldStable()
+    public bool isAtRest =>
+        controller.commandFlowController.isWaitingUserInput() && model.fieldAnalyst.checkGameFieldIsReadyToFill(model)
+        && model.isGameFieldStable()
         || controller.currentStatus == SessionStatus.FAIL;
 
     public Cell this[int x, int y] => model.getCell(x, y)!;
@@ -39,7 +41,8 @@ internal sealed class DrawnLevel
     public static LevelVO describe(string settings, params string[] rows)
     {
         var level = new LevelVO();
-        var lines = $"moves 50;colors 6;{settings};collect RAINBOW 999".Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        var lines = $"moves 50;colors 6;{settings};collect RAINBOW 999".Split(';',
+            StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         LevelDrawing.read(string.Join('\n', [.. lines, "", .. rows]), level);
         return level;
     }

@@ -75,7 +75,8 @@ public class DropTests
         level.wake();
         level.rest();
 
-        Assert.Equal((3, 3), (level.count(cell => cell.hasNut()), level.count(cell => cell.hasIngredientOfType(IngredientTypes.INGREDIENT_2))));
+        Assert.Equal((3, 3), (level.count(cell => cell.hasNut()),
+            level.count(cell => cell.hasIngredientOfType(IngredientTypes.INGREDIENT_2))));
     }
 
     [Fact]
@@ -87,7 +88,8 @@ public class DropTests
 
         level.run(2);
 
-        Assert.Equal((6, 4), (level.count(cell => cell.hasIngredient()), level.count(cell => cell.hasIngredient() && cell.hasModifier(BIRD_HOUSE_TS))));
+        Assert.Equal((6, 4), (level.count(cell => cell.hasIngredient()),
+            level.count(cell => cell.hasIngredient() && cell.hasModifier(BIRD_HOUSE_TS))));
     }
 
     [Fact]
@@ -116,7 +118,8 @@ public class DropTests
         level.run(0.15);
 
         var targets = level.model.getAllCells().Where(static cell => cell.hasGem() && cell.cellBlockController!.getCellBlockInitiators(cell)
-            .Any(static who => who.initiatorType is CellBlockInitiatorInfo.BlockedBy.BirdHouse or CellBlockInitiatorInfo.BlockedBy.Bottle)).ToList();
+            .Any(static who => who.initiatorType is CellBlockInitiatorInfo.BlockedBy.BirdHouse or CellBlockInitiatorInfo.BlockedBy.Bottle))
+            .ToList();
         Assert.Equal(6, targets.Count);
         foreach (var cell in targets)
             if (became == EntityTypes.NONE)

@@ -28,5 +28,6 @@ public class ElementCheckerTests
     [InlineData("remove CARPET", "C A . .", "no carpet can ever come into cell 1 0")]
     [InlineData("remove CARPET", ". . . .", "there is no carpet that could spread")]
     public void aLevelThatCannotBeWonOrDrawnIsRefusedWithItsReason(string settings, string row, string fault) =>
-        Assert.Contains(LevelChecker.findFaults(40, DrawnLevel.describe(settings, row, ". . . .", ". . . .")), found => found.Contains(fault));
+        Assert.Contains(LevelChecker.findFaults(40, DrawnLevel.describe(settings, row, ". . . .", ". . . .")),
+            found => found.Contains(fault));
 }

@@ -9,7 +9,10 @@ namespace Velmora.Tests.Game.Match3.Elements;
 
 public class ElementRulesTests
 {
-    /// <summary>The levels are made for these: whether it closes its cell, feels a blast there or a match beside, and lets the hammer, carpet and its spreading through.</summary>
+    /// <summary>
+    /// The levels are made for these: whether it closes its cell, feels a blast there or a match
+    /// beside, and lets the hammer, carpet and its spreading through.
+    /// </summary>
     [Theory]
     [InlineData("closed blast match hammer carpet spread", WALLPAPER, PENCIL, CAT_BUSH)]
     [InlineData("closed blast match hammer carpet", WOOD_BOX, WOODEN_PLANK, SPECIAL_ITEM_TILE)]
@@ -33,7 +36,8 @@ public class ElementRulesTests
         var rules = new[]
         {
             ("closed", cell.isBlockByCellModifier()), ("blast", cell.hasExploadingModifier()), ("match", cell.canBeDamagedByNeighbor()),
-            ("hammer", UseHammerCommand.canAimAt(cell)), ("carpet", CarpetRules.canBeSpawnedIn(cell)), ("spread", !CarpetRules.doesPreventSpreadOfCarpet(cell)),
+            ("hammer", UseHammerCommand.canAimAt(cell)), ("carpet", CarpetRules.canBeSpawnedIn(cell)),
+            ("spread", !CarpetRules.doesPreventSpreadOfCarpet(cell)),
         };
         return string.Join(' ', rules.Where(static rule => rule.Item2).Select(static rule => rule.Item1));
     }

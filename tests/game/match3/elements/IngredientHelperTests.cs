@@ -25,7 +25,8 @@ public class IngredientHelperTests
         model.getCell((1, 0))!.addModifier(new CellModifier { type = (int)CellModifierTypes.INGREDIENT_CATCH, hp = 1 });
         Assert.Equal([(1, 0)], exits());
 
-        IEnumerable<(int, int)> exits() => IngredientHelper.findExits(model).Select(static cell => (cell.positionInModel.x, cell.positionInModel.y)).Order();
+        IEnumerable<(int, int)> exits() =>
+            IngredientHelper.findExits(model).Select(static cell => (cell.positionInModel.x, cell.positionInModel.y)).Order();
     }
 
     /// <summary>One of the two stands over a gap of its column, two rows above its end; the other is still to come.</summary>

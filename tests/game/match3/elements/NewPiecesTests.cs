@@ -9,7 +9,10 @@ using Xunit;
 
 namespace Velmora.Tests.Game.Match3.Elements;
 
-/// <summary>What levels bring into the field beside gems. A rocket empties a column of six, and the pieces are read in the order in which they came.</summary>
+/// <summary>
+/// What levels bring into the field beside gems. A rocket empties a column of six, and
+/// the pieces are read in the order in which they came.
+/// </summary>
 public class NewPiecesTests
 {
     private const string GEM = "[RYBGMP]";
@@ -44,7 +47,8 @@ public class NewPiecesTests
         for (var move = 0; move < 40 && !(level.goal.isCompleted && move > 20); move++)
         {
             var ingredient = Array.Find(level.model.getAllCells(), cell => cell.hasIngredient());
-            level.fire(move < 4 ? move : ingredient?.positionInModel.x ?? 0, move < 4 && !level[move, 0].hasIngredient() ? 0 : 5, move < 4 ? BonusTypes.ROCKET_H : BonusTypes.ROCKET_V);
+            level.fire(move < 4 ? move : ingredient?.positionInModel.x ?? 0, move < 4 && !level[move, 0].hasIngredient() ? 0 : 5,
+                move < 4 ? BonusTypes.ROCKET_H : BonusTypes.ROCKET_V);
             var onField = level.count(cell => cell.hasIngredient());
             most = Math.Max(most, onField);
             Assert.InRange(onField, 0, level.goal.getTargetCount());
@@ -139,7 +143,8 @@ public class NewPiecesTests
     public void anIngredientNeverBecomesACookie()
     {
         var level = new DrawnLevel("cookies 2 1", "R Y B");
-        var pieces = ((EntityTypes[])[EntityTypes.GEM, EntityTypes.INGREDIENT, EntityTypes.GEM]).Select(type => level.controller.entityPool.createEntity(null, type, 1)).ToList();
+        var pieces = ((EntityTypes[])[EntityTypes.GEM, EntityTypes.INGREDIENT, EntityTypes.GEM]).Select(
+            type => level.controller.entityPool.createEntity(null, type, 1)).ToList();
         var plan = new FallGameFieldVO();
         for (var x = 0; x < 3; x++)
             plan.addNewEntity(pieces[x], $"{x}", x, 0, false);

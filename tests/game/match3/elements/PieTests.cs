@@ -38,9 +38,11 @@ public class PieTests
 
         Assert.All(hits, hit => Assert.InRange(hit.time - (0.45 + hit.column / 15.0), 0, 0.04));
         Assert.Equal([".2..2......"], level.map(WOOD_BOX));
-        Assert.Equal((2, 1, 4, 2), (level[5, 0].getModifierHitPoints(CAT), level[5, 0].getModifierHitPoints(TILES), level[6, 0].getModifierHitPoints(PIE), level[7, 0].getModifierHitPoints(BOMB_PIE)));
+        Assert.Equal((2, 1, 4, 2), (level[5, 0].getModifierHitPoints(CAT), level[5, 0].getModifierHitPoints(TILES),
+            level[6, 0].getModifierHitPoints(PIE), level[7, 0].getModifierHitPoints(BOMB_PIE)));
         Assert.Equal(1, level[2, 0].entity!.hp);
-        Assert.Equal((2, 1), (level[8, 0].getModifierHitPoints(PARQUET), level[8, 0].entity!.getModifierHitPoints(EntityModifierTypes.CHAIN)));
+        Assert.Equal((2, 1), (level[8, 0].getModifierHitPoints(PARQUET),
+            level[8, 0].entity!.getModifierHitPoints(EntityModifierTypes.CHAIN)));
         level.rest();
         Assert.Equal(0, level[4, 0].wallsCount);
         Assert.True(fired > 0);

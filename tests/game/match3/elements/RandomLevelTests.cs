@@ -27,7 +27,8 @@ public class RandomLevelTests
                 var before = LevelDrawing.drawField(level.model);
                 var deed = act(level, chance);
                 level.rest();
-                Assert.True(findFault(level) is not { } fault, $"Level {seed}, {deed}: {findFault(level)}\n{before}\n\n{LevelDrawing.drawField(level.model)}");
+                Assert.True(findFault(level) is not { } fault,
+                    $"Level {seed}, {deed}: {findFault(level)}\n{before}\n\n{LevelDrawing.drawField(level.model)}");
             }
         }
     }
@@ -43,7 +44,8 @@ public class RandomLevelTests
             level.controller.commandFlowController.activateBonus(gem);
             return $"{bonus} in {gem.positionInModel}";
         }
-        var (cell, booster) = (chance.pick([.. cells]), chance.pick([InGameBoosterTypes.HAMMER, InGameBoosterTypes.HAMMER, InGameBoosterTypes.TRAIN, InGameBoosterTypes.FIREWORKS]));
+        var (cell, booster) = (chance.pick([.. cells]),
+            chance.pick([InGameBoosterTypes.HAMMER, InGameBoosterTypes.HAMMER, InGameBoosterTypes.TRAIN, InGameBoosterTypes.FIREWORKS]));
         level.controller.activateBooster(booster, cell, null);
         return $"{booster} on {cell.positionInModel}";
     }
@@ -54,7 +56,8 @@ public class RandomLevelTests
             return fault;
         if (level.controller.currentStatus != SessionStatus.PLAY)
             return null;
-        return Array.Find(level.model.getAllCells(), static cell => cell.hasEntity() && cell.isBlockByCellModifier() && !cell.isHidden()) is { } closed
+        return Array.Find(level.model.getAllCells(),
+            static cell => cell.hasEntity() && cell.isBlockByCellModifier() && !cell.isHidden()) is { } closed
             ? $"a piece got into {closed.positionInModel}"
             : RestingField.findFault(level.controller);
     }

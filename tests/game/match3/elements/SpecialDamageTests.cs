@@ -18,7 +18,8 @@ public class SpecialDamageTests
     [InlineData(BOTTLE, GemColors.MULTICOLOR, GemColors.BLUE, COMBINATION, true, 2)]
     [InlineData(CHEST, GemColors.NONE, GemColors.NONE, BOMB, false, 3)]
     [InlineData(CHEST, GemColors.NONE, GemColors.NONE, KEY_CHEST, false, 2)]
-    public void someElementsChooseWhatHitsThem(CellModifierTypes type, GemColors color, GemColors hit, EntityExplosionTypes blast, bool isNeighbor, int left)
+    public void someElementsChooseWhatHitsThem(
+        CellModifierTypes type, GemColors color, GemColors hit, EntityExplosionTypes blast, bool isNeighbor, int left)
     {
         var model = FieldSketch.build("...");
         var cell = put(model, type, 0, hp: 3, color);
@@ -59,7 +60,8 @@ public class SpecialDamageTests
         for (var x = 0; x < 5; x++)
             put(model, WOODEN_PLANK, x, hp: 2).getModifierByType(WOODEN_PLANK)!.group = x < 4 ? 1 : 2;
         var counted = 0;
-        model.onCellDamaged += (_, data) => counted += data is { type: CellData.DamageType.CELL_MODIFIER, cellModifier: WOODEN_PLANK } ? 1 : 0;
+        model.onCellDamaged +=
+            (_, data) => counted += data is { type: CellData.DamageType.CELL_MODIFIER, cellModifier: WOODEN_PLANK } ? 1 : 0;
         hit();
         Assert.Equal("11111", planks());
         hit();
@@ -130,6 +132,7 @@ public class SpecialDamageTests
         var swapped = level[1, 0].entity!.entityType;
         level.swipe(0, 0, (1, 0));
         level.run(3);
-        Assert.Equal((1, 0), (level.goal.currentCount, level.count(cell => cell.entity?.entityType == swapped || cell.entity?.gemColor == GemColors.MAGENTA)));
+        Assert.Equal((1, 0), (level.goal.currentCount,
+            level.count(cell => cell.entity?.entityType == swapped || cell.entity?.gemColor == GemColors.MAGENTA)));
     }
 }

@@ -17,13 +17,15 @@ public sealed class CommandRunnerTests
     [Fact]
     public void aLevelHasEveryCommandThatCanBeRun() => Assert.All(
         typeof(CommandKinds).GetFields(BindingFlags.Public | BindingFlags.Static),
-        kind => Assert.True(commands.hasCommand(Enum.Parse<CommandTypes>(kind.Name)), $"{kind.Name} is missing in {nameof(LevelCommands)}"));
+        kind =>
+            Assert.True(commands.hasCommand(Enum.Parse<CommandTypes>(kind.Name)), $"{kind.Name} is missing in {nameof(LevelCommands)}"));
 
     [Fact]
     public void aMissingCommandOrOneOfAnotherKindIsNamed()
     {
         var missing = new CommandKind<Nothing, bool>(CommandTypes.CALCULATE_DAMAGE);
-        Assert.Contains("CALCULATE_DAMAGE", Assert.Throws<InvalidOperationException>(() => commands.runCommand(missing)).Message, StringComparison.Ordinal);
+        Assert.Contains("CALCULATE_DAMAGE", Assert.Throws<InvalidOperationException>(() => commands.runCommand(missing)).Message,
+            StringComparison.Ordinal);
 
         var absent = Assert.Throws<InvalidOperationException>(commands.getCommand<ParseLevelConfigCommand>);
         Assert.Contains("ParseLevelConfigCommand", absent.Message, StringComparison.Ordinal);
@@ -31,7 +33,8 @@ public sealed class CommandRunnerTests
         commands.createAndInitCommand<SearchMatchesCommand>(CommandTypes.CALCULATE_DAMAGE);
         commands.runCommand(missing);
         var other = new CommandKind<Cell, bool>(CommandTypes.CALCULATE_DAMAGE);
-        Assert.Contains("SearchMatchesCommand", Assert.Throws<InvalidOperationException>(() => commands.runCommand(other, _level[0, 0])).Message, StringComparison.Ordinal);
+        Assert.Contains("SearchMatchesCommand",
+            Assert.Throws<InvalidOperationException>(() => commands.runCommand(other, _level[0, 0])).Message, StringComparison.Ordinal);
     }
 
     [Fact]
@@ -53,7 +56,10 @@ public sealed class CommandRunnerTests
         commands.runCommand(CommandTypes.CALCULATE_DAMAGE, answers.Add);
 
         var hasMove = _level.controller.commandFlowController.searchMatchesCommandTest();
-        Assert.Equal([hasMove, (CommandTypes.SEARCH_MATCHES, (object?)hasMove), false, (CommandTypes.P_CHECK_GAMEFIELD_STABLE_AND_FILLED, (object?)null)], answers.Take(4));
-        Assert.Contains("Cell", Assert.Throws<ArgumentException>(() => commands.runCommand(CommandTypes.USE_HAMMER, "no cell", null)).Message, StringComparison.Ordinal);
+        Assert.Equal([hasMove, (CommandTypes.SEARCH_MATCHES, (object?)hasMove), false,
+            (CommandTypes.P_CHECK_GAMEFIELD_STABLE_AND_FILLED, (object?)null)], answers.Take(4));
+        Assert.Contains("Cell",
+            Assert.Throws<ArgumentException>(() => commands.runCommand(CommandTypes.USE_HAMMER, "no cell", null)).Message,
+            StringComparison.Ordinal);
     }
 }

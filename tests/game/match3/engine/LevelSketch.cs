@@ -3,7 +3,10 @@ using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Tests.Game.Match3.Engine;
 
-/// <summary>Makes a level description from a picture in letters, with the letters of <see cref="Model.FieldSketch"/>; '.' is left to the fill.</summary>
+/// <summary>
+/// Makes a level description from a picture in letters, with the letters of
+/// <see cref="Model.FieldSketch"/>; '.' is left to the fill.
+/// </summary>
 public static class LevelSketch
 {
     private const string GEMS = "RYBGMP";

@@ -24,13 +24,16 @@ public class WholeLevelTests
             controller.startLevel();
             play(controller, controller.levelHistory.countOfMoves);
 
-            Assert.True(controller.levelHistory.countOfMoves == 0 || controller.isWinPending || controller.currentStatus != SessionStatus.PLAY,
+            Assert.True(controller.levelHistory.countOfMoves == 0 || controller.isWinPending
+                || controller.currentStatus != SessionStatus.PLAY,
                 $"seed {seed} got stuck with {controller.levelHistory.countOfMoves} moves left");
-            Assert.All(controller.levelModel.getAllCells(), cell => Assert.True(cell.entity != null || cell.isBlockByCellModifier() || isShutOff(cell)));
+            Assert.All(controller.levelModel.getAllCells(),
+                cell => Assert.True(cell.entity != null || cell.isBlockByCellModifier() || isShutOff(cell)));
         }
 
         // Nothing falls past the boxes above a cell.
-        static bool isShutOff(Cell cell) => !Enumerable.Range(-1, 3).Any(x => cell.levelModel.getCell(cell.positionInModel + (x, -1)).hasEntity());
+        static bool isShutOff(Cell cell) =>
+            !Enumerable.Range(-1, 3).Any(x => cell.levelModel.getCell(cell.positionInModel + (x, -1)).hasEntity());
     }
 
     [Fact]

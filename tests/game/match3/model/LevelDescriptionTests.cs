@@ -15,7 +15,8 @@ public class LevelDescriptionTests
 {
     private static readonly string _folder = Path.Combine(BuiltInContent.root, "Data/Levels");
 
-    public static TheoryData<string> levels => [.. Directory.GetFiles(_folder, "*.json").Select(path => Path.GetFileNameWithoutExtension(path))];
+    public static TheoryData<string> levels =>
+        [.. Directory.GetFiles(_folder, "*.json").Select(path => Path.GetFileNameWithoutExtension(path))];
 
     [Theory]
     [MemberData(nameof(levels))]
@@ -48,7 +49,8 @@ public class LevelDescriptionTests
         Assert.Equal([(1, 0), (1, 1)], second.compositeItems![0].getCoveredPositions((1, 0)).Select(at => (at.x, at.y)));
 
         var written = JObject.Parse(JsonMapper.write(level));
-        Assert.Equal("""{"type":1,"subtype":16,"limit":8,"posibleLevelCount":0,"colorLimit":0}""", written["LevelTargets"]![1]!.ToString(Formatting.None));
+        Assert.Equal("""{"type":1,"subtype":16,"limit":8,"posibleLevelCount":0,"colorLimit":0}""",
+            written["LevelTargets"]![1]!.ToString(Formatting.None));
         Assert.Equal(3, written["LT"]!.Count());
         Assert.False(((JObject)written["gameField"]![1]!).ContainsKey("cellWalls"));
 
@@ -85,7 +87,11 @@ public class LevelDescriptionTests
     public void brokenLevelIsRefusedWithItsReason(string change, string reason)
     {
         var level = JObject.Parse("""{"levelSize":[3,2],"lt":[{"type":1,"subtype":1,"limit":3}],"gameField":[{"position":[0,0]}]}""");
-        level.Merge(JObject.Parse(change), new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Replace, MergeNullValueHandling = MergeNullValueHandling.Merge });
+        level.Merge(JObject.Parse(change), new JsonMergeSettings
+        {
+            MergeArrayHandling = MergeArrayHandling.Replace,
+            MergeNullValueHandling = MergeNullValueHandling.Merge,
+        });
 
         var error = Assert.Throws<InvalidDataException>(() => LevelChecker.refuseBroken(JsonMapper.read<LevelVO>(level.ToString())));
 

@@ -44,7 +44,8 @@ public class LevelModelTests
         Assert.Equal([8, 8, 11], model.createRows(GemColors.RED));
         Assert.Equal([0, 3, 0], model.getUnmovablePartOfGamefield());
         var (color, field) = Assert.Single(model.transformGameFieldToBitwiseGameFields([GemColors.BLUE, GemColors.RED]));
-        Assert.Equal((GemColors.RED, 0, 0, 4, 3), (color, field.firstNotEmptyColumn, field.firstNotEmptyRow, field.maxColumns, field.maxRows));
+        Assert.Equal((GemColors.RED, 0, 0, 4, 3),
+            (color, field.firstNotEmptyColumn, field.firstNotEmptyRow, field.maxColumns, field.maxRows));
     }
 
     [Fact]
@@ -84,7 +85,8 @@ public class LevelModelTests
     public void anExitThroughWhichNothingCanComeWaitsForNoPiece()
     {
         var model = FieldSketch.build("R.", "GB");
-        model.getCell(1, 0)!.portalAdditionalData = new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(0, 1) };
+        model.getCell(1, 0)!.portalAdditionalData =
+            new PortalAdditionalData { isInType = false, supporterPosition = new SimpleVectorInt(0, 1) };
         model.fieldAnalyst.checkGameFieldOnFilled(model, didPlayerMakeFirstMove: true);
         Assert.False(model.fieldAnalyst.isGameFieldFilled);
 

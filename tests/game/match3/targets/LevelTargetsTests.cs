@@ -116,10 +116,12 @@ public class LevelTargetsTests
     {
         var level = new RunningLevel(LevelSketch.build(1, [LevelSketch.collect(Target.CollectTypes.COOKIE, 1)], "RYBGM", "GGYGB", "YBRYM"));
         level.run(0.2);
-        level.model.targets!.levelTargets[0] = new Target { type = Target.Types.REMOVE, removeGoal = Target.RemoveTypes.CARPET, limitCount = 1 };
+        level.model.targets!.levelTargets[0] =
+            new Target { type = Target.Types.REMOVE, removeGoal = Target.RemoveTypes.CARPET, limitCount = 1 };
         level.controller.commandFlowController.onCalculatedGameFieldStability += () =>
         {
-            if (level.controller.levelHistory.countOfMoves == 0 && level.model.isGameFieldStable() && !level.model.targets.areAllTargetsCompleted())
+            if (level.controller.levelHistory.countOfMoves == 0 && level.model.isGameFieldStable()
+                && !level.model.targets.areAllTargetsCompleted())
                 level.model.targets.increaseTargetByType(CellModifierTypes.CARPET, 1);
         };
 
@@ -133,19 +135,24 @@ public class LevelTargetsTests
     public void analyticsHearsOfEachHitAndOfIngredientsEveryMove()
     {
         var level = new LevelController(new LoneLevel(LevelSketch.build(
-            5, [LevelSketch.collect(Target.CollectTypes.GREEN_GEM, 50), LevelSketch.collect(Target.CollectTypes.INGREDIENT_1, 1)], "RYBGM", "GGYGB", "YBRYM")), new Chance(1));
+            5, [LevelSketch.collect(Target.CollectTypes.GREEN_GEM, 50), LevelSketch.collect(Target.CollectTypes.INGREDIENT_1, 1)], "RYBGM",
+            "GGYGB", "YBRYM")), new Chance(1));
         var told = new List<(Reports what, object? value)>();
         level.setLevelTargetChange += targets => targets.track = (what, value) => told.Add((what, value));
         level.startLevel();
-        Assert.Equal([50, 1, 0], new[] { Reports.TARGET1_GOAL, Reports.TARGET2_GOAL, Reports.TARGET3_GOAL }.Select(goal => told.FindLast(report => report.what == goal).value));
+        Assert.Equal([50, 1, 0],
+            new[] { Reports.TARGET1_GOAL, Reports.TARGET2_GOAL, Reports.TARGET3_GOAL }.Select(
+                goal => told.FindLast(report => report.what == goal).value));
 
         told.Clear();
-        level.levelModel.tryCollectTarget(level.levelModel.getCell(0, 1)!, new CellDamageData { type = DamageType.GEM, gemColor = GemColors.GREEN });
+        level.levelModel.tryCollectTarget(level.levelModel.getCell(0, 1)!,
+            new CellDamageData { type = DamageType.GEM, gemColor = GemColors.GREEN });
         Assert.Equal([(Reports.TARGET_INCREASE_1, 1), (Reports.TARGET_1_PERCENTAGE_CHANGED, 2f), (Reports.TARGET1_COUNTER, 49)], told);
 
         told.Clear();
         level.levelHistory.nextMoveStarted();
-        Assert.Equal([Reports.TARGET_INCREASE_2, Reports.TARGET_2_PERCENTAGE_CHANGED, Reports.TARGET2_COUNTER], told.Select(report => report.what));
+        Assert.Equal([Reports.TARGET_INCREASE_2, Reports.TARGET_2_PERCENTAGE_CHANGED, Reports.TARGET2_COUNTER],
+            told.Select(report => report.what));
     }
 
     private void add(Target.Types type, int goal, int limit = 5) =>

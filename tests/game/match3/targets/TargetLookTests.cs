@@ -7,9 +7,11 @@ namespace Velmora.Tests.Game.Match3.Targets;
 
 public class TargetLookTests
 {
-    private static Target[] collected => [.. Enum.GetValues<CollectTypes>()[1..].Select(goal => new Target { type = Types.COLLECT, collectGoal = goal })];
+    private static Target[] collected =>
+        [.. Enum.GetValues<CollectTypes>()[1..].Select(goal => new Target { type = Types.COLLECT, collectGoal = goal })];
 
-    private static Target[] removed => [.. Enum.GetValues<RemoveTypes>()[1..].Select(goal => new Target { type = Types.REMOVE, removeGoal = goal })];
+    private static Target[] removed =>
+        [.. Enum.GetValues<RemoveTypes>()[1..].Select(goal => new Target { type = Types.REMOVE, removeGoal = goal })];
 
     /// <summary>Both kinds of bottle share theirs, and that of a special item comes from the room.</summary>
     [Fact]
@@ -17,7 +19,8 @@ public class TargetLookTests
     {
         var goals = collected.Concat(removed).Where(goal => goal.removeGoal != RemoveTypes.SPECIAL_ITEM).ToList();
         goals.AddRange([pie(5), pie(6)]);
-        Assert.Equal([RemoveTypes.WINDOW, RemoveTypes.WALL], goals.Where(goal => goal.getView()?.info == null).Select(goal => goal.removeGoal));
+        Assert.Equal([RemoveTypes.WINDOW, RemoveTypes.WALL],
+            goals.Where(goal => goal.getView()?.info == null).Select(goal => goal.removeGoal));
         Assert.Distinct(goals.Select(goal => goal.getView()).OfType<Sprite>());
         return Task.CompletedTask;
 

@@ -49,7 +49,8 @@ public class CellViewTests
         });
 
         IEnumerable<GridPosition> findCellsAboveShade() => field.view.cells
-            .Where(view => view.sceneObject.getAllInChildren<SpriteRenderer>().Exists(part => part.sceneObject.name == "hole_below")).Select(view => view.cell.positionInModel);
+            .Where(view => view.sceneObject.getAllInChildren<SpriteRenderer>().Exists(part => part.sceneObject.name == "hole_below"))
+            .Select(view => view.cell.positionInModel);
     }
 
     [Fact]
@@ -74,13 +75,15 @@ public class CellViewTests
             await driver.seconds(0.3f);
             Assert.Same(_field.view.sceneObject, LevelView.current);
             Assert.Equal(cells, driver.world.findAll<CellViewComponent>(true).ToHashSet());
-            Assert.Equal([("Cell_2_2", 1f), ("Cell_2_2", 1f)], walls().Select(static wall => (wall.transform.parent!.sceneObject.name, wall.color.a)));
+            Assert.Equal([("Cell_2_2", 1f), ("Cell_2_2", 1f)],
+                walls().Select(static wall => (wall.transform.parent!.sceneObject.name, wall.color.a)));
             var touches = 0;
             _field.view.cellWasTouched += (cell, _) => touches += cell == _field.cell((4, 5)) ? 1 : 100;
             await driver.tap("Cell_4_5");
             Assert.Equal(1, touches);
 
-            IEnumerable<SpriteRenderer> walls() => driver.world.findAll<SpriteRenderer>().Where(static renderer => renderer.name.StartsWith("wall_"));
+            IEnumerable<SpriteRenderer> walls() =>
+                driver.world.findAll<SpriteRenderer>().Where(static renderer => renderer.name.StartsWith("wall_"));
         });
     }
 
@@ -101,7 +104,8 @@ public class CellViewTests
                 var frame = driver.world.findAll<SpriteRenderer>().Where(static renderer => renderer.name.StartsWith("Border")).ToList();
                 Assert.All(frame, piece => Assert.True(piece.worldBounds.x > seen.x + 2.2f && piece.worldBounds.max.Y < seen.max.Y));
                 // The tip of an arrow lies 0.15 below the middle of its picture.
-                Assert.True(driver.world.findAll<SpriteRenderer>().First(static renderer => renderer.name == "arrow").transform.toWorld(new(0, -0.15f)).Y > seen.y);
+                Assert.True(driver.world.findAll<SpriteRenderer>()
+                    .First(static renderer => renderer.name == "arrow").transform.toWorld(new(0, -0.15f)).Y > seen.y);
                 scales.Add(field.view.transform.localScale.X);
             }
             Assert.True(scales[0] > scales[2] - 1e-4f && scales[2] > scales[1] + 0.15f);

@@ -29,7 +29,8 @@ public class ElementShowTests
     [InlineData(0.7f)]
     public void aLevelThatIsLeftWhileEverythingFliesLeavesNothingInTheNext(float seconds) => GameDriver.play(async game =>
     {
-        var level = show(out var view, "", "h R H . LR(b,v) F(2) . D", "C . . . . . . .", ". . . . . . . .", ". . . . . . . .", ". O . W . . ZR1(2x1) .");
+        var level = show(out var view, "", "h R H . LR(b,v) F(2) . D", "C . . . . . . .", ". . . . . . . .", ". . . . . . . .",
+            ". O . W . . ZR1(2x1) .");
         await game.seconds(0.5f);
         level.levelModel.getCell(0, 2)!.destroyEntity();
         level.commandFlowController.activateBonus(level.levelModel.getCell(0, 0)!);
@@ -40,7 +41,8 @@ public class ElementShowTests
         var start = LevelDrawing.drawField(level.levelModel);
         await game.frames();
 
-        Assert.Equal([null, null, null], (object?[])[game.world.find<BirdHouseFlyItem>(), game.world.find<WallFlyItem>(), game.world.find<TrailEffect>()]);
+        Assert.Equal([null, null, null],
+            (object?[])[game.world.find<BirdHouseFlyItem>(), game.world.find<WallFlyItem>(), game.world.find<TrailEffect>()]);
         level.hintManager.setHintEnabled(false);
         await game.seconds(3);
         Assert.Equal(start, LevelDrawing.drawField(level.levelModel));
@@ -58,10 +60,12 @@ public class ElementShowTests
 
         await game.seconds(0.5f);
 
-        Assert.Equal(["plate", "slice_1", "slice_3", "slice_4"], pictureOf(0, PIE).getAllInChildren<SpriteRenderer>().Select(part => part.sceneObject.name));
+        Assert.Equal(["plate", "slice_1", "slice_3", "slice_4"],
+            pictureOf(0, PIE).getAllInChildren<SpriteRenderer>().Select(part => part.sceneObject.name));
         Assert.Equal("11", numberOn(2, COLORED_WALL));
 
-        SceneObject pictureOf(int x, CellModifierTypes type) => ((Component)model.getCell(x, 0)!.getModifierByType(type)!.modifierView!).sceneObject;
+        SceneObject pictureOf(int x, CellModifierTypes type) =>
+            ((Component)model.getCell(x, 0)!.getModifierByType(type)!.modifierView!).sceneObject;
         string numberOn(int x, CellModifierTypes type) => pictureOf(x, type).getInChildren<Label>()!.text;
     });
 }

@@ -22,7 +22,8 @@ public class ElementViewTests
     private readonly ShownField _field = new();
 
     /// <summary>Walls belong to the cell; the others that are left out only tell the rules something.</summary>
-    public static TheoryData<CellModifierTypes> kinds => [.. Enum.GetValues<CellModifierTypes>().Except([NONE, WALL, INITIAL_GENERATION_BLOCKER, BOTTLE_V2_TS, BIRD_HOUSE_TS])];
+    public static TheoryData<CellModifierTypes> kinds =>
+        [.. Enum.GetValues<CellModifierTypes>().Except([NONE, WALL, INITIAL_GENERATION_BLOCKER, BOTTLE_V2_TS, BIRD_HOUSE_TS])];
 
     [Theory]
     [MemberData(nameof(kinds))]
@@ -58,7 +59,8 @@ public class ElementViewTests
     {
         var subtypes = new Dictionary<EntityTypes, int>
         {
-            [EntityTypes.GEM] = 7, [EntityTypes.BONUS] = 5, [EntityTypes.INGREDIENT] = 2, [EntityTypes.COOKIE] = 3, [EntityTypes.ADDITIONAL_MOVES] = 10,
+            [EntityTypes.GEM] = 7, [EntityTypes.BONUS] = 5, [EntityTypes.INGREDIENT] = 2, [EntityTypes.COOKIE] = 3,
+            [EntityTypes.ADDITIONAL_MOVES] = 10,
             [EntityTypes.NUT] = 3, [EntityTypes.RING_BOX] = 3, [EntityTypes.NO_RING_BOX] = 3, [EntityTypes.BALL] = 6,
         };
         _field.start();
@@ -69,7 +71,12 @@ public class ElementViewTests
                     show(new LevelEntity { type = (int)type, subtype = subtype, _hp = hp });
         foreach (var cover in Enum.GetValues<EntityModifierTypes>().Skip(1))
             for (var hp = 1; hp <= (cover == EntityModifierTypes.WINDOW ? 3 : 2); hp++)
-                show(new LevelEntity { type = (int)EntityTypes.GEM, subtype = 1, modifiers = [new Modifier { type = (int)cover, hp = hp }] });
+                show(new LevelEntity
+                {
+                    type = (int)EntityTypes.GEM,
+                    subtype = 1,
+                    modifiers = [new Modifier { type = (int)cover, hp = hp }],
+                });
         Assert.Distinct(looks);
         return Task.CompletedTask;
 
@@ -252,7 +259,8 @@ public class ElementViewTests
     /// <summary>The names of all that is drawn of it. Only the sheet of a wallpaper may be empty.</summary>
     private static string picturesOf(SceneObject shown)
     {
-        var renderers = shown.getAllInChildren<SpriteRenderer>().FindAll(static renderer => renderer is not { name: "sheet", sprite: null });
+        var renderers = shown.getAllInChildren<SpriteRenderer>()
+            .FindAll(static renderer => renderer is not { name: "sheet", sprite: null });
         Assert.NotEmpty(renderers);
         Assert.All(renderers, static renderer => Assert.True(renderer.sprite?.info != null, $"{renderer.sceneObject.path} has no picture"));
         return string.Join(" ", renderers.Select(static renderer => renderer.sprite!.name).Order());

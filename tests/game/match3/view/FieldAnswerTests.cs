@@ -81,6 +81,7 @@ public class FieldAnswerTests
         GameSession.enableUnitTests();
         GameSession.getServiceLocator().registerService<ISoundSettings>(new SoundSettings());
         new SceneObject("Sounds").add<SoundManager>();
-        return story(driver, () => driver.log.Where(static line => line.StartsWith("Can't find ")).Select(static line => line.Split(' ')[2]));
+        return story(driver,
+            () => driver.log.Where(static line => line.StartsWith("Can't find ")).Select(static line => line.Split(' ')[2]));
     });
 }

@@ -20,7 +20,8 @@ public class LevelViewTests
         for (var turn = 0; turn < 8; turn++)
         {
             var move = level.commandRunner.getCommand<SearchMatchesCommand>().findAllPossibleCombinations()[0];
-            level.commandFlowController.switchEntities(level.levelModel.getCell(move.getSwitchPosition())!, level.levelModel.getCell(move.getSwitchDestinationPosition()));
+            level.commandFlowController.switchEntities(level.levelModel.getCell(move.getSwitchPosition())!,
+                level.levelModel.getCell(move.getSwitchDestinationPosition()));
             await rest(driver, level);
             assertPicturesFit(driver, level);
         }
@@ -100,16 +101,22 @@ public class LevelViewTests
         Assert.True(view.isInAnimatorState("Appear"));
     });
 
-    /// <summary>Each kind of element lies beside bonuses that hit it, with all that is seen of it; an error in the log fails the test.</summary>
+    /// <summary>
+    /// Each kind of element lies beside bonuses that hit it, with all that is seen of it; an error in the log fails the test.
+    /// </summary>
     [Fact]
     public void everyElementCanBeHitToItsEnd()
     {
-        CellModifierTypes[] large = [CellModifierTypes.BASKET, CellModifierTypes.BIRD_HOUSE, CellModifierTypes.CAT_BUSH, CellModifierTypes.SPECIAL_ITEM, CellModifierTypes.COLORED_WALL];
-        var kinds = Enum.GetValues<CellModifierTypes>().Where(type => type is not (CellModifierTypes.NONE or CellModifierTypes.WALL or CellModifierTypes.INITIAL_GENERATION_BLOCKER
-            or CellModifierTypes.BOTTLE_V2_TS or CellModifierTypes.BIRD_HOUSE_TS or CellModifierTypes.PORTAL or CellModifierTypes.GENERATOR or CellModifierTypes.SPAWNER)).ToArray();
+        CellModifierTypes[] large = [CellModifierTypes.BASKET, CellModifierTypes.BIRD_HOUSE, CellModifierTypes.CAT_BUSH,
+            CellModifierTypes.SPECIAL_ITEM, CellModifierTypes.COLORED_WALL];
+        var kinds = Enum.GetValues<CellModifierTypes>()
+            .Where(type => type is not (CellModifierTypes.NONE or CellModifierTypes.WALL or CellModifierTypes.INITIAL_GENERATION_BLOCKER
+                or CellModifierTypes.BOTTLE_V2_TS or CellModifierTypes.BIRD_HOUSE_TS
+                or CellModifierTypes.PORTAL or CellModifierTypes.GENERATOR or CellModifierTypes.SPAWNER)).ToArray();
         for (var first = 0; first < kinds.Length; first += 4)
         {
-            var description = LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 9).ToArray());
+            var description =
+                LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 9).ToArray());
             for (var i = 0; i < 4 && first + i < kinds.Length; i++)
             {
                 var place = (2 * i, large.Contains(kinds[first + i]) ? 5 : 6);
@@ -121,9 +128,11 @@ public class LevelViewTests
                 for (var turn = 0; turn < 6; turn++)
                 {
                     foreach (var column in new[] { 0, 2, 5, 7 })
-                        if (level.levelModel.getCell((column, 4)) is { entity: { } piece } cell && !cell.isBlockByCellModifier() && piece.canShuffle())
+                        if (level.levelModel.getCell((column, 4)) is { entity: { } piece } cell && !cell.isBlockByCellModifier()
+                            && piece.canShuffle())
                         {
-                            level.entityPool.modifyEntity(piece, EntityTypes.BONUS, (int)(turn % 2 == 0 ? BonusTypes.BOMB : BonusTypes.ROCKET_V));
+                            level.entityPool.modifyEntity(piece, EntityTypes.BONUS,
+                                (int)(turn % 2 == 0 ? BonusTypes.BOMB : BonusTypes.ROCKET_V));
                             level.commandFlowController.switchEntities(cell, null);
                         }
                     await rest(driver, level);
@@ -137,7 +146,8 @@ public class LevelViewTests
     {
         new SceneObject("Main Camera").add<Camera>();
         var view = Resources.load<SceneObject>("Prefabs/GameScene/LevelView")!.copy().get<LevelView>()!;
-        description ??= LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 8).ToArray());
+        description ??=
+            LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 8).ToArray());
         var level = new LevelController(new LoneLevel(description), new Chance(5));
         new SceneObject("Runner").add<LevelRunner>().levelController = level;
         view.initializeView(level);
@@ -161,7 +171,8 @@ public class LevelViewTests
         {
             var piece = Assert.IsType<EntityView>(cell.entity!.viewComponent);
             Assert.True(piece.sceneObject.isActive, $"{cell} is empty");
-            Assert.True(Vector3.Distance(cell.position, piece.transform.localPosition) < 1e-3f, $"the piece of {cell} is at {piece.transform.localPosition}");
+            Assert.True(Vector3.Distance(cell.position, piece.transform.localPosition) < 1e-3f,
+                $"the piece of {cell} is at {piece.transform.localPosition}");
             Assert.Equal(Vector3.One, piece.transform.localScale);
             Assert.Equal(0, piece.renderer.cutoffHeight);
             Assert.Same(EntityPictures.find(cell.entity!), piece.renderer.sprite);

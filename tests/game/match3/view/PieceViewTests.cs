@@ -44,8 +44,10 @@ public class PieceViewTests
             {
                 entity.setDoubleBonusType(first, second);
                 _field.level.entityPool.modifyEntity(entity, EntityTypes.BONUS, (int)first);
-                var shown = piece.sceneObject.getInChildren<AdditionalEntityViewObjects>()!.Renderers.OfType<SpriteRenderer>().Select(static x => x.sprite!.name).ToList();
-                Assert.True(bonuses.Count(type => shown.Contains($"entity_2{(int)type}")) >= (kindOf(first) == kindOf(second) ? 1 : 2), $"{first} and {second} show {string.Join(' ', shown)}");
+                var shown = piece.sceneObject.getInChildren<AdditionalEntityViewObjects>()!.Renderers.OfType<SpriteRenderer>()
+                    .Select(static x => x.sprite!.name).ToList();
+                Assert.True(bonuses.Count(type => shown.Contains($"entity_2{(int)type}")) >= (kindOf(first) == kindOf(second) ? 1 : 2),
+                    $"{first} and {second} show {string.Join(' ', shown)}");
             }
         return Task.CompletedTask;
 
@@ -156,7 +158,8 @@ public class PieceViewTests
             var before = extras.ConvertAll(static extra => extra.sortingOrder);
             piece.setSortingOrder(10);
             piece.setSortingLayer(SortingLayer.TopLayer);
-            Assert.Equal(before.Select(static order => (order + 7, (SortingLayer?)SortingLayer.TopLayer)), extras.Select(static extra => (extra.sortingOrder, extra.sortingLayer)));
+            Assert.Equal(before.Select(static order => (order + 7, (SortingLayer?)SortingLayer.TopLayer)),
+                extras.Select(static extra => (extra.sortingOrder, extra.sortingLayer)));
             _field.level.entityPool.tryToModifyCellEntity(_field.cell((3, 3)), (int)GemColors.PINK);
             Assert.Null(piece.sceneObject.getInChildren<AdditionalEntityViewObjects>(true));
             return Task.CompletedTask;
@@ -192,7 +195,8 @@ public class PieceViewTests
         {
             await Delay.endOfFrame();
             wasCut |= picture.cutoffHeight is > 0.3f and < 0.7f;
-            Assert.True(picture.cutoffHeight == 1 || picture.worldBounds.max.Y - picture.cutoffHeight * picture.worldBounds.height <= edge, $"in frame {frame}");
+            Assert.True(picture.cutoffHeight == 1 || picture.worldBounds.max.Y - picture.cutoffHeight * picture.worldBounds.height <= edge,
+                $"in frame {frame}");
             await driver.frames();
         }
         Assert.True(wasCut);

@@ -12,7 +12,8 @@ namespace Velmora.Tests.Game.Match3.View;
 internal sealed class ShownField(int columns = 8, int rows = 8)
 {
     public LevelVO description { get; } =
-        LevelSketch.build(99, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 9999)], Enumerable.Repeat(new string('.', columns), rows).ToArray());
+        LevelSketch.build(99, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 9999)],
+            Enumerable.Repeat(new string('.', columns), rows).ToArray());
 
     public LevelController level { get; private set; } = null!;
 
@@ -27,7 +28,8 @@ internal sealed class ShownField(int columns = 8, int rows = 8)
         return modifier;
     }
 
-    public void put(GridPosition place, EntityTypes type, int subtype, EntityModifierTypes cover = EntityModifierTypes.NONE, int coverHp = 1) =>
+    public void put(GridPosition place, EntityTypes type, int subtype,
+        EntityModifierTypes cover = EntityModifierTypes.NONE, int coverHp = 1) =>
         at(place).entity = new LevelEntity
         {
             type = (int)type,
@@ -37,15 +39,18 @@ internal sealed class ShownField(int columns = 8, int rows = 8)
 
     public void layPortal(GridPosition entry, GridPosition exit)
     {
-        lay(entry, CellModifierTypes.PORTAL).portalData = new() { isInType = true, myPosition = new(entry.x, entry.y), supporterPosition = new(exit.x, exit.y) };
-        lay(exit, CellModifierTypes.PORTAL).portalData = new() { myPosition = new(exit.x, exit.y), supporterPosition = new(entry.x, entry.y) };
+        lay(entry, CellModifierTypes.PORTAL).portalData =
+            new() { isInType = true, myPosition = new(entry.x, entry.y), supporterPosition = new(exit.x, exit.y) };
+        lay(exit, CellModifierTypes.PORTAL).portalData =
+            new() { myPosition = new(exit.x, exit.y), supporterPosition = new(entry.x, entry.y) };
     }
 
     public Cell cell(GridPosition place) => level.levelModel.getCell(place)!;
 
     public EntityView piece(GridPosition place) => (EntityView)cell(place).entity!.viewComponent!;
 
-    public SceneObject element(GridPosition place, CellModifierTypes type) => ((Component)cell(place).getModifierByType(type)!.modifierView!).sceneObject;
+    public SceneObject element(GridPosition place, CellModifierTypes type) =>
+        ((Component)cell(place).getModifierByType(type)!.modifierView!).sceneObject;
 
     public SceneObject cover(GridPosition place) => ((Component)cell(place).entity!.getHigestModifier()!.modifierView!).sceneObject;
 

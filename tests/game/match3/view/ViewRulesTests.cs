@@ -17,10 +17,18 @@ namespace Velmora.Tests.Game.Match3.View;
 public class ViewRulesTests
 {
     [Theory]
-    [InlineData(false, false, false, new[] { CENTER, BOTTOM_EDGE_OUTER, UPPER_EDGE_OUTER, LEFT_EDGE_OUTER, RIGHT_EDGE_OUTER, UPPER_RIGHT_OUTER_CORNER, UPPER_LEFT_OUTER_CORNER, BOTTOM_RIGHT_OUTER_CORNER, BOTTOM_LEFT_OUTER_CORNER })]
-    [InlineData(true, false, false, new[] { CENTER, BOTTOM_EDGE_OUTER, UPPER_EDGE_OUTER, LEFT_EDGE_OUTER, RIGHT_EDGE_INNER, UPPER_LEFT_OUTER_CORNER, BOTTOM_LEFT_OUTER_CORNER, UPPER_RIGHT_OUTER_UP_SQUARE, BOTTOM_RIGHT_OUTER_BOTTOM_SQUARE })]
-    [InlineData(true, true, false, new[] { CENTER, BOTTOM_EDGE_OUTER, UPPER_EDGE_INNER, LEFT_EDGE_OUTER, RIGHT_EDGE_INNER, UPPER_RIGHT_INNER_CORNER, BOTTOM_LEFT_OUTER_CORNER, UPPER_LEFT_OUTER_LEFT_SQUARE, BOTTOM_RIGHT_OUTER_BOTTOM_SQUARE })]
-    [InlineData(true, true, true, new[] { CENTER, BOTTOM_EDGE_OUTER, UPPER_EDGE_INNER, LEFT_EDGE_OUTER, RIGHT_EDGE_INNER, UPPER_RIGHT_SQUARE, BOTTOM_LEFT_OUTER_CORNER, UPPER_LEFT_OUTER_LEFT_SQUARE, BOTTOM_RIGHT_OUTER_BOTTOM_SQUARE })]
+    [InlineData(false, false, false,
+        new[] { CENTER, BOTTOM_EDGE_OUTER, UPPER_EDGE_OUTER, LEFT_EDGE_OUTER, RIGHT_EDGE_OUTER, UPPER_RIGHT_OUTER_CORNER,
+            UPPER_LEFT_OUTER_CORNER, BOTTOM_RIGHT_OUTER_CORNER, BOTTOM_LEFT_OUTER_CORNER })]
+    [InlineData(true, false, false,
+        new[] { CENTER, BOTTOM_EDGE_OUTER, UPPER_EDGE_OUTER, LEFT_EDGE_OUTER, RIGHT_EDGE_INNER, UPPER_LEFT_OUTER_CORNER,
+            BOTTOM_LEFT_OUTER_CORNER, UPPER_RIGHT_OUTER_UP_SQUARE, BOTTOM_RIGHT_OUTER_BOTTOM_SQUARE })]
+    [InlineData(true, true, false,
+        new[] { CENTER, BOTTOM_EDGE_OUTER, UPPER_EDGE_INNER, LEFT_EDGE_OUTER, RIGHT_EDGE_INNER, UPPER_RIGHT_INNER_CORNER,
+            BOTTOM_LEFT_OUTER_CORNER, UPPER_LEFT_OUTER_LEFT_SQUARE, BOTTOM_RIGHT_OUTER_BOTTOM_SQUARE })]
+    [InlineData(true, true, true,
+        new[] { CENTER, BOTTOM_EDGE_OUTER, UPPER_EDGE_INNER, LEFT_EDGE_OUTER, RIGHT_EDGE_INNER, UPPER_RIGHT_SQUARE,
+            BOTTOM_LEFT_OUTER_CORNER, UPPER_LEFT_OUTER_LEFT_SQUARE, BOTTOM_RIGHT_OUTER_BOTTOM_SQUARE })]
     public void aSurfaceShowsThePiecesThatItsNeighboursAskFor(bool right, bool up, bool rightUp, EdgeTypes[] expected)
     {
         var data = new HasNeigbourData(true, false, up, false, right, rightUp, false, false, false);
@@ -36,7 +44,8 @@ public class ViewRulesTests
         Assert.Empty(addedBy(alone with { left_up = true, right_up = true }));
 
         IEnumerable<EdgeTypes> addedBy(HasNeigbourData data) =>
-            Enum.GetValues<EdgeTypes>().Where(piece => RoundBackgroundComponent.isShown(piece, data) && !RoundBackgroundComponent.isShown(piece, alone));
+            Enum.GetValues<EdgeTypes>()
+                .Where(piece => RoundBackgroundComponent.isShown(piece, data) && !RoundBackgroundComponent.isShown(piece, alone));
     }
 
     [Fact]
@@ -58,11 +67,12 @@ public class ViewRulesTests
     [InlineData(LevelComplexity.HARD, true, false, "line-oneshot")]
     [InlineData(LevelComplexity.HARD, false, true, "line-special")]
     [InlineData(LevelComplexity.HARD, true, true, "line")]
-    public void eachKindOfLevelHasItsFrame(LevelComplexity complexity, bool isOneShot, bool isSpecial, string expected) => GameDriver.play(_ =>
-    {
-        Assert.Equal(expected, bordersOf(complexity, isOneShot, isSpecial).getBorderSprite(BorderCornerType.line)!.name);
-        return Task.CompletedTask;
-    });
+    public void eachKindOfLevelHasItsFrame(LevelComplexity complexity, bool isOneShot, bool isSpecial, string expected) =>
+        GameDriver.play(_ =>
+        {
+            Assert.Equal(expected, bordersOf(complexity, isOneShot, isSpecial).getBorderSprite(BorderCornerType.line)!.name);
+            return Task.CompletedTask;
+        });
 
     [Fact]
     public void theFieldLiesInTheMiddleOfItsRoomHoweverItIsShaped() => GameDriver.play(_ =>
@@ -90,7 +100,8 @@ public class ViewRulesTests
     public void arrivalsSoundHigherWhileTheyKeepComing()
     {
         var player = new GoalSoundPlayer();
-        Assert.Equal([SoundKeys.GOAL_INCREMENTED1, null, SoundKeys.GOAL_INCREMENTED2, SoundKeys.GOAL_INCREMENTED3, SoundKeys.GOAL_INCREMENTED3, SoundKeys.GOAL_INCREMENTED1],
+        Assert.Equal([SoundKeys.GOAL_INCREMENTED1, null, SoundKeys.GOAL_INCREMENTED2, SoundKeys.GOAL_INCREMENTED3,
+            SoundKeys.GOAL_INCREMENTED3, SoundKeys.GOAL_INCREMENTED1],
             new[] { 0, 0.1, 0.2, 0.4, 0.6, 1.4 }.Select(player.next));
     }
 

@@ -32,7 +32,8 @@ public sealed class AskTests
     [Fact]
     public void eachAttemptOfACommandCarriesItsOneKey() => GameDriver.play(_ =>
     {
-        static JToken? keyOf(Claim claim) => JsonMapper.parse(JsonMapper.write(ClientServerUtils.generateRequest(claim, "claim")))["data"]!["commandKey"];
+        static JToken? keyOf(Claim claim) =>
+            JsonMapper.parse(JsonMapper.write(ClientServerUtils.generateRequest(claim, "claim")))["data"]!["commandKey"];
 
         var claim = new Claim(true);
         Assert.Equal((string?)keyOf(claim), (string?)keyOf(claim));

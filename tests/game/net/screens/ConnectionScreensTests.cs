@@ -123,7 +123,8 @@ public sealed class ConnectionScreensTests : IDisposable
         _socket.open();
         _socket.close();
         seconds(7);
-        var button = _popups.getPopup<ReconnectionScreen>(false)!.sceneObject.getAllInChildren<Button>().Single(static one => one.name == "PlayOn");
+        var button = _popups.getPopup<ReconnectionScreen>(false)!.sceneObject.getAllInChildren<Button>()
+            .Single(static one => one.name == "PlayOn");
         Assert.True(button.isUsable);
         button.click.invoke();
         seconds(1);
@@ -196,11 +197,19 @@ public sealed class ConnectionScreensTests : IDisposable
         var selector = new ProgressSelector(getPopups) { onProgressSelected = answers.Add };
         var local = new PlayerData { currentLevel = 15, currencies = { coins = 300, crystals = 20 } };
         // This player's levels go on from 30 with 131.
-        var remote = new PlayerData { currentLevel = 140, levelToStartIncrease = 30, levelsIncreaseVal = 100, currencies = { coins = 5, crystals = 6 } };
+        var remote = new PlayerData
+        {
+            currentLevel = 140,
+            levelToStartIncrease = 30,
+            levelsIncreaseVal = 100,
+            currencies = { coins = 5, crystals = 6 },
+        };
         selector.startProgressSelection(local, remote);
         var popup = _popups.getPopup<AccountConflictPopup>(false)!;
         var panels = popup.sceneObject.getAllInChildren<ConflictPanel>(includeInactive: true);
-        Assert.Equal(["15 300 20", "40 5 6"], panels.Select(static panel => string.Join(' ', ((string[])["Level", "Coins", "Crystals"]).Select(name => labelIn(panel.sceneObject, name)))));
+        Assert.Equal(["15 300 20", "40 5 6"],
+            panels.Select(static panel =>
+                string.Join(' ', ((string[])["Level", "Coins", "Crystals"]).Select(name => labelIn(panel.sceneObject, name)))));
 
         popup.onConfirmClicked();
         Assert.Empty(answers);
@@ -241,7 +250,8 @@ public sealed class ConnectionScreensTests : IDisposable
     {
         var root = new SceneObject("Popups", active: false);
         root.add<Canvas>();
-        foreach (var name in new[] { "ConnectionUnavailableScreen", "ReconnectionScreen", "MaintenanceScreen", "MandatoryUpdatePopup", "AccountConflictPopup" })
+        foreach (var name in new[] { "ConnectionUnavailableScreen", "ReconnectionScreen", "MaintenanceScreen", "MandatoryUpdatePopup",
+            "AccountConflictPopup" })
             Resources.load<SceneObject>("Prefabs/Popups/" + name)!.copy(root.transform);
         var popups = root.add<SimplePopupManager>();
         root.setActive(true);

@@ -57,7 +57,8 @@ public sealed class CommandSenderTests : IDisposable
     [Fact]
     public void aCommandCanBeLessPatientThanOthers()
     {
-        Web.handler = new Answer(static _ => new HttpResponseMessage { Content = new StreamContent(new Stalled()) { Headers = { ContentType = new("application/json") } } });
+        Web.handler = new Answer(static _ =>
+            new HttpResponseMessage { Content = new StreamContent(new Stalled()) { Headers = { ContentType = new("application/json") } } });
         Assert.StartsWith("error ", send(new CheckTokenValidityCommand("d") { customTimeout = 1 }));
     }
 

@@ -38,21 +38,24 @@ public sealed class FurniturePicturesTests
     });
 
     [Theory]
-    [InlineData(ArrowDirection.LEFT, 2, 0, 270), InlineData(ArrowDirection.TOP, 0, -2, 180), InlineData(ArrowDirection.RIGHT, -2, 0, 90), InlineData(ArrowDirection.BOTTOM, 0, 2, 0)]
-    public void anArrowStandsOppositeToWhereItPoints(ArrowDirection direction, float right, float up, float angle) => play(async (game, chair) =>
-    {
-        chair.child(0).sceneObject.setActive(false);
-        var middle = chair.child(1).sceneObject.get<SpriteRenderer>()!.worldBounds.center;
-        game.find<RoomItemHighlighter>().showArrowOnItem("Chair", ArrowDirection.TOP, 5);
-        game.find<RoomItemHighlighter>().showArrowOnItem("Chair", direction, 2);
-        await game.frames(2);
+    [InlineData(ArrowDirection.LEFT, 2, 0, 270), InlineData(ArrowDirection.TOP, 0, -2, 180), InlineData(ArrowDirection.RIGHT, -2, 0,
+        90), InlineData(ArrowDirection.BOTTOM, 0, 2, 0)]
+    public void anArrowStandsOppositeToWhereItPoints(ArrowDirection direction, float right, float up, float angle) =>
+        play(async (game, chair) =>
+        {
+            chair.child(0).sceneObject.setActive(false);
+            var middle = chair.child(1).sceneObject.get<SpriteRenderer>()!.worldBounds.center;
+            game.find<RoomItemHighlighter>().showArrowOnItem("Chair", ArrowDirection.TOP, 5);
+            game.find<RoomItemHighlighter>().showArrowOnItem("Chair", direction, 2);
+            await game.frames(2);
 
-        var arrow = Assert.Single(game.world.findAll<Canvas>()).transform;
-        Assert.True(Vector2.Distance(middle + new Vector2(right, up), arrow.position.AsVector2()) < 0.01f, $"{arrow.position} beside {middle}");
-        Assert.Equal(angle, (arrow.angle + 360) % 360, 0.01);
-        game.find<RoomItemHighlighter>().hidePreviouslyShownArrow();
-        Assert.False(arrow.sceneObject.isActive);
-    });
+            var arrow = Assert.Single(game.world.findAll<Canvas>()).transform;
+            Assert.True(Vector2.Distance(middle + new Vector2(right, up), arrow.position.AsVector2()) < 0.01f,
+                $"{arrow.position} beside {middle}");
+            Assert.Equal(angle, (arrow.angle + 360) % 360, 0.01);
+            game.find<RoomItemHighlighter>().hidePreviouslyShownArrow();
+            Assert.False(arrow.sceneObject.isActive);
+        });
 
     [Fact]
     public void aThingIsInViewOnlyWithItsWholeWidth() => play(async (game, chair) =>
@@ -64,7 +67,8 @@ public sealed class FurniturePicturesTests
             var parts = thing.getAllInChildren<SpriteRenderer>();
             var half = (parts.Max(static part => part.worldBounds.max.X) - parts.Min(static part => part.worldBounds.min.X)) / 2;
             var furthest = eye.transform.position.X + eye.cameraSize.X / 2 - half;
-            Assert.Equal((true, false), (eye.isObjectVisible(new Vector2(furthest - 0.01f, 50), thing), eye.isObjectVisible(new Vector2(furthest + 0.01f, 0), thing)));
+            Assert.Equal((true, false), (eye.isObjectVisible(new Vector2(furthest - 0.01f, 50), thing),
+                eye.isObjectVisible(new Vector2(furthest + 0.01f, 0), thing)));
         }
     });
 
@@ -78,7 +82,8 @@ public sealed class FurniturePicturesTests
             </object>
             """, "chair")!.copy();
         chair.name = "Chair";
-        Resources.parseTemplate("""<object name="Effects"><RoomItemHighlighter arrowPrefab="Prefabs/Rooms/ItemArrow"/></object>""", "effects")!.copy();
+        Resources.parseTemplate("""<object name="Effects"><RoomItemHighlighter arrowPrefab="Prefabs/Rooms/ItemArrow"/></object>""",
+            "effects")!.copy();
         await game.frames();
         await story(game, chair.transform);
     });

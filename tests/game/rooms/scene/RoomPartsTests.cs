@@ -54,14 +54,15 @@ public sealed class RoomPartsTests
 
     [Theory]
     [InlineData(5, 6.25f), InlineData(5, 3.98f), InlineData(5, 5.05f)]
-    public void aSmoothZoomEndsExactlyWhereItShould(float from, float to) => play("""<object name="Eye"><Camera enabled="false"/><SmoothZoom/></object>""", async game =>
-    {
-        var (camera, ends) = (eye.sceneObject.get<Camera>()!, 0);
-        camera.orthographicSize = from;
-        game.find<SmoothZoom>().StartZoom(camera, to, () => ends++);
-        await game.seconds(1);
-        Assert.Equal((to, 1), (camera.orthographicSize, ends));
-    });
+    public void aSmoothZoomEndsExactlyWhereItShould(float from, float to) =>
+        play("""<object name="Eye"><Camera enabled="false"/><SmoothZoom/></object>""", async game =>
+        {
+            var (camera, ends) = (eye.sceneObject.get<Camera>()!, 0);
+            camera.orthographicSize = from;
+            game.find<SmoothZoom>().StartZoom(camera, to, () => ends++);
+            await game.seconds(1);
+            Assert.Equal((to, 1), (camera.orthographicSize, ends));
+        });
 
     [Fact]
     public void aPetAndTheFurniturePlayTogetherOnceTheyAreAsked() => play("""

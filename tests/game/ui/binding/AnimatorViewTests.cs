@@ -16,8 +16,10 @@ public sealed class AnimatorViewTests : IDisposable
     {
         var room = new DataContext();
         Model.instance.registerContext("room", room);
-        _assets.write("Animation/Lamp", "<animator><trigger name='on'/><trigger name='off'/><layer name='Main'><state name='Idle'/></layer></animator>");
-        var lamp = _assets.show("<object name='Lamp'><Animator controller='Animation/Lamp'/><BindAnimatorSetTrigger key='room.trigger'/></object>");
+        _assets.write("Animation/Lamp",
+            "<animator><trigger name='on'/><trigger name='off'/><layer name='Main'><state name='Idle'/></layer></animator>");
+        var lamp = _assets.show(
+            "<object name='Lamp'><Animator controller='Animation/Lamp'/><BindAnimatorSetTrigger key='room.trigger'/></object>");
         var animator = lamp.get<Animator>()!;
         lamp.setActive(false);
         room["trigger"] = "on";

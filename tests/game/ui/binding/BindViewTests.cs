@@ -100,7 +100,8 @@ public sealed class BindViewTests : IDisposable
     [InlineData("<BindTabs2 key='a' tabs='#In; #Other'/>", 1, "01")]
     [InlineData("<BindTabs2 key='a' tabs='#In; #Other'/>", 2, "00", "[BindTabs2] binding error. Incorrect index 2")]
     [InlineData("<BindStates key='a'><states><item state='4' view='#In'/><item state='5' view='#Other'/></states></BindStates>", 5, "01")]
-    [InlineData("<BindStates key='a'><states><item state='4' view='#In'/><item state='5' view='#Other'/></states></BindStates>", 6, "00", "[BindStates] binding error. Unable to find state 6")]
+    [InlineData("<BindStates key='a'><states><item state='4' view='#In'/><item state='5' view='#Other'/></states></BindStates>", 6, "00",
+        "[BindStates] binding error. Unable to find state 6")]
     [InlineData("<BindEnumToObject key='a'><objects><item enumValue='1' view='#In'/><item enumValue='1' view='#Other'/></objects></BindEnumToObject>", 1, "10")]
     [InlineData("<BindRoomRating key='a' stars='#In; #Other'/>", 1, "10")]
     public void showsWhatBelongsToAState(string component, object value, string shown, string? error = null)
@@ -109,7 +110,8 @@ public sealed class BindViewTests : IDisposable
         _world.log.handler = new LogList(log);
         var thing = make(component);
         _room["a"] = value;
-        Assert.Equal(shown, string.Concat(new[] { "In", "Other" }.Select(name => thing.child(name)!.activeSelf ? '1' : '0'))[..shown.Length]);
+        Assert.Equal(shown,
+            string.Concat(new[] { "In", "Other" }.Select(name => thing.child(name)!.activeSelf ? '1' : '0'))[..shown.Length]);
         Assert.Equal(error == null ? [] : [error], log);
     }
 

@@ -72,7 +72,8 @@ public sealed class DynamicScrollTests : IDisposable
         fill(20);
         var view = make();
         scroll(view, 900);
-        var (completed, template) = ("", Resources.parseTemplate("""<object rect="center 300x200"><DynamicScrollViewItem/><Label/></object>""", "row")!);
+        var (completed, template) =
+            ("", Resources.parseTemplate("""<object rect="center 300x200"><DynamicScrollViewItem/><Label/></object>""", "row")!);
         begin("former");
         frames(framesBetween);
         completed = "";
@@ -84,7 +85,8 @@ public sealed class DynamicScrollTests : IDisposable
         Assert.Equal(view.items.Count, view.get<ScrollView>()!.content!.sceneObject.getAllInChildren<DynamicScrollViewItem>().Count());
 
         void begin(string name) => view.init(
-            200, 0, 0, new Dictionary<string, SceneObject> { ["Row"] = template }, static (_, slot) => slot.sceneObject!.get<Label>()!.text = "", () => completed += name, () => 20, false);
+            200, 0, 0, new Dictionary<string, SceneObject> { ["Row"] = template },
+            static (_, slot) => slot.sceneObject!.get<Label>()!.text = "", () => completed += name, () => 20, false);
     }
 
     [Fact]

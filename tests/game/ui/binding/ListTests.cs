@@ -124,7 +124,8 @@ public sealed class ListTests : IDisposable
     private static DataContext item(int number, string letter) => new() { ["number"] = number, ["letter"] = letter };
 
     private static string shown(SceneObject view) =>
-        string.Join(' ', Enumerable.Range(0, view.transform.childCount).Select(i => view.transform.child(i).sceneObject.get<Label>()!.text));
+        string.Join(' ', Enumerable.Range(0, view.transform.childCount)
+            .Select(i => view.transform.child(i).sceneObject.get<Label>()!.text));
 
     private static SceneObject make(string component) => Resources.parseTemplate(string.Format(null, rows, component), "test")!.copy();
 
@@ -134,7 +135,9 @@ public sealed class ListTests : IDisposable
 
         public AssetNode? describe(string path) => path switch
         {
-            "Row" => AssetParser.parse("<object name='Row' rect='center 100x20'><Label/><BindText2 template='{{number}}{{letter}}'/></object>", path),
+            "Row" =>
+                AssetParser.parse(
+                    "<object name='Row' rect='center 100x20'><Label/><BindText2 template='{{number}}{{letter}}'/></object>", path),
             "Other" => AssetParser.parse("<object name='Other' rect='center 100x20'><Label text='other'/></object>", path),
             _ => null,
         };

@@ -82,7 +82,8 @@ public sealed class ModelTests : IDisposable
     public void wrong_types_are_errors_that_name_path_and_types()
     {
         _model.registerContext("shop", context(("count", 5), ("buy", (Action)(() => { }))));
-        Assert.Contains("\"shop.count\" holds a Int32, not a Single", Assert.Throws<InvalidCastException>(() => _model.getValue<float>("shop.count")).Message);
+        Assert.Contains("\"shop.count\" holds a Int32, not a Single",
+            Assert.Throws<InvalidCastException>(() => _model.getValue<float>("shop.count")).Message);
         Assert.Throws<InvalidCastException>(() => _model.getValue<int>("shop.missing"));
         Assert.Null(_model.getValue<string>("shop.missing"));
         Assert.Throws<InvalidCastException>(() => _model.runCommand("shop.count"));
@@ -150,7 +151,15 @@ public sealed class ModelTests : IDisposable
     [InlineData("(!var2) & var1", false)]
     public void conditions(string expression, bool expected)
     {
-        var flags = new Dictionary<string, bool> { ["var1"] = false, ["var2"] = true, ["var3"] = true, ["var4"] = false, ["var5"] = false, ["var6"] = false };
+        var flags = new Dictionary<string, bool>
+        {
+            ["var1"] = false,
+            ["var2"] = true,
+            ["var3"] = true,
+            ["var4"] = false,
+            ["var5"] = false,
+            ["var6"] = false,
+        };
         Assert.Equal(expected, Utills.BooleanExpressionEvaluator.evaluateExpression(name => flags[name], expression));
     }
 

@@ -82,7 +82,8 @@ public sealed class MotionTests : IDisposable
     {
         new SceneObject("Camera").add<Camera>();
         var canvas = new SceneObject("Canvas").add<Canvas>();
-        var thing = make("<ScreenBoundsVisibilityChecker/><BindScreenBoundsVisibilityChecker key='isSeen'/><BindItemSeen key='wasSeen'/>", canvas.transform);
+        var thing = make("<ScreenBoundsVisibilityChecker/><BindScreenBoundsVisibilityChecker key='isSeen'/><BindItemSeen key='wasSeen'/>",
+            canvas.transform);
         frames(1);
         Assert.Equal((true, null), (_context["isSeen"], _context["wasSeen"]));
         thing.get<BindItemSeen>()!.startWorking();

@@ -93,7 +93,8 @@ public sealed class MessagePopupsTests
         if (!byItsOwnAnswer)
             manager.showPopup<WarningPopup>();
         await game.seconds(1);
-        Assert.Equal((true, true, true, true), (firstShowing.IsCompleted, popup.IsActiveOnScene, popup.letsPressesIn, manager.isActivePopups()));
+        Assert.Equal((true, true, true, true),
+            (firstShowing.IsCompleted, popup.IsActiveOnScene, popup.letsPressesIn, manager.isActivePopups()));
     });
 
     [Fact]
@@ -104,7 +105,8 @@ public sealed class MessagePopupsTests
         game.expectError("\"shop.opne\", which no context offers");
         await SceneSwitcher.load("Scenes/Tests/MessagePopups").finished;
         Assert.Null(game.find<BasePopupManager>().showPopup<Homeless>());
-        Resources.parseTemplate("""<object name="Shop"><Button/><BindButtonClick2 commandName=".shop.opne"/></object>""", "test")!.copy().get<Button>()!.click.invoke();
+        Resources.parseTemplate("""<object name="Shop"><Button/><BindButtonClick2 commandName=".shop.opne"/></object>""", "test")!.copy()
+            .get<Button>()!.click.invoke();
         Assert.Equal(2, game.log.Count(static line => line.Contains("Homeless") || line.Contains("shop.opne")));
     });
 

@@ -132,7 +132,8 @@ public sealed class ShopGateTests : IDisposable
         Assert.Equal(!hasFailed, start.IsActiveOnScene);
     }
 
-    private static void add<T>(SceneObject root) where T : BasePopup, new() => new SceneObject(typeof(T).Name, root.transform, false).add<T>();
+    private static void add<T>(SceneObject root) where T : BasePopup, new() =>
+        new SceneObject(typeof(T).Name, root.transform, false).add<T>();
 
     private sealed class Store : IShopManager
     {
@@ -140,9 +141,11 @@ public sealed class ShopGateTests : IDisposable
 
         public void initiatePurchase(string productId) => throw new NotSupportedException();
 
-        public void assignStoreCallbacks(Action<ProductData> onComplete, Action<StoreProduct?, PurchaseFailureReason, string> onError) => throw new NotSupportedException();
+        public void assignStoreCallbacks(Action<ProductData> onComplete, Action<StoreProduct?, PurchaseFailureReason, string> onError) =>
+            throw new NotSupportedException();
 
-        public void unassignStoreCallbacks(Action<ProductData> onComplete, Action<StoreProduct?, PurchaseFailureReason, string> onError) => throw new NotSupportedException();
+        public void unassignStoreCallbacks(Action<ProductData> onComplete, Action<StoreProduct?, PurchaseFailureReason, string> onError) =>
+            throw new NotSupportedException();
 
         public Dictionary<string, ProductData> getProducts() => [];
 

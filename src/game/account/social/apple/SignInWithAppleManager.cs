@@ -23,7 +23,8 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
     private readonly StoredSettings _settings = World.current.settings;
     private string _storedAppleId = "";
 
-    public SignInWithAppleManager(IAppleAuthManager platform, ICommandSender httpSender, IDeviceIdentifierProvider device, IClientServerAPI api)
+    public SignInWithAppleManager(IAppleAuthManager platform, ICommandSender httpSender, IDeviceIdentifierProvider device,
+        IClientServerAPI api)
     {
         (_platform, _sender, _device, _api) = (platform, httpSender, device, api);
         if (!platform.isCurrentPlatformSupported)

@@ -38,7 +38,8 @@ public sealed class FacebookContext : DataContext
         var flow = services.getService<IFacebookLoginFlowController>();
         flow.onLoginLockStatusChanged += isUnlocked => unlocked = isUnlocked;
         (unlocked, isLoggedIn) = (flow.isLoginUnlocked(), _facebook.isLoggedIn());
-        services.getService<IRewardClaims>().payFromReply<ClaimSignInRewardCommand.Response>(ClaimSignInRewardCommand.name, _ => earnReward());
+        services.getService<IRewardClaims>()
+            .payFromReply<ClaimSignInRewardCommand.Response>(ClaimSignInRewardCommand.name, _ => earnReward());
         loginInProcess = collectAvailable = hasReward = showFakeBars = false;
         this["available"] = _facebook.isAvailable;
         this[nameof(login)] = (Action)login;
@@ -79,7 +80,9 @@ public sealed class FacebookContext : DataContext
             return open;
         // Entries that have flown away don't come back.
         hasReward = collectAvailable || canEarnReward;
-        _rewardItems = hasReward && reward is { } gift ? new RewardContext(gift, RewardContext.RewardContextType.FacebookConnect).rewardItems : new DataListContext();
+        _rewardItems = hasReward && reward is { } gift
+            ? new RewardContext(gift, RewardContext.RewardContextType.FacebookConnect).rewardItems
+            : new DataListContext();
         registerContext("rewardItems", _rewardItems);
         var popup = popups.showPopup<FacebookLoginPopup>();
         popup?.waitUntilShows(() =>
@@ -130,7 +133,9 @@ public sealed class FacebookContext : DataContext
         try
         {
             var command = new ClaimSignInRewardCommand(_services.getService<IDeviceIdentifierProvider>().getDeviceId());
-            return canEarnReward && await _services.getService<IRewardClaims>().claim(command, REWARD_NOTE) is { status_code: ClientServerAPICodes.StatusCode.SUCCESS };
+            return canEarnReward
+                && await _services.getService<IRewardClaims>()
+                    .claim(command, REWARD_NOTE) is { status_code: ClientServerAPICodes.StatusCode.SUCCESS };
         }
         catch (ServerResponseException error)
         {
@@ -166,7 +171,8 @@ public sealed class FacebookContext : DataContext
     private async Task fly(RewardsConfig.RewardItem gift)
     {
         var model = GameSession.getModel();
-        var helper = new RewardFlyHelper(model.getContext<WalletContext>(WalletContext.NAME), model.getContext<SceneUIContext>(SceneUIContext.NAME),
+        var helper = new RewardFlyHelper(model.getContext<WalletContext>(WalletContext.NAME),
+            model.getContext<SceneUIContext>(SceneUIContext.NAME),
             RewardFlyHelper.CurrencyState.endingAt(_services.getService<ICurrencyManager>().getCurrency, gift));
         var flying = _rewardItems.List.Count;
         using var flights = new DailyLuckTypeOfFlyAnimation();

@@ -13,7 +13,8 @@ public sealed class FacebookLoginPopupTriggerpoint : IGameTriggerpoint
 
     public FacebookLoginPopupTriggerpoint(IServiceLocator services, int minFCD, int maxFCD)
     {
-        var (days, facebook, settings) = (services.getService<IFCDMonitor>(), services.getService<IFacebookManager>(), World.current.settings);
+        var (days, facebook, settings) =
+            (services.getService<IFCDMonitor>(), services.getService<IFacebookManager>(), World.current.settings);
         _ = new QuietMoment(services, isDue, () =>
         {
             settings.setInt(LAST_OFFER_KEY, days.currentFCD);

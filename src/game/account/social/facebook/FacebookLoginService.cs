@@ -8,7 +8,8 @@ namespace Velmora.Game.Account.Social.Facebook;
 
 /// <inheritdoc cref="IFacebookLoginService"/>
 public sealed class FacebookLoginService(
-    IConnectionChecker connection, IFacebookManager facebook, IClientServerAPI api, Func<IPopupManager> getPopupManager, IPlayerPersistenceManager progress)
+    IConnectionChecker connection, IFacebookManager facebook, IClientServerAPI api, Func<IPopupManager> getPopupManager,
+    IPlayerPersistenceManager progress)
     : IFacebookLoginService
 {
     private const string SIGN_OUT_KEY = "UnconfirmedSignOut";

@@ -21,10 +21,13 @@ public sealed record PracticeAccount(string name, string id)
     public static PracticeAccount derive(string service, string name, string secretWord)
     {
         var salt = Encoding.UTF8.GetBytes($"Velmora practice account\n{service}\n{name.Trim().ToLowerInvariant()}");
-        return new PracticeAccount(name.Trim(), Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(secretWord.Trim(), salt, ROUNDS, HashAlgorithmName.SHA256, ID_BYTES)));
+        return new PracticeAccount(name.Trim(),
+            Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(secretWord.Trim(), salt, ROUNDS, HashAlgorithmName.SHA256, ID_BYTES)));
     }
 
     /// <summary>Shows the sheet; null when the player closes it, or where there is none.</summary>
     public static Task<PracticeAccount?> ask(string service) =>
-        isOffered && GameSession.Instance?.getPopupManager().showPopup<PracticeAccountPopup>() is { } sheet ? sheet.ask(service) : Task.FromResult<PracticeAccount?>(null);
+        isOffered && GameSession.Instance?.getPopupManager().showPopup<PracticeAccountPopup>() is { } sheet
+            ? sheet.ask(service)
+            : Task.FromResult<PracticeAccount?>(null);
 }

@@ -2,7 +2,9 @@ using Velmora.Game.Account.Social.Facebook;
 
 namespace Velmora.Game.Account.Social.Practice;
 
-/// <summary>Stands in for Facebook with a <see cref="PracticeAccount"/>. It has no pictures and no friends, and tells nobody of purchases.</summary>
+/// <summary>
+/// Stands in for Facebook with a <see cref="PracticeAccount"/>. It has no pictures and no friends, and tells nobody of purchases.
+/// </summary>
 public sealed class PracticeFacebookSdk : IFacebookSdk
 {
     private const string ID_KEY = "PracticeFacebookId";

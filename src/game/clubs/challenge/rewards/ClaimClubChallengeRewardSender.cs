@@ -14,5 +14,6 @@ public sealed class ClaimClubChallengeRewardSender : IClaimClubChallengeRewardSe
     public Prize[] prizes { get; set; } = [];
 
     public void send(Action<string>? onSuccess, Action<string>? onError) =>
-        ClubPayments.claim(new ClaimClubChallengeRewardCommand(Club.myId), _dataHolder.getData().id, onSuccess + onClaimSuccess, onError, prizes);
+        ClubPayments.claim(new ClaimClubChallengeRewardCommand(Club.myId), _dataHolder.getData().id,
+            onSuccess + onClaimSuccess, onError, prizes);
 }

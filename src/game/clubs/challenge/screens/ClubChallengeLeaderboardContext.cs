@@ -28,7 +28,8 @@ public sealed class ClubChallengeLeaderboardContext : LeaderboardContext
         list("players", "playerFollowerContext", data.leaderboardPlayers.OrderByDescending(static one => one.score),
             (one, position) => new ClubChallengePlayerItemContext(position, isMe(one), avatarOf(one), one.name, one.score));
         list("clubs", "clubFollowerContext", data.leaderboardClubs.OrderByDescending(static one => one.score), (one, position) =>
-            new ClubChallengeClubItemContext(position, one.clubID == ownClub, _groupIconsProvider.getIcon(one.icon), one.name, one.score, data.rewards.ElementAtOrDefault(position - 1)));
+            new ClubChallengeClubItemContext(position, one.clubID == ownClub, _groupIconsProvider.getIcon(one.icon), one.name, one.score,
+                data.rewards.ElementAtOrDefault(position - 1)));
         this["isEmpty"] = data.leaderboardClubs.Count == 0;
     }
 

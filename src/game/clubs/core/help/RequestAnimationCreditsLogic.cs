@@ -8,11 +8,13 @@ namespace Velmora.Game.Clubs.Core.Help;
 public sealed class RequestAnimationCreditsLogic(
     ICommandSender commandSender, IDeviceIdentifierProvider deviceIdentifierProvider, Action? updateChat,
     GetUserGroupCommand.Response getUserGroupResponse, string? getUserGroupError, int requestResourceCooldown)
-    : RequestResourceLogic(commandSender, deviceIdentifierProvider, updateChat, getUserGroupResponse, getUserGroupError, requestResourceCooldown)
+    : RequestResourceLogic(commandSender, deviceIdentifierProvider, updateChat, getUserGroupResponse, getUserGroupError,
+        requestResourceCooldown)
 {
     protected override string kRequestResourceTimerKey => "requestAnimationCreditsCooldown";
 
-    protected override BaseServerCommand createCommand(string deviceId, int groupId) => new RequestAnimationCreditsCommand(deviceId, groupId);
+    protected override BaseServerCommand createCommand(string deviceId, int groupId) =>
+        new RequestAnimationCreditsCommand(deviceId, groupId);
 
     protected override bool getHelpAsked(GroupMember member) => member.animationCreditsData.askHelp;
 

@@ -7,9 +7,12 @@ namespace Velmora.Game.Clubs.Core.Help;
 
 /// <summary>Asks for lives, unless enough of them wait in the inbox.</summary>
 public sealed class RequestLivesLogic(
-    ICommandSender commandSender, IDeviceIdentifierProvider deviceIdentifierProvider, IInboxMessagesProvider inboxMessagesProvider, Action? updateChat,
-    Action handleLivesInboxFullCase, GetUserGroupCommand.Response getUserGroupResponse, string? getUserGroupError, int requestResourceCooldown)
-    : RequestResourceLogic(commandSender, deviceIdentifierProvider, updateChat, getUserGroupResponse, getUserGroupError, requestResourceCooldown)
+    ICommandSender commandSender, IDeviceIdentifierProvider deviceIdentifierProvider,
+    IInboxMessagesProvider inboxMessagesProvider, Action? updateChat,
+    Action handleLivesInboxFullCase, GetUserGroupCommand.Response getUserGroupResponse, string? getUserGroupError,
+    int requestResourceCooldown)
+    : RequestResourceLogic(commandSender, deviceIdentifierProvider, updateChat, getUserGroupResponse, getUserGroupError,
+        requestResourceCooldown)
 {
     public const int kMaxLivesInInbox = 10;
 

@@ -26,7 +26,8 @@ public abstract class RequestResourceLogic(
     public void checkStatus() => GameSession.Instance?.run(checkInNextFrame());
 
     public virtual void requestResource() => commandSender.send(
-        createCommand(deviceIdentifierProvider.getDeviceId(), _groupId), onRequestResourceResponse, _ => onRequestResourceStateChanged?.Invoke(true));
+        createCommand(deviceIdentifierProvider.getDeviceId(), _groupId), onRequestResourceResponse,
+        _ => onRequestResourceStateChanged?.Invoke(true));
 
     protected abstract BaseServerCommand createCommand(string deviceId, int groupId);
 
@@ -51,7 +52,8 @@ public abstract class RequestResourceLogic(
     {
         _groupId = club.groupId;
         if (club.members.Find(member => member.deviceId == deviceIdentifierProvider.getDeviceId()) is { } me && getHelpAsked(me))
-            coolDown(Math.Clamp(requestResourceCooldown - (Club.get<IServerTimestampHolder>().now - getAskHelpTs(me)), 0, requestResourceCooldown));
+            coolDown(Math.Clamp(requestResourceCooldown - (Club.get<IServerTimestampHolder>().now - getAskHelpTs(me)), 0,
+                requestResourceCooldown));
         else
             onRequestResourceStateChanged?.Invoke(true);
     }
@@ -68,7 +70,8 @@ public abstract class RequestResourceLogic(
     {
         onRequestResourceStateChanged?.Invoke(false);
         _ = new ScheduleTimer(kRequestResourceTimerKey, seconds,
-            left => onRequestResourceCooldownChanged?.Invoke(left), () => onRequestResourceStateChanged?.Invoke(true), Club.get<ITimerManager>());
+            left => onRequestResourceCooldownChanged?.Invoke(left), () => onRequestResourceStateChanged?.Invoke(true),
+            Club.get<ITimerManager>());
         onRequestResourceCooldownChanged?.Invoke(seconds);
     }
 }

@@ -11,7 +11,8 @@ public sealed class CachedGetChatSender : GetChatSender
 
     private readonly CachedSender _cache;
 
-    public CachedGetChatSender(ICommandSender commandSender, IDeviceIdentifierProvider deviceIdentifierProvider, Func<int> getUroupId, out Action expireCache)
+    public CachedGetChatSender(ICommandSender commandSender, IDeviceIdentifierProvider deviceIdentifierProvider, Func<int> getUroupId,
+        out Action expireCache)
         : base(commandSender, deviceIdentifierProvider, getUroupId)
     {
         _cache = new CachedSender(CACHE_EXPIRATION_TIME, base.send);

@@ -9,7 +9,8 @@ namespace Velmora.Game.Clubs.Core.Senders;
 
 /// <summary>Leaves the club, and then asks for the live events again, since those of the club have gone with it.</summary>
 public sealed class LeaveGroupSender(
-    ICommandSender commandSender, IEventsStatusRequester eventsStatusRequester, IDeviceIdentifierProvider deviceIdentifierProvider, Func<int> getUroupId)
+    ICommandSender commandSender, IEventsStatusRequester eventsStatusRequester, IDeviceIdentifierProvider deviceIdentifierProvider,
+    Func<int> getUroupId)
     : CommandSenderLogic(commandSender), ILeaveGroupSender
 {
     public override void send(Action<string>? onSuccess, Action<string>? onError) => sendAndTell(onSuccess, onError).forget();

@@ -4,7 +4,8 @@ using Velmora.Game.Core.Tasks;
 namespace Velmora.Game.Clubs.Quest.Board;
 
 /// <summary>An item appears, flies in a curve to its target, pulses and is gone. No board plays it today.</summary>
-public sealed class GroupQuestAchievementAnimation(string itemTrigger = "appear", string destinationItemTrigger = "action") : IBoardAchievementAnimation
+public sealed class GroupQuestAchievementAnimation(string itemTrigger = "appear", string destinationItemTrigger = "action")
+    : IBoardAchievementAnimation
 {
     private const float kPauseBeforeAnimationStart = 0.9f;
     private const int kSegmentsOfBezierPath = 15;
@@ -35,7 +36,8 @@ public sealed class GroupQuestAchievementAnimation(string itemTrigger = "appear"
         item.tweenPath(pathBetween(start, getPlayer()!.getTargetItemRectTransform().position), kFlyingAlongPathDuration)
             .ease(flyEaseType).onComplete(() => land(getPlayer, onAnimationFinished));
         onItemMoveStarted?.Invoke();
-        yield return Wait.seconds(kFlyingAlongPathDuration + kEndScaleUpDuration + kEndScaleDownDuration + kDelayToPlayAnimationOnTargetItem);
+        yield return Wait.seconds(kFlyingAlongPathDuration + kEndScaleUpDuration + kEndScaleDownDuration
+            + kDelayToPlayAnimationOnTargetItem);
 
         findItem(getPlayer(), 6);
         getPlayer()!.targetIteResetTrigger = destinationItemTrigger;
@@ -46,7 +48,9 @@ public sealed class GroupQuestAchievementAnimation(string itemTrigger = "appear"
     {
         var getItem = (player ?? throw new InvalidOperationException($"getEndPosition {id}")).getItemRectTransform
             ?? throw new InvalidOperationException($"player.getItemRectTransform{id}");
-        return getItem() is { } item && exists(item.sceneObject) ? item : throw new InvalidOperationException($"player.getItemRectTransform(){id}");
+        return getItem() is { } item && exists(item.sceneObject)
+            ? item
+            : throw new InvalidOperationException($"player.getItemRectTransform(){id}");
     }
 
     /// <summary>It bends to the left of its direction.</summary>
@@ -63,7 +67,8 @@ public sealed class GroupQuestAchievementAnimation(string itemTrigger = "appear"
         var item = findItem(getPlayer(), 5);
         getPlayer()!.targetItemTrigger = destinationItemTrigger;
         onAnimationFinished?.Invoke();
-        Tween.sequence().append(item.tweenScale(kEndScaleUpValue, kEndScaleUpDuration)).append(item.tweenScale(kEndScaleDownValue, kEndScaleDownDuration))
+        Tween.sequence().append(item.tweenScale(kEndScaleUpValue, kEndScaleUpDuration))
+            .append(item.tweenScale(kEndScaleDownValue, kEndScaleDownDuration))
             .append(() => getPlayer()?.isItemActive = false);
     }
 }

@@ -10,5 +10,6 @@ public sealed class ClubQuestMilestoneFlow : AsyncEventFlow
     [InjectFromServiceLocator] private readonly IQuestRewardPopupAppearanceController _controller = null!;
     [InjectFromServiceLocator] private readonly IClubQuestDataHolder _dataHolder = null!;
 
-    protected override Task run() => _dataHolder.getData().rewardReceived ? Task.CompletedTask : _controller.startRewardClaimMilestoneFlow();
+    protected override Task run() =>
+        _dataHolder.getData().rewardReceived ? Task.CompletedTask : _controller.startRewardClaimMilestoneFlow();
 }

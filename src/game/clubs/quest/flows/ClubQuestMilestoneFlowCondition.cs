@@ -10,5 +10,6 @@ public sealed class ClubQuestMilestoneFlowCondition : IEventFlowCondition
     [InjectFromServiceLocator] private readonly IClubQuestDataHolder _dataHolder = null!;
     [InjectFromServiceLocator] private readonly IFeatureStatusProvider _features = null!;
 
-    public bool isActive() => _features.isFeatureUnlocked(GameFeatures.CLUB_QUESTS) && _dataHolder.getData() is { cooldownIsActive: true } data && data.hasRewardToClaim();
+    public bool isActive() => _features.isFeatureUnlocked(GameFeatures.CLUB_QUESTS)
+        && _dataHolder.getData() is { cooldownIsActive: true } data && data.hasRewardToClaim();
 }

@@ -9,5 +9,6 @@ public sealed class ClubQuestCharacterContext : DataContext
 
     private const string THROW_ANIMATION_KEY = "SendHoney";
 
-    public void playThrowAnimation() => (this["beeAnimatorResetTrigger"], this["beeAnimatorSetTrigger"]) = (THROW_ANIMATION_KEY, THROW_ANIMATION_KEY);
+    public void playThrowAnimation() =>
+        (this["beeAnimatorResetTrigger"], this["beeAnimatorSetTrigger"]) = (THROW_ANIMATION_KEY, THROW_ANIMATION_KEY);
 }

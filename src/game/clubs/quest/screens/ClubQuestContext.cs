@@ -63,7 +63,8 @@ public sealed class ClubQuestContext(int ageOfRecord) : DataContext, IDisposable
         if (_memberInfo.getGroupInfo().userGroupResponse is not { } club)
             return;
         var info = new GroupMemberInfo(club);
-        (this["joinedToClub"], this["groupName"], this["selectedBadgeIcon"]) = (club.isJoinedToClub(), club.groupName, _icons.getIcon(club.icon));
+        (this["joinedToClub"], this["groupName"], this["selectedBadgeIcon"]) =
+            (club.isJoinedToClub(), club.groupName, _icons.getIcon(club.icon));
         showChest(info);
         showMembers(club, items);
         showProgress(info);
@@ -89,7 +90,9 @@ public sealed class ClubQuestContext(int ageOfRecord) : DataContext, IDisposable
         readyToClaimReward = info.rewardsCountToClaim > 0;
         (this["rewardClaimed"], this["questCompleted"]) = (isTaken, isTaken || readyToClaimReward);
         questAvailable = info.hasActiveQuest() && !isTaken && _features.isClubQuestUnlocked();
-        stage = readyToClaimReward ? Stage.ChestReady : isTaken ? Stage.ChestTaken : info.hasActiveQuest() ? Stage.Gathering : Stage.Waiting;
+        stage = readyToClaimReward
+            ? Stage.ChestReady
+            : isTaken ? Stage.ChestTaken : info.hasActiveQuest() ? Stage.Gathering : Stage.Waiting;
     }
 
     private void showMembers(GroupRecord club, DataListContext items)
@@ -97,7 +100,9 @@ public sealed class ClubQuestContext(int ageOfRecord) : DataContext, IDisposable
         var ranked = rank(club, 0);
         (from, to) = (Math.Max(0, rank(club, 1).FindIndex(isMe)), Math.Max(0, ranked.FindIndex(isMe)));
         var hasClimbed = from > to && ranked[to].questProgression > 0;
-        items.AddRange(ranked.Select((member, place) => new GroupQuestItemContext(member, place, club.adminDeviceId, hasClimbed && place == to)), false);
+        items.AddRange(
+            ranked.Select((member, place) => new GroupQuestItemContext(member, place, club.adminDeviceId, hasClimbed && place == to)),
+            false);
         if (ranked.Exists(isMe))
             registerContext("ownItem", new GroupQuestItemContext(ranked[to], to, club.adminDeviceId, hasClimbed));
         this.setCommand("complete", static () => { });

@@ -55,7 +55,8 @@ public sealed class ClubQuestEventContext : DataContext, IDisposable
     private void onInitialized()
     {
         _memberInfo.groupInfoChanged += fill;
-        this.setCommand("rewardClick", () => EventGifts.showHint(_dataHolder.getData().activeQuest.confRewardId, this["rewardIconTransform"], HINT_Y_OFFSET, PIVOT));
+        this.setCommand("rewardClick",
+            () => EventGifts.showHint(_dataHolder.getData().activeQuest.confRewardId, this["rewardIconTransform"], HINT_Y_OFFSET, PIVOT));
     }
 
     private void fill(GroupMemberInfo info)

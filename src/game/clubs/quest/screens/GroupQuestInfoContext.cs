@@ -12,7 +12,8 @@ public sealed class GroupQuestInfoContext : ClubEventIntroContext<ClubQuestInfoP
 
     private readonly IModel _model;
 
-    public GroupQuestInfoContext(Func<IPopupManager?> popupManager, IModel model) : base(popupManager) => (_model, isAutomaticJoinFlowActive) = (model, false);
+    public GroupQuestInfoContext(Func<IPopupManager?> popupManager, IModel model) : base(popupManager) =>
+        (_model, isAutomaticJoinFlowActive) = (model, false);
 
     public bool isAutomaticJoinFlowActive { get => getValue<bool>(); private set => setValue(value); }
 

@@ -17,7 +17,9 @@ public sealed class GroupQuestItemContext : ScrollListAnimatedItemContext
         var (me, icon) = (member.deviceId == Club.myId, Math.Min(place, (int)GroupQuestItemIcon.Circle));
         (this["me"], this["isOwner"], this["hasClimbed"]) = (me, member.deviceId == ownerId, hasClimbed);
         (this["order"], this["icon"], this["iconColor"]) = (place + 1, icon, _iconColors[icon]);
-        this["playerName"] = me && Club.get<IPlayerPersistenceManager>().player is { hasName: true } player ? player.name : member.name ?? "";
+        this["playerName"] = me && Club.get<IPlayerPersistenceManager>().player is { hasName: true } player
+            ? player.name
+            : member.name ?? "";
         (this["progression"], this["avatar"]) = (member.questProgression, Club.avatarOf(member));
     }
 

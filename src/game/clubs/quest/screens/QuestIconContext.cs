@@ -18,7 +18,8 @@ public sealed class QuestIconContext : DataContext
     private readonly IClubQuestDataHolder _dataHolder;
     private Action? _updateStatus;
 
-    public QuestIconContext(ITimerManager timerManager, IFeatureStatusProvider featureStatusProvider, IClubQuestDataHolder clubQuestDataHolder)
+    public QuestIconContext(ITimerManager timerManager, IFeatureStatusProvider featureStatusProvider,
+        IClubQuestDataHolder clubQuestDataHolder)
     {
         (_timerManager, _features, _dataHolder) = (timerManager, featureStatusProvider, clubQuestDataHolder);
         _features.addListener(GameFeatures.CLUB_QUESTS, isUnlocked => available &= isUnlocked);

@@ -98,8 +98,10 @@ public sealed class ChatContext : DataContext
     {
         foreach (var member in club.members.Where(member => member.askHelp && member.askedInGroup == _groupId))
             yield return ChatMessageFactory.createLiveMessageContext(member, club.adminDeviceId, fromButton(onSendLivesCommand));
-        foreach (var member in club.members.Where(member => member.animationCreditsData is { askHelp: true } credits && credits.askedInGroup == _groupId))
-            yield return ChatMessageFactory.createAnimationCreditsMessageContext(member, club.adminDeviceId, fromButton(onSendAnimationCreditsCommand));
+        foreach (var member in club.members.Where(
+            member => member.animationCreditsData is { askHelp: true } credits && credits.askedInGroup == _groupId))
+            yield return ChatMessageFactory.createAnimationCreditsMessageContext(member, club.adminDeviceId,
+                fromButton(onSendAnimationCreditsCommand));
     }
 
     private Action<string, Func<Vector2>?> fromButton(Action<string> help) => (deviceId, getPosition) =>
@@ -146,7 +148,8 @@ public sealed class ChatContext : DataContext
         if (Club.get<IRewardManager>().getRewardById(rewardId) is not { crystals: not 0 and var crystals })
             return;
         Club.popups.getPopup<GroupScreen>(false)?.makeRoomForCrystals();
-        World.current.find<RoomEffectsManager>()?.showRewardAppearEffect(_rewardAppearPos, new CurrencyItem(CurrencyTypes.CRYSTALS, crystals), static () => { });
+        World.current.find<RoomEffectsManager>()?.showRewardAppearEffect(_rewardAppearPos,
+            new CurrencyItem(CurrencyTypes.CRYSTALS, crystals), static () => { });
     }
 
     /// <summary>The looks of rows.</summary>

@@ -47,7 +47,8 @@ public abstract class ChatMessageContext : DataContext, IComparable<ChatMessageC
     public int CompareTo(ChatMessageContext? other) => other == null ? 1 : string.CompareOrdinal(id, other.id);
 
     // A row that a newer list has replaced still has its old parent, but the model leads to it no more.
-    private bool isInShownChat => model?.getContext(path) == this && model.groupsNavigation() is { screenIndex: GroupScreens.ChatScreen } navigation
+    private bool isInShownChat =>
+        model?.getContext(path) == this && model.groupsNavigation() is { screenIndex: GroupScreens.ChatScreen } navigation
         && navigation.isGroupScreenActive();
 
     private void showAge(int seconds) => time = TimeUtils.formatChatTime(Math.Max(seconds, 0));

@@ -31,7 +31,8 @@ public sealed class ChatResourceMessageContext : ChatMessageContext
             : isMine ? HelpUIState.RequestAnimationCredits : HelpUIState.SendAnimationCredits;
         if (request.askHelpExp > 0)
             _ = new ScheduleTimer(
-                $"{kChatResourceMessage}{line.deviceId}_{resource}", request.askHelpExp, null, () => onMessageExpired?.Invoke(), Club.get<ITimerManager>());
+                $"{kChatResourceMessage}{line.deviceId}_{resource}", request.askHelpExp, null, () => onMessageExpired?.Invoke(),
+                Club.get<ITimerManager>());
     }
 
     public event Action? onMessageExpired;

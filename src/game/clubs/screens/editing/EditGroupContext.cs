@@ -53,7 +53,8 @@ public sealed class EditGroupContext : BaseEditGroupContext
         editGroupInteractable = false;
         _model.showLoadingScreen();
         var command = new UpdateGroupCommand(
-            Club.myId, navigation.groupId, groupName ?? "", groupDescription ?? "", navigation.groupIcon, status, requiredLevel, location ?? "");
+            Club.myId, navigation.groupId, groupName ?? "", groupDescription ?? "", navigation.groupIcon, status,
+            requiredLevel, location ?? "");
         Club.get<ICommandSender>().send(command, reply =>
         {
             if (Club.isSuccess(reply))

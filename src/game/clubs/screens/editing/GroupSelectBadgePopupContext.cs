@@ -14,7 +14,8 @@ public sealed class GroupSelectBadgePopupContext : DataContext
     public GroupSelectBadgePopupContext(IModel model, IGroupIconsProvider groupIconsProvider)
     {
         _model = model;
-        _icons = [.. Enumerable.Range(0, groupIconsProvider.Length).Select(id => new GroupIconContext(id, groupIconsProvider.getIcon(id), select))];
+        _icons = [.. Enumerable.Range(0, groupIconsProvider.Length)
+            .Select(id => new GroupIconContext(id, groupIconsProvider.getIcon(id), select))];
         registerContext("icons", new DataListContext(_icons));
     }
 

@@ -52,7 +52,8 @@ public sealed class GroupDetailsContext : DataContext
     /// <summary>Whether the club is open.</summary>
     public bool status { get => getValue<bool>(); set => setValue(value); }
 
-    public void init(GetUserGroupCommand.Response.Data data, IModel model, bool isWeeklyLeaderboard, IFeatureStatusProvider featureStatusProvider)
+    public void init(GetUserGroupCommand.Response.Data data, IModel model, bool isWeeklyLeaderboard,
+        IFeatureStatusProvider featureStatusProvider)
     {
         (this.data, _model) = (data, model);
         isOwner = data.adminDeviceId == Club.myId;
@@ -111,7 +112,8 @@ public sealed class GroupDetailsContext : DataContext
         };
         // One key for the popup: however often its button is pressed, it is one gift.
         var key = BaseServerCommand.makeKey();
-        gift.sendCommand = () => give(new SendResourcesCommand(Club.myId, receiver.deviceId, gift.crystals, gift.message ?? "") { commandKey = key });
+        gift.sendCommand =
+            () => give(new SendResourcesCommand(Club.myId, receiver.deviceId, gift.crystals, gift.message ?? "") { commandKey = key });
         _model.registerContext(SendResourcesContext.NAME, gift);
         Club.popups.showPopup<SendResourcesPopup>();
     }

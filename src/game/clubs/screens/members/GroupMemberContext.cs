@@ -29,8 +29,10 @@ public sealed class GroupMemberContext : DataContext
         (level, livesSent, earlyBirdPrizes, starsEventStars) = isWeeklyLeaderboard
             ? (member.clubQuestWeeklyLevels, member.weeklyLivesSent, member.weeklyEBPrizes, member.weeklySEStars)
             : (member.clubQuestLevels, member.totalLivesSent, member.totalEBPrizes, member.totalSEStars);
-        (progression, totalHelps, totalStars, totalPrizes) = (member.clubQuestLevels, member.totalLivesSent, member.totalSEStars, member.totalEBPrizes);
-        (weeklyLevels, weeklyHelps, weeklyStars, weeklyPrizes) = (member.clubQuestWeeklyLevels, member.weeklyLivesSent, member.weeklySEStars, member.weeklyEBPrizes);
+        (progression, totalHelps, totalStars, totalPrizes) =
+            (member.clubQuestLevels, member.totalLivesSent, member.totalSEStars, member.totalEBPrizes);
+        (weeklyLevels, weeklyHelps, weeklyStars, weeklyPrizes) =
+            (member.clubQuestWeeklyLevels, member.weeklyLivesSent, member.weeklySEStars, member.weeklyEBPrizes);
         sendLivesCommand = () => onSendLives?.Invoke(deviceId);
         sendGiftCommand = () => onSendGift?.Invoke(deviceId);
         tryToRemovePlayerCommand = () => onTryToRemoveMember?.Invoke(this);

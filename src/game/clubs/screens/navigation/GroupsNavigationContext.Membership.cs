@@ -124,14 +124,16 @@ public sealed partial class GroupsNavigationContext
 
     private void askToLeave()
     {
-        _model.registerContext(GroupConfirmationContext.NAME, new GroupConfirmationContext(Club.text("areYouSureLeaveGroup")) { onYes = leave });
+        _model.registerContext(GroupConfirmationContext.NAME,
+            new GroupConfirmationContext(Club.text("areYouSureLeaveGroup")) { onYes = leave });
         _model.runCommand("showGroupConfirmationPopup");
     }
 
     private void leave()
     {
         _model.showLoadingScreen();
-        new LeaveGroupSender(_sender, Club.get<IEventsStatusRequester>(), Club.get<IDeviceIdentifierProvider>(), () => groupId).send(reply =>
+        new LeaveGroupSender(_sender, Club.get<IEventsStatusRequester>(), Club.get<IDeviceIdentifierProvider>(),
+            () => groupId).send(reply =>
         {
             if (Club.isSuccess(reply))
                 onLeft();

@@ -77,13 +77,17 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
 
     public bool connectionWasLost { get; set; }
 
-    /// <summary>Counts the player's ways to another screen. What comes late from the server leads to one only while none has followed.</summary>
+    /// <summary>
+    /// Counts the player's ways to another screen. What comes late from the server leads to one only while none has followed.
+    /// </summary>
     public int wishes { get; private set; }
 
     /// <summary>Whether the next club that is joined opens with its challenge instead of its chat.</summary>
     public bool showChallenge { get; set; }
 
-    /// <summary>Checks the player's club and then opens the window on a screen; a player without a club gets the recommended ones.</summary>
+    /// <summary>
+    /// Checks the player's club and then opens the window on a screen; a player without a club gets the recommended ones.
+    /// </summary>
     public void onCheckStatusAndGoToScreen(GroupScreens screen, bool openGroupPopup)
     {
         _model.showLoadingScreen();

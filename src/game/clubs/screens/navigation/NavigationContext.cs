@@ -41,7 +41,9 @@ public sealed class NavigationContext : DataContext
     }
 
     public void gotoGroups() =>
-        open(_model.getContext("clubQuestEventRewards")?["hasRewardsToClaim"] is true ? GroupScreens.ClubQuestScreen : GroupScreens.ChatScreen);
+        open(_model.getContext("clubQuestEventRewards")?["hasRewardsToClaim"] is true
+            ? GroupScreens.ClubQuestScreen
+            : GroupScreens.ChatScreen);
 
     public void gotoClubQuest() => open(GroupScreens.ClubQuestScreen);
 

@@ -1,6 +1,8 @@
 namespace Velmora.Game.Core.Haptics.Device;
 
-/// <summary>Talks to the vibrator of an Android device. Where there is none, or it fails, it can do nothing; no error reaches the caller.</summary>
+/// <summary>
+/// Talks to the vibrator of an Android device. Where there is none, or it fails, it can do nothing; no error reaches the caller.
+/// </summary>
 public static class AndroidHapticEffectPlayer
 {
     private const int MOST_LOGS = 10;
@@ -59,7 +61,8 @@ public static class AndroidHapticEffectPlayer
 
     public static List<VibrationEffect> getSupportedEffects() => [.. Enum.GetValues<VibrationEffect>().Where(isEffectSupported)];
 
-    public static List<VibrationPrimitive> getSupportedPrimitives() => [.. Enum.GetValues<VibrationPrimitive>().Where(isPrimitiveSupported)];
+    public static List<VibrationPrimitive> getSupportedPrimitives() =>
+        [.. Enum.GetValues<VibrationPrimitive>().Where(isPrimitiveSupported)];
 
     public static int getAPILevel()
     {

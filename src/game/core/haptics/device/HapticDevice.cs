@@ -1,6 +1,8 @@
 namespace Velmora.Game.Core.Haptics.Device;
 
-/// <summary>What the device offers to vibrate with. A desktop offers nothing; a program for a phone puts its own in before the game starts.</summary>
+/// <summary>
+/// What the device offers to vibrate with. A desktop offers nothing; a program for a phone puts its own in before the game starts.
+/// </summary>
 public sealed class HapticDevice
 {
     private static readonly Shared<HapticDevice> _current = new(static () => new HapticDevice());

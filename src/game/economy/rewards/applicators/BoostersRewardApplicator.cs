@@ -19,9 +19,11 @@ public sealed class BoostersRewardApplicator(IPlayerPersistenceManager progress,
         add(InGameBoosterTypes.TRAIN, rewardItem.train);
     }
 
-    private void add(PreGameBoosterTypes type, int count) => progress.player.preGameBoosters.addBoostersByType((int)type, multiplied(count), true);
+    private void add(PreGameBoosterTypes type, int count) =>
+        progress.player.preGameBoosters.addBoostersByType((int)type, multiplied(count), true);
 
-    private void add(InGameBoosterTypes type, int count) => progress.player.inGameBoosters.addBoostersByType((int)type, multiplied(count), true);
+    private void add(InGameBoosterTypes type, int count) =>
+        progress.player.inGameBoosters.addBoostersByType((int)type, multiplied(count), true);
 
     private int multiplied(int count) => IRewardApplicator.roundUp(getMultiplier() * count);
 }

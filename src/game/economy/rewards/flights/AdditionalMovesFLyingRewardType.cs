@@ -6,7 +6,8 @@ namespace Velmora.Game.Economy.Rewards.Flights;
 
 /// <summary>Moves fly to the level's counter.</summary>
 public sealed class AdditionalMovesFLyingRewardType(RewardFlyHelper helper) : FlyingRewardType(
-    RewardType.AdditionalMoves, static () => Model.instance.getContext<MoveCountPanelContext>(MoveCountPanelContext.NAME)?.getMovesPanelTransform?.Invoke())
+    RewardType.AdditionalMoves,
+    static () => Model.instance.getContext<MoveCountPanelContext>(MoveCountPanelContext.NAME)?.getMovesPanelTransform?.Invoke())
 {
     public override void setData() => helper.additionalMoves = true;
 }

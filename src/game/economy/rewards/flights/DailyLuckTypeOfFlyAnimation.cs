@@ -15,14 +15,16 @@ public sealed class DailyLuckTypeOfFlyAnimation : IDisposable
     /// <summary>Raised when an entry has folded its panels and takes off.</summary>
     public event Action<AnimatedRewardItemContext>? OnPanelsHideComplete;
 
-    public void fly(DataListContext rewards, RewardFlyHelper helper, Action<AnimatedRewardItemContext>? onStart, Action<AnimatedRewardItemContext>? onComplete)
+    public void fly(DataListContext rewards, RewardFlyHelper helper, Action<AnimatedRewardItemContext>? onStart,
+        Action<AnimatedRewardItemContext>? onComplete)
     {
         foreach (var reward in rewards.List.OfType<AnimatedRewardItemContext>().ToArray())
             fly(reward, helper, onStart, onComplete);
     }
 
     /// <summary>An entry that no view shows does nothing, and calls nobody.</summary>
-    public void fly(AnimatedRewardItemContext? reward, RewardFlyHelper helper, Action<AnimatedRewardItemContext>? onStart, Action<AnimatedRewardItemContext>? onComplete)
+    public void fly(AnimatedRewardItemContext? reward, RewardFlyHelper helper, Action<AnimatedRewardItemContext>? onStart,
+        Action<AnimatedRewardItemContext>? onComplete)
     {
         if (reward?.getTransform?.Invoke() == null)
             return;

@@ -27,7 +27,8 @@ public static class EntryFlight
         moved.tweenPath(curve.getPath(start, end, PATH_POINTS), seconds).ease(ease).inRealTime();
     }
 
-    public static void takeOff(AnimatedRewardItemContext entry, RewardFlyHelper helper, float bend, Ease ease, PendingCalls calls, Action? onArrived)
+    public static void takeOff(AnimatedRewardItemContext entry, RewardFlyHelper helper, float bend, Ease ease,
+        PendingCalls calls, Action? onArrived)
     {
         entry.trigger = "showTrail";
         entry.resetTrigger = "hidePanels";

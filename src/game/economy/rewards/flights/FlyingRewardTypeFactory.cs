@@ -24,7 +24,8 @@ public static class FlyingRewardTypeFactory
     };
 
     public static IFlyingRewardType? create(
-        RewardFlyHelper flyHelper, RewardItemContext entry, WalletContext? walletContext, SceneUIContext? sceneUIContext, RewardFlyHelper.CurrencyState state)
+        RewardFlyHelper flyHelper, RewardItemContext entry, WalletContext? walletContext, SceneUIContext? sceneUIContext,
+        RewardFlyHelper.CurrencyState state)
     {
         if (getKind(entry.rewardIcon) is not { } kind)
             return null;
@@ -40,6 +41,7 @@ public static class FlyingRewardTypeFactory
             _ => new BoosterFlyingRewardType(flyHelper, sceneUIContext),
         };
 
-        CurrencyFlyingRewardType toMeter(CurrencyTypes currency) => new(kind, currency, flyHelper, entry, walletContext, state.after(currency));
+        CurrencyFlyingRewardType toMeter(CurrencyTypes currency) =>
+            new(kind, currency, flyHelper, entry, walletContext, state.after(currency));
     }
 }

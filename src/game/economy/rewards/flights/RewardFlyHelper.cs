@@ -9,8 +9,12 @@ using static Velmora.Game.Economy.Rewards.Lists.RewardContext;
 
 namespace Velmora.Game.Economy.Rewards.Flights;
 
-/// <summary>Serves the collecting of one reward: brings its meters in front, with the balances from before, and lets them jump at the landings.</summary>
-public sealed partial class RewardFlyHelper(WalletContext? walletContext, SceneUIContext? sceneUIContext, RewardFlyHelper.CurrencyState currencyState)
+/// <summary>
+/// Serves the collecting of one reward: brings its meters in front, with the
+/// balances from before, and lets them jump at the landings.
+/// </summary>
+public sealed partial class RewardFlyHelper(
+    WalletContext? walletContext, SceneUIContext? sceneUIContext, RewardFlyHelper.CurrencyState currencyState)
 {
     private const string HIT = "Hit";
 
@@ -116,7 +120,9 @@ public sealed partial class RewardFlyHelper(WalletContext? walletContext, SceneU
 
     private bool has(CurrencyTypes currency) => amounts.GetValueOrDefault(currency) > 0;
 
-    private IFlyingRewardType? kindOf(RewardItemContext entry) => FlyingRewardTypeFactory.create(this, entry, walletContext, sceneUIContext, currencyState);
+    private IFlyingRewardType? kindOf(RewardItemContext entry) =>
+        FlyingRewardTypeFactory.create(this, entry, walletContext, sceneUIContext, currencyState);
 
-    private IEnumerable<IFlyingRewardType> kindsOf(RewardIcon icon) => _kinds.Where(kind => kind.getType() == FlyingRewardTypeFactory.getKind(icon));
+    private IEnumerable<IFlyingRewardType> kindsOf(RewardIcon icon) =>
+        _kinds.Where(kind => kind.getType() == FlyingRewardTypeFactory.getKind(icon));
 }

@@ -29,9 +29,11 @@ public sealed class RewardHintController : Component
     {
         (int count, RewardIcon icon, bool isMinutes)[] all =
         [
-            (reward.coins, RewardIcon.Coins, false), (reward.crystals, RewardIcon.Crystals, false), (reward.tickets, RewardIcon.Tickets, false),
+            (reward.coins, RewardIcon.Coins, false), (reward.crystals, RewardIcon.Crystals, false),
+            (reward.tickets, RewardIcon.Tickets, false),
             (reward.bonusCredits, RewardIcon.BonusCredits, false), (reward.animationCredits, RewardIcon.AnimationCredits, false),
-            (reward.hammer, RewardIcon.Hammer, false), (reward.train, RewardIcon.Train, false), (reward.firework, RewardIcon.Firework, false),
+            (reward.hammer, RewardIcon.Hammer, false), (reward.train, RewardIcon.Train, false),
+            (reward.firework, RewardIcon.Firework, false),
             (reward.dice, RewardIcon.Dice, false), (reward.additionalMoves, RewardIcon.AdditionalMoves, false),
             (reward.restoreLives ? 1 : 0, RewardIcon.RestoreLives, false), (reward.unlimitedLivesfor, RewardIcon.UnlimitedLivesFor, true),
             (reward.generator ? 1 : 0, RewardIcon.Generator, false),
@@ -40,7 +42,8 @@ public sealed class RewardHintController : Component
             (reward.preLevelBooster1, RewardIcon.Rocket, false), (reward.preLevelBooster2, RewardIcon.Bomb, false),
             (reward.preLevelBooster3, RewardIcon.DoubleGliders, false), (reward.preLevelBooster4, RewardIcon.Rainbow, false),
         ];
-        return all.Where(static entry => entry.count > 0).Select(static entry => new RewardHintData(entry.count.ToString(), entry.icon, entry.isMinutes));
+        return all.Where(static entry => entry.count > 0)
+            .Select(static entry => new RewardHintData(entry.count.ToString(), entry.icon, entry.isMinutes));
     }
 
     /// <summary>An id that the configuration lacks shows nothing.</summary>

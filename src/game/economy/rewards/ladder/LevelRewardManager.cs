@@ -4,7 +4,8 @@ using Velmora.Game.Content.Configs;
 namespace Velmora.Game.Economy.Rewards.Ladder;
 
 /// <inheritdoc cref="ILevelRewardManager"/>
-public sealed class LevelRewardManager(LevelsCompleteConfig ladder, ILevelRewardHistory history, ILevelProgression levels, IRewardManager rewards)
+public sealed class LevelRewardManager(
+    LevelsCompleteConfig ladder, ILevelRewardHistory history, ILevelProgression levels, IRewardManager rewards)
     : ILevelRewardManager
 {
     private int lastRewardLevel => getRewardProgression(false).startLevel;

@@ -52,7 +52,8 @@ public sealed partial class UniversalRewardPopupContext
     public void showItemsAutomatically() => _calls.after(AUTOMATIC_OPENING_DELAY, openGift);
 
     /// <summary>As the event says that gives the gift; null where none does.</summary>
-    private static GiftEntrance? getEntrance(EventsType eventType, bool isClubChallengeContribution, int seahorsePlace) => eventType == EventsType.None ? null
+    private static GiftEntrance? getEntrance(EventsType eventType, bool isClubChallengeContribution, int seahorsePlace) =>
+        eventType == EventsType.None ? null
         : LiveEvents.profiles.FirstOrDefault(one => one.giver == eventType)?.getGiftEntrance(isClubChallengeContribution, seahorsePlace);
 
     private void showLookWhenDue()

@@ -40,7 +40,8 @@ public sealed partial class UniversalRewardPopupContext : DataContext
         registerContext(nameof(rewards), new RewardContext(data.reward, RewardContext.RewardContextType.UniversalAnimatedReward));
         showAdditionalRewardsButton = data.additionalReward != null;
         if (data.additionalReward != null)
-            registerContext(nameof(additionalRewards), new RewardContext(data.additionalReward, RewardContext.RewardContextType.UniversalAnimatedReward));
+            registerContext(nameof(additionalRewards),
+                new RewardContext(data.additionalReward, RewardContext.RewardContextType.UniversalAnimatedReward));
         header = data.header;
         setValue(data.header.Length > 0, "hasHeader");
         text1 = text2 = "";

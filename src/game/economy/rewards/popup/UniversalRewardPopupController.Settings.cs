@@ -14,7 +14,8 @@ public sealed partial class UniversalRewardPopupController
 
     public IUniversalRewardPopupController awaitShowRewards(Action rewardsShown) => set(_ => _openListeners.add(rewardsShown));
 
-    public IUniversalRewardPopupController awaitStartClaimingRewards(Action startClaimingRewards) => set(_ => _collectListeners.add(startClaimingRewards));
+    public IUniversalRewardPopupController awaitStartClaimingRewards(Action startClaimingRewards) =>
+        set(_ => _collectListeners.add(startClaimingRewards));
 
     public IUniversalRewardPopupController setPopupClosedCallback(Action onPopupClosed) => set(_ => _closeListeners.add(onPopupClosed));
 
@@ -22,7 +23,8 @@ public sealed partial class UniversalRewardPopupController
 
     public IUniversalRewardPopupController setReward(RewardsConfig.RewardItem customReward) => set(x => x.customReward = customReward);
 
-    public IUniversalRewardPopupController setAdditionalReward(int additionalRewardId) => set(x => x.additionalRewardId = additionalRewardId);
+    public IUniversalRewardPopupController setAdditionalReward(int additionalRewardId) =>
+        set(x => x.additionalRewardId = additionalRewardId);
 
     public IUniversalRewardPopupController setHeader(string header) => set(x => x.header = header);
 
@@ -53,7 +55,8 @@ public sealed partial class UniversalRewardPopupController
 
     public IUniversalRewardPopupController setRewardOffset(RewardsPosition rewardPosition) => set(x => x.rowPosition = rewardPosition);
 
-    public IUniversalRewardPopupController setCustomHideTrigger(string customHideTrigger) => set(x => x.customHideTrigger = customHideTrigger);
+    public IUniversalRewardPopupController setCustomHideTrigger(string customHideTrigger) =>
+        set(x => x.customHideTrigger = customHideTrigger);
 
     public IUniversalRewardPopupController setEventType(EventsType type) => set(x => x.eventType = type);
 

@@ -11,7 +11,8 @@ namespace Velmora.Game.Economy.Rewards.Popup;
 
 /// <inheritdoc cref="IUniversalRewardPopupController"/>
 public sealed partial class UniversalRewardPopupController(
-    GameSession session, IModel model, IConfigProvider configs, ILocalizationManager texts, ICurrencyManager currencies, Func<IPopupManager> getPopupManager)
+    GameSession session, IModel model, IConfigProvider configs, ILocalizationManager texts, ICurrencyManager currencies,
+    Func<IPopupManager> getPopupManager)
     : IUniversalRewardPopupController
 {
     private readonly OneTimeListeners _claimListeners = new();
@@ -49,14 +50,17 @@ public sealed partial class UniversalRewardPopupController(
         _showing = session.run(show(settings, context));
     }
 
-    private UniversalRewardPopupContext createContext(RewardPopupSettings settings, RewardsConfig.RewardItem reward, RewardsConfig.RewardItem? additional)
+    private UniversalRewardPopupContext createContext(
+        RewardPopupSettings settings, RewardsConfig.RewardItem reward, RewardsConfig.RewardItem? additional)
     {
         var bonusState = RewardFlyHelper.CurrencyState.endingAt(currencies.getCurrency, additional ?? new());
         var state = RewardFlyHelper.CurrencyState.endingAt(bonusState.before, reward);
         var handlers = onRewardClaimed;
         UniversalRewardPopupContext context = null!;
         context = new UniversalRewardPopupContext(new UniversalRewardPopupContextData(
-            session, settings, reward, additional, string.IsNullOrEmpty(settings.header) ? "" : texts.getString(settings.header).withPlace(settings.seahorsePlace, texts),
+            session, settings, reward, additional, string.IsNullOrEmpty(settings.header)
+                ? ""
+                : texts.getString(settings.header).withPlace(settings.seahorsePlace, texts),
             onView: _openListeners.notify,
             onCollect: () => flyRewards(settings, context),
             onCollectAdditional: () => hidePerformanceBoostAndFlyAdditionalRewards(context, bonusState),
@@ -68,7 +72,8 @@ public sealed partial class UniversalRewardPopupController(
         return context;
     }
 
-    private RewardFlyHelper createHelper(RewardFlyHelper.CurrencyState state) => new(wallet, model.getContext<SceneUIContext>(SceneUIContext.NAME), state);
+    private RewardFlyHelper createHelper(RewardFlyHelper.CurrencyState state) =>
+        new(wallet, model.getContext<SceneUIContext>(SceneUIContext.NAME), state);
 
     private IEnumerator<Wait> show(RewardPopupSettings settings, UniversalRewardPopupContext context)
     {

@@ -19,7 +19,8 @@ public sealed class UniversalRewardPopupFlyItemsController
         add(holder, CurrencyTypes.CRYSTALS, "win_reward_crystal");
     }
 
-    public void launchFlyingCurrency(Vector3 startPos, Vector3 endPosition, int award, CurrencyTypes currencyType, bool ignoreMaxObjectsRestriction) =>
+    public void launchFlyingCurrency(Vector3 startPos, Vector3 endPosition, int award, CurrencyTypes currencyType,
+        bool ignoreMaxObjectsRestriction) =>
         _controllers[currencyType].launchFlyingCurrency(startPos, endPosition, award, currencyType, ignoreMaxObjectsRestriction);
 
     private void add(SceneObject holder, CurrencyTypes currency, string template)

@@ -7,7 +7,9 @@ public sealed class PracticeSheet : Component, IPressGate
 {
     private const string TEMPLATE = "Prefabs/Shop/PracticeSheet";
 
-    /// <summary>The second half of a double click on a price must not buy, and that of one on an answer must not reach what lies behind.</summary>
+    /// <summary>
+    /// The second half of a double click on a price must not buy, and that of one on an answer must not reach what lies behind.
+    /// </summary>
     private const float DEAF_SECONDS = 0.5f;
 
     [Field] private Label _product = null!;

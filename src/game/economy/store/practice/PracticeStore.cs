@@ -6,7 +6,9 @@ using Velmora.Game.Economy.Store.Platform;
 
 namespace Velmora.Game.Economy.Store.Practice;
 
-/// <summary>A store that takes no money and is as strict as a real one: it keeps each purchase on disk and reports it until it is confirmed.</summary>
+/// <summary>
+/// A store that takes no money and is as strict as a real one: it keeps each purchase on disk and reports it until it is confirmed.
+/// </summary>
 public sealed class PracticeStore : IStore, IStoreController
 {
     public const string FILE = "PracticeStore.json";
@@ -47,7 +49,8 @@ public sealed class PracticeStore : IStore, IStoreController
         if (!product.availableToPurchase)
             fail(product, PurchaseFailureReason.ProductUnavailable);
         else if (_open.Find(purchase => purchase.productId == id) is { } open)
-            fail(open.isDeferred ? product : withPurchase(product, open), open.isDeferred ? PurchaseFailureReason.ExistingPurchasePending : PurchaseFailureReason.DuplicateTransaction);
+            fail(open.isDeferred ? product : withPurchase(product, open),
+                open.isDeferred ? PurchaseFailureReason.ExistingPurchasePending : PurchaseFailureReason.DuplicateTransaction);
         else if (answer == PracticeAnswer.Ask)
             PracticeSheet.ask(product, () => sell(product), () => fail(product, PurchaseFailureReason.UserCancelled));
         else if (answer == PracticeAnswer.Decline)
@@ -94,7 +97,8 @@ public sealed class PracticeStore : IStore, IStoreController
 
     private void sell(StoreProduct product)
     {
-        var purchase = new OpenPurchase { productId = product.definition.id, transactionId = Guid.NewGuid().ToString("N"), isDeferred = answer == PracticeAnswer.Defer };
+        var purchase = new OpenPurchase { productId = product.definition.id, transactionId = Guid.NewGuid().ToString("N"),
+            isDeferred = answer == PracticeAnswer.Defer };
         _open.Add(purchase);
         write();
         later(() => report(purchase));

@@ -10,5 +10,6 @@ public sealed class BirdieBountyRewardExpiredFlowCondition : IEventFlowCondition
     [InjectFromServiceLocator] private readonly IBirdieBountyDataHolder _dataHolder = null!;
     [InjectFromServiceLocator] private readonly IFeatureStatusProvider _featureStatusProvider = null!;
 
-    public bool isActive() => _featureStatusProvider.isFeatureUnlocked(GameFeatures.BIRDIE_BOUNTY) && _dataHolder.getData().isBonusExpired();
+    public bool isActive() =>
+        _featureStatusProvider.isFeatureUnlocked(GameFeatures.BIRDIE_BOUNTY) && _dataHolder.getData().isBonusExpired();
 }

@@ -62,12 +62,13 @@ public sealed class BirdFlyController : Component
 
     public IEnumerator<Wait> flyBird()
     {
-        transform.tweenPath(getFlyPath(), distance(_flyStartPoint.position, _flyEndPoint.position) / _speed).ease(_flyCurve.animationCurve).onComplete(() =>
-        {
-            _animator?.setTrigger(STOP_TRIGGER);
-            transform.position = _flyStartPoint.position;
-            onArrived();
-        });
+        transform.tweenPath(getFlyPath(), distance(_flyStartPoint.position, _flyEndPoint.position) / _speed)
+            .ease(_flyCurve.animationCurve).onComplete(() =>
+            {
+                _animator?.setTrigger(STOP_TRIGGER);
+                transform.position = _flyStartPoint.position;
+                onArrived();
+            });
         yield return Wait.frame;
     }
 

@@ -22,7 +22,9 @@ public sealed class BirdieBountyBonusSpawner(Func<ILevelController> getLevelCont
 
     /// <summary>The bomb's cell and the rocket's; none at all unless there are two.</summary>
     public static List<(BonusTypes type, Cell cell)> chooseDestinations(IBonusSpawnerRules rules, ILevelController level) =>
-        rules.selectCell(level) is { } bomb && rules.selectCell(level, [bomb]) is { } rocket ? [(BonusTypes.BOMB, bomb), (BonusTypes.ROCKET_V, rocket)] : [];
+        rules.selectCell(level) is { } bomb && rules.selectCell(level, [bomb]) is { } rocket
+            ? [(BonusTypes.BOMB, bomb), (BonusTypes.ROCKET_V, rocket)]
+            : [];
 
     public void spawnBonuses()
     {
@@ -33,7 +35,8 @@ public sealed class BirdieBountyBonusSpawner(Func<ILevelController> getLevelCont
     public void spawn(BonusTypes bonusType, Cell cellForBonus)
     {
         cellForBonus.blockCell(_blockInitiator, BlockPurpose.ALL);
-        new BonusSpawner(getLevelController()).spawnBonuses(cellForBonus, bonusType, () => cellForBonus.unblockCell(_blockInitiator, BlockPurpose.ALL));
+        new BonusSpawner(getLevelController()).spawnBonuses(cellForBonus, bonusType,
+            () => cellForBonus.unblockCell(_blockInitiator, BlockPurpose.ALL));
     }
 
     /// <summary>A lesson needs the pieces that it points at, so the bird waits for its end; nor does it fly where nobody sees it.</summary>

@@ -8,7 +8,8 @@ namespace Velmora.Game.Events.Birdie.Level;
 public sealed class BirdieBountyBonusSpawnerController : IBirdieBountyBonusSpawnerController
 {
     public BirdieBountyBonusSpawnerController(
-        IBirdieBountyController controller, IEventsDataHolder eventsDataHolder, BirdieBountyBonusSpawner spawner, IEventManager eventManager) =>
+        IBirdieBountyController controller, IEventsDataHolder eventsDataHolder, BirdieBountyBonusSpawner spawner,
+        IEventManager eventManager) =>
         eventManager.addListener(GameSceneEvents.PreLevelBonusesShown, () =>
         {
             if (controller.isBonusAvailable() && !eventsDataHolder.getEventData(GameEventType.BirdieBounty).completed)

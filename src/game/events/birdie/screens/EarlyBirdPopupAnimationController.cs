@@ -29,7 +29,8 @@ public sealed class EarlyBirdPopupAnimationController : Component
     /// <summary>Ends when the bird has landed, or the popup is gone.</summary>
     public async Task playAnimation()
     {
-        var (from, to, flies) = (_playerData.prevPosition, _playerData.currentPosition, _playerData.needToShowTransitionAnimation(_eventID));
+        var (from, to, flies) =
+            (_playerData.prevPosition, _playerData.currentPosition, _playerData.needToShowTransitionAnimation(_eventID));
         // Also after a lost streak, or the wins of the next would go unseen.
         _playerData.prevPosition = to;
         perch(flies ? from : to);

@@ -11,7 +11,8 @@ public sealed class EarlyBirdTooltipController : Component
 
     public void startHidingTooltip() => _tooltip.tweenAlpha(0, _fadeOutDuration);
 
-    protected override void onFirstFrame() => _delayedCall = Tween.sequence().appendDelay(_delayToHideTooltip).inRealTime().on(this).onComplete(startHidingTooltip);
+    protected override void onFirstFrame() =>
+        _delayedCall = Tween.sequence().appendDelay(_delayToHideTooltip).inRealTime().on(this).onComplete(startHidingTooltip);
 
     protected override void onFrame()
     {

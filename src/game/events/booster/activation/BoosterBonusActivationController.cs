@@ -9,7 +9,8 @@ public sealed class BoosterBonusActivationController : IBoosterBonusActivationCo
     private readonly BoosterBonusSpawner _spawner;
 
     public BoosterBonusActivationController(
-        IGameTriggerpoint boosterBonusActivationTriggerPoint, BoosterBonusSelector boosterBonusProvider, BoosterBonusSpawner boosterBonusSpawner, Action selectBonuses)
+        IGameTriggerpoint boosterBonusActivationTriggerPoint, BoosterBonusSelector boosterBonusProvider,
+        BoosterBonusSpawner boosterBonusSpawner, Action selectBonuses)
     {
         (_selector, _spawner) = (boosterBonusProvider, boosterBonusSpawner);
         boosterBonusActivationTriggerPoint.fulfilled += boosterActivated;

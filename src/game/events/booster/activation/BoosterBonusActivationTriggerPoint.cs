@@ -13,7 +13,8 @@ public sealed class BoosterBonusActivationTriggerPoint : IGameTriggerpoint
 
     private bool _activationCanceled;
 
-    public BoosterBonusActivationTriggerPoint(Component runner, Func<IBoosterBonusController> getController, BoosterBonusCharger charger, IEventManager eventManager)
+    public BoosterBonusActivationTriggerPoint(
+        Component runner, Func<IBoosterBonusController> getController, BoosterBonusCharger charger, IEventManager eventManager)
     {
         (_runner, _getController) = (runner, getController);
         charger.onCharged += activate;

@@ -27,7 +27,8 @@ public sealed class BoosterBonusSelector
 
     public IReadOnlyList<BonusTypes> getCurrentBonuses() => _currentBonuses;
 
-    public List<(float weight, BonusTypes[] bonuses)> getBoosterWeights() => _configProvider.getConfig<BoosterBonusConfig>().getBoosterWeights(_chance);
+    public List<(float weight, BonusTypes[] bonuses)> getBoosterWeights() =>
+        _configProvider.getConfig<BoosterBonusConfig>().getBoosterWeights(_chance);
 
     /// <summary>Where nothing has a weight, the last choice stays.</summary>
     public void selectCurrentBonuses()

@@ -8,14 +8,16 @@ namespace Velmora.Game.Events.Booster.Activation;
 
 /// <summary>Holds a cell for each bonus of the meter, lets the bonus fly there, and puts it on the field.</summary>
 public sealed class BoosterBonusSpawner(
-    Func<ILevelController> getLevelController, Func<Vector3> getBoosterBonusIconPosition, IBonusSpawnerRules rulesToSelectCell, BoosterBonusFlyEffect boosterBonusFlyEffect)
+    Func<ILevelController> getLevelController, Func<Vector3> getBoosterBonusIconPosition, IBonusSpawnerRules rulesToSelectCell,
+    BoosterBonusFlyEffect boosterBonusFlyEffect)
 {
     public const float DelayBetweenBonusSpawns = 0.2f;
     public const float ShiftForTwoBonuses = 0.2f;
 
     private readonly CellBlockInitiatorInfo _blockInitiator = new(CellBlockInitiatorInfo.BlockedBy.SpawnBonus);
 
-    public static Vector3 getShiftFor(int bonusIndex) => Vector3.UnitX * bonusIndex switch { 0 => -ShiftForTwoBonuses, 1 => ShiftForTwoBonuses, _ => 0 };
+    public static Vector3 getShiftFor(int bonusIndex) =>
+        Vector3.UnitX * bonusIndex switch { 0 => -ShiftForTwoBonuses, 1 => ShiftForTwoBonuses, _ => 0 };
 
     public void spawnBonuses(List<BonusTypes> bonuses)
     {
@@ -23,7 +25,8 @@ public sealed class BoosterBonusSpawner(
             spawn(bonuses[i], DelayBetweenBonusSpawns * i, getStartPositionFor(bonuses, i)).forget();
     }
 
-    public Vector3 getStartPositionFor(List<BonusTypes> bonuses, int i) => getBoosterBonusIconPosition() + (bonuses.Count == 2 ? getShiftFor(i) : Vector3.Zero);
+    public Vector3 getStartPositionFor(List<BonusTypes> bonuses, int i) =>
+        getBoosterBonusIconPosition() + (bonuses.Count == 2 ? getShiftFor(i) : Vector3.Zero);
 
     /// <summary>Never one that already waits for a bonus.</summary>
     public Cell? selectCellToSpawn() => rulesToSelectCell.selectCalmCell(getLevelController());

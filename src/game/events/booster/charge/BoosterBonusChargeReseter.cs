@@ -7,7 +7,8 @@ public sealed class BoosterBonusChargeReseter
 {
     private readonly BoosterBonusCharger _charger;
 
-    public BoosterBonusChargeReseter(IGameTriggerpoint boosterBonusActivationTriggerPoint, BoosterBonusCharger boosterBonusCharger, IEventManager eventManager)
+    public BoosterBonusChargeReseter(IGameTriggerpoint boosterBonusActivationTriggerPoint, BoosterBonusCharger boosterBonusCharger,
+        IEventManager eventManager)
     {
         _charger = boosterBonusCharger;
         boosterBonusActivationTriggerPoint.fulfilled += resetCharge;

@@ -12,7 +12,8 @@ public sealed class BoosterBonusCharger
     private readonly ILevelProgression _levelProgression;
 
     public BoosterBonusCharger(
-        IConfigProvider configProvider, BonusActivationMonitor bonusActivationMonitor, GemMatchingMonitor gemMatchingMonitor, ILevelProgression levelProgression)
+        IConfigProvider configProvider, BonusActivationMonitor bonusActivationMonitor, GemMatchingMonitor gemMatchingMonitor,
+        ILevelProgression levelProgression)
     {
         (_configProvider, _levelProgression) = (configProvider, levelProgression);
         bonusActivationMonitor.onBonusActivated += type => addPoints(config.getPointsOfBonusActivation(type));

@@ -9,7 +9,8 @@ public sealed class BoosterBonusTrackingDataProvider
 {
     private readonly Action<Tracking.Tracking, int> _report;
 
-    public BoosterBonusTrackingDataProvider(BoosterBonusCharger boosterBonusCharger, IEventManager eventManager, Action<Tracking.Tracking, int> trackingEventInvoker)
+    public BoosterBonusTrackingDataProvider(
+        BoosterBonusCharger boosterBonusCharger, IEventManager eventManager, Action<Tracking.Tracking, int> trackingEventInvoker)
     {
         _report = trackingEventInvoker;
         boosterBonusCharger.onCharged += onCharged;

@@ -144,7 +144,8 @@ public sealed class BoosterBonusContext : DataContext
             return;
         Tween.killAll(line);
         if (blackLineEnabled)
-            line.tweenAnchoredPosition(line.anchoredPosition with { X = progress * BAR_FILL_SIZE + BLACK_LINE_DEFAULT_POSITION }, TIME_TO_FILL).ease(Ease.Flash);
+            line.tweenAnchoredPosition(line.anchoredPosition with { X = progress * BAR_FILL_SIZE + BLACK_LINE_DEFAULT_POSITION },
+                TIME_TO_FILL).ease(Ease.Flash);
         else
             line.anchoredPosition = line.anchoredPosition with { X = BLACK_LINE_DEFAULT_POSITION };
     }

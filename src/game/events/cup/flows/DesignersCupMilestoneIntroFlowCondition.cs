@@ -4,7 +4,8 @@ using Velmora.Game.Events.Flows;
 namespace Velmora.Game.Events.Cup.Flows;
 
 /// <summary>Whether a gift waits in a cup whose intro the player has not seen.</summary>
-public sealed class DesignersCupMilestoneIntroFlowCondition(DesignersCupRewardCollectionFlowCondition rewardCollection) : IEventFlowCondition
+public sealed class DesignersCupMilestoneIntroFlowCondition(DesignersCupRewardCollectionFlowCondition rewardCollection)
+    : IEventFlowCondition
 {
     [InjectFromServiceLocator] private readonly IDesignersCupController _controller = null!;
 

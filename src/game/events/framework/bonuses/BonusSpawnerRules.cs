@@ -10,7 +10,8 @@ namespace Velmora.Game.Events.Framework.Bonuses;
 public sealed class BonusSpawnerRules : IBonusSpawnerRules
 {
     /// <summary>A bonus comes wherever the glove could put it.</summary>
-    private static readonly CellModifierTypes[] _allowed = ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Gloves));
+    private static readonly CellModifierTypes[] _allowed =
+        ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Gloves));
 
     /// <summary>From what is missed least to what is missed most.</summary>
     private static readonly Predicate<Cell>[] _passes =
@@ -33,5 +34,6 @@ public sealed class BonusSpawnerRules : IBonusSpawnerRules
     }
 
     private static bool isAskedFor(Cell cell, LevelTargets? targets) => cell.hasGem() && targets != null
-        && targets.levelTargets.Values.Any(target => target != null && target.isGemCollect() && target.getGemColor() == cell.entity!.gemColor);
+        && targets.levelTargets.Values.Any(
+            target => target != null && target.isGemCollect() && target.getGemColor() == cell.entity!.gemColor);
 }

@@ -37,7 +37,8 @@ public sealed class EventsHub : BindView
         var isSpecialLevel = getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
         _eventsPanel.sceneObject.setActive(!isSpecialLevel);
         if (!isSpecialLevel)
-            GameSession.getServiceLocator().waitService<IStartLevelEventsPanelDataHolder>(holder => _eventsPanel.initialize(holder.getAvailableEvents()));
+            GameSession.getServiceLocator()
+                .waitService<IStartLevelEventsPanelDataHolder>(holder => _eventsPanel.initialize(holder.getAvailableEvents()));
     }
 
     public StartLevelEventsPanel getEventsPanel() => _eventsPanel;

@@ -19,7 +19,8 @@ public abstract class HubFrameFitter<TIcon> : Component where TIcon : Component
     {
         _rectTransform.localScale = numberOfIcons == 0 ? Vector3.Zero : Vector3.One;
         if (numberOfIcons > 0)
-            _rectTransform.sizeDelta = _rectTransform.sizeDelta with { Y = _initialHeight - _gridLayoutGroup.cellSize.Y * Math.Max(0, MAX_ICONS - numberOfIcons) };
+            _rectTransform.sizeDelta =
+                _rectTransform.sizeDelta with { Y = _initialHeight - _gridLayoutGroup.cellSize.Y * Math.Max(0, MAX_ICONS - numberOfIcons) };
     }
 
     public void Set1Icon() => setNumberOfIcons(1);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Velmora.Game.Events.Framework.Hub;
 
-/// <summary>Holds the icons of the hub, and notes which of their events can be played. Whether an icon shows is up to its bindings.</summary>
+/// <summary>
+/// Holds the icons of the hub, and notes which of their events can be played. Whether an icon shows is up to its bindings.
+/// </summary>
 public sealed class StartLevelEventsPanel : Component
 {
     private Vector2 _birdDefaultPosition;
@@ -13,7 +15,8 @@ public sealed class StartLevelEventsPanel : Component
     public void initialize(List<GameEventType> activeEvents)
     {
         _birdDefaultPosition = bird?.anchoredPosition ?? default;
-        initialize([.. getIcons().OrderBy(static icon => icon.Type).Select(icon => new EventsData(icon.Type, icon.sceneObject, activeEvents.Contains(icon.Type)))]);
+        initialize([.. getIcons().OrderBy(static icon => icon.Type)
+            .Select(icon => new EventsData(icon.Type, icon.sceneObject, activeEvents.Contains(icon.Type)))]);
     }
 
     public void initialize(List<EventsData> iconsData) => _allIconsData = iconsData;

@@ -8,5 +8,6 @@ public sealed class StartLevelEventsPanelDataHolder(IEventsDataHolder eventsData
     : IStartLevelEventsPanelDataHolder
 {
     public List<GameEventType> getAvailableEvents() => [.. LiveEvents.profiles.Select(static one => one.type)
-        .Where(type => featureStatusProvider.isGameEventUnlocked(type) && eventsDataHolder.getEventData(type) is { available: true, completed: false })];
+        .Where(type => featureStatusProvider.isGameEventUnlocked(type)
+            && eventsDataHolder.getEventData(type) is { available: true, completed: false })];
 }

@@ -21,5 +21,6 @@ public sealed class EventFlowCatalogue(IServiceLocator services)
     private FlowEntry entry(Type condition, Type flow) => new(() => (IEventFlowCondition)create(condition), () => (IEventFlow)create(flow));
 
     private object create(Type type) => services.injectFields(_makers.TryGetValue(type, out var make) ? make()
-        : type.GetConstructor([])?.Invoke([]) ?? throw new InvalidOperationException($"{type.Name} needs arguments: give the catalogue a maker for it"));
+        : type.GetConstructor([])?.Invoke([])
+            ?? throw new InvalidOperationException($"{type.Name} needs arguments: give the catalogue a maker for it"));
 }

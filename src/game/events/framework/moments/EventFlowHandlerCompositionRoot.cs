@@ -15,10 +15,12 @@ public sealed class EventFlowHandlerCompositionRoot : EventCompositionRoot
     {
         if (services.hasService<IGlobalEventFlowHandler>())
             return;
-        register<IStartLevelEventsPanelDataHolder>(new StartLevelEventsPanelDataHolder(get<IEventsDataHolder>(), get<IFeatureStatusProvider>()));
+        register<IStartLevelEventsPanelDataHolder>(
+            new StartLevelEventsPanelDataHolder(get<IEventsDataHolder>(), get<IFeatureStatusProvider>()));
         register<IEventsProgressionAvailabilityProvider>(new EventsProgressionAvailabilityProvider());
         addContext(EventsIconHandler.NAME, new EventsIconHandler());
-        addContext(EventsIntroFlowHandler.NAME, new EventsIntroFlowHandler(get<IPlayerPersistenceManager>(), get<LiveEvents>(), get<ISceneLoader>()));
+        addContext(EventsIntroFlowHandler.NAME,
+            new EventsIntroFlowHandler(get<IPlayerPersistenceManager>(), get<LiveEvents>(), get<ISceneLoader>()));
         addContext(StartLevelEventsMilestoneContext.NAME, new StartLevelEventsMilestoneContext());
         addMakers();
         register<IEventsDataUpdater>(new EventsDataUpdater());

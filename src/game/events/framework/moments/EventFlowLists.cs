@@ -4,7 +4,10 @@ using Velmora.Game.Events.Framework.Progression;
 
 namespace Velmora.Game.Events.Framework.Moments;
 
-/// <summary>Which flows may run at each moment of play, in their order: those of the events, each from its profile, and a few that belong to none.</summary>
+/// <summary>
+/// Which flows may run at each moment of play, in their order: those of the events,
+/// each from its profile, and a few that belong to none.
+/// </summary>
 public static class EventFlowLists
 {
     private static readonly EventFlowPlace[] _general =
@@ -31,5 +34,6 @@ public static class EventFlowLists
     public static EventFlowPlace[] getGlobalPostWinFlows() => list(static flow => flow.tested);
 
     private static EventFlowPlace[] list(Func<EventFlowPlace, int?> getPlace) =>
-        [.. LiveEvents.profiles.SelectMany(static one => one.flows).Concat(_general).Where(flow => getPlace(flow) != null).OrderBy(getPlace)];
+        [.. LiveEvents.profiles.SelectMany(static one => one.flows)
+            .Concat(_general).Where(flow => getPlace(flow) != null).OrderBy(getPlace)];
 }

@@ -1,6 +1,8 @@
 namespace Velmora.Game.Events.Framework.Moments;
 
-/// <summary>A flow with its condition, and its place at each moment of play, the lowest first. Without a place it doesn't run then.</summary>
+/// <summary>
+/// A flow with its condition, and its place at each moment of play, the lowest first. Without a place it doesn't run then.
+/// </summary>
 public sealed record EventFlowPlace(Type condition, Type flow)
 {
     /// <summary>Before a level, while the clubs' challenge runs, and after the first load of the room.</summary>

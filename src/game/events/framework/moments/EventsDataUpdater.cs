@@ -25,7 +25,8 @@ public sealed class EventsDataUpdater : IEventsDataUpdater
         WIN = 2,
     }
 
-    private static bool isSpecialLevel => GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
+    private static bool isSpecialLevel =>
+        GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
 
     /// <summary>Never fails, and doesn't wait long.</summary>
     public Task sendLevelLostRequests() => isSpecialLevel ? Task.CompletedTask : sendRequests(RequestType.LOSE).patiently();
@@ -53,5 +54,6 @@ public sealed class EventsDataUpdater : IEventsDataUpdater
         Task.WhenAll([.. _events.inOrderOf(static places => places.report).Where(isAvailable).Select(one => one.reportAsync(request))]);
 
     private bool isAvailable(LiveEvent one) =>
-        _events.unlocked.Contains(one) && _eventsDataHolder.getEventData(one.type) is { activated: true, available: true } status && one.wantsReports(status);
+        _events.unlocked.Contains(one) && _eventsDataHolder.getEventData(one.type) is { activated: true, available: true } status
+        && one.wantsReports(status);
 }

@@ -6,7 +6,9 @@ using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Events.Framework.Moments;
 
-/// <summary>Runs the flows of each moment of play, and fetches the events' data around them. No moment fails or waits long for the server.</summary>
+/// <summary>
+/// Runs the flows of each moment of play, and fetches the events' data around them. No moment fails or waits long for the server.
+/// </summary>
 public sealed class GlobalEventFlowHandler(
     IEventFlowFactory preLevelEventFlowFactory,
     IEventFlowFactory postLobbyEventFlowFactory,
@@ -92,10 +94,12 @@ public sealed class GlobalEventFlowHandler(
 
     private Task run(IEventFlowFactory factory) => _stage.play(factory.create());
 
-    private async Task updateDataAboutEventsAvailabilityAsync() => await requestAllAvailableEventsData(await _eventsStatusRequester.requestAsync());
+    private async Task updateDataAboutEventsAvailabilityAsync() =>
+        await requestAllAvailableEventsData(await _eventsStatusRequester.requestAsync());
 
-    private Task requestAllAvailableEventsData(IEnumerable<EventData> availableEvents) => Task.WhenAll([.. _events.inOrderOf(static places => places.refresh)
-        .Intersect(_events.unlocked)
-        .Where(one => availableEvents.Any(status => status.eventType == one.type && status.available && one.wantsRefresh(status)))
-        .Select(static one => one.refreshAsync())]);
+    private Task requestAllAvailableEventsData(IEnumerable<EventData> availableEvents) =>
+        Task.WhenAll([.. _events.inOrderOf(static places => places.refresh)
+            .Intersect(_events.unlocked)
+            .Where(one => availableEvents.Any(status => status.eventType == one.type && status.available && one.wantsRefresh(status)))
+            .Select(static one => one.refreshAsync())]);
 }

@@ -2,7 +2,9 @@ using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Events.Framework.Progression;
 
-/// <summary>Shows a token for each event in play, lets them fly to their icons, and sends the icon of a waiting reward to the middle.</summary>
+/// <summary>
+/// Shows a token for each event in play, lets them fly to their icons, and sends the icon of a waiting reward to the middle.
+/// </summary>
 public sealed class BindEventsProgressItems : BindView
 {
     [Field] private string _itemsKey = "";

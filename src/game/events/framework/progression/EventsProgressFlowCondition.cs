@@ -9,5 +9,7 @@ public sealed class EventsProgressFlowCondition : IEventFlowCondition
     [InjectFromServiceLocator] private readonly IEventsProgressionAvailabilityProvider _eventsProgressionAvailabilityProvider = null!;
     [InjectFromServiceLocator] private readonly LiveEvents _events = null!;
 
-    public bool isActive() => _events.all.Any(one => _eventsProgressionAvailabilityProvider.isEventAvailable(one.type) && one.involvesPlayer && one.showsProgress);
+    public bool isActive() =>
+        _events.all.Any(one => _eventsProgressionAvailabilityProvider.isEventAvailable(one.type) && one.involvesPlayer
+            && one.showsProgress);
 }

@@ -25,7 +25,8 @@ public sealed class EventsProgressItemView : Component
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
-    public bool isAvailable() => sceneObject.activeSelf && (_type != GameEventType.ClubQuest || services.getService<IEventsDataHolder>().getEventData(_type).joined);
+    public bool isAvailable() =>
+        sceneObject.activeSelf && (_type != GameEventType.ClubQuest || services.getService<IEventsDataHolder>().getEventData(_type).joined);
 
     /// <summary>Says to which icon it flies. Without one it stays where it is.</summary>
     public void leadTo(EventIcon? icon)

@@ -20,7 +20,8 @@ public sealed class EventsProgressionBackground : Component
         return fade(_initialColor).finished;
     }
 
-    public Task hideAsync() => sceneObject.isActive ? fade(default(Color)).onComplete(() => sceneObject.setActive(false)).finished : Task.CompletedTask;
+    public Task hideAsync() =>
+        sceneObject.isActive ? fade(default(Color)).onComplete(() => sceneObject.setActive(false)).finished : Task.CompletedTask;
 
     protected override void onCreated()
     {

@@ -21,7 +21,8 @@ public sealed class EventsProgressionContext : DataContext
     public Action? itemsCollected { get => getValue<Action>(); set => setValue(value); }
 
     public void initItems() =>
-        availableEvents = [.. _events.all.Where(one => _availabilityProvider.isEventAvailable(one.type) && one.showsProgress).Select(static one => one.type)];
+        availableEvents = [.. _events.all.Where(one => _availabilityProvider.isEventAvailable(one.type) && one.showsProgress)
+            .Select(static one => one.type)];
 
     public void collectIcons() => collectItems?.invoke();
 
@@ -33,7 +34,8 @@ public sealed class EventsProgressionContext : DataContext
     [OnFieldsInjected]
     private void onInitialized()
     {
-        setFlyItem = new EventProgressFlyItemData(_rewardFlowAvailabilityProvider.hasActiveRewardFlow(), _rewardFlowAvailabilityProvider.getActiveRewardFlow());
+        setFlyItem = new EventProgressFlyItemData(_rewardFlowAvailabilityProvider.hasActiveRewardFlow(),
+            _rewardFlowAvailabilityProvider.getActiveRewardFlow());
         initItems();
         collectItems = new SceneEvent();
     }

@@ -62,7 +62,8 @@ public sealed class BindEventFlyItemAnimation : BindView
 
         var target = data.target()?.position ?? dropped;
         item.tweenAngle(kRotationEndValue, kFlyingDuration).ease(Ease.Linear);
-        var arc = item.tweenPath([dropped, start + new Vector3(kMidPointOffsetX, kMidPointOffsetY, 0), target], kFlyingDuration, PathKind.Curved);
+        var arc = item.tweenPath([dropped, start + new Vector3(kMidPointOffsetX, kMidPointOffsetY, 0), target],
+            kFlyingDuration, PathKind.Curved);
         yield return Wait.forTask(arc.ease(Ease.Linear).finished);
         item.position = start;
         data.onAnimationComplete();

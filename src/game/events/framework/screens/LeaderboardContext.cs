@@ -16,7 +16,8 @@ public abstract class LeaderboardContext : DataContext
     protected bool isMe(LeaderboardEntry entry) => entry.deviceId == _deviceIdentifierProvider.getDeviceId();
 
     protected IAvatarProvider avatarOf(LeaderboardEntry entry) =>
-        AvatarFactory.create(isMe(entry) ? _facebookManager.getFacebookAppScopedUserID() : entry.fbId, _indexAvatarProvider.getAvatar(entry.avatarId));
+        AvatarFactory.create(isMe(entry) ? _facebookManager.getFacebookAppScopedUserID() : entry.fbId,
+            _indexAvatarProvider.getAvatar(entry.avatarId));
 
     protected void setItems(IEnumerable<IDataContext> rows) => registerContext("items", new DataListContext(rows));
 }

@@ -11,5 +11,6 @@ public sealed class PinnedRow : Component
 
     protected override void onEnabled() => _scroll.verticalPosition = 1;
 
-    protected override void onAfterFrame() => _copy.setActive(_list.findOwnRow() is { } row && row.worldRect.center.Y < _copy.transform.worldRect.center.Y - 0.01f);
+    protected override void onAfterFrame() =>
+        _copy.setActive(_list.findOwnRow() is { } row && row.worldRect.center.Y < _copy.transform.worldRect.center.Y - 0.01f);
 }

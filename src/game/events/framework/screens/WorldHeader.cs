@@ -1,6 +1,8 @@
 namespace Velmora.Game.Events.Framework.Screens;
 
-/// <summary>The header of an event that fills the window. In a narrow one it does without its emblem, and moves up into that place.</summary>
+/// <summary>
+/// The header of an event that fills the window. In a narrow one it does without its emblem, and moves up into that place.
+/// </summary>
 public sealed class WorldHeader : Component
 {
     private const float NARROWEST_FOR_EMBLEM = 1.7f;

@@ -76,7 +76,8 @@ public sealed class EventSelectionContext : DataContext
         item.infoPanel = !item.infoPanel;
     }
 
-    private static void log(string what, List<GameEventType> types, string separator = ",") => Log.info($"{what}: {types.Count} {string.Join(separator, types)}");
+    private static void log(string what, List<GameEventType> types, string separator = ",") =>
+        Log.info($"{what}: {types.Count} {string.Join(separator, types)}");
 
     [OnFieldsInjected]
     private void onInitialized()
@@ -93,7 +94,8 @@ public sealed class EventSelectionContext : DataContext
         var ready = _provider.getEventsAvailableToActivate().ToList();
         var accomplished = _provider.getAccomplishedActiveEvents().ToList();
         var activated = _provider.getActivatedEvents().ToList();
-        var ongoing = _provider.getEvents().Where(static one => one is { available: true, activated: true, completed: false }).Select(static one => one.eventType).ToList();
+        var ongoing = _provider.getEvents().Where(static one => one is { available: true, activated: true, completed: false })
+            .Select(static one => one.eventType).ToList();
         var waits = _provider.getNextAvailableEvents().Select(static next => next.timeToNextEvent).ToList();
         offer(EventOrder.shuffle(ready, World.current.clock.localNow.DayOfYear, _playerPersistenceManager.player.eventsData));
         Log.info($"Number of available events to activate: {ready.Count}");
@@ -114,7 +116,8 @@ public sealed class EventSelectionContext : DataContext
     {
         var types = currentOrders.Take(MAX_EVENTS_TO_DISPLAY).ToList();
         // The player may be choosing when the status comes: what is still on offer keeps its place and its tick.
-        if (EventStage.popups.getPopup<EventSelectionPopup>(false) is { IsActiveOnScene: true } && types.ToHashSet().SetEquals(_offered.Select(static item => item.eventType)))
+        if (EventStage.popups.getPopup<EventSelectionPopup>(false) is { IsActiveOnScene: true }
+            && types.ToHashSet().SetEquals(_offered.Select(static item => item.eventType)))
             return;
         _offered = [.. types.Select(type => new EventSelectionItemContext(type, this))];
         registerContext("events", new DataListContext(_offered));

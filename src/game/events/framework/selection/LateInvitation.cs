@@ -15,5 +15,6 @@ public static class LateInvitation
 
     /// <summary>Says that the time is up.</summary>
     public static void tell() =>
-        GameSession.Instance?.showErrorPopup(GameSession.getServiceLocator().getService<ILocalizationManager>().translate("eventIsOver"), null);
+        GameSession.Instance?.showErrorPopup(
+            GameSession.getServiceLocator().getService<ILocalizationManager>().translate("eventIsOver"), null);
 }

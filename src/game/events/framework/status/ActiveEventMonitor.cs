@@ -10,5 +10,6 @@ public sealed class ActiveEventMonitor : IActiveEventMonitor
     [InjectFromServiceLocator] private readonly IFeatureStatusProvider _featureStatusProvider = null!;
 
     public List<GameEventType> getActiveEvents() =>
-        [.. LiveEvents.profiles.Select(static one => one.type).Where(type => _featureStatusProvider.isGameEventUnlocked(type) && _eventsDataHolder.getEventData(type).available)];
+        [.. LiveEvents.profiles.Select(static one => one.type)
+            .Where(type => _featureStatusProvider.isGameEventUnlocked(type) && _eventsDataHolder.getEventData(type).available)];
 }

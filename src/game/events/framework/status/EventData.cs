@@ -6,7 +6,8 @@ namespace Velmora.Game.Events.Framework.Status;
 /// <param name="activated">Whether the player has picked it.</param>
 /// <param name="timeToNextEvent">Seconds until the next edition; 0 when none is announced.</param>
 /// <param name="id">Of the current edition.</param>
-public sealed record EventData(GameEventType eventType, bool available, bool joined, bool completed, bool activated, int timeToNextEvent, int id)
+public sealed record EventData(GameEventType eventType, bool available, bool joined, bool completed, bool activated,
+    int timeToNextEvent, int id)
 {
     public static EventData createFrom(GetEventsStatusCommand.Event entry) =>
         new(entry.getEventType(), entry.available, entry.joined, entry.completed, entry.activated, entry.timeToNextEvent, entry.id);

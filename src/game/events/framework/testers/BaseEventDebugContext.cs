@@ -97,7 +97,9 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
     /// <summary>The shift of the event's clock that the tester has typed, in seconds. It counts only where both fields are there.</summary>
     public int getDeltaSeconds()
     {
-        return this["minTransform"] is Func<Transform?> minutes && this["secTransform"] is Func<Transform?> seconds ? typed(seconds) + typed(minutes) * 60 : 0;
+        return this["minTransform"] is Func<Transform?> minutes && this["secTransform"] is Func<Transform?> seconds
+            ? typed(seconds) + typed(minutes) * 60
+            : 0;
 
         static int typed(Func<Transform?> field) => int.TryParse(field()?.sceneObject.get<TextField>()?.text, out var number) ? number : 0;
     }
@@ -157,7 +159,9 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
     /// <summary>For the events that have one.</summary>
     protected void addJoin() => addCommand("join", joinEvent);
 
-    /// <summary>The player's place among others, from 1, and their score. Who isn't there has place 0, and the score that was last found.</summary>
+    /// <summary>
+    /// The player's place among others, from 1, and their score. Who isn't there has place 0, and the score that was last found.
+    /// </summary>
     protected (int place, int score) getUserPlaceAndScore(IEnumerable<LeaderboardEntry>? leaderboard)
     {
         // Not every list is in the order of places, but among equals all are.

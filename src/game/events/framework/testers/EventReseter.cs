@@ -8,7 +8,9 @@ using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Game.Events.Framework.Testers;
 
-/// <summary>Takes a tester out of one event, on the server and then on the device. An event that doesn't run for them is as good as reset.</summary>
+/// <summary>
+/// Takes a tester out of one event, on the server and then on the device. An event that doesn't run for them is as good as reset.
+/// </summary>
 public abstract class EventReseter
 {
     [InjectFromServiceLocator] protected readonly IPlayerPersistenceManager _playerPersistenceManager = null!;
@@ -20,7 +22,8 @@ public abstract class EventReseter
     /// <returns>Whether there was something to reset.</returns>
     public async Task<bool> resetAsync()
     {
-        var reply = await _commandSender.askAsync<BaseResponse>(createCommand(_deviceIdentifierProvider.getDeviceId()), StatusCode.ACTION_IS_NOT_AVAILABLE);
+        var reply = await _commandSender.askAsync<BaseResponse>(createCommand(_deviceIdentifierProvider.getDeviceId()),
+            StatusCode.ACTION_IS_NOT_AVAILABLE);
         forget();
         await _eventsStatusRequester.requestAsync();
         return reply.status_code == StatusCode.SUCCESS;

@@ -16,7 +16,8 @@ public sealed class GeneratorPopupItemContext : DataContext
         this["buy"] = buy;
         this["price"] = price;
         this["turns"] = pack.rewardsLimit;
-        registerContext("eachTurn", new RewardContext(whole.share(1f / Math.Max(1, pack.rewardsLimit)), RewardContext.RewardContextType.Shop));
+        registerContext("eachTurn",
+            new RewardContext(whole.share(1f / Math.Max(1, pack.rewardsLimit)), RewardContext.RewardContextType.Shop));
     }
 
     /// <summary>Whether it is the pack of the player's generator.</summary>

@@ -9,7 +9,8 @@ public sealed class GeneratorRewardPopup : UniversalRewardPopup
 {
     public override void onCloseClicked()
     {
-        if (GameSession.getModel().getContext<LimitedTimeGeneratorContext>(LimitedTimeGeneratorContext.NAME) is { isLastDay: true } generator)
+        if (GameSession.getModel()
+            .getContext<LimitedTimeGeneratorContext>(LimitedTimeGeneratorContext.NAME) is { isLastDay: true } generator)
             generator.getMoreCreditsActive = true;
         else
             base.onCloseClicked();

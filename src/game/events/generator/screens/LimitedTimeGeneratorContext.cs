@@ -67,7 +67,8 @@ public sealed class LimitedTimeGeneratorContext : DataContext
         foreach (var (index, pack) in packs.Index())
         {
             var price = shopManager.tryGetProduct(pack.productId, out var product) ? product.priceString : null;
-            _items.Add(new GeneratorPopupItemContext(pack, price ?? "unavailable", _rewardManager, () => _generatorManager.buyGenerator(index)));
+            _items.Add(new GeneratorPopupItemContext(pack, price ?? "unavailable", _rewardManager,
+                () => _generatorManager.buyGenerator(index)));
             _model.registerContext($"generatorPopupItemContext{index + 1}", _items[index]);
         }
     }

@@ -5,7 +5,9 @@ using Velmora.Game.Events.Flows;
 
 namespace Velmora.Game.Events.Island.Flows;
 
-/// <summary>Shows the player reach the island, claims their share and presents it. However the popup is left, the share is claimed.</summary>
+/// <summary>
+/// Shows the player reach the island, claims their share and presents it. However the popup is left, the share is claimed.
+/// </summary>
 public sealed class IslandQuestClaimFlow : IslandQuestFlow
 {
     [InjectFromServiceLocator] private readonly IUniversalRewardPopupController _rewardPopup = null!;
@@ -14,7 +16,8 @@ public sealed class IslandQuestClaimFlow : IslandQuestFlow
     {
         var isCollected = false;
         screen.hideCloseButton();
-        await screen.showPopupWithWinAnimations(data, _holder.getPreviousData(), () => isCollected = true).closedOr(() => isCollected || data.isExpired());
+        await screen.showPopupWithWinAnimations(data, _holder.getPreviousData(), () => isCollected = true)
+            .closedOr(() => isCollected || data.isExpired());
         screen.hidePopup();
         var reward = await complete();
         var refreshing = refresh();
@@ -28,7 +31,8 @@ public sealed class IslandQuestClaimFlow : IslandQuestFlow
     {
         var gone = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         _rewardPopup.setReward(reward).setHeader("islandQuestReward").setEventType(IUniversalRewardPopupController.EventsType.IslandQuest)
-            .setRewardType(UniversalRewardRewardType.REWARD_BOX_BROWN).setRewardType(RewardTypes.ISLAND_QUEST).setPopupClosedCallback(() => gone.TrySetResult()).showPopup();
+            .setRewardType(UniversalRewardRewardType.REWARD_BOX_BROWN)
+            .setRewardType(RewardTypes.ISLAND_QUEST).setPopupClosedCallback(() => gone.TrySetResult()).showPopup();
         return gone.Task;
     }
 }

@@ -34,5 +34,7 @@ public abstract class IslandQuestFlow : AsyncEventFlow
     }
 
     /// <summary>Learns what comes after the quest.</summary>
-    protected Task refresh() => Task.WhenAll(_requester.requestAsync(GetIslandQuestEventCommand.ActionType.Status), _eventsStatusRequester.requestAsync()).patiently();
+    protected Task refresh() =>
+        Task.WhenAll(_requester.requestAsync(GetIslandQuestEventCommand.ActionType.Status), _eventsStatusRequester.requestAsync())
+            .patiently();
 }

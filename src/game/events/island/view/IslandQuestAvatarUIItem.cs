@@ -52,7 +52,8 @@ public sealed class IslandQuestAvatarUIItem : Component
     {
         var length = duration + time;
         transform.setParent(plank.avatarsContainers[index]);
-        var (lift, x, y) = (chance.range(-JUMP_SPREAD, JUMP_SPREAD), chance.range(-JUMP_SPREAD, JUMP_SPREAD), chance.range(-JUMP_SPREAD, JUMP_SPREAD));
+        var (lift, x, y) = (chance.range(-JUMP_SPREAD, JUMP_SPREAD), chance.range(-JUMP_SPREAD, JUMP_SPREAD),
+            chance.range(-JUMP_SPREAD, JUMP_SPREAD));
         sequence().insert(0, tweenX(x, length))
             .insert(0, tweenY(lift + JUMP_HEIGHT + (transform.anchoredPosition.Y + y) / 2, length / 2).ease(Ease.OutCubic))
             .insert(length / 2, tweenY(y, length / 2).ease(Ease.OutBounce));
@@ -97,8 +98,10 @@ public sealed class IslandQuestAvatarUIItem : Component
     private Tween sequence() => Tween.sequence().on(transform).ease(Ease.Linear);
 
     private Tween tweenX(float to, float time) =>
-        Tween.to(transform, static t => t.anchoredPosition.X, static (t, x) => t.anchoredPosition = t.anchoredPosition with { X = x }, to, time);
+        Tween.to(transform, static t => t.anchoredPosition.X,
+            static (t, x) => t.anchoredPosition = t.anchoredPosition with { X = x }, to, time);
 
     private Tween tweenY(float to, float time) =>
-        Tween.to(transform, static t => t.anchoredPosition.Y, static (t, y) => t.anchoredPosition = t.anchoredPosition with { Y = y }, to, time);
+        Tween.to(transform, static t => t.anchoredPosition.Y,
+            static (t, y) => t.anchoredPosition = t.anchoredPosition with { Y = y }, to, time);
 }

@@ -7,7 +7,9 @@ using LeaderboardItem = Velmora.Game.Events.Island.GetIslandQuestEventCommand.Le
 
 namespace Velmora.Game.Events.Island.View;
 
-/// <summary>The rafts and those on them. It plays one step: who goes on jumps, who has dropped out sinks, and the raft behind breaks.</summary>
+/// <summary>
+/// The rafts and those on them. It plays one step: who goes on jumps, who has dropped out sinks, and the raft behind breaks.
+/// </summary>
 public sealed class IslandQuestMilestoneUIController : Component
 {
     private const float DEFAULT_WAVE_TIME = 3;

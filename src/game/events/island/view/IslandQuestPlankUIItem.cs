@@ -20,7 +20,9 @@ public sealed class IslandQuestPlankUIItem : Component
     [Field] private SceneObject? _brokenPlank;
     [Field] private SceneObject? _brokeEffect;
 
-    /// <summary>Holds the places of the players. It lies above all rafts, so that nobody jumps behind one, and rocks with this one.</summary>
+    /// <summary>
+    /// Holds the places of the players. It lies above all rafts, so that nobody jumps behind one, and rocks with this one.
+    /// </summary>
     [Field] private Transform? _deck;
 
     /// <summary>To where the players leave; the raft is pushed the other way.</summary>
@@ -63,13 +65,16 @@ public sealed class IslandQuestPlankUIItem : Component
         if (isIsland || stopPlank() is not { } plank)
             return;
         // It swings about its place at rest, so that dips don't add up.
-        var reach = new Vector2(chance.range(WAVE_X_AMPLITUDE_MIN, WAVE_X_AMPLITUDE_MAX), chance.range(WAVE_Y_AMPLITUDE_MIN, WAVE_Y_AMPLITUDE_MAX));
+        var reach = new Vector2(chance.range(WAVE_X_AMPLITUDE_MIN, WAVE_X_AMPLITUDE_MAX),
+            chance.range(WAVE_Y_AMPLITUDE_MIN, WAVE_Y_AMPLITUDE_MAX));
         plank.tweenAnchoredPosition(reach, waveTime).ease(Ease.InOutSine).delay(delay).loops(-1, yoYo: true);
-        plank.tweenAngle(chance.range(ROTATE_ANGLE_MIN, ROTATE_ANGLE_MAX), waveTime).ease(Ease.InOutSine).delay(delay).loops(-1, yoYo: true);
+        plank.tweenAngle(chance.range(ROTATE_ANGLE_MIN, ROTATE_ANGLE_MAX), waveTime)
+            .ease(Ease.InOutSine).delay(delay).loops(-1, yoYo: true);
     }
 
     public void playJumpAnimation(float animationTime) => dip(
-        new Vector2(chance.range(JUMP_X_DAMPING_MIN, JUMP_X_DAMPING_MAX) * (int)jumpDirection, -chance.range(JUMP_Y_DAMPING_MIN, JUMP_Y_DAMPING_MAX)), animationTime, 0);
+        new Vector2(chance.range(JUMP_X_DAMPING_MIN, JUMP_X_DAMPING_MAX) * (int)jumpDirection,
+            -chance.range(JUMP_Y_DAMPING_MIN, JUMP_Y_DAMPING_MAX)), animationTime, 0);
 
     public void playLandingAnimation(float animationTime, float delay) =>
         dip(new Vector2(0, -chance.range(LANDING_Y_DAMPING_MIN, LANDING_Y_DAMPING_MAX)), animationTime, delay);

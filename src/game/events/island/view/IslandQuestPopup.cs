@@ -68,7 +68,9 @@ public sealed class IslandQuestPopup : UnclosablePopup, IAnimatedPopup
 
     public void showStaticAvatars(IslandQuestData data) => _planksUIController.initializeAvatarsAndPlatforms(data);
 
-    /// <summary>Plays the step between two states, and then shows the end of the quest if that was it. Ends early when the popup goes.</summary>
+    /// <summary>
+    /// Plays the step between two states, and then shows the end of the quest if that was it. Ends early when the popup goes.
+    /// </summary>
     public async Task showProgress(IslandQuestData data, IslandQuestData previousData)
     {
         updateUIState(PROGRESS, data);
@@ -120,7 +122,9 @@ public sealed class IslandQuestPopup : UnclosablePopup, IAnimatedPopup
     /// <summary>This face shows every wait, also that after a quest that was won.</summary>
     private void showLoss(IslandQuestData data)
     {
-        var (picture, line) = data.isPlayerWin() ? (WIN, "islandQuestRest") : data.joined ? (LOSE, "islandQuestLoseDescription") : (OUT_OF_TIME, "islandQuestNewRafts");
+        var (picture, line) = data.isPlayerWin()
+            ? (WIN, "islandQuestRest")
+            : data.joined ? (LOSE, "islandQuestLoseDescription") : (OUT_OF_TIME, "islandQuestNewRafts");
         showFailure(picture, text(line), "");
         if (data.timeToNextEvent == 0)
             return;

@@ -7,6 +7,7 @@ public sealed class KittyRisePenaltyFlowCondition : KittyRiseFlowCondition
     private bool isUnseen => _playerPersistenceManager.player.kittyRiseSaveData.history.Count > 1;
 
     /// <summary>A climb that has ended hears of no more levels, and keeps the figures of its last one.</summary>
-    public override bool isActive() => isUnlocked && isUnseen && data is { lives: KittyRiseData.MAX_LIVES, previousLives: not KittyRiseData.MAX_LIVES }
+    public override bool isActive() =>
+        isUnlocked && isUnseen && data is { lives: KittyRiseData.MAX_LIVES, previousLives: not KittyRiseData.MAX_LIVES }
         && data.totalProgression < data.previousTotalProgression && !_expirationMonitor.isExpired();
 }

@@ -21,7 +21,10 @@ public sealed class KittyRiseGoalComponent : Component
     /// <summary>Counted from the ground.</summary>
     public int lvl { get; private set; }
 
-    /// <summary>Shows the platform as it is for a cat at <paramref name="prevLvl"/>. The popup outlives a climb, so a bowl can be full again.</summary>
+    /// <summary>
+    /// Shows the platform as it is for a cat at <paramref name="prevLvl"/>. The popup
+    /// outlives a climb, so a bowl can be full again.
+    /// </summary>
     public void initialize(int lvl, int prevLvl)
     {
         this.lvl = lvl;

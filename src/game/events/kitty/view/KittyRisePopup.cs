@@ -63,7 +63,8 @@ public sealed class KittyRisePopup : UnclosablePopup, IAnimatedPopup
 
     public Task startProgressBarAnimationAsync(int start, int endLvl) => _progressBar.blinkAsync(start, endLvl);
 
-    public void startProgressBarAnimation(int start, int endLvl, Action callback) => startProgressBarAnimationAsync(start, endLvl).GetAwaiter().OnCompleted(callback);
+    public void startProgressBarAnimation(int start, int endLvl, Action callback) =>
+        startProgressBarAnimationAsync(start, endLvl).GetAwaiter().OnCompleted(callback);
 
     public Task moveToAsync(int toLevel) => called(done =>
     {

@@ -3,7 +3,9 @@ using Velmora.Game.Economy.Rewards.Hints;
 
 namespace Velmora.Game.Events.Kitty.View;
 
-/// <summary>Scrolls the scene with the cat, and lets the player drag it between her moves. At the ground it is at 0, above it negative.</summary>
+/// <summary>
+/// Scrolls the scene with the cat, and lets the player drag it between her moves. At the ground it is at 0, above it negative.
+/// </summary>
 public sealed class KittyRisePopupBackgroundComponent : Component
 {
     private const float MOVE_TIME = 2.5f;
@@ -73,7 +75,8 @@ public sealed class KittyRisePopupBackgroundComponent : Component
     {
         var position = _util.getPositionByLevel(toLvl);
         beginMove(position, position + CAT_Y_SHIFT + CAT_OVERSHOOT, MOVE_TIME);
-        _move.insert(MOVE_TIME, tweenCat(position + CAT_Y_SHIFT, MOVE_TIME)).insert(MOVE_TO_MEDIUM_TIME, mediumCallback).insert(MOVE_TO_END_TIME, callback);
+        _move.insert(MOVE_TIME, tweenCat(position + CAT_Y_SHIFT, MOVE_TIME))
+            .insert(MOVE_TO_MEDIUM_TIME, mediumCallback).insert(MOVE_TO_END_TIME, callback);
     }
 
     public void setPosition(int lvl)
@@ -113,7 +116,8 @@ public sealed class KittyRisePopupBackgroundComponent : Component
             scroll = next;
     }
 
-    private void onFingerDown(Finger finger) => (_finger, _dragStart) = (_canManualMoving && !IsMovementBlockedExternally ? finger : null, scroll);
+    private void onFingerDown(Finger finger) =>
+        (_finger, _dragStart) = (_canManualMoving && !IsMovementBlockedExternally ? finger : null, scroll);
 
     private void onFingerUp(Finger finger) => _finger = null;
 
@@ -130,11 +134,13 @@ public sealed class KittyRisePopupBackgroundComponent : Component
         (_canManualMoving, _finger) = (false, null);
         _move.kill();
         _move = Tween.sequence().on(this).ease(Ease.Linear).onComplete(allowDragging)
-            .insert(0, Tween.to(this, static scene => scene.scroll, static (scene, value) => scene.scroll = value, -position, time).ease(_ease))
+            .insert(0, Tween.to(this, static scene => scene.scroll, static (scene, value) => scene.scroll = value, -position, time)
+                .ease(_ease))
             .insert(0, tweenCat(catPosition, time));
     }
 
-    private Tween tweenCat(float to, float time) => Tween.to(this, static scene => scene.catHeight, static (scene, value) => scene.catHeight = value, to, time).ease(_ease);
+    private Tween tweenCat(float to, float time) =>
+        Tween.to(this, static scene => scene.catHeight, static (scene, value) => scene.catHeight = value, to, time).ease(_ease);
 
     private void allowDragging()
     {

@@ -111,7 +111,8 @@ public sealed class KittyRisePopupCatAnimationComponent : Component
     }
 
     /// <summary>Calls back when the bowl is empty and ticked off; at once without one.</summary>
-    public void startBowlEatAnim(KittyRiseGoalComponent? goal, Action callback) => callAfter(goal == null ? Task.CompletedTask : eat(goal), callback).forget();
+    public void startBowlEatAnim(KittyRiseGoalComponent? goal, Action callback) =>
+        callAfter(goal == null ? Task.CompletedTask : eat(goal), callback).forget();
 
     public void appearComplete() => _hasAppeared = true;
 
@@ -161,7 +162,8 @@ public sealed class KittyRisePopupCatAnimationComponent : Component
 
     private void showLoseText(int totalAmountOfLoses)
     {
-        _loseText.text = formatLoseText(GameSession.getServiceLocator().getService<ILocalizationManager>().getString(LOSE_TEXT_TAG), totalAmountOfLoses);
+        _loseText.text =
+            formatLoseText(GameSession.getServiceLocator().getService<ILocalizationManager>().getString(LOSE_TEXT_TAG), totalAmountOfLoses);
         Tween.killAll(_loseImage);
         _loseImage.alpha = 0;
         _loseImage.sceneObject.setActive(true);

@@ -31,7 +31,9 @@ public sealed class KittyRisePopupProgressBarComponent : Component
 
     private Transform badge => _levelText.transform.parent!;
 
-    /// <summary>Lays the bar out, filled up to <paramref name="currentLvl"/>, with the platforms as they were at <paramref name="prevLvl"/>.</summary>
+    /// <summary>
+    /// Lays the bar out, filled up to <paramref name="currentLvl"/>, with the platforms as they were at <paramref name="prevLvl"/>.
+    /// </summary>
     public void initialize(int prevLvl, int currentLvl, KittyRisePopupUtil util)
     {
         stop();
@@ -110,7 +112,8 @@ public sealed class KittyRisePopupProgressBarComponent : Component
     private void moveBadge()
     {
         var (stepTime, steps) = (ANIMATION_TIME / Math.Max(1, _currentLvl), 0);
-        var move = badge.tweenAnchoredPosition(badge.anchoredPosition with { Y = _slider.value + (_defaultPlayerPositionY ?? 0) }, ANIMATION_TIME);
+        var move =
+            badge.tweenAnchoredPosition(badge.anchoredPosition with { Y = _slider.value + (_defaultPlayerPositionY ?? 0) }, ANIMATION_TIME);
         move.ease(Ease.InOutSine).onComplete(() => showLevel(_currentLvl)).onUpdate(() =>
         {
             if (move.elapsed < (steps + 1) * stepTime)

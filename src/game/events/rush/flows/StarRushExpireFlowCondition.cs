@@ -10,5 +10,6 @@ public sealed class StarRushExpireFlowCondition : IEventFlowCondition
     [InjectFromServiceLocator] private readonly IStarRushExpirationMonitor _monitor = null!;
     [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
 
-    public bool isActive() => _monitor.isExpired() && _eventsDataHolder.getEventData(GameEventType.StarRush) is { available: true, joined: true, completed: false };
+    public bool isActive() => _monitor.isExpired()
+        && _eventsDataHolder.getEventData(GameEventType.StarRush) is { available: true, joined: true, completed: false };
 }

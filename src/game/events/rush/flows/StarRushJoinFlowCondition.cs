@@ -9,5 +9,6 @@ public sealed class StarRushJoinFlowCondition : IEventFlowCondition
 {
     [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
 
-    public bool isActive() => _eventsDataHolder.getEventData(GameEventType.StarRush) is { available: true, joined: false, completed: false };
+    public bool isActive() =>
+        _eventsDataHolder.getEventData(GameEventType.StarRush) is { available: true, joined: false, completed: false };
 }

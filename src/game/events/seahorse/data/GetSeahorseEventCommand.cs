@@ -5,7 +5,8 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Events.Seahorse;
 
 /// <summary>Asks how the seahorse race stands, joins it, or reports a won level to it.</summary>
-public sealed class GetSeahorseEventCommand(string deviceId, GetSeahorseEventCommand.ActionType action, int currentLevel, int debugTimeRewind)
+public sealed class GetSeahorseEventCommand(
+    string deviceId, GetSeahorseEventCommand.ActionType action, int currentLevel, int debugTimeRewind)
     : SerializableServerCommand<GetSeahorseEventCommand.Response>(name, deviceId, countsOnce: action == ActionType.Win)
 {
     public const string name = "getSeahorseEvent";

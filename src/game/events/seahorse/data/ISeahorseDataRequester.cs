@@ -1,6 +1,8 @@
 namespace Velmora.Game.Events.Seahorse;
 
-/// <summary>Asks the server about the race. No request fails: one that goes wrong ends with the empty state, and a refusal is not announced.</summary>
+/// <summary>
+/// Asks the server about the race. No request fails: one that goes wrong ends with the empty state, and a refusal is not announced.
+/// </summary>
 public interface ISeahorseDataRequester
 {
     event Action<SeahorseData> onDataReceived;

@@ -18,8 +18,11 @@ public sealed class SeahorseDataRequester : EventDataRequester<SeahorseData>, IS
         try
         {
             var level = actionType == ActionType.Win ? _levelProgression.getPreviousLevelId().id : _levelProgression.getLevelNumber();
-            var reply = await ask(new GetSeahorseEventCommand(deviceId, actionType, level, deltaTime) { onlyAsks = actionType != ActionType.Join });
-            return reply.status_code == ClientServerAPICodes.StatusCode.SUCCESS ? announce(new SeahorseData(true, reply.data)) : SeahorseData.Empty;
+            var reply =
+                await ask(new GetSeahorseEventCommand(deviceId, actionType, level, deltaTime) { onlyAsks = actionType != ActionType.Join });
+            return reply.status_code == ClientServerAPICodes.StatusCode.SUCCESS
+                ? announce(new SeahorseData(true, reply.data))
+                : SeahorseData.Empty;
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

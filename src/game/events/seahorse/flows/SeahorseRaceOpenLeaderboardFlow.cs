@@ -2,7 +2,9 @@ using Velmora.Game.Events.Flows;
 
 namespace Velmora.Game.Events.Seahorse.Flows;
 
-/// <summary>Lets the seahorses swim to where they are now, and leaves the popup open. There they go on with whatever is heard of them.</summary>
+/// <summary>
+/// Lets the seahorses swim to where they are now, and leaves the popup open. There they go on with whatever is heard of them.
+/// </summary>
 public sealed class SeahorseRaceOpenLeaderboardFlow : SeahorseRaceFlow
 {
     protected override async Task run(SeahorseData race)

@@ -25,7 +25,8 @@ public sealed class SeahorseRaceChestsMovingComponent : Component
     private Routine? _moving;
 
     /// <param name="place">1 to 3; there is none for any other.</param>
-    public UICurveAnimationComponent? getChest(int place) => place switch { 1 => _chest1Place, 2 => _chest2Place, 3 => _chest3Place, _ => null };
+    public UICurveAnimationComponent? getChest(int place) =>
+        place switch { 1 => _chest1Place, 2 => _chest2Place, 3 => _chest3Place, _ => null };
 
     public void initializeChests(List<SeahorseDataPlayerItemData> records)
     {
@@ -34,7 +35,8 @@ public sealed class SeahorseRaceChestsMovingComponent : Component
         for (var place = 1; getChest(place) is { } chest; place++)
         {
             chest.stopMoving();
-            chest.transform.anchoredPosition = _chest1Place.transform.anchoredPosition with { Y = heightOf(racer => racer.prevPosition == place) };
+            chest.transform.anchoredPosition =
+                _chest1Place.transform.anchoredPosition with { Y = heightOf(racer => racer.prevPosition == place) };
         }
     }
 
@@ -50,7 +52,8 @@ public sealed class SeahorseRaceChestsMovingComponent : Component
         _defaultPosYOffset = _chest2Place.transform.anchoredPosition.Y - _defaultPosY;
     }
 
-    private float heightOf(Predicate<SeahorseDataPlayerItemData> holdsPlace) => _defaultPosY + _defaultPosYOffset * Math.Max(0, _data.FindIndex(holdsPlace));
+    private float heightOf(Predicate<SeahorseDataPlayerItemData> holdsPlace) =>
+        _defaultPosY + _defaultPosYOffset * Math.Max(0, _data.FindIndex(holdsPlace));
 
     private IEnumerator<Wait> moveInTurn()
     {

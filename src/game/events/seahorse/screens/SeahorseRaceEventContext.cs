@@ -60,7 +60,9 @@ public sealed class SeahorseRaceEventContext : LeaderboardContext
     public void fill(SeahorseData data)
     {
         var others = 0;
-        setItems([.. (data.leaderboard ?? []).Select(row => new SeahorseRacePlayerItemContext(isMe(row) ? 0 : others++, isMe(row), avatarOf(row), row.name, row.score))]);
+        setItems(
+            [.. (data.leaderboard ?? []).Select(
+                row => new SeahorseRacePlayerItemContext(isMe(row) ? 0 : others++, isMe(row), avatarOf(row), row.name, row.score))]);
         (maxScore, finished) = (data.maxScore, data.finished);
     }
 }

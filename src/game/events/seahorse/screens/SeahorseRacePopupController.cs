@@ -13,7 +13,8 @@ using static Velmora.Game.Events.Seahorse.SeahorseRacePlayerItem;
 namespace Velmora.Game.Events.Seahorse;
 
 /// <inheritdoc/>
-public sealed class SeahorseRacePopupController(SeahorseRaceEventContext context, Func<IPopupManager> getPopupManager) : ISeahorseRacePopupController
+public sealed class SeahorseRacePopupController(SeahorseRaceEventContext context, Func<IPopupManager> getPopupManager)
+    : ISeahorseRacePopupController
 {
     private const string REWARD_LOCALIZATION_KEY = "srRewardDescription";
 
@@ -155,7 +156,8 @@ public sealed class SeahorseRacePopupController(SeahorseRaceEventContext context
     {
         if (place is >= 1 and <= SeahorseData.PRIZES_COUNT)
             _rewardPopup.setRewardType(UniversalRewardRewardType.REWARD_SEAHORSE_FIRST + (place - 1));
-        await _rewardPopup.setHeader(REWARD_LOCALIZATION_KEY).setEventType(IUniversalRewardPopupController.EventsType.Seahorse).setSeahorsePlace(place)
+        await _rewardPopup.setHeader(REWARD_LOCALIZATION_KEY)
+            .setEventType(IUniversalRewardPopupController.EventsType.Seahorse).setSeahorsePlace(place)
             .setPopupToHide(hidePopup).showAsGift(_data.rewardToApply);
         hidePopup();
         (var listeners, _onRewardClaimed) = (_onRewardClaimed, null);

@@ -4,7 +4,8 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Events.Stars;
 
 /// <summary>Takes a tester out of one variant: of the edition with that id, or with 0 of any.</summary>
-public sealed class ClearStarsEventCommand(string deviceId, StarsEventType type, int id = 0) : SerializableServerCommand<BaseResponse>(name, deviceId)
+public sealed class ClearStarsEventCommand(string deviceId, StarsEventType type, int id = 0)
+    : SerializableServerCommand<BaseResponse>(name, deviceId)
 {
     public const string name = "clearStarEvent";
 

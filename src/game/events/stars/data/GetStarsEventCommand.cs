@@ -8,7 +8,8 @@ namespace Velmora.Game.Events.Stars;
 
 /// <summary>Asks how the stars event stands, or reports a level to it.</summary>
 public sealed class GetStarsEventCommand(
-    string deviceId, GetStarsEventCommand.ActionType action, List<StarsEventPersistenceData.LevelItem> levels, int currentLevel, int debugTimeRewind)
+    string deviceId, GetStarsEventCommand.ActionType action, List<StarsEventPersistenceData.LevelItem> levels,
+    int currentLevel, int debugTimeRewind)
     : SerializableServerCommand<GetStarsEventCommand.Response>(name, deviceId, countsOnce: action == ActionType.LevelWinOrLose)
 {
     public const string name = "getStarEvent";

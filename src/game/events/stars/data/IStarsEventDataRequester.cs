@@ -3,7 +3,9 @@ using static Velmora.Game.Events.Stars.GetStarsEventCommand;
 
 namespace Velmora.Game.Events.Stars;
 
-/// <summary>Asks the server about the stars event. A reply of any status is announced; without one that can be read, the request fails.</summary>
+/// <summary>
+/// Asks the server about the stars event. A reply of any status is announced; without one that can be read, the request fails.
+/// </summary>
 public interface IStarsEventDataRequester
 {
     event Action<StarsEventData> onDataUpdated;

@@ -19,7 +19,8 @@ public sealed class StarsEventBoxes(IRewardPayer payer)
             payer.pay(noteOf(data, box), box.rewardId, sourceOf(data.Type));
     }
 
-    private static string noteOf(StarsEventData data, GetStarsEventCommand.RewardToApply box) => $"starsEvent/{data.getEventId()}/{data.getSubEventId()}/{box.id}";
+    private static string noteOf(StarsEventData data, GetStarsEventCommand.RewardToApply box) =>
+        $"starsEvent/{data.getEventId()}/{data.getSubEventId()}/{box.id}";
 
     private static RewardTypes sourceOf(StarsEventType type) => type switch
     {

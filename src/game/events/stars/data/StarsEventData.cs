@@ -45,7 +45,8 @@ public sealed class StarsEventData(GetStarsEventCommand.Response response, Func<
     public int getPlayerScore(Func<string> getDeviceId) => data.leaderboard.Find(row => row.deviceId == getDeviceId())?.score ?? 0;
 
     /// <summary>Whether a box lies ahead of the player of which some are left.</summary>
-    public bool areRewardsAvailable(Func<string> getDeviceId) => data.rewards.Values.Any(box => box.level > getPlayerScore(getDeviceId) && box.left != 0);
+    public bool areRewardsAvailable(Func<string> getDeviceId) =>
+        data.rewards.Values.Any(box => box.level > getPlayerScore(getDeviceId) && box.left != 0);
 
     public bool isEventActive() => response.status_code == StatusCode.SUCCESS && areRewardsAvailable(getPlayerDeviceId);
 
@@ -65,7 +66,9 @@ public sealed class StarsEventData(GetStarsEventCommand.Response response, Func<
     public int getRewardsCount() => data.rewards.Count;
 
     /// <summary>The same without some of the earned boxes.</summary>
-    public StarsEventData without(Predicate<GetStarsEventCommand.RewardToApply> isDropped) => !data.rewardsToApply.Exists(isDropped) ? this : new(
-        new() { status_code = response.status_code, ts = response.ts, data = data with { rewardsToApply = data.rewardsToApply.FindAll(box => !isDropped(box)) } },
-        getPlayerDeviceId);
+    public StarsEventData without(Predicate<GetStarsEventCommand.RewardToApply> isDropped) =>
+        !data.rewardsToApply.Exists(isDropped) ? this : new(
+            new() { status_code = response.status_code, ts = response.ts,
+                data = data with { rewardsToApply = data.rewardsToApply.FindAll(box => !isDropped(box)) } },
+            getPlayerDeviceId);
 }

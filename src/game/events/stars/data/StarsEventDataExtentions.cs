@@ -14,5 +14,6 @@ public static class StarsEventDataExtentions
 
     /// <summary>How the variant stands that the player has joined; null while they have joined neither.</summary>
     public static EventData? findJoinedStars(this IEventsDataHolder status) =>
-        new[] { GameEventType.StarsEvent, GameEventType.StarsEventForBegginers }.Select(status.getEventData).FirstOrDefault(static one => one.joined);
+        new[] { GameEventType.StarsEvent, GameEventType.StarsEventForBegginers }.Select(status.getEventData)
+            .FirstOrDefault(static one => one.joined);
 }

@@ -22,5 +22,6 @@ public sealed class StarsEventLevelDataCollector : IStarsEventLevelDataCollector
     public List<LevelItem> getLevelsToSend() => getLevelsToSend(_status);
 
     // After a win the player stands at the next level already.
-    public List<LevelItem> getLevelsToSend(Status status) => [new(_levelProgression.getLevelNumber() - (_status == Status.Win ? 1 : 0), status)];
+    public List<LevelItem> getLevelsToSend(Status status) =>
+        [new(_levelProgression.getLevelNumber() - (_status == Status.Win ? 1 : 0), status)];
 }

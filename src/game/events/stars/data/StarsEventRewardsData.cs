@@ -16,5 +16,6 @@ public sealed class StarsEventRewardsData(StarsEventData data, Func<int> getLead
 
     public bool hasBonusReward() => bonusRewardId > 0;
 
-    public UniversalRewardRewardType getIconId() => data.response.data.rewardsToApply.FirstOrDefault()?.iconId ?? UniversalRewardRewardType.REWARD_BOX_AZURE;
+    public UniversalRewardRewardType getIconId() =>
+        data.response.data.rewardsToApply.FirstOrDefault()?.iconId ?? UniversalRewardRewardType.REWARD_BOX_AZURE;
 }

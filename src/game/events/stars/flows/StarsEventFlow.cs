@@ -16,7 +16,8 @@ public abstract class StarsEventFlow : AsyncEventFlow
     {
         if (!await intro)
             return;
-        _playerPersistenceManager.player.starsEventData.introShown(_dataHolder.getData().getEventId(), _dataHolder.getData().getSubEventId());
+        _playerPersistenceManager.player.starsEventData.introShown(_dataHolder.getData().getEventId(),
+            _dataHolder.getData().getSubEventId());
         _playerPersistenceManager.saveSoon();
     }
 }

@@ -8,7 +8,8 @@ public sealed class StarsEventBoardPopup : UnclosablePopup, IAnimatedPopup
 {
     public event Action? onDisable;
 
-    public StarsEventAnimationHandler getStarsEventAnimationHandler() => GameSession.getServiceLocator().getService<StarsEventAnimationHandler>();
+    public StarsEventAnimationHandler getStarsEventAnimationHandler() =>
+        GameSession.getServiceLocator().getService<StarsEventAnimationHandler>();
 
     protected override void onDisabled()
     {

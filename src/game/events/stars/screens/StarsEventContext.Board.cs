@@ -47,7 +47,9 @@ public sealed partial class StarsEventContext
 
     public void disableLastBoxIcon() => playerItemContext?.setLastBoxActive(false);
 
-    /// <summary>Keeps new data off the board while something plays on it: new rows would take the ground from under one that climbs.</summary>
+    /// <summary>
+    /// Keeps new data off the board while something plays on it: new rows would take the ground from under one that climbs.
+    /// </summary>
     public async Task holdStill(Func<Task> scene)
     {
         _holds++;
@@ -91,7 +93,8 @@ public sealed partial class StarsEventContext
         from = to;
     }
 
-    public StarsEventRewardGoalContext? getNextGoalItem() => _goal is { state: StarsEventRewardGoalContext.State.RewardsAvailable } ? _goal : null;
+    public StarsEventRewardGoalContext? getNextGoalItem() =>
+        _goal is { state: StarsEventRewardGoalContext.State.RewardsAvailable } ? _goal : null;
 
     /// <summary>A box that was just won stays the goal until its win has been shown.</summary>
     public StarsEventRewardGoalContext? getWonReward() => _goal;
@@ -149,7 +152,8 @@ public sealed partial class StarsEventContext
         foreach (var (key, box) in reply.rewards)
         {
             var progress = (float)(own.score - previous) / Math.Max(1, box.level - previous);
-            yield return new(Math.Max(0, box.level - own.score), progress, own.receivedRewards.ContainsKey(key), key == reply.rewardsToApply.FirstOrDefault()?.id, key, box, _texts);
+            yield return new(Math.Max(0, box.level - own.score), progress, own.receivedRewards.ContainsKey(key),
+                key == reply.rewardsToApply.FirstOrDefault()?.id, key, box, _texts);
             previous = box.level;
         }
     }

@@ -15,10 +15,13 @@ public static class StarsEventUtils
     /// <param name="percent">How many of a hundred are ahead of the player.</param>
     public static (string title, string text) getTextForPercent(int percent) => percent > LAST_PERCENT_WITH_BONUS
         ? (texts.getString("performanceBonusYouNeedBeAtLeast"), texts.getString("performanceBonusKeepOnGoing"))
-        : (texts.getString("performanceBonus"), format(texts.getString("performanceBonusYoureAbove"), percent > LAST_EXACT_PERCENT ? HALF : 100 - percent));
+        : (texts.getString("performanceBonus"),
+            format(texts.getString("performanceBonusYoureAbove"), percent > LAST_EXACT_PERCENT ? HALF : 100 - percent));
 
     public static string getStarsNeedText(int starsNeedCount) =>
-        format(starsNeedCount < 1 ? texts.getString("youWon") : $"{starsNeedCount} {texts.getString(starsNeedCount == 1 ? "starNeed" : "starsNeed")}");
+        format(starsNeedCount < 1
+            ? texts.getString("youWon")
+            : $"{starsNeedCount} {texts.getString(starsNeedCount == 1 ? "starNeed" : "starsNeed")}");
 
     private static string format(string pattern, params object[] values)
     {

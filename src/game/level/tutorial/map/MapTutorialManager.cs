@@ -43,7 +43,8 @@ public sealed class MapTutorialManager : Component, IMapTutorialManager
     public bool isLastStep(int level, int step) => _tutorialStepsConfig.GetValueOrDefault(level)?.Count == step + 1;
 
     public bool isTutorialForLevelCompleted(int level) =>
-        _tutorialStepsConfig.TryGetValue(level, out var steps) && Enumerable.Range(0, steps.Count).All(step => isStepForLevelCompleted(level, step));
+        _tutorialStepsConfig.TryGetValue(level, out var steps)
+        && Enumerable.Range(0, steps.Count).All(step => isStepForLevelCompleted(level, step));
 
     protected override void onDestroyed() => _runningStep?.destroy();
 

@@ -9,7 +9,9 @@ using Velmora.Game.Match3.Boosters;
 
 namespace Velmora.Game.Level.Tutorial.Map;
 
-/// <summary>On the first level of each booster, lets the cat ask the player to take it along. It lives on the popup that starts a level.</summary>
+/// <summary>
+/// On the first level of each booster, lets the cat ask the player to take it along. It lives on the popup that starts a level.
+/// </summary>
 public sealed class MapTutorialRunner : Component, ITutorialRunner
 {
     private static readonly (PreGameBoosterTypes type, int level, string text)[] LEVELS_FOR_BOOSTER_STEPS =
@@ -40,7 +42,8 @@ public sealed class MapTutorialRunner : Component, ITutorialRunner
         var level = services.getService<ILevelProgression>().getCurrentLevelId().id;
         _lesson = Array.Find(LEVELS_FOR_BOOSTER_STEPS, lesson => lesson.level == level);
         var boosters = services.getService<IPlayerPersistenceManager>().player.preGameBoosters;
-        if (!allConditionsToRunCompleted || _lesson.level == 0 || _mapTutorialManager.isTutorialForLevelCompleted(level) || !canBeTaught(boosters))
+        if (!allConditionsToRunCompleted || _lesson.level == 0 || _mapTutorialManager.isTutorialForLevelCompleted(level)
+            || !canBeTaught(boosters))
             return;
         _mapTutorialManager.registerStepsForLevel(level, [new UsePreLevelBoosterStep(_lesson.type, boosters, showPopup, hidePopup)]);
         _mapTutorialManager.runStepsForLevel(level);

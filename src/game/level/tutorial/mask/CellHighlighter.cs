@@ -27,7 +27,8 @@ public sealed class CellHighlighter : Component, ICellHighlighter
     {
         _levelController = levelController;
         _tintInstance?.destroy();
-        _tintInstance = GFXLoader.instance.loadEffectByName("Prefabs/", TINT_TEMPLATE, true)!.copy(World.current.find<LevelView>()!.transform);
+        _tintInstance =
+            GFXLoader.instance.loadEffectByName("Prefabs/", TINT_TEMPLATE, true)!.copy(World.current.find<LevelView>()!.transform);
         var size = levelController.levelModel.levelSize;
         _tintInstance.transform.localScale = new Vector3(size.x * Cell.SIZE, size.y * Cell.SIZE, 1);
         var picture = _tintInstance.get<SpriteRenderer>()!;

@@ -10,7 +10,9 @@ using Velmora.Game.Match3.Boosters;
 
 namespace Velmora.Game.Level.Tutorial.Prelevel;
 
-/// <summary>Explains a booster before the levels that the configuration names, and after a tap lets it fly into its place, chosen.</summary>
+/// <summary>
+/// Explains a booster before the levels that the configuration names, and after a tap lets it fly into its place, chosen.
+/// </summary>
 public sealed class PrelevelTutorialManager : Component
 {
     private static readonly Shared<HashSet<int>> _shownForLevel = new(static () => []);
@@ -31,7 +33,8 @@ public sealed class PrelevelTutorialManager : Component
     private static IConfigProvider configs => services.getService<IConfigProvider>();
 
     public bool needToShowTutorial() =>
-        configs.getConfig<FeatureUnlockConfig>().prelevelTutorialStatus && !_shownForLevel.value.Contains(getCurrentLevel().id) && findStep() != null;
+        configs.getConfig<FeatureUnlockConfig>().prelevelTutorialStatus && !_shownForLevel.value.Contains(getCurrentLevel().id)
+        && findStep() != null;
 
     /// <summary>The popup has opened and shows its boosters.</summary>
     public void showIfNeeded()
@@ -72,7 +75,9 @@ public sealed class PrelevelTutorialManager : Component
     /// <summary>A booster that is locked or not offered has no place to fly to.</summary>
     private static PrelevelTutorialConfig.Step? findStep() =>
         configs.getConfig<PrelevelTutorialConfig>().tryToGetStep(getCurrentLevel(), out var step)
-        && StartLevelBoosterRow.areBoostersAvailable && !services.getService<IBoosterLocker>().areBoosterOfTypeLocked(step.boosterType) ? step : null;
+        && StartLevelBoosterRow.areBoostersAvailable && !services.getService<IBoosterLocker>().areBoosterOfTypeLocked(step.boosterType)
+        ? step
+        : null;
 
     private void playBoosterTween(StartLevelBooster target)
     {

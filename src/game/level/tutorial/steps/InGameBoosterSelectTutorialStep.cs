@@ -5,7 +5,8 @@ using Velmora.Game.Match3.Boosters;
 namespace Velmora.Game.Level.Tutorial.Steps;
 
 /// <summary>The player picks up a booster. He is given one if he has none.</summary>
-public sealed class InGameBoosterSelectTutorialStep(TutorialStepDependencyInjector level, InGameBoosterTypes type, IPlayerPersistenceManager playerPersistenceManager) : BaseTutorialStep
+public sealed class InGameBoosterSelectTutorialStep(
+    TutorialStepDependencyInjector level, InGameBoosterTypes type, IPlayerPersistenceManager playerPersistenceManager) : BaseTutorialStep
 {
     public InGameBoosterTypes type { get; } = type;
 

@@ -4,7 +4,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Level.Tutorial.Steps;
 
 /// <summary>The player uses the booster that he holds on one of the open cells.</summary>
-public sealed class InGameBoosterUseTutorialStep(TutorialStepDependencyInjector level, InGameBoosterTypes type, List<Cell> cellsToHighlight) : BaseTutorialStep
+public sealed class InGameBoosterUseTutorialStep(
+    TutorialStepDependencyInjector level, InGameBoosterTypes type, List<Cell> cellsToHighlight) : BaseTutorialStep
 {
     private bool _isStarted;
 
@@ -65,7 +66,8 @@ public sealed class InGameBoosterUseTutorialStep(TutorialStepDependencyInjector 
     }
 
     private static bool canGloveMove(Cell from, Cell to) =>
-        from.isNonDiagonalNeighboarOf(to) && !from.isBlockByCellModifier() && UseGloveCommand.isPossibleToMoveByGlove(from, to) && !UseGloveCommand.areAlike(from, to);
+        from.isNonDiagonalNeighboarOf(to) && !from.isBlockByCellModifier() && UseGloveCommand.isPossibleToMoveByGlove(from, to)
+        && !UseGloveCommand.areAlike(from, to);
 
     private void pointAtUse()
     {

@@ -4,8 +4,12 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Level.Tutorial.Steps;
 
-/// <summary>The player swaps the two pieces that the hand shows him, or taps a bonus twice where there is no second one. Nothing else can be moved.</summary>
-public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cell? startCell, Cell? destinationCell, List<Cell> cellsToHighlight, bool showsGoals = false) : BaseTutorialStep
+/// <summary>
+/// The player swaps the two pieces that the hand shows him, or taps a bonus twice
+/// where there is no second one. Nothing else can be moved.
+/// </summary>
+public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cell? startCell, Cell? destinationCell,
+    List<Cell> cellsToHighlight, bool showsGoals = false) : BaseTutorialStep
 {
     /// <summary>By then the pieces have changed places.</summary>
     private const float delayBeforeComplete = AnimationParameters.SWITCH_ANIM_TIME;
@@ -21,7 +25,8 @@ public sealed class SwitchEntitiesStep(TutorialStepDependencyInjector level, Cel
                 return startCell != null && startCell.hasBonus() && !startCell.hasBonusOfType(BonusTypes.RAINBOW);
             if (startCell?.entity == null || destinationCell.entity == null)
                 return false;
-            return startCell.hasBonus() || destinationCell.hasBonus() || makesMatch(startCell.positionInModel, destinationCell.positionInModel);
+            return startCell.hasBonus() || destinationCell.hasBonus()
+                || makesMatch(startCell.positionInModel, destinationCell.positionInModel);
         }
     }
 

@@ -3,7 +3,8 @@ using Velmora.Game.Match3.Boosters;
 namespace Velmora.Game.Level.Tutorial.Steps;
 
 /// <summary>The player chooses a booster for the level that he is about to start. He is given one if he has none.</summary>
-public sealed class UsePreLevelBoosterStep(PreGameBoosterTypes boosteTypeToUse, PlayerPreGameBoosters boosters, Action showPopup, Action hidePopup) : BaseTutorialStep
+public sealed class UsePreLevelBoosterStep(
+    PreGameBoosterTypes boosteTypeToUse, PlayerPreGameBoosters boosters, Action showPopup, Action hidePopup) : BaseTutorialStep
 {
     public override void start()
     {

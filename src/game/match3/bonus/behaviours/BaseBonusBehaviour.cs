@@ -78,7 +78,8 @@ public abstract class BaseBonusBehaviour : IBonusBehaviour, IBonusDamageActions
 
     protected void block(Cell cell, BlockPurpose purpose) => cell.blockCell(_blockInitiator, purpose);
 
-    protected void blockForAWhile(Cell cell, BlockPurpose purpose, float seconds) => cell.blockCellForAWhile(_blockInitiator, purpose, seconds);
+    protected void blockForAWhile(Cell cell, BlockPurpose purpose, float seconds) =>
+        cell.blockCellForAWhile(_blockInitiator, purpose, seconds);
 
     protected void blockTargets(BlockPurpose purpose)
     {

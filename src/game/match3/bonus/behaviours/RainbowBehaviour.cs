@@ -5,7 +5,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Bonus.Behaviours;
 
 /// <summary>A rainbow: strikes all pieces of one colour, or turns them into the bonus that it was swapped with.</summary>
-public sealed class RainbowBehaviour(Cell cell, ILevelController levelController) : BaseBonusBehaviour(cell, levelController, BonusTypes.RAINBOW)
+public sealed class RainbowBehaviour(Cell cell, ILevelController levelController)
+    : BaseBonusBehaviour(cell, levelController, BonusTypes.RAINBOW)
 {
     /// <summary>Seconds between the start of the rainbow and its blow.</summary>
     public const float EFFECT_TIME = 2.35f;
@@ -47,7 +48,8 @@ public sealed class RainbowBehaviour(Cell cell, ILevelController levelController
     }
 
     /// <summary>
-    /// Finds the cell that the rainbow has just been swapped with, and returns the colour that has come there. One that a blast sets off has
+    /// Finds the cell that the rainbow has just been swapped with, and returns the
+    /// colour that has come there. One that a blast sets off has
     /// none, whatever was swapped in its cell before. What the swap has also matched is dealt with, and its cell is free for others.
     /// </summary>
     private GemColors findSwitchPartner()

@@ -5,7 +5,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Bonus.Behaviours;
 
 /// <summary>Two rainbows: all walls fall, then a wave runs over the whole field.</summary>
-public sealed class RainbowRainbowBehaviour(Cell cell, ILevelController levelController) : BaseBonusBehaviour(cell, levelController, BonusTypes.RAINBOW)
+public sealed class RainbowRainbowBehaviour(Cell cell, ILevelController levelController)
+    : BaseBonusBehaviour(cell, levelController, BonusTypes.RAINBOW)
 {
     /// <summary>Seconds between the start and the fall of the walls.</summary>
     public const float EFFECT_TIME = 0.3f;

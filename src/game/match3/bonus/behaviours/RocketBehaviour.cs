@@ -5,7 +5,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Bonus.Behaviours;
 
 /// <summary>A rocket, alone, with another rocket or with a bomb. Its blows run outwards along its lines.</summary>
-public sealed class RocketBehaviour(Cell cell, ILevelController levelController) : BaseBonusBehaviour(cell, levelController, cell.entity!.bonusType)
+public sealed class RocketBehaviour(Cell cell, ILevelController levelController)
+    : BaseBonusBehaviour(cell, levelController, cell.entity!.bonusType)
 {
     private readonly bool _isVertical = cell.entity!.bonusType == BonusTypes.ROCKET_V;
     private readonly DoubleBonusTypes _doubleBonusType = cell.entity!.doubleBonusType;

@@ -55,11 +55,12 @@ public sealed class GliderBehaviour(
         haptics?.invoke(HapticEventType.GliderLaunched);
         removeWallsInside(pattern);
         blockForAWhile(cellToActivateBonus, BlockPurpose.ALL, blockTime + launchDelay);
-        new WaveDamageDealer(model.clock) { launchDelay = launchDelay, waveExplosionCoef = 0 }.applyDamage(cellToActivateBonus, targets, target =>
-        {
-            blockForAWhile(target, BlockPurpose.ALL, blockTime);
-            strike(target, struck => damage(struck, EntityExplosionTypes.JET));
-        }, removeUncoveredItems);
+        new WaveDamageDealer(model.clock) { launchDelay = launchDelay, waveExplosionCoef = 0 }.applyDamage(
+            cellToActivateBonus, targets, target =>
+            {
+                blockForAWhile(target, BlockPurpose.ALL, blockTime);
+                strike(target, struck => damage(struck, EntityExplosionTypes.JET));
+            }, removeUncoveredItems);
         damageNeighbors(targets);
         predictor.predict(targets);
         predictor.predict(cellToActivateBonus);

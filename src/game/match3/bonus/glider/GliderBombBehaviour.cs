@@ -7,7 +7,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Bonus.Glider;
 
 /// <summary>The bomb that a glider has carried goes off where it lands, on all its cells at once.</summary>
-public sealed class GliderBombBehaviour(Cell cell, ILevelController levelController) : BaseBonusBehaviour(cell, levelController, BonusTypes.BOMB)
+public sealed class GliderBombBehaviour(Cell cell, ILevelController levelController)
+    : BaseBonusBehaviour(cell, levelController, BonusTypes.BOMB)
 {
     /// <summary>Seconds for which the field waits for the blast.</summary>
     public const float EFFECT_TIME = 0.5f;

@@ -35,7 +35,8 @@ public sealed class GliderFlight
         _center = CircleTrajectory.FindCircleCenter(start, end, top);
         _radius = Vector2.Distance(start, _center);
         _startAngle = CircleTrajectory.angleOf(start - _center);
-        _sweep = CircleTrajectory.CalculateTotalAngle(_startAngle, CircleTrajectory.angleOf(end - _center), CircleTrajectory.angleOf(top - _center));
+        _sweep = CircleTrajectory.CalculateTotalAngle(_startAngle, CircleTrajectory.angleOf(end - _center),
+            CircleTrajectory.angleOf(top - _center));
         duration = Math.Abs(_sweep) * _radius / AnimationParameters.GLIDER_FLIGHT_SPEED;
     }
 
@@ -53,7 +54,8 @@ public sealed class GliderFlight
     public float duration { get; }
 
     /// <summary>Where the glider is at a share of its time in the air.</summary>
-    public Vector2 getPosition(float time) => CircleTrajectory.pointAt(_center, _radius, _startAngle + _sweep * ease(Math.Clamp(time, 0, 1)));
+    public Vector2 getPosition(float time) =>
+        CircleTrajectory.pointAt(_center, _radius, _startAngle + _sweep * ease(Math.Clamp(time, 0, 1)));
 
     /// <summary>Starts fast and lands softly.</summary>
     public static float ease(float time)

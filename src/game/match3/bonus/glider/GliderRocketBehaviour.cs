@@ -7,7 +7,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Bonus.Glider;
 
 /// <summary>The rocket that a glider has carried fires from where it lands.</summary>
-public sealed class GliderRocketBehaviour(Cell cell, ILevelController levelController, BonusTypes rocketType) : BaseBonusBehaviour(cell, levelController, rocketType)
+public sealed class GliderRocketBehaviour(Cell cell, ILevelController levelController, BonusTypes rocketType)
+    : BaseBonusBehaviour(cell, levelController, rocketType)
 {
     private readonly bool _isVertical = rocketType == BonusTypes.ROCKET_V;
 

@@ -31,7 +31,9 @@ public sealed class GliderTargetSelector(LevelModel model)
 
     public void returnTargetsToPrevious() => _numberOfTargets.current = _numberOfTargets.previous;
 
-    /// <summary>The cell to fly to, reserved until it is released; none when no cell will do. The goal with that index comes first.</summary>
+    /// <summary>
+    /// The cell to fly to, reserved until it is released; none when no cell will do. The goal with that index comes first.
+    /// </summary>
     public List<Cell> getGliderTargets(Cell jetCell, List<Cell> gliderExplodeArea, int selectedTargetIndex)
     {
         var chosen = new List<Cell>();

@@ -37,7 +37,8 @@ public sealed class GliderTargetSteps
             if (cell.isHidden() || cell.isIgnoreDamage())
                 continue;
             _allModelCells.Add(cell);
-            if (cell != jetCell && isFree(cell) && !feelsTakeOff(cell) && !isPlainKey(cell) && !(hasRemnant(cell) && !cell.hasEntityModifier()))
+            if (cell != jetCell && isFree(cell) && !feelsTakeOff(cell) && !isPlainKey(cell)
+                && !(hasRemnant(cell) && !cell.hasEntityModifier()))
                 _candidates.Add(cell);
         }
     }
@@ -51,7 +52,8 @@ public sealed class GliderTargetSteps
         {
             _ when target.isRemovable() => getOfferToRemove(target),
             _ when target.isIngredient() => getCellsBelowIngredient(target.getIngredientType()),
-            _ when target.isGemCollect() => withMostModifiers(coveredFirst(cell => cell.hasGem() && cell.entity!.gemColor == target.getGemColor())),
+            _ when target.isGemCollect() =>
+                withMostModifiers(coveredFirst(cell => cell.hasGem() && cell.entity!.gemColor == target.getGemColor())),
             _ => target.collectGoal switch
             {
                 Target.CollectTypes.ROCKET => [.. getBonuses(BonusTypes.ROCKET_H), .. getBonuses(BonusTypes.ROCKET_V)],
@@ -106,7 +108,8 @@ public sealed class GliderTargetSteps
         if (target.isRemovableEntityTarget())
             return withMostHp(getPieces(target.getEntityType()));
         if (target.isEntityModifier())
-            return withMost(getCovered(target.getEntityModifierType()), cell => cell.entity!.getModifierHitPoints(target.getEntityModifierType()));
+            return withMost(getCovered(target.getEntityModifierType()),
+                cell => cell.entity!.getModifierHitPoints(target.getEntityModifierType()));
         var type = target.getCellModifierType();
         if (target.isCarpet() && _jetCell.hasCarpet())
             return _candidates.FindAll(cell => !cell.hasCarpet());
@@ -159,20 +162,24 @@ public sealed class GliderTargetSteps
         foreach (var (origin, size) in _model.hiddenStatuesOriginCellsPosition)
             for (var x = 0; x < size.x; x++)
                 for (var y = 0; y < size.y; y++)
-                    if (_model.getCell(origin + (x, y)) is { } cell && cell.hasAnyModifierExcept((x, y) == (0, 0) ? _passThroughAtOrigin : _passThrough))
+                    if (_model.getCell(origin + (x, y)) is { } cell
+                        && cell.hasAnyModifierExcept((x, y) == (0, 0) ? _passThroughAtOrigin : _passThrough))
                         cells.Add(cell);
         return cells;
     }
 
     private List<Cell> getElements(CellModifierTypes type) => _candidates.FindAll(cell => cell.hasModifier(type));
 
-    private List<Cell> getCovered(EntityModifierTypes type) => _candidates.FindAll(cell => cell.entity != null && cell.entity.hasModifier(type));
+    private List<Cell> getCovered(EntityModifierTypes type) =>
+        _candidates.FindAll(cell => cell.entity != null && cell.entity.hasModifier(type));
 
     private List<Cell> getPieces(EntityTypes type) => coveredFirst(cell => cell.entity?.entityType == type);
 
     private List<Cell> getBonuses(BonusTypes type) => coveredFirst(cell => cell.hasBonusOfType(type));
 
-    /// <summary>Only the covered pieces when there are any. One that a match has just destroyed is cleared away before the glider arrives.</summary>
+    /// <summary>
+    /// Only the covered pieces when there are any. One that a match has just destroyed is cleared away before the glider arrives.
+    /// </summary>
     private List<Cell> coveredFirst(Predicate<Cell> condition)
     {
         var all = _candidates.FindAll(cell => !cell.entity.isDestroyed() && condition(cell));

@@ -10,7 +10,10 @@ public static class PerpendicularVectorCalculator
 
     private const float LEAST_LENGTH = 0.01f;
 
-    /// <summary>The point at a distance from the middle of A and B, square to their line, on the side of C. The origin when the three lie on one line.</summary>
+    /// <summary>
+    /// The point at a distance from the middle of A and B, square to their line, on
+    /// the side of C. The origin when the three lie on one line.
+    /// </summary>
     public static Vector3 CalculatePerpendicularPoint(Vector3 pointA, Vector3 pointB, Vector3 pointC, float distance)
     {
         pointA += _nudge;

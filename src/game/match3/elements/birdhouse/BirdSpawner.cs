@@ -20,7 +20,8 @@ public sealed class BirdSpawner
     public BirdSpawner(ILevelController levelController)
     {
         _levelController = levelController;
-        _birds = new Deliveries(levelController.levelModel, CellBlockInitiatorInfo.BlockedBy.BirdHouse, CellModifierTypes.BIRD_HOUSE_TS, flyBird);
+        _birds = new Deliveries(levelController.levelModel, CellBlockInitiatorInfo.BlockedBy.BirdHouse,
+            CellModifierTypes.BIRD_HOUSE_TS, flyBird);
     }
 
     public void spawn(Cell startCell, int count) => _birds.send(startCell, count, convertToBird);

@@ -16,7 +16,9 @@ public sealed class DestroyBirdHouseCommand : FieldCommand<BirdHouseDestroyComma
         _birdSpawner = new BirdSpawner(controller);
     }
 
-    /// <summary>The match that broke the house may not be the last of its step, and no bird should choose a gem that is about to go.</summary>
+    /// <summary>
+    /// The match that broke the house may not be the last of its step, and no bird should choose a gem that is about to go.
+    /// </summary>
     protected override void executeExt(BirdHouseDestroyCommandData destroyed, Success success)
     {
         var house = destroyed.cell;

@@ -40,7 +40,8 @@ public sealed class AddBottleV2BonusesCommand : BaseBottleCommand
             return cell => pool.addIceToEntity(cell.entity!, gradation).updateView();
         return type switch
         {
-            EntityTypes.INGREDIENT or EntityTypes.COOKIE or EntityTypes.NUT or EntityTypes.ADDITIONAL_MOVES => cell => pool.tryToModifyCellEntity(cell, type, gradation),
+            EntityTypes.INGREDIENT or EntityTypes.COOKIE or EntityTypes.NUT or EntityTypes.ADDITIONAL_MOVES =>
+                cell => pool.tryToModifyCellEntity(cell, type, gradation),
             EntityTypes.BALL => cell => pool.modifyEntityTo(cell.entity!, type, model.chance.range(1, model.colorLimit + 1), gradation),
             _ => null,
         };

@@ -38,7 +38,8 @@ public abstract class BaseBottleCommand : FieldCommand<Nothing, Nothing>
     protected Action<Cell> protect(Action<Cell> convert) => target =>
     {
         convert(target);
-        target.entity!.setAsImmuneForDamageForAWhile(controller.gameParameters.getFloatValue(GameParametersKeys.IMMUNE_TO_DAMAGE_AFTER_CONVERT_TIME));
+        target.entity!.setAsImmuneForDamageForAWhile(
+            controller.gameParameters.getFloatValue(GameParametersKeys.IMMUNE_TO_DAMAGE_AFTER_CONVERT_TIME));
         controller.elementView?.showPieceChanged(target);
     };
 

@@ -7,7 +7,8 @@ public abstract class BaseBottleDamageBehaviour(Cell cell, Action changeCellModi
 {
     public void apply(GemColors destroyColor, EntityExplosionTypes explType, bool isNeighbor)
     {
-        if (!cell.isCellDamaged() && (!isNeighbor || getColor(cell) is { } color && (color == destroyColor || color == GemColors.MULTICOLOR)))
+        if (!cell.isCellDamaged()
+            && (!isNeighbor || getColor(cell) is { } color && (color == destroyColor || color == GemColors.MULTICOLOR)))
             changeCellModifierHitPoints();
     }
 

@@ -33,12 +33,15 @@ public static class BottleElements
         picture = ElementPicture.Standing,
         feelsColor = static (bottle, color) => bottle.color == color || bottle.color == GemColors.MULTICOLOR,
         findFault = static (plan, _, bottle) => findBadColor(plan, bottle)
-            ?? (bottle.bottleDrops?.TrueForAll(static drop => drop.dropIndex is >= 0 and < Cell.BottleAdditionalData.MAX_DROP_INDEX) != true ? "needs a list of up to three bonuses" : null),
+            ?? (bottle.bottleDrops?.TrueForAll(static drop => drop.dropIndex is >= 0 and < Cell.BottleAdditionalData.MAX_DROP_INDEX) != true
+                ? "needs a list of up to three bonuses"
+                : null),
     };
 
     public static readonly ElementDescription jar = bottle with
     {
-        letter = new ElementLetter('J', "B(3c2,2b)", "jam jar: three cookies of two hit points and two bombs; also R ~ i n a q", isColored: true),
+        letter = new ElementLetter('J', "B(3c2,2b)",
+            "jam jar: three cookies of two hit points and two bombs; also R ~ i n a q", isColored: true),
         order = 16,
         ownDamage = static (cell, damage) => new BottleV2DamageBehaviour(cell, damage.changeCellModifierHitPoints),
         lastHit = static (cell, _) => cell.raiseBottleV2WasDestroyed(),
@@ -47,7 +50,9 @@ public static class BottleElements
         worth = new ElementWorth(0),
         sounds = new ElementSounds(select: SoundKeys.BOTTLE_SELECT, hit: SoundKeys.BOTTLE_ACTION, destroy: SoundKeys.BOTTLE_ACTION),
         findFault = static (plan, _, jar) => findBadColor(plan, jar)
-            ?? (jar.bottleV2Drops?.TrueForAll(drop => drop.fallCount > 0 && drop.gemColor <= plan.level.colorLimit) != true ? "holds something that can't fall" : null),
+            ?? (jar.bottleV2Drops?.TrueForAll(drop => drop.fallCount > 0 && drop.gemColor <= plan.level.colorLimit) != true
+                ? "holds something that can't fall"
+                : null),
     };
 
     /// <summary>Marks where the contents of jars land first.</summary>

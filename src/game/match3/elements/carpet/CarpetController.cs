@@ -17,7 +17,8 @@ public sealed class CarpetController(ILevelController levelController, CarpetSpa
     private LevelModel model => levelController.levelModel;
 
     /// <summary>Carpet comes only from carpet, so on a field without any there is nothing to listen for.</summary>
-    public void onInitialized(IMatchMonitor matches, IBonusDamageMonitor bonuses, IIngameBoosterDamageMonitor boosters, IPieDamageMonitor pies)
+    public void onInitialized(IMatchMonitor matches, IBonusDamageMonitor bonuses, IIngameBoosterDamageMonitor boosters,
+        IPieDamageMonitor pies)
     {
         if (!model.haveModifiersOfType(CellModifierTypes.CARPET))
             return;
@@ -26,7 +27,8 @@ public sealed class CarpetController(ILevelController levelController, CarpetSpa
         matches.onCombinationAssembled += onConbinationAssembled;
         matches.onCombinationDestroyed += onConbinationAssembled;
         bonuses.onCellAboutToBeDamaged += onCellAboutToBeDamaged;
-        bonuses.onCellDamaged += (type, bonus, damaged) => spreadFrom(bonus, damaged, EntityExtMethods.isRocket(type), type == BonusTypes.GLIDER);
+        bonuses.onCellDamaged +=
+            (type, bonus, damaged) => spreadFrom(bonus, damaged, EntityExtMethods.isRocket(type), type == BonusTypes.GLIDER);
         boosters.onCellAboutToBeDamaged += (_, _, damaged) => markIfStopping(damaged);
         boosters.onCellDamaged += onCellDamagedByIngameBooster;
         pies.onCellAboutToBeDamaged += (_, _, damaged) => markIfStopping(damaged);

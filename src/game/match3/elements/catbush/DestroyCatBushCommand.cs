@@ -11,11 +11,13 @@ public sealed class DestroyCatBushCommand : FieldCommand<CatBushDestroyCommandDa
     /// <summary>Seconds for which new grass takes no hit, so that the blast that broke the bush doesn't mow it at once.</summary>
     public const float GRASS_IGNORE_DAMAGE_TIME = 1;
 
-    private static readonly CellModifierTypes[] _refusing = [GRASS, PENCIL, WALLPAPER, GENERATOR, OIL, CARPET, HIDDEN_STATUE, SPECIAL_ITEM, PARQUET, CAT_BUSH];
+    private static readonly CellModifierTypes[] _refusing = [GRASS, PENCIL, WALLPAPER, GENERATOR, OIL, CARPET, HIDDEN_STATUE,
+        SPECIAL_ITEM, PARQUET, CAT_BUSH];
 
     /// <summary>What shields the grass under it, and must go on taking hits itself.</summary>
     private static readonly CellModifierTypes[] _shielding =
-        [.. ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Closed) && element.hitBy.HasFlag(HitKinds.Inside)).Except([BIRD_HOUSE, WOODEN_PLANK])];
+        [.. ElementTable.typesWhere(static element => element.room.HasFlag(PieceRoom.Closed) && element.hitBy.HasFlag(HitKinds.Inside))
+            .Except([BIRD_HOUSE, WOODEN_PLANK])];
 
     private GrassSpawner _grassSpawner = null!;
 

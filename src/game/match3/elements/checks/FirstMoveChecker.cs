@@ -18,20 +18,24 @@ public static class FirstMoveChecker
     ];
 
     public static bool hasMove(LevelPlan plan) => plan.cells.Any(cell =>
-        isOpen(plan, cell.gridPosition) && canMove(cell) && (cell.entity?.entityType == EntityTypes.BONUS || _ways.Any(way => canMatchAt(plan, cell.gridPosition, way))));
+        isOpen(plan, cell.gridPosition) && canMove(cell)
+        && (cell.entity?.entityType == EntityTypes.BONUS || _ways.Any(way => canMatchAt(plan, cell.gridPosition, way))));
 
     /// <summary>Whether a piece that takes one step can match there.</summary>
     private static bool canMatchAt(LevelPlan plan, GridPosition from, GridPosition way)
     {
         var to = from + way;
         return canMatch(plan, from) && isOpen(plan, to) && canMove(plan.cellAt(to)!)
-            && Array.Exists(_matches, match => !match.Contains((-way.x, -way.y)) && Array.TrueForAll(match, offset => canMatch(plan, to + offset)));
+            && Array.Exists(_matches,
+                match => !match.Contains((-way.x, -way.y)) && Array.TrueForAll(match, offset => canMatch(plan, to + offset)));
     }
 
     private static bool isOpen(LevelPlan plan, GridPosition at) =>
         plan.cellAt(at) != null && !plan.elementsAt(at).Any(static element => CellExtMethods.isBlocking(element.cellModifierType));
 
-    private static bool canMove(LevelCell cell) => cell.entity is not { } piece || piece.modifiers is null or [] && piece.entityType != EntityTypes.KEY;
+    private static bool canMove(LevelCell cell) =>
+        cell.entity is not { } piece || piece.modifiers is null or [] && piece.entityType != EntityTypes.KEY;
 
-    private static bool canMatch(LevelPlan plan, GridPosition at) => isOpen(plan, at) && plan.cellAt(at)!.entity is null or { hasColor: true, hasWindow: false };
+    private static bool canMatch(LevelPlan plan, GridPosition at) =>
+        isOpen(plan, at) && plan.cellAt(at)!.entity is null or { hasColor: true, hasWindow: false };
 }

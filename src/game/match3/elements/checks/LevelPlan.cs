@@ -31,7 +31,8 @@ public sealed class LevelPlan
 
     public bool has(GridPosition position, CellModifierTypes type) => elementsAt(position).Any(element => element.cellModifierType == type);
 
-    public List<Modifier> all(CellModifierTypes type) => [.. listed.Select(static each => each.element).Where(element => element.cellModifierType == type)];
+    public List<Modifier> all(CellModifierTypes type) =>
+        [.. listed.Select(static each => each.element).Where(element => element.cellModifierType == type)];
 
     /// <summary>Whether gems of that colour are on the field.</summary>
     public bool hasColor(GemColors color) => color > GemColors.NONE && (int)color <= level.colorLimit;

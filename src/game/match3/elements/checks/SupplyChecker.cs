@@ -30,11 +30,14 @@ public static class SupplyChecker
 
     private static int countSupply(LevelPlan plan, Target goal) => goal.collectGoal switch
     {
-        Target.CollectTypes.COOKIE => plan.level.countCookies > 0 || generates(plan, GeneratorDropTypes.COOKIE_1, GeneratorDropTypes.COOKIE_3)
-            ? ENDLESS
-            : countPieces(plan, EntityTypes.COOKIE),
-        Target.CollectTypes.BALL => generates(plan, GeneratorDropTypes.BALL_1, GeneratorDropTypes.BALL_3) ? ENDLESS : countPieces(plan, EntityTypes.BALL),
-        Target.CollectTypes.CRYSTAL => plan.all(SPAWNER).Count > 0 && plan.level.countCookies != 1 ? ENDLESS : countPieces(plan, EntityTypes.CRYSTAL),
+        Target.CollectTypes.COOKIE =>
+            plan.level.countCookies > 0 || generates(plan, GeneratorDropTypes.COOKIE_1, GeneratorDropTypes.COOKIE_3)
+                ? ENDLESS
+                : countPieces(plan, EntityTypes.COOKIE),
+        Target.CollectTypes.BALL =>
+            generates(plan, GeneratorDropTypes.BALL_1, GeneratorDropTypes.BALL_3) ? ENDLESS : countPieces(plan, EntityTypes.BALL),
+        Target.CollectTypes.CRYSTAL =>
+            plan.all(SPAWNER).Count > 0 && plan.level.countCookies != 1 ? ENDLESS : countPieces(plan, EntityTypes.CRYSTAL),
         Target.CollectTypes.INGREDIENT_1 or Target.CollectTypes.INGREDIENT_2 => goal.possibleLevelCount > 0
             ? ENDLESS
             : countPieces(plan, EntityTypes.INGREDIENT, (int)goal.getIngredientType()) + countBirds(plan, goal.getIngredientType()),
@@ -46,13 +49,15 @@ public static class SupplyChecker
 
     /// <summary>Where every new piece becomes a cookie, so does all that generators drop.</summary>
     private static bool generates(LevelPlan plan, GeneratorDropTypes first, GeneratorDropTypes last) => plan.level.countCookies != 1
-        && plan.all(GENERATOR).Exists(generator => generator.generatorDrop is { period: > 0, type: var type } && type >= first && type <= last);
+        && plan.all(GENERATOR)
+            .Exists(generator => generator.generatorDrop is { period: > 0, type: var type } && type >= first && type <= last);
 
     /// <summary>Those on the field and those in jars.</summary>
     private static int countPieces(LevelPlan plan, EntityTypes type, int? subtype = null) =>
         plan.cells.Count(cell => cell.entity?.entityType == type && (subtype ?? cell.entity.subtype) == cell.entity.subtype)
         + plan.all(BOTTLE_V2).SelectMany(static jar => jar.bottleV2Drops ?? [])
-            .Where(drop => drop.entityTypes == (int)type && (subtype ?? drop.gradation) == drop.gradation).Sum(static drop => drop.fallCount);
+            .Where(drop => drop.entityTypes == (int)type && (subtype ?? drop.gradation) == drop.gradation)
+            .Sum(static drop => drop.fallCount);
 
     private static int countBirds(LevelPlan plan, IngredientTypes type) =>
         type == BirdSpawner.birdIngredientType ? plan.all(BIRD_HOUSE).Count * DestroyBirdHouseCommand.MAX_BIRDS_COUNT : 0;

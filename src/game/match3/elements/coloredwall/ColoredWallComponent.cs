@@ -43,9 +43,10 @@ public sealed class ColoredWallComponent
     }
 
     /// <summary>The colour that opens a wall; none for one that asks for anything else.</summary>
-    public static GemColors colorOf(Modifier wall) => wall.coloredWallTarget is { type: (int)Target.Types.COLLECT, subtype: > 0 and <= (int)GemColors.MULTICOLOR } goal
-        ? (GemColors)goal.subtype
-        : GemColors.NONE;
+    public static GemColors colorOf(Modifier wall) =>
+        wall.coloredWallTarget is { type: (int)Target.Types.COLLECT, subtype: > 0 and <= (int)GemColors.MULTICOLOR } goal
+            ? (GemColors)goal.subtype
+            : GemColors.NONE;
 
     /// <summary>How many gems the plate still asks for.</summary>
     public int getVisualTargetCounter() => _element.gemsMissing;
@@ -53,7 +54,8 @@ public sealed class ColoredWallComponent
     /// <summary>The gem's cell is held meanwhile, so that the turn doesn't end before the wall has opened.</summary>
     private void onCellDamaged(Cell cell, CellData.CellDamageData damageData)
     {
-        if (!_counterEnabled || damageData.type != CellData.DamageType.GEM || damageData.gemColor == GemColors.NONE || damageData.gemColor != colorOf(_element))
+        if (!_counterEnabled || damageData.type != CellData.DamageType.GEM || damageData.gemColor == GemColors.NONE
+            || damageData.gemColor != colorOf(_element))
             return;
         var plate = _origin.position + new Vector3(_element.size.x - 1, 1 - _element.size.y, 0) * Cell.SIZE / 2;
         var seconds = Vector3.Distance(cell.position, plate) / SPEED;

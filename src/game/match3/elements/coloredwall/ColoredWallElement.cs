@@ -8,7 +8,8 @@ public static class ColoredWallElement
 {
     public static readonly ElementDescription description = new()
     {
-        letter = new ElementLetter('Z', "R12(2x3)", "trellis, to the right and down, that twelve red gems open; z puts any gem under it", isColored: true),
+        letter = new ElementLetter('Z', "R12(2x3)",
+            "trellis, to the right and down, that twelve red gems open; z puts any gem under it", isColored: true),
         cellLayer = Cell.ModifierLayers.TOP,
         drawingLayer = Modifier.ModifierLayers.TOP,
         order = 28,
@@ -30,7 +31,8 @@ public static class ColoredWallElement
         span = null,
         fadeTime = 1,
         findFault = static (plan, _, wall) => wall.size.x < 1 || wall.size.y < 1 ? "has no size"
-            : !plan.hasColor(ColoredWallComponent.colorOf(wall)) || wall.coloredWallTarget!.limit < 1 ? "asks for no gems that the level plays with"
-            : null,
+            : !plan.hasColor(ColoredWallComponent.colorOf(wall)) || wall.coloredWallTarget!.limit < 1
+                ? "asks for no gems that the level plays with"
+                : null,
     };
 }

@@ -1,6 +1,8 @@
 namespace Velmora.Game.Match3.Elements.Descriptions;
 
-/// <summary>When gliders seek an element. Where no goal sends them, they try these from the top, and within one the older kinds first.</summary>
+/// <summary>
+/// When gliders seek an element. Where no goal sends them, they try these from the top, and within one the older kinds first.
+/// </summary>
 public enum GliderAim
 {
     /// <summary>Never, since no single blow can open it. The hammer isn't aimed at it either.</summary>

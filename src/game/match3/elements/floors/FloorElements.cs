@@ -36,7 +36,8 @@ public static class FloorElements
         letter = new ElementLetter('"', "2", "grass"),
         order = 6,
         goal = new ElementGoal(Target.RemoveTypes.GRASS, "mod_311"),
-        sounds = new ElementSounds(select: null, hit: SoundKeys.SUGAR_DESTROY, destroy: SoundKeys.SUGAR_DESTROY, spread: SoundKeys.SUGAR_DESTROY),
+        sounds = new ElementSounds(select: null, hit: SoundKeys.SUGAR_DESTROY, destroy: SoundKeys.SUGAR_DESTROY,
+            spread: SoundKeys.SUGAR_DESTROY),
     };
 
     public static readonly ElementDescription tiles = parquet with

@@ -28,7 +28,8 @@ public static class SourceElements
         sounds = ElementSounds.silent,
         picture = ElementPicture.Standing,
         findFault = static (plan, cell, _) =>
-            plan.cellAt(cell.gridPosition + (0, 1)) is not { } below || below.cellWalls.HasFlag(Directions.UP) || cell.cellWalls.HasFlag(Directions.DOWN)
+            plan.cellAt(cell.gridPosition + (0, 1)) is not { } below || below.cellWalls.HasFlag(Directions.UP)
+            || cell.cellWalls.HasFlag(Directions.DOWN)
                 ? "has no way out below it"
                 : null,
     };
@@ -55,6 +56,8 @@ public static class SourceElements
         sounds = ElementSounds.silent,
         picture = ElementPicture.Standing,
         findFault = static (_, cell, spawner) =>
-            spawner.spawnerDrop is not { type: SpawnerTypes.CRYSTAL, period: > 0 } || cell.cellWalls.HasFlag(Directions.UP) ? "can make no crystals" : null,
+            spawner.spawnerDrop is not { type: SpawnerTypes.CRYSTAL, period: > 0 } || cell.cellWalls.HasFlag(Directions.UP)
+                ? "can make no crystals"
+                : null,
     };
 }

@@ -23,7 +23,9 @@ public abstract class BaseIngredientComponent : BaseComponent
     public void preSetupFunction()
     {
         var targets = model.targets;
-        _levelIngredientTypes = targets == null ? [] : [.. targets.getTargetsIndexByTypes(_ingredients).Select(key => targets.levelTargets[key].getIngredientType())];
+        _levelIngredientTypes = targets == null
+            ? []
+            : [.. targets.getTargetsIndexByTypes(_ingredients).Select(key => targets.levelTargets[key].getIngredientType())];
         _isActing = _levelIngredientTypes.Length > 0;
     }
 }

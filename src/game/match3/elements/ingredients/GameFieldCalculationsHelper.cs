@@ -16,7 +16,9 @@ public static class GameFieldCalculationsHelper
     {
         var positions = new List<GridPosition>();
         for (var x = 0; x < model.levelSize.x; x++)
-            if (model.getColumn(x).FindLast(cell => cell.isAllowedToShowIngredientArrows() && !model.isCellExist(cell.positionInModel + (0, 1))) is { } lowest)
+            if (model.getColumn(x)
+                .FindLast(cell => cell.isAllowedToShowIngredientArrows()
+                    && !model.isCellExist(cell.positionInModel + (0, 1))) is { } lowest)
                 positions.Add(lowest.positionInModel);
         return positions;
     }

@@ -17,11 +17,14 @@ public static class IngredientHelper
 
     public static IEnumerable<Cell> findAllIngredients(LevelModel model) => model.getAllCells().Where(static cell => cell.hasIngredient());
 
-    public static bool doesGameFieldContainIngredientCatcher(LevelModel model) => model.haveModifiersOfType(CellModifierTypes.INGREDIENT_CATCH);
+    public static bool doesGameFieldContainIngredientCatcher(LevelModel model) =>
+        model.haveModifiersOfType(CellModifierTypes.INGREDIENT_CATCH);
 
     /// <summary>The cells under which players see that ingredients leave; none where no goal asks for any.</summary>
     public static IEnumerable<Cell> findExits(LevelModel model) =>
-        model.targets?.levelTargets.Values.Any(static target => target.isIngredient()) == true ? findCatchers(model).Select(at => model.getCell(at)!) : [];
+        model.targets?.levelTargets.Values.Any(static target => target.isIngredient()) == true
+            ? findCatchers(model).Select(at => model.getCell(at)!)
+            : [];
 
     /// <summary>The nearest catcher of the ingredient's own column; one of another column only where its own has none.</summary>
     private static GridPosition getNearestCatcher(Cell cell, List<GridPosition> catchers)

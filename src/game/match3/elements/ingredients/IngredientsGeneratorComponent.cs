@@ -11,7 +11,9 @@ namespace Velmora.Game.Match3.Elements.Ingredients;
 /// </summary>
 public sealed class IngredientsGeneratorComponent : BaseIngredientComponent
 {
-    /// <summary>How many refills must pass after an ingredient before the next of its kind can come, and after how many it surely may.</summary>
+    /// <summary>
+    /// How many refills must pass after an ingredient before the next of its kind can come, and after how many it surely may.
+    /// </summary>
     private const int GENERATION_MIN_DELAY = 1;
     private const int GENERATION_MAX_DELAY = 1;
 
@@ -47,7 +49,8 @@ public sealed class IngredientsGeneratorComponent : BaseIngredientComponent
         _ingredientsData.Clear();
         foreach (var goal in model.targets!.levelTargets.Values)
             if (goal.isIngredient())
-                _ingredientsData.TryAdd(goal.getIngredientType(), new IngredientsData(goal, model.possibleIngredientsCount.GetValueOrDefault(goal.getIngredientType())));
+                _ingredientsData.TryAdd(goal.getIngredientType(),
+                    new IngredientsData(goal, model.possibleIngredientsCount.GetValueOrDefault(goal.getIngredientType())));
     }
 
     private void redefineEntityToIngredient(Entity entity, int column)
@@ -55,7 +58,8 @@ public sealed class IngredientsGeneratorComponent : BaseIngredientComponent
         foreach (var type in _levelIngredientTypes)
         {
             var data = _ingredientsData[type];
-            if (!data.canAddNow || model.fieldAnalyst.isHaveIngredientsInColumn(model, type, column) || ingredientOnFieldCount(type) >= data.goal.getTargetCount())
+            if (!data.canAddNow || model.fieldAnalyst.isHaveIngredientsInColumn(model, type, column)
+                || ingredientOnFieldCount(type) >= data.goal.getTargetCount())
                 continue;
             _entityPool.modifyEntity(entity, EntityTypes.INGREDIENT, (int)type);
             (data.turnCountdowns, data.canAddNow) = (0, false);
@@ -66,7 +70,8 @@ public sealed class IngredientsGeneratorComponent : BaseIngredientComponent
     private bool canWeAddIngredients(IngredientsData data) =>
         data.turnCountdowns >= GENERATION_MIN_DELAY
         && ingredientOnFieldCount(data.goal.getIngredientType()) < data.possibleFieldCount
-        && (data.turnCountdowns == GENERATION_MAX_DELAY || model.chance.range(data.turnCountdowns, GENERATION_MAX_DELAY + 1) == GENERATION_MAX_DELAY);
+        && (data.turnCountdowns == GENERATION_MAX_DELAY
+            || model.chance.range(data.turnCountdowns, GENERATION_MAX_DELAY + 1) == GENERATION_MAX_DELAY);
 
     private int ingredientOnFieldCount(IngredientTypes type)
     {

@@ -3,7 +3,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Elements.Pies;
 
 /// <summary>What pies and bomb pies share: they take hit after hit within one step, but the last one waits for its turn.</summary>
-public abstract class BasePieDamageBehaviour(Cell cell, CellModifierTypes type, PieBombQueue queue, Action changeCellModifierHitPoints) : IPieDamageBehaviour
+public abstract class BasePieDamageBehaviour(Cell cell, CellModifierTypes type, PieBombQueue queue, Action changeCellModifierHitPoints)
+    : IPieDamageBehaviour
 {
     public void apply(GemColors destroyColor, Action onAlive, Action onDead)
     {

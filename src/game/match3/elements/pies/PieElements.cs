@@ -35,7 +35,8 @@ public static class PieElements
         fadeTime = 0.4f,
         pieDamage = static (cell, damage) => new PieDamageBehaviour(cell, damage.changeCellModifierHitPoints),
         feelsColor = static (pie, color) => pie.hasSlice(color),
-        findFault = static (plan, _, _) => plan.level.colorLimit < FEWEST_COLORS ? $"has no picture with fewer than {FEWEST_COLORS} colours" : null,
+        findFault =
+            static (plan, _, _) => plan.level.colorLimit < FEWEST_COLORS ? $"has no picture with fewer than {FEWEST_COLORS} colours" : null,
     };
 
     public static readonly ElementDescription bombPie = pie with

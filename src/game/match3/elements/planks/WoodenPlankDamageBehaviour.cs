@@ -43,7 +43,11 @@ public sealed class WoodenPlankDamageBehaviour(Cell cell, Action changeCellModif
     {
         var hitPoints = plank.getModifierHitPoints(CellModifierTypes.WOODEN_PLANK);
         plank.setModifierHp(CellModifierTypes.WOODEN_PLANK, 0);
-        var record = new CellData.CellDamageData { type = CellData.DamageType.CELL_MODIFIER, cellModifier = CellModifierTypes.WOODEN_PLANK };
+        var record = new CellData.CellDamageData
+        {
+            type = CellData.DamageType.CELL_MODIFIER,
+            cellModifier = CellModifierTypes.WOODEN_PLANK,
+        };
         for (; hitPoints > 0; hitPoints--)
             plank.raiseTryCollectTarget(record);
     }

@@ -33,7 +33,9 @@ public static class StatueElements
         picture = ElementPicture.Statue,
         isStruckOnTop = false,
         fadeTime = 0,
-        findFault = static (_, _, statue) => _sizes.Contains(statue.size.position) ? null : "has a size without a picture; there are 1x2, 2x1, 2x2, 2x3 and 3x2",
+        findFault = static (_, _, statue) => _sizes.Contains(statue.size.position)
+            ? null
+            : "has a size without a picture; there are 1x2, 2x1, 2x2, 2x3 and 3x2",
     };
 
     public static readonly ElementDescription specialItem = new()

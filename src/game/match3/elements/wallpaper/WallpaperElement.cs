@@ -27,7 +27,8 @@ public static class WallpaperElement
         carpet = CarpetRoom.Open,
         gliders = GliderAim.First,
         worth = new ElementWorth(0.15f),
-        sounds = new ElementSounds(select: SoundKeys.WALLPAPER_SELECT, hit: null, destroy: SoundKeys.WALLPAPER_DESTROY, spread: SoundKeys.WALLPAPER_ACTION),
+        sounds = new ElementSounds(select: SoundKeys.WALLPAPER_SELECT, hit: null, destroy: SoundKeys.WALLPAPER_DESTROY,
+            spread: SoundKeys.WALLPAPER_ACTION),
         picture = ElementPicture.Standing,
         eachHit = static cell => cell.raiseWallpaperWasDamaged(),
     };

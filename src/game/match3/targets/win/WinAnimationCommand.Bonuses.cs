@@ -57,7 +57,8 @@ public sealed partial class WinAnimationCommand
 
     private void changeBonus(Cell cell, Action onChanged)
     {
-        controller.entityPool.tryToModifyCellEntityAsBonus(cell, (int)_bonusPriorityPool[controller.commandFlowController.nextBonusTypeIndex]);
+        controller.entityPool.tryToModifyCellEntityAsBonus(
+            cell, (int)_bonusPriorityPool[controller.commandFlowController.nextBonusTypeIndex]);
         changeBonusPriorityIndex();
         controller.levelHistory.nextMoveStarted();
         controller.winView?.onWinBonusCreated(cell);
@@ -66,7 +67,8 @@ public sealed partial class WinAnimationCommand
 
     /// <summary>The turn loop keeps the index, so that the kinds go on from one level to the next.</summary>
     private void changeBonusPriorityIndex() =>
-        controller.commandFlowController.nextBonusTypeIndex = (controller.commandFlowController.nextBonusTypeIndex + 1) % _bonusPriorityPool.Length;
+        controller.commandFlowController.nextBonusTypeIndex =
+            (controller.commandFlowController.nextBonusTypeIndex + 1) % _bonusPriorityPool.Length;
 
     private IEnumerable<double> destroyGliders() => destroyBonusesOfTypes(GLIDER);
 

@@ -35,7 +35,8 @@ public sealed partial class WinAnimationCommand
     private IEnumerable<double> destroyAddMoves()
     {
         var neededCells = _allField.FindAll(cell => cell.entity is { } entity && entity.isAdditionalMovesBonus());
-        var delayToContinue = kDelayToContinueAddMovesDestroy + DELAY_FOR_HIT_POINT * neededCells.Select(countCoverHitPoints).DefaultIfEmpty().Max();
+        var delayToContinue =
+            kDelayToContinueAddMovesDestroy + DELAY_FOR_HIT_POINT * neededCells.Select(countCoverHitPoints).DefaultIfEmpty().Max();
         foreach (var seconds in neededCells.SelectMany(damageAdditinalBonus))
             yield return seconds;
         yield return delayToContinue;
@@ -102,7 +103,8 @@ public sealed partial class WinAnimationCommand
             yield return FRAME;
     }
 
-    private bool conditionsToStableField() => _isGameFieldStable && _stepsAtRest > 1 && !_allField.Exists(cell => cell.entity is { behaveComponent.isFalling: true });
+    private bool conditionsToStableField() =>
+        _isGameFieldStable && _stepsAtRest > 1 && !_allField.Exists(cell => cell.entity is { behaveComponent.isFalling: true });
 
     private IEnumerable<double> waitCurrenciesHitTarget()
     {

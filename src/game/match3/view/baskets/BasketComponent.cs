@@ -36,13 +36,15 @@ public sealed class BasketComponent : ModifierView
     /// <summary>The picture of the basket says where its candles stand, the front ones first.</summary>
     protected override void setUp(Modifier modifier)
     {
-        var numbers = _front.sprite!.info!.notes["candles"].Split(' ').Select(static x => float.Parse(x, CultureInfo.InvariantCulture)).ToArray();
+        var numbers = _front.sprite!.info!.notes["candles"]
+            .Split(' ').Select(static x => float.Parse(x, CultureInfo.InvariantCulture)).ToArray();
         var middle = new Vector2(_front.sprite.width, _front.sprite.height) / 2;
         for (var i = 0; i + 1 < numbers.Length; i += 2)
         {
             var candle = _candleTemplate.copy(transform);
             candle.transform.localPosition = new Vector3(numbers[i] - middle.X, middle.Y - numbers[i + 1], 0) / _front.sprite.pixelsPerUnit;
-            candle.getInChildren<SpriteRenderer>(true)!.sprite = Sprites.load("Textures/GameField/Cells/Basket/candle" + (i / 2 % 4 is > 0 and var kind ? "_" + (kind + 1) : ""));
+            candle.getInChildren<SpriteRenderer>(true)!.sprite =
+                Sprites.load("Textures/GameField/Cells/Basket/candle" + (i / 2 % 4 is > 0 and var kind ? "_" + (kind + 1) : ""));
             candle.get<SortingGroup>()!.sortingOrder = i < numbers.Length / 2 ? 2 : 1;
             _candles.Add(candle);
         }

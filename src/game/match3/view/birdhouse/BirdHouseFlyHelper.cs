@@ -17,11 +17,14 @@ public sealed class BirdHouseFlyHelper : Component
     /// <summary>Null where no field is on a screen.</summary>
     public static BirdHouseFlyHelper? instance => exists(_instance.value) ? _instance.value : null;
 
-    /// <summary>Calls back exactly once, also when no bird can be shown. Without a time the flight takes as long as its way asks for.</summary>
+    /// <summary>
+    /// Calls back exactly once, also when no bird can be shown. Without a time the flight takes as long as its way asks for.
+    /// </summary>
     public void fly(Vector3 startPosition, Vector3 endPosition, Action? onComplete, float? seconds = null)
     {
         if (sceneObject.isActive)
-            _flyItemsPool.take().fly(_animation.getPath(startPosition, endPosition), seconds ?? _animation.getDuration(startPosition, endPosition), onComplete);
+            _flyItemsPool.take().fly(_animation.getPath(startPosition, endPosition),
+                seconds ?? _animation.getDuration(startPosition, endPosition), onComplete);
         else
             onComplete?.Invoke();
     }
@@ -32,7 +35,8 @@ public sealed class BirdHouseFlyHelper : Component
     protected override void onCreated()
     {
         _instance.value = this;
-        _flyItemsPool = new FlightPool<BirdHouseFlyItem>(Resources.load<SceneObject>("Prefabs/GameScene/Entities/birdhouse_bird")!, transform);
+        _flyItemsPool =
+            new FlightPool<BirdHouseFlyItem>(Resources.load<SceneObject>("Prefabs/GameScene/Entities/birdhouse_bird")!, transform);
         _flyItemsPool.prepare(FLY_ITEMS_POOL_SIZE);
     }
 }

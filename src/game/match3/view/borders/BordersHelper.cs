@@ -91,16 +91,25 @@ public sealed class BordersHelper
         var (along, away) = (line + flat.X, cell + flat.Y + o.LineOffset);
         return new Dictionary<BorderCornerPosition, BorderCornerData>
         {
-            [BorderCornerPosition.upRight] = new(right_up, right, at(innerX1, innerY1, 0, 180, 90), at(outerX1, outerY1, 0, 0, -90), at(along, away, 0, 0, 0)),
-            [BorderCornerPosition.upLeft] = new(left_up, left, at(-innerX1, innerY1, 0, 0, 90), at(-outerX1, outerY1, 0, 180, -90), at(-along, away, 0, 0, 0)),
-            [BorderCornerPosition.downRight] = new(right_down, right, at(innerX1, -innerY1, 0, 0, -90), at(outerX1, -outerY1, 0, 180, 90), at(along, -away, 0, 0, 180)),
-            [BorderCornerPosition.downLeft] = new(left_down, left, at(-innerX1, -innerY1, 0, 180, -90), at(-outerX1, -outerY1, 0, 0, 90), at(-along, -away, 0, 0, 180)),
-            [BorderCornerPosition.leftUp] = new(left_up, up, at(-innerX2, innerY2, 0, 180, 0), at(-outerX2, outerY2, 0, 0, 0), at(-away, along, 0, 0, 90)),
-            [BorderCornerPosition.leftDown] = new(left_down, down, at(-innerX2, -innerY2, 180, 180, 0), at(-outerX2, -outerY2, 180, 0, 0), at(-away, -along, 0, 0, 90)),
-            [BorderCornerPosition.rightUp] = new(right_up, up, at(innerX2, innerY2, 0, 0, 0), at(outerX2, outerY2, 0, 180, 0), at(away, along, 0, 0, 270)),
-            [BorderCornerPosition.rightDown] = new(right_down, down, at(innerX2, -innerY2, 180, 0, 0), at(outerX2, -outerY2, 180, 180, 0), at(away, -along, 0, 0, 270)),
+            [BorderCornerPosition.upRight] =
+                new(right_up, right, at(innerX1, innerY1, 0, 180, 90), at(outerX1, outerY1, 0, 0, -90), at(along, away, 0, 0, 0)),
+            [BorderCornerPosition.upLeft] =
+                new(left_up, left, at(-innerX1, innerY1, 0, 0, 90), at(-outerX1, outerY1, 0, 180, -90), at(-along, away, 0, 0, 0)),
+            [BorderCornerPosition.downRight] =
+                new(right_down, right, at(innerX1, -innerY1, 0, 0, -90), at(outerX1, -outerY1, 0, 180, 90), at(along, -away, 0, 0, 180)),
+            [BorderCornerPosition.downLeft] =
+                new(left_down, left, at(-innerX1, -innerY1, 0, 180, -90), at(-outerX1, -outerY1, 0, 0, 90), at(-along, -away, 0, 0, 180)),
+            [BorderCornerPosition.leftUp] =
+                new(left_up, up, at(-innerX2, innerY2, 0, 180, 0), at(-outerX2, outerY2, 0, 0, 0), at(-away, along, 0, 0, 90)),
+            [BorderCornerPosition.leftDown] =
+                new(left_down, down, at(-innerX2, -innerY2, 180, 180, 0), at(-outerX2, -outerY2, 180, 0, 0), at(-away, -along, 0, 0, 90)),
+            [BorderCornerPosition.rightUp] =
+                new(right_up, up, at(innerX2, innerY2, 0, 0, 0), at(outerX2, outerY2, 0, 180, 0), at(away, along, 0, 0, 270)),
+            [BorderCornerPosition.rightDown] =
+                new(right_down, down, at(innerX2, -innerY2, 180, 0, 0), at(outerX2, -outerY2, 180, 180, 0), at(away, -along, 0, 0, 270)),
         };
 
-        static BorderLineData at(float x, float y, float angleX, float angleY, float angleZ) => new(new Vector3(angleX, angleY, angleZ), new Vector3(x, y, 0));
+        static BorderLineData at(float x, float y, float angleX, float angleY, float angleZ) =>
+            new(new Vector3(angleX, angleY, angleZ), new Vector3(x, y, 0));
     }
 }

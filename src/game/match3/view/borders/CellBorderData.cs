@@ -1,6 +1,8 @@
 namespace Velmora.Game.Match3.View.Borders;
 
-/// <summary>Small shifts, in world units, that close the frame of the field. 1 is for the upper and lower sides, 2 for the others.</summary>
+/// <summary>
+/// Small shifts, in world units, that close the frame of the field. 1 is for the upper and lower sides, 2 for the others.
+/// </summary>
 public sealed class CellBorderData : DataAsset
 {
     [Field] public float LineOffset;

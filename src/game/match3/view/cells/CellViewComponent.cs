@@ -60,7 +60,8 @@ public sealed class CellViewComponent : Component, ICellView
         _walls.show(cell);
         _borders.setup(borders, model.getAllNeighbourCells(cell));
         var (x, y) = (cell.positionInModel.x, cell.positionInModel.y + 1);
-        _holeBelow.setActive(model.getCell(x, y) == null && model.getCell(x - 1, y) != null && model.getCell(x + 1, y) != null && model.getCell(x, y + 1) != null);
+        _holeBelow.setActive(model.getCell(x, y) == null && model.getCell(x - 1, y) != null && model.getCell(x + 1, y) != null
+            && model.getCell(x, y + 1) != null);
     }
 
     public void setSelected(bool selected) => _selection.setActive(selected);
@@ -125,7 +126,8 @@ public sealed class CellViewComponent : Component, ICellView
     public void clearView()
     {
         stopTween();
-        foreach (var passing in (SceneObject[])[_destroyEffectParent, _selection, _gliderGoal, _inGameBoosterTint, _gemDestroySprite.sceneObject])
+        foreach (var passing in (SceneObject[])[_destroyEffectParent, _selection, _gliderGoal, _inGameBoosterTint,
+            _gemDestroySprite.sceneObject])
             passing.setActive(false);
         _walls.clear();
         _borders.clear();

@@ -93,7 +93,8 @@ public sealed class BonusView(EffectCreationHelper effects, RainbowEffectsPool r
     public void dropStartBooster(Cell cell, BonusTypes bonus)
     {
         if (effects.pool.getEffectInstanceByName(EffectNames.PREGAME_TRAIL_EFFECT_NAME) is { } trail)
-            TrailEffect.spawnEffect(trail, cell.position + new Vector3(0, DROP_HEIGHT, 0), cell.position, DROP_SPEED, ShowPreGameBoostsCommand.TRAIL_TIME - DROP_HEIGHT / DROP_SPEED);
+            TrailEffect.spawnEffect(trail, cell.position + new Vector3(0, DROP_HEIGHT, 0), cell.position, DROP_SPEED,
+                ShowPreGameBoostsCommand.TRAIL_TIME - DROP_HEIGHT / DROP_SPEED);
     }
 
     public void showStartBoosterLanded(Cell cell)

@@ -87,7 +87,8 @@ public sealed class EffectCreationHelper : Component
     }
 
     /// <summary>The effect that fits the piece of the cell, ready to be played; null without a piece or a fitting kind.</summary>
-    public GameFieldEffect? createEffectByType(Cell? cell) => cell == null ? null : setupAndInitializeEffect(createEntityDestroyEffect(cell), cell);
+    public GameFieldEffect? createEffectByType(Cell? cell) =>
+        cell == null ? null : setupAndInitializeEffect(createEntityDestroyEffect(cell), cell);
 
     public void createAndPlayEntityDestroyEffect(Cell cell) => createEffectByType(cell)?.simpleApplyEffect();
 
@@ -144,7 +145,8 @@ public sealed class EffectCreationHelper : Component
     public void gather(Cell cell, Cell target)
     {
         if (cell.entity?.viewComponent is EntityView { sceneObject.activeSelf: true } piece)
-            pool.getEffectInstanceByName(EffectNames.GATHERING_PIECE_NAME)?.get<PictureFlight>()!.gather(piece.renderer.sprite, piece.transform.localPosition, target.position, GATHER_TIME);
+            pool.getEffectInstanceByName(EffectNames.GATHERING_PIECE_NAME)?.get<PictureFlight>()!.gather(piece.renderer.sprite,
+                piece.transform.localPosition, target.position, GATHER_TIME);
     }
 
     /// <summary>Ends all effects now.</summary>
@@ -190,11 +192,13 @@ public sealed class EffectCreationHelper : Component
     private float durationOf(string name, SceneObject copy)
     {
         if (!_durations.TryGetValue(name, out var seconds))
-            _durations.Add(name, seconds = copy.getAllInChildren<ParticleEffect>(true).Select(static x => x.fullDuration).DefaultIfEmpty(1).Max());
+            _durations.Add(name,
+                seconds = copy.getAllInChildren<ParticleEffect>(true).Select(static x => x.fullDuration).DefaultIfEmpty(1).Max());
         return seconds;
     }
 
-    private static Dictionary<int, string> namesOf(Type kinds) => Enum.GetValues(kinds).Cast<Enum>().ToDictionary(Convert.ToInt32, static kind => kind.ToString());
+    private static Dictionary<int, string> namesOf(Type kinds) =>
+        Enum.GetValues(kinds).Cast<Enum>().ToDictionary(Convert.ToInt32, static kind => kind.ToString());
 
     private static Vector3 placeOf(Cell cell) => (cell.entity?.viewComponent as EntityView)?.transform.localPosition ?? cell.position;
 }

@@ -1,6 +1,8 @@
 namespace Velmora.Game.Match3.View.Effects;
 
-/// <summary>The templates that are asked for by name. The bursts of pieces get theirs from <see cref="GameFieldEffect.getEffectName"/>.</summary>
+/// <summary>
+/// The templates that are asked for by name. The bursts of pieces get theirs from <see cref="GameFieldEffect.getEffectName"/>.
+/// </summary>
 public static class EffectNames
 {
     public const string BOMB_DESTROY_NAME = "bomb_destroy_effect";

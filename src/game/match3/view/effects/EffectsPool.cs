@@ -19,11 +19,15 @@ public sealed class EffectsPool : Component
     private static readonly (string name, int count)[] _instantCache =
     [
         (BOMB_DESTROY_NAME, 2), (DOUBLE_BOMB_DESTROY_NAME, 2), (ROCKET_INIT_EXPLOSION_NAME, 2), (ROCKET_MEET_OBSTACLE_NAME, 2),
-        (ROCKET_TO_LAUNCH_NAME, 2), (TRAIL_EFFECT_NAME, 2), (PREGAME_TRAIL_EFFECT_NAME, 4), (TRAIN_LAUNCH_EFFECT, 1), (FIREWORK_LAUNCH_EFFECT, 1),
-        (GEM_DESTROY_NAME, MOST_PIECES), (GATHERING_PIECE_NAME, 5), ("bonus_appear_effect", 2), ("rainbow_appear_effect", 1), (BONUS_SPAWN_NAME, 2),
-        (BONUS_COMBINE_NAME, 1), ("bomb_blast_effect", 2), ("bomb_bomb_blast_effect", 1), (LANDED_BOMB_NAME, 1), (ROCKET_BOMB_EXPLOSION_NAME, 1),
+        (ROCKET_TO_LAUNCH_NAME, 2), (TRAIL_EFFECT_NAME, 2), (PREGAME_TRAIL_EFFECT_NAME, 4), (TRAIN_LAUNCH_EFFECT, 1),
+        (FIREWORK_LAUNCH_EFFECT, 1),
+        (GEM_DESTROY_NAME, MOST_PIECES), (GATHERING_PIECE_NAME, 5), ("bonus_appear_effect", 2), ("rainbow_appear_effect", 1),
+        (BONUS_SPAWN_NAME, 2),
+        (BONUS_COMBINE_NAME, 1), ("bomb_blast_effect", 2), ("bomb_bomb_blast_effect", 1), (LANDED_BOMB_NAME, 1),
+        (ROCKET_BOMB_EXPLOSION_NAME, 1),
         ("glider_destroy_effect", 1), ("glider_glider_destroy_effect", 1), (GLIDER_TO_LAUNCH_NAME, 3), ("glider_blast_effect", 3),
-        ("rainbow_destroy_effect", 1), (RAINBOW_BEAM_NAME, 16), ("rainbow_gem_blast_effect", 16), (RAINBOW_STRIKE_NAME, 1), (RAINBOW_RAINBOW_DESTROY_NAME, 1),
+        ("rainbow_destroy_effect", 1), (RAINBOW_BEAM_NAME, 16), ("rainbow_gem_blast_effect", 16), (RAINBOW_STRIKE_NAME, 1),
+        (RAINBOW_RAINBOW_DESTROY_NAME, 1),
     ];
 
     private readonly Dictionary<string, Stack<SceneObject>> _cashedEffectInstances = [];

@@ -70,14 +70,17 @@ public sealed class ElementView(LevelView view) : IElementView
 
     public void playSpawnAnimation(Cell generator) => viewOf<GeneratorView>(generator, CellModifierTypes.GENERATOR)?.playSpawnAnimation();
 
-    /// <summary>The stars gather outside the field: they stay longer than the bonus does in its first cell, and must hide no piece.</summary>
+    /// <summary>
+    /// The stars gather outside the field: they stay longer than the bonus does in its first cell, and must hide no piece.
+    /// </summary>
     public void showBonusEnters(Cell cell)
     {
         if (cell.getCellByPosition(cell.positionInModel + (0, -1)) == null)
             view.flyTargets.showBonusApperanceOnField(inWorld(cell.position + _announceStart), inWorld(cell.position + _announceEnd));
     }
 
-    private static T? viewOf<T>(Cell cell, CellModifierTypes type) where T : ModifierView => cell.getModifierByType(type)?.modifierView as T;
+    private static T? viewOf<T>(Cell cell, CellModifierTypes type) where T : ModifierView =>
+        cell.getModifierByType(type)?.modifierView as T;
 
     private Vector3 inWorld(Vector3 place) => new(view.transform.toWorld(place.AsVector2()), 0);
 }

@@ -1,6 +1,9 @@
 namespace Velmora.Game.Match3.View.Effects;
 
-/// <summary>Something borrowed from the pool that flies over the field. At its goal it vanishes, its tail fades out, and it goes back by itself.</summary>
+/// <summary>
+/// Something borrowed from the pool that flies over the field. At its goal it
+/// vanishes, its tail fades out, and it goes back by itself.
+/// </summary>
 public abstract class FlyingEffect : Component
 {
     private readonly Action _release;

@@ -85,7 +85,9 @@ public class GameFieldEffect
         showEffect();
     }
 
-    /// <summary>The template that fits name, modifier and type, such as "rainbow_gem_blast_effect"; a cookie has one for each hit point.</summary>
+    /// <summary>
+    /// The template that fits name, modifier and type, such as "rainbow_gem_blast_effect"; a cookie has one for each hit point.
+    /// </summary>
     public string getEffectName()
     {
         var hp = name == nameof(EntityTypes.COOKIE) ? "_" + cellForEffect?.entity?.hp : "";
@@ -110,7 +112,8 @@ public class GameFieldEffect
     {
         null => Vector3.Zero,
         // The picture of a piece that is yet to come in still lies where another one ended.
-        { entity.viewComponent: EntityView { sceneObject.activeSelf: true } piece } when isEntityRelatedEffect => piece.transform.localPosition,
+        { entity.viewComponent: EntityView { sceneObject.activeSelf: true } piece } when isEntityRelatedEffect =>
+            piece.transform.localPosition,
         _ => cellForEffect.position,
     });
 
@@ -133,7 +136,8 @@ public class GameFieldEffect
     /// <summary>Lets the piece appear or go with the effect. A glider is left alone, since it flies off.</summary>
     public void changeAnimatorState()
     {
-        if (!ignoreChangeAnimatorState && type != Types.BLAST && cellForEffect?.entity is { } entity && !cellForEffect.hasBonusOfType(BonusTypes.GLIDER))
+        if (!ignoreChangeAnimatorState && type != Types.BLAST && cellForEffect?.entity is { } entity
+            && !cellForEffect.hasBonusOfType(BonusTypes.GLIDER))
             entity.changeAnimatorState(type == Types.APPEAR ? EntityAnimationTypes.APPEAR : EntityAnimationTypes.DESTROY);
     }
 

@@ -14,7 +14,8 @@ public sealed class GemRainbowDestroyEffect : GameFieldEffect
     protected override bool isInRealTime => true;
 
     /// <summary>The effect, ready to be played. The lifetime counts from the end of the delay.</summary>
-    public static GemRainbowDestroyEffect create(EffectCreationHelper creator, Cell destinationCell, float delay, float lifetime, ObjectPool effectsPool)
+    public static GemRainbowDestroyEffect create(
+        EffectCreationHelper creator, Cell destinationCell, float delay, float lifetime, ObjectPool effectsPool)
     {
         var effect = creator.create<GemRainbowDestroyEffect>();
         (effect._destinationCell, effect._delay, effect._effectsPool) = (destinationCell, delay, effectsPool);

@@ -34,7 +34,8 @@ public sealed class RainbowBeamEffect : GameFieldEffect
             return;
         var reach = Math.Clamp((age - delay) / RAINBOW_BEAM_FLY_TIME, 0, 1);
         var head = Vector3.Lerp(startingBeamCell.position, destinationBeamCell.position, reach);
-        instance?.get<RainbowBeam>()!.show(startingBeamCell.position, head, age - delay, Math.Clamp((globalEffectLifetime - age) / FADE_TIME, 0, 1));
+        instance?.get<RainbowBeam>()!.show(startingBeamCell.position, head, age - delay,
+            Math.Clamp((globalEffectLifetime - age) / FADE_TIME, 0, 1));
         if (!_hasLanded && hasReached(delay + RAINBOW_BEAM_FLY_TIME))
             land();
     }

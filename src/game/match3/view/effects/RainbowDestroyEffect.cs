@@ -3,7 +3,9 @@ using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Effects;
 
-/// <summary>A rainbow gathers its strength and sends out its beams as additional effects. Its burst comes with the blow of the rules.</summary>
+/// <summary>
+/// A rainbow gathers its strength and sends out its beams as additional effects. Its burst comes with the blow of the rules.
+/// </summary>
 public sealed class RainbowDestroyEffect : GameFieldEffect
 {
     private const float CALLBACK_TIME = 1.75f;

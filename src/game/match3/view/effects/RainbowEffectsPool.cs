@@ -3,7 +3,9 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Effects;
 
-/// <summary>The bursts in which the targets of a rainbow light up, a pool for each colour. The pools lie at the origin of the field.</summary>
+/// <summary>
+/// The bursts in which the targets of a rainbow light up, a pool for each colour. The pools lie at the origin of the field.
+/// </summary>
 public sealed class RainbowEffectsPool : Component
 {
     public sealed class ColorObjectPair

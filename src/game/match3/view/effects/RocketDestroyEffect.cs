@@ -47,7 +47,9 @@ public sealed class RocketDestroyEffect : GameFieldEffect
     public Vector3 findDestinationPoint(GridPosition direction, GridPosition shift)
     {
         var model = cellForEffect!.levelModel;
-        for (var at = cellForEffect.positionInModel + shift; at.x >= 0 && at.y >= 0 && at.x < model.levelSize.x && at.y < model.levelSize.y; at += direction)
+        for (var at = cellForEffect.positionInModel + shift;
+            at.x >= 0 && at.y >= 0 && at.x < model.levelSize.x && at.y < model.levelSize.y;
+            at += direction)
             if (model.getCell(at) is { } cell && cell.isStopRocketPatternSearch())
                 return cell.position;
         return cellForEffect.position + toWay(shift) + toWay(direction) * MAX_ROCKET_DISTANCE;

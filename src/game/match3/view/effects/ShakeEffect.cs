@@ -6,7 +6,9 @@ using Velmora.Game.Match3.View.Pieces;
 
 namespace Velmora.Game.Match3.View.Effects;
 
-/// <summary>Pushes resting pieces around struck cells away from a blast and lets them spring back: the nearer, the further and the sooner.</summary>
+/// <summary>
+/// Pushes resting pieces around struck cells away from a blast and lets them spring back: the nearer, the further and the sooner.
+/// </summary>
 public sealed class ShakeEffect
 {
     private readonly HashSet<Cell> _cellsToAnimate = [];
@@ -17,10 +19,14 @@ public sealed class ShakeEffect
         var set = AnimationParameters.Instance;
         var (delayCoef, range, damping, time, delay) = type switch
         {
-            ShakeTypes.EXPLOSION => (set.EXPLOSION_SHAKING_DELAY_COEF, set.EXPLOSION_SHAKING_RANGE_COEF, set.EXPLOSION_SHAKING_DAMPING, set.EXPLOSION_SHAKING_TWEEN_TIME, set.EXPLOSION_SHAKING_DELAY),
-            ShakeTypes.ROCKET => (set.ROCKET_SHAKING_DELAY_COEF, set.ROCKET_SHAKING_RANGE_COEF, set.ROCKET_SHAKING_DAMPING, set.ROCKET_SHAKING_TWEEN_TIME, set.ROCKET_SHAKING_DELAY),
-            ShakeTypes.JET => (set.JET_SHAKING_DELAY_COEF, set.JET_SHAKING_RANGE_COEF, set.JET_SHAKING_DAMPING, set.JET_SHAKING_TWEEN_TIME, set.JET_SHAKING_DELAY),
-            _ => (set.RR_SHAKING_DELAY_COEF, set.RR_SHAKING_RANGE_COEF, set.RR_SHAKING_DAMPING, set.RR_SHAKING_TWEEN_TIME, set.RR_SHAKING_DELAY),
+            ShakeTypes.EXPLOSION => (set.EXPLOSION_SHAKING_DELAY_COEF, set.EXPLOSION_SHAKING_RANGE_COEF, set.EXPLOSION_SHAKING_DAMPING,
+                set.EXPLOSION_SHAKING_TWEEN_TIME, set.EXPLOSION_SHAKING_DELAY),
+            ShakeTypes.ROCKET => (set.ROCKET_SHAKING_DELAY_COEF, set.ROCKET_SHAKING_RANGE_COEF, set.ROCKET_SHAKING_DAMPING,
+                set.ROCKET_SHAKING_TWEEN_TIME, set.ROCKET_SHAKING_DELAY),
+            ShakeTypes.JET => (set.JET_SHAKING_DELAY_COEF, set.JET_SHAKING_RANGE_COEF, set.JET_SHAKING_DAMPING, set.JET_SHAKING_TWEEN_TIME,
+                set.JET_SHAKING_DELAY),
+            _ => (set.RR_SHAKING_DELAY_COEF, set.RR_SHAKING_RANGE_COEF, set.RR_SHAKING_DAMPING, set.RR_SHAKING_TWEEN_TIME,
+                set.RR_SHAKING_DELAY),
         };
         applyShakeEffectUsingParameters(epicenter, targets, delayCoef, range, damping, time, delay, invert);
     }
@@ -39,7 +45,8 @@ public sealed class ShakeEffect
         foreach (var cell in _cellsToAnimate)
         {
             // What falls, is swapped or whirls goes on with that.
-            if (cell == epicenter || !cell.affectedByShakeEffect || cell.entity!.viewComponent is not EntityView piece || !piece.isRestingIn(cell))
+            if (cell == epicenter || !cell.affectedByShakeEffect || cell.entity!.viewComponent is not EntityView piece
+                || !piece.isRestingIn(cell))
                 continue;
             var way = cell.position - epicenter.position;
             var distance = way.Length();

@@ -44,7 +44,8 @@ public sealed class TrailEffect : FlyingEffect, IGameFieldEffect
     {
         _hasArrived = false;
         transform.localPosition = startPoint;
-        transform.tweenLocalPosition(endPoint, speed).atSpeed().delay(delay).ease(Ease.OutSine).onStart(_begin).onComplete(onArrived).onKill(_endFlight);
+        transform.tweenLocalPosition(endPoint, speed)
+            .atSpeed().delay(delay).ease(Ease.OutSine).onStart(_begin).onComplete(onArrived).onKill(_endFlight);
     }
 
     private void endFlight()

@@ -12,7 +12,8 @@ public sealed class CurrencyLauncher : Component
     private const int READY_ITEMS = 20;
 
     /// <summary>World units a second.</summary>
-    private static readonly IReadOnlyDictionary<CurrencyTypes, float> _flySpeed = new Dictionary<CurrencyTypes, float> { [CurrencyTypes.COINS] = 10, [CurrencyTypes.CRYSTALS] = 20 };
+    private static readonly IReadOnlyDictionary<CurrencyTypes, float> _flySpeed =
+        new Dictionary<CurrencyTypes, float> { [CurrencyTypes.COINS] = 10, [CurrencyTypes.CRYSTALS] = 20 };
 
     private readonly Dictionary<CurrencyTypes, FlightPool<FlyingCurrencyItem>> _currencyPool = [];
     private readonly Queue<(Vector3 from, int amount)> _waiting = [];
@@ -24,7 +25,9 @@ public sealed class CurrencyLauncher : Component
 
     private int _flyingItems;
 
-    /// <summary>Where the counter of crystals is in the world; null until it is on the screen. Without a counter nothing flies there.</summary>
+    /// <summary>
+    /// Where the counter of crystals is in the world; null until it is on the screen. Without a counter nothing flies there.
+    /// </summary>
     public Func<Vector3?>? getReceiverPosition;
 
     /// <summary>So many crystals have reached that counter.</summary>

@@ -18,7 +18,8 @@ public sealed class FlyAdditinalMovesHelper : Component
     public void init()
     {
         var template = Resources.load<SceneObject>("Prefabs/GameScene/Flights/add_moves")!;
-        _additionalMoves = new FlightPool<FlyAdditionalMoves>(template, transform, item => item.ItemFlyEnded += _ => itemFlyEnded?.Invoke());
+        _additionalMoves =
+            new FlightPool<FlyAdditionalMoves>(template, transform, item => item.ItemFlyEnded += _ => itemFlyEnded?.Invoke());
         _additionalMoves.prepare(DEFAULT_FLY_MOVES_COUNT);
     }
 

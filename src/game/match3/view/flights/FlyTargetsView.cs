@@ -45,7 +45,8 @@ public sealed partial class FlyTargetsView : Component
     /// <summary>Makes all that will ever fly: one picture for each cell of such a field, and the pools of the other flights.</summary>
     public void initialize(LevelSize levelSize)
     {
-        _flyTargets = new FlightPool<FlyTarget>(Resources.load<SceneObject>("Prefabs/GameScene/Flights/fly_target")!, transform, item => item.ItemFlyEnded += onTargetFlyEnded);
+        _flyTargets = new FlightPool<FlyTarget>(Resources.load<SceneObject>("Prefabs/GameScene/Flights/fly_target")!, transform,
+            item => item.ItemFlyEnded += onTargetFlyEnded);
         _flyTargets.prepare(levelSize.x * levelSize.y);
         onlyCurrencyInitialize();
         _bonusHelper = sceneObject.add<FlyTargetViewFakeBonusHelper>();
@@ -84,7 +85,8 @@ public sealed partial class FlyTargetsView : Component
     }
 
     /// <summary>The next path leaves this place as all flights to the panels do.</summary>
-    public void setupBezierControlPoints(Vector3 startPosition) => bezier.pullTowards(startPosition + AnimationParameters.Instance.TARGET_BEZIER_CURVE_MIDLE_POINT);
+    public void setupBezierControlPoints(Vector3 startPosition) =>
+        bezier.pullTowards(startPosition + AnimationParameters.Instance.TARGET_BEZIER_CURVE_MIDLE_POINT);
 
     /// <summary>A train of lights runs to where a bonus comes into the field.</summary>
     public void showBonusApperanceOnField(Vector3 startPosition, Vector3 endPosition) => _bonusHelper.show(startPosition, endPosition);
@@ -103,7 +105,8 @@ public sealed partial class FlyTargetsView : Component
         if (statue is { } flyData)
         {
             // The field is scaled to fit between the panels.
-            var start = _statueHelper.setupStatueStartpositionDueToSpriteNewPivot(position, flyData with { spriteShifts = flyData.spriteShifts * transform.worldScale });
+            var start = _statueHelper.setupStatueStartpositionDueToSpriteNewPivot(position,
+                flyData with { spriteShifts = flyData.spriteShifts * transform.worldScale });
             item.startStatueFly(buildPath(start, targetType), flyData, targetType);
         }
         else

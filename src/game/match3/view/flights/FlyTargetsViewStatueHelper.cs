@@ -24,18 +24,24 @@ public sealed class FlyTargetsViewStatueHelper
         return new StatueFlyData(sprite, spriteShifts: new Vector2(last.x - startPosition.x, startPosition.y - last.y) * Cell.SIZE / 2);
     }
 
-    /// <summary>The cells run from the upper left one to the lower right one. Upright toys are turned until they lie like the icon.</summary>
+    /// <summary>
+    /// The cells run from the upper left one to the lower right one. Upright toys are turned until they lie like the icon.
+    /// </summary>
     public StatueFlyData foundNeededStatueSprite(List<GridPosition> statueData)
     {
         var (width, height) = (statueData[^1].x - statueData[0].x + 1, statueData[^1].y - statueData[0].y + 1);
         if (_known.TryGetValue((width, height), out var known))
             return known;
         var (lying, flying) = (Sprites.load($"{ON_FIELD}{width}{height}"), Sprites.load($"{IN_FLIGHT}{width}{height}"));
-        var shifts = lying == null || flying == null ? Vector2.Zero : countStatuePivotShift(pivotOf(lying), pivotOf(flying), lying.pixelsPerUnit);
-        return _known[(width, height)] = new StatueFlyData(flying, height > width ? -90 : 0, statueData.Count == SMALL ? 0.7f : 0.4f, shifts);
+        var shifts = lying == null || flying == null
+            ? Vector2.Zero
+            : countStatuePivotShift(pivotOf(lying), pivotOf(flying), lying.pixelsPerUnit);
+        return _known[(width, height)] =
+            new StatueFlyData(flying, height > width ? -90 : 0, statueData.Count == SMALL ? 0.7f : 0.4f, shifts);
     }
 
-    public Vector3 setupStatueStartpositionDueToSpriteNewPivot(Vector3 initPos, StatueFlyData flyData) => initPos + new Vector3(flyData.spriteShifts, 0);
+    public Vector3 setupStatueStartpositionDueToSpriteNewPivot(Vector3 initPos, StatueFlyData flyData) =>
+        initPos + new Vector3(flyData.spriteShifts, 0);
 
     /// <summary>From one pivot to another, both in pixels, in units of the field.</summary>
     public Vector2 countStatuePivotShift(Vector2 initial, Vector2 needed, float pixelsPerUnit) => (needed - initial) / pixelsPerUnit;

@@ -32,7 +32,8 @@ public sealed class LevelFlyTargetViewHolder : Component
         _flyTargetsView.value = _levelFlyTargets;
     }
 
-    private void onTargetCollect(Cell cell, int targetType, Target target) => _levelFlyTargets.onTargetCollect(cell.positionInModel, placeOf(cell), targetType, target);
+    private void onTargetCollect(Cell cell, int targetType, Target target) =>
+        _levelFlyTargets.onTargetCollect(cell.positionInModel, placeOf(cell), targetType, target);
 
     private void flyMoves(Entity piece, Action onArrived)
     {

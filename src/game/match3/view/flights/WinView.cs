@@ -26,7 +26,10 @@ public sealed class WinView(LevelView view) : IWinView
 
     public void onSkipped() => view.currencyLauncher.completeAll();
 
-    /// <summary>The field goes while the popup comes: after a skip it has stopped in the middle of its motion, and it would flash up again between the popup and the room.</summary>
+    /// <summary>
+    /// The field goes while the popup comes: after a skip it has stopped in the middle of its
+    /// motion, and it would flash up again between the popup and the room.
+    /// </summary>
     public void onEnded()
     {
         foreach (var part in findFadingParts())
@@ -44,5 +47,6 @@ public sealed class WinView(LevelView view) : IWinView
     }
 
     /// <summary>The effects outlive the scene, so they don't hang below the field.</summary>
-    private CanvasGroup[] findFadingParts() => [view.sceneObject.getOrAdd<CanvasGroup>(), view.effectsCreator.pool.sceneObject.getOrAdd<CanvasGroup>()];
+    private CanvasGroup[] findFadingParts() =>
+        [view.sceneObject.getOrAdd<CanvasGroup>(), view.effectsCreator.pool.sceneObject.getOrAdd<CanvasGroup>()];
 }

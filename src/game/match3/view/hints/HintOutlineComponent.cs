@@ -29,7 +29,8 @@ public sealed class HintOutlineComponent : Component, IHintOutlineComponent
             return;
         _isShown = true;
         const float half = Cell.SIZE / 2;
-        var path = _outlinePathBuilder.buildPath(cells.ConvertAll(static cell => new Rect(cell.position.X - half, cell.position.Y - half, Cell.SIZE, Cell.SIZE)));
+        var path = _outlinePathBuilder.buildPath(
+            cells.ConvertAll(static cell => new Rect(cell.position.X - half, cell.position.Y - half, Cell.SIZE, Cell.SIZE)));
         if (path.Count == 0)
             return;
         var points = path.ConvertAll(static point => new Vector3(point, 0));

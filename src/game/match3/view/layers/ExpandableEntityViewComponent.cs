@@ -8,5 +8,6 @@ public abstract class ExpandableEntityViewComponent : ExpandableViewComponent
     protected abstract EntityModifierTypes kModifierType { get; }
 
     protected override HasNeigbourData GetNeigbourData(Dictionary<NeigbourCellPosition, Cell?> neigbours, int hp) =>
-        HasNeigbourData.find((neigbours, hp, kModifierType), static (position, asked) => ModifierViewUtils.hasNeighbour(position, asked.neigbours, asked.hp, asked.kModifierType));
+        HasNeigbourData.find((neigbours, hp, kModifierType),
+            static (position, asked) => ModifierViewUtils.hasNeighbour(position, asked.neigbours, asked.hp, asked.kModifierType));
 }

@@ -2,7 +2,9 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Layers;
 
-/// <summary>A surface of one picture that can spread during play: a new cell of it grows alone, and joins its neighbours afterwards.</summary>
+/// <summary>
+/// A surface of one picture that can spread during play: a new cell of it grows alone, and joins its neighbours afterwards.
+/// </summary>
 public abstract class ExpandableViewComponent : SurfaceView
 {
     public const string APPEAR_STATE = "Appear";

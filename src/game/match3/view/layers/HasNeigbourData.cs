@@ -9,7 +9,9 @@ public readonly record struct HasNeigbourData(
     /// <summary>A cell that joins no other.</summary>
     public static HasNeigbourData alone => new() { center = true };
 
-    /// <summary>Asks about each of the eight neighbours; what the question needs is handed through, so that asking makes no garbage.</summary>
+    /// <summary>
+    /// Asks about each of the eight neighbours; what the question needs is handed through, so that asking makes no garbage.
+    /// </summary>
     public static HasNeigbourData find<T>(T about, Func<NeigbourCellPosition, T, bool> has) => new(true,
         has(NeigbourCellPosition.down, about), has(NeigbourCellPosition.up, about),
         has(NeigbourCellPosition.left, about), has(NeigbourCellPosition.right, about),

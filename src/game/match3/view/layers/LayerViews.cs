@@ -22,7 +22,9 @@ public sealed class LayerViews(Transform root, EffectCreationHelper effects)
 
     public EffectCreationHelper effects { get; } = effects;
 
-    /// <summary>The picture of an element of a cell, in the middle of all cells that it spans. Null for what only tells the rules something.</summary>
+    /// <summary>
+    /// The picture of an element of a cell, in the middle of all cells that it spans. Null for what only tells the rules something.
+    /// </summary>
     public IModifierView? create(Cell cell, CellModifier modifier)
     {
         var type = modifier.cellModifierType;
@@ -32,7 +34,8 @@ public sealed class LayerViews(Transform root, EffectCreationHelper effects)
         var place = cell.position;
         if (cell.connectedCellsCoord.TryGetValue(type, out var covered))
             foreach (var position in covered)
-                place += new Vector3(position.x - cell.positionInModel.x, cell.positionInModel.y - position.y, 0) * Cell.SIZE / covered.Count;
+                place +=
+                    new Vector3(position.x - cell.positionInModel.x, cell.positionInModel.y - position.y, 0) * Cell.SIZE / covered.Count;
         view.transform.localPosition = place;
         view.init(this, cell, null);
         return view;
@@ -82,7 +85,8 @@ public sealed class LayerViews(Transform root, EffectCreationHelper effects)
         {
             ElementPicture.Statue => group(type.ToString(), root, SortingLayer.DEFAULT, FieldOrder.STATUE),
             ElementPicture.Floor =>
-                group(type.ToString(), _floor ??= group("Floor", root, SortingLayer.DEFAULT, FieldOrder.FLOOR), SortingLayer.DEFAULT, order),
+                group(type.ToString(), _floor ??= group("Floor", root, SortingLayer.DEFAULT, FieldOrder.FLOOR),
+                    SortingLayer.DEFAULT, order),
             _ => group(type.ToString(), root, SortingLayer.MiddleLayer, order),
         };
     }

@@ -29,7 +29,8 @@ public abstract class ModifierView : Component, IModifierView
     /// <summary>The cell on which it lies or begins; null for the cover of a piece that has no place yet.</summary>
     protected Cell? cell => _cell ?? entity?.cell;
 
-    public void init(LayerViews maker, Cell? ownCell, Entity? covered) => (home, _cell, entity, animator) = (maker, ownCell, covered, get<Animator>());
+    public void init(LayerViews maker, Cell? ownCell, Entity? covered) =>
+        (home, _cell, entity, animator) = (maker, ownCell, covered, get<Animator>());
 
     public void onAdded(Modifier modifier)
     {
@@ -64,12 +65,16 @@ public abstract class ModifierView : Component, IModifierView
         // Its piece may fall or burst while it still fades.
         if (entity != null)
             transform.setParent(home.root);
-        strike(modifier, 0, entity != null && modifier.hp > 0 ? GameVisualConstants.WIN_DESTROY_MODIFIER_TRIGGER_KEY : AnimationStatesConstants.GEM__DESTROY);
+        strike(modifier, 0, entity != null && modifier.hp > 0
+            ? GameVisualConstants.WIN_DESTROY_MODIFIER_TRIGGER_KEY
+            : AnimationStatesConstants.GEM__DESTROY);
         sceneObject.destroyAfter(viewDestroyDelay);
     }
 
     public void onPortal(Modifier modifier, Modifier.ModifierEffectAnimationStates state) => animator?.setTrigger(
-        state == Modifier.ModifierEffectAnimationStates.PORTAL_IN ? PortalAdditionalData.PORTAL_IN_KEY : PortalAdditionalData.PORTAL_OUT_KEY);
+        state == Modifier.ModifierEffectAnimationStates.PORTAL_IN
+            ? PortalAdditionalData.PORTAL_IN_KEY
+            : PortalAdditionalData.PORTAL_OUT_KEY);
 
     public virtual void refresh(Modifier modifier, Cell? ownCell)
     {

@@ -64,7 +64,8 @@ public sealed partial class RoundBackgroundComponent : Component
             create(edgeType, Sprites.load(pictures + edgeType)).sceneObject.setActive(true);
     }
 
-    public void setSprite(EdgeTypes edgeType, Sprite sprite) => (_sprites.GetValueOrDefault(edgeType) ?? create(edgeType, sprite)).sprite = sprite;
+    public void setSprite(EdgeTypes edgeType, Sprite sprite) =>
+        (_sprites.GetValueOrDefault(edgeType) ?? create(edgeType, sprite)).sprite = sprite;
 
     /// <summary>A cell never shows more than nine of the pieces, so each is made when it is first asked for.</summary>
     private SpriteRenderer create(EdgeTypes piece, Sprite? sprite)

@@ -2,7 +2,9 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Layers;
 
-/// <summary>One cell of a layer that looks like one surface over all its cells. When it changes, its neighbours fit their edges to it.</summary>
+/// <summary>
+/// One cell of a layer that looks like one surface over all its cells. When it changes, its neighbours fit their edges to it.
+/// </summary>
 public abstract class SurfaceView : ModifierView, IModifierViewComponent
 {
     private Modifier _modifier = null!;

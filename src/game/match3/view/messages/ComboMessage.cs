@@ -82,5 +82,6 @@ public sealed class ComboMessage : Component
     private static ComboToShow comboOf(ComboGroups group) => COMBOS_TO_SHOW[(int)group - 1];
 
     /// <summary>The praise for so many matches, both bounds included.</summary>
-    private readonly record struct ComboToShow(ComboGroups group, int minValue, int maxValue, string key, string otherwise, ComboSoundKeys sound);
+    private readonly record struct ComboToShow(
+        ComboGroups group, int minValue, int maxValue, string key, string otherwise, ComboSoundKeys sound);
 }

@@ -7,7 +7,8 @@ public static class FieldTexts
 {
     /// <summary>The text of a key; the other one where no game runs around the field.</summary>
     public static string get(string key, string otherwise) =>
-        GameAround.services is { } services && services.hasService<ILocalizationManager>() && services.getService<ILocalizationManager>().getString(key) is { Length: > 0 } text
+        GameAround.services is { } services && services.hasService<ILocalizationManager>()
+        && services.getService<ILocalizationManager>().getString(key) is { Length: > 0 } text
             ? text
             : otherwise;
 }

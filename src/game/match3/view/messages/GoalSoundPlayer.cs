@@ -7,7 +7,8 @@ public sealed class GoalSoundPlayer : Component
 {
     private const double delayToAllowPlaySound = 0.15;
 
-    private static readonly SoundKeys[] _soundsToPlay = [SoundKeys.GOAL_INCREMENTED1, SoundKeys.GOAL_INCREMENTED2, SoundKeys.GOAL_INCREMENTED3];
+    private static readonly SoundKeys[] _soundsToPlay = [SoundKeys.GOAL_INCREMENTED1, SoundKeys.GOAL_INCREMENTED2,
+        SoundKeys.GOAL_INCREMENTED3];
 
     private readonly Climb _climb = new(delayToAllowPlaySound, _soundsToPlay.Length);
 

@@ -1,6 +1,8 @@
 namespace Velmora.Game.Match3.View.Pieces;
 
-/// <summary>What is drawn beside the picture of a piece. It keeps its place before or behind that picture, wherever the piece is sorted to.</summary>
+/// <summary>
+/// What is drawn beside the picture of a piece. It keeps its place before or behind that picture, wherever the piece is sorted to.
+/// </summary>
 public sealed class AdditionalEntityViewObjects : Component
 {
     private List<Drawable>? _renderers;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Velmora.Game.Match3.View.Pieces;
 
-/// <summary>Hides the part of a new piece that is still above the field, so that it comes out from under the upper edge of its cell.</summary>
+/// <summary>
+/// Hides the part of a new piece that is still above the field, so that it comes out from under the upper edge of its cell.
+/// </summary>
 public sealed class EntityAppearEffect : Component
 {
     private const float HalfOfCellSize = 0.5f;

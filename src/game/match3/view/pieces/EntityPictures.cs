@@ -26,7 +26,8 @@ public static class EntityPictures
     {
         EntityTypes.BALL when subtype == (int)GemColors.MULTICOLOR => nameOf(EntityTypes.GEM, subtype, hp),
         EntityTypes.BALL => $"Balls/entity_{(int)type}{subtype}{Math.Clamp(hp, 1, 5)}",
-        EntityTypes.COOKIE or EntityTypes.NUT or EntityTypes.RING_BOX or EntityTypes.NO_RING_BOX => $"entity_{(int)type}{Math.Clamp(hp, 1, 3)}",
+        EntityTypes.COOKIE or EntityTypes.NUT or EntityTypes.RING_BOX or EntityTypes.NO_RING_BOX =>
+            $"entity_{(int)type}{Math.Clamp(hp, 1, 3)}",
         EntityTypes.ADDITIONAL_MOVES => $"entity_{(int)type}{Math.Clamp(subtype, 1, 10)}",
         EntityTypes.INGREDIENT => $"entity_{(int)type}{Math.Clamp(subtype, 1, 2)}",
         EntityTypes.TULIP or EntityTypes.CRYSTAL => $"entity_{(int)type}{Math.Clamp(subtype, 0, 1)}",

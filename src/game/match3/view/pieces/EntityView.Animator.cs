@@ -37,7 +37,9 @@ public sealed partial class EntityView
     public bool checkCurrentAnimatorStateNameAtTransformationLayer(string nameToCheck) =>
         _animator.clipNames(_animator.layerIndex(kLayerName)) is [var clip] && clip == nameToCheck;
 
-    /// <summary>Sets a trigger now; it is lost on an animator that doesn't play. <see cref="EntityAnimationComponent"/> waits instead.</summary>
+    /// <summary>
+    /// Sets a trigger now; it is lost on an animator that doesn't play. <see cref="EntityAnimationComponent"/> waits instead.
+    /// </summary>
     public void changeAnimatorState(EntityAnimationTypes state)
     {
         switch (state)

@@ -53,7 +53,8 @@ public sealed partial class EntityView
             return;
         }
         // A streak is drawn pointing up, and UP is towards the higher rows, which lie lower.
-        _gemSwipeParticle.startRotation = new Between(direction switch { Directions.LEFT => 90, Directions.RIGHT => 270, Directions.UP => 180, _ => 0 });
+        _gemSwipeParticle.startRotation =
+            new Between(direction switch { Directions.LEFT => 90, Directions.RIGHT => 270, Directions.UP => 180, _ => 0 });
         _gemSwipeParticle.play();
     }
 

@@ -16,7 +16,8 @@ public sealed partial class EntityView : Component, IFallingEntityView
     /// <summary>Over the rays that leave a rainbow.</summary>
     private const int WHIRLING_ORDER = 10;
 
-    private static readonly Curve _spring = new(new CurveKey(0, 0, 0, 4), new CurveKey(0.4f, 1), new CurveKey(0.75f, -0.12f), new CurveKey(1, 0));
+    private static readonly Curve _spring =
+        new(new CurveKey(0, 0, 0, 4), new CurveKey(0.4f, 1), new CurveKey(0.75f, -0.12f), new CurveKey(1, 0));
 
     [Field] private EntityAnimationComponent _animation = null!;
     [Field] private EntityAppearEffect _entityAppearEffect = null!;
@@ -106,7 +107,8 @@ public sealed partial class EntityView : Component, IFallingEntityView
     }
 
     /// <summary>Whether the piece lies still in its cell.</summary>
-    public bool isRestingIn(Cell cell) => sceneObject.isActive && transform.angle == 0 && Vector3.DistanceSquared(transform.localPosition, cell.position) < 1e-8f;
+    public bool isRestingIn(Cell cell) =>
+        sceneObject.isActive && transform.angle == 0 && Vector3.DistanceSquared(transform.localPosition, cell.position) < 1e-8f;
 
     /// <summary>Gives way to a push and springs back.</summary>
     public void shake(Vector3 push, float delay, float time)
@@ -156,7 +158,8 @@ public sealed partial class EntityView : Component, IFallingEntityView
     {
         rest();
         sortingOrder = FieldOrder.PIECE + FieldOrder.RAISED;
-        transform.tweenLocalPath([past, place], seconds, PathKind.Curved).ease(Ease.InOutCubic).delay(delay).onKill(() => sortingOrder = FieldOrder.PIECE);
+        transform.tweenLocalPath([past, place], seconds, PathKind.Curved)
+            .ease(Ease.InOutCubic).delay(delay).onKill(() => sortingOrder = FieldOrder.PIECE);
         transform.tweenScale(0.85f, seconds / 2).ease(Ease.InOutSine).delay(delay);
         transform.tweenScale(1, seconds / 2).ease(Ease.InOutSine).delay(delay + seconds / 2);
     }

@@ -24,8 +24,9 @@ public sealed class WoodenPlankViewComponent : SurfaceView
     public override void updateView(Cell cell, LevelModel levelModel, Modifier modifier, Action? animEndedCallback)
     {
         _group = modifier.group ?? 0;
-        _roundBackgroundComponent.setupBorders(HasNeigbourData.find((neighbours: levelModel.getAllNeighbourCells(cell), comparer: (Func<Cell, bool>)compareGroup),
-            static (position, asked) => ModifierViewUtils.hasNeighbour(position, asked.neighbours, asked.comparer)));
+        _roundBackgroundComponent.setupBorders(
+            HasNeigbourData.find((neighbours: levelModel.getAllNeighbourCells(cell), comparer: (Func<Cell, bool>)compareGroup),
+                static (position, asked) => ModifierViewUtils.hasNeighbour(position, asked.neighbours, asked.comparer)));
         setHP(modifier.hp);
         animEndedCallback?.Invoke();
     }

@@ -4,7 +4,9 @@ using Velmora.Game.Match3.View.Layers;
 
 namespace Velmora.Game.Match3.View.Statues;
 
-/// <summary>A toy under the floor. It lies to the right of and below its cell; for a size that was not drawn the nearest shape is fitted in.</summary>
+/// <summary>
+/// A toy under the floor. It lies to the right of and below its cell; for a size that was not drawn the nearest shape is fitted in.
+/// </summary>
 public sealed class HiddenStatueComponent : ModifierView
 {
     [Field] private SpriteRenderer _renderer = null!;

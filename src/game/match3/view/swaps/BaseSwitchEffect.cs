@@ -21,7 +21,8 @@ public abstract class BaseSwitchEffect : ISwitchEffect
     public virtual float getEffectDuration() => SWITCH_ANIM_TIME;
 
     /// <summary>Takes a piece over from whatever moved it, and sends it off with its sparks; see <see cref="PieceMove.start"/>.</summary>
-    protected void startMoveTween(EntityView piece, Cell from, Cell to, EntityView? raised, Action? onComplete, Action<EntityView, Cell, Cell, Action?>? next = null)
+    protected void startMoveTween(EntityView piece, Cell from, Cell to, EntityView? raised, Action? onComplete,
+        Action<EntityView, Cell, Cell, Action?>? next = null)
     {
         piece.rest();
         startTween = PieceMove.start(piece, from, to, raised, onComplete, next);

@@ -11,7 +11,8 @@ public sealed class CombineBonusesEffect : BaseSwitchEffect
 
     public override void show(Cell? startCell, Cell? destinationCell, Action? onComplete)
     {
-        if (startCell == null || destinationCell == null || SwitchView.viewOf(startCell) is not { } moving || SwitchView.viewOf(destinationCell) is not { } standing)
+        if (startCell == null || destinationCell == null || SwitchView.viewOf(startCell) is not { } moving
+            || SwitchView.viewOf(destinationCell) is not { } standing)
         {
             onComplete?.Invoke();
             return;

@@ -4,7 +4,10 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Swaps;
 
-/// <summary>A glove appears on a piece, carries it to the next cell and fades. It stays a child of that piece: the caller destroys it afterwards.</summary>
+/// <summary>
+/// A glove appears on a piece, carries it to the next cell and fades. It stays a
+/// child of that piece: the caller destroys it afterwards.
+/// </summary>
 public sealed class GloveSwitchEffect : Component, ISwitchEffect
 {
     private const int GloveEffectSortingOrder = 200;
@@ -24,7 +27,8 @@ public sealed class GloveSwitchEffect : Component, ISwitchEffect
 
     public void show(Cell? startCell, Cell? destinationCell, Action? onComplete)
     {
-        if (startCell == null || destinationCell == null || (SwitchView.viewOf(startCell) ?? SwitchView.viewOf(destinationCell)) is not { } piece)
+        if (startCell == null || destinationCell == null
+            || (SwitchView.viewOf(startCell) ?? SwitchView.viewOf(destinationCell)) is not { } piece)
         {
             onComplete?.Invoke();
             return;
@@ -38,7 +42,8 @@ public sealed class GloveSwitchEffect : Component, ISwitchEffect
         if (approachTime > 0)
         {
             transform.tweenLocalPosition(Vector3.Zero, approachTime).from(_approachFrom).ease(Ease.OutCubic);
-            transform.tweenScale(transform.localScale, approachTime + FadeDuration).from(transform.localScale * APPROACH_SCALE).ease(Ease.InOutBack);
+            transform.tweenScale(transform.localScale, approachTime + FadeDuration)
+                .from(transform.localScale * APPROACH_SCALE).ease(Ease.InOutBack);
         }
         Tween.sequence().on(_renderer).appendDelay(approachTime + FadeDuration).onComplete(() =>
         {

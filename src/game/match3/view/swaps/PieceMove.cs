@@ -34,10 +34,12 @@ internal sealed class PieceMove
     /// <param name="raised">The piece that lies above the others meanwhile, if any.</param>
     /// <param name="onComplete">Called at the arrival, and not when something else takes the piece over.</param>
     /// <param name="next">Called instead, with the piece, both cells and the completion, where another move follows.</param>
-    public static Tween start(EntityView piece, Cell from, Cell to, EntityView? raised, Action? onComplete, Action<EntityView, Cell, Cell, Action?>? next = null)
+    public static Tween start(EntityView piece, Cell from, Cell to, EntityView? raised, Action? onComplete,
+        Action<EntityView, Cell, Cell, Action?>? next = null)
     {
         var move = _free.value.TryPop(out var used) ? used : new PieceMove();
-        (move._piece, move._from, move._to, move._raised, move._onComplete, move._next, move._hasArrived) = (piece, from, to, raised, onComplete, next, false);
+        (move._piece, move._from, move._to, move._raised, move._onComplete, move._next, move._hasArrived) =
+            (piece, from, to, raised, onComplete, next, false);
         var side = Vector3.Cross(SwitchEffectCommonMethods.getSwitchDirection(from, to), Vector3.UnitZ);
         move._side = side == Vector3.Zero ? side : Vector3.Normalize(side) * SHIFT_COEF;
         if (raised != null)
@@ -46,7 +48,8 @@ internal sealed class PieceMove
             raised.sortingOrder += FieldOrder.RAISED;
         }
         move.place(0);
-        return Tween.value(0, 1, AnimationParameters.SWITCH_ANIM_TIME, move._place).on(piece.transform).ease(Ease.InOutCubic).onComplete(move._arrive).onKill(move._end);
+        return Tween.value(0, 1, AnimationParameters.SWITCH_ANIM_TIME, move._place)
+            .on(piece.transform).ease(Ease.InOutCubic).onComplete(move._arrive).onKill(move._end);
     }
 
     private void place(float share) =>

@@ -28,7 +28,8 @@ public sealed class WrongSwitchEffect : IWrongSwitchEffect
         {
             Tween.killAll(transform);
             _moveSequence = Tween.sequence().on(transform)
-                .append(transform.tweenLocalPosition(place, DURATION)).join(transform.tweenScale(1, DURATION)).join(transform.tweenAngle(0, DURATION));
+                .append(transform.tweenLocalPosition(place, DURATION))
+                .join(transform.tweenScale(1, DURATION)).join(transform.tweenAngle(0, DURATION));
             return;
         }
         piece.rest();

@@ -70,9 +70,11 @@ public sealed class CameraActions : Component
 
     public void makeScreenshot() => get<CameraScreenshotComponent>()?.makeScreenshot();
 
-    public bool isObjectVisible(Vector3 objCenterPos, SceneObject obj) => _calculationComponent.isObjectVisible(objCenterPos.AsVector2(), obj);
+    public bool isObjectVisible(Vector3 objCenterPos, SceneObject obj) =>
+        _calculationComponent.isObjectVisible(objCenterPos.AsVector2(), obj);
 
-    public float getDistanceToObjectCenter(Vector3 objCenterPos) => _calculationComponent.getDistanceToObjectCenter(objCenterPos.AsVector2());
+    public float getDistanceToObjectCenter(Vector3 objCenterPos) =>
+        _calculationComponent.getDistanceToObjectCenter(objCenterPos.AsVector2());
 
     /// <summary>Whether no palette is fully in view, and which is nearest then.</summary>
     public bool isNeedToMoveToNearestPalette(RoomItemIcon_ItemHaveVariants[] variantIcons, out float minDistance, out int variantIndex)

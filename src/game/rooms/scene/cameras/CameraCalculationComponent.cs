@@ -11,7 +11,9 @@ public sealed class CameraCalculationComponent : Component
     /// <summary>Whether an object would be wholly in view with its middle at a position.</summary>
     public bool isObjectVisible(Vector2 position, SceneObject obj)
     {
-        var parts = obj.get<SpriteRenderer>() is { sprite: not null } picture ? [picture] : obj.getAllInChildren<Drawable>(includeInactive: true);
+        var parts = obj.get<SpriteRenderer>() is { sprite: not null } picture
+            ? [picture]
+            : obj.getAllInChildren<Drawable>(includeInactive: true);
         var width = parts.Count == 0 ? 0 : parts.Max(part => part.worldBounds.max.X) - parts.Min(part => part.worldBounds.min.X);
         return getDistanceToObjectCenter(position) + width / 2 <= cameraSize.X / 2;
     }

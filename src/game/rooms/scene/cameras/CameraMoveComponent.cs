@@ -57,7 +57,8 @@ public sealed class CameraMoveComponent : Component
     public void moveTo(float value, float time, bool useFinishCallback)
     {
         _flyTime = time;
-        moveTo(Vector3.UnitX * float.Lerp(leftEdgePoint, rightEdgePoint, Math.Clamp(value, 0, 1)), CameraMoveType.CAMERA_FSM_ACTION, useFinishCallback);
+        moveTo(Vector3.UnitX * float.Lerp(leftEdgePoint, rightEdgePoint, Math.Clamp(value, 0, 1)),
+            CameraMoveType.CAMERA_FSM_ACTION, useFinishCallback);
     }
 
     public void stopMoving() => moveTo(transform.position, CameraMoveType.CHANGE_ITEM_VARIANCE, true);

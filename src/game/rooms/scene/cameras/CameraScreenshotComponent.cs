@@ -26,7 +26,8 @@ public sealed class CameraScreenshotComponent : Component
     public void makeScreenshot()
     {
         var camera = get<Camera>()!;
-        var (width, height) = (Math.Max(1, (int)camera.pixelRect.width / reduceQualityTimes), Math.Max(1, (int)camera.pixelRect.height / reduceQualityTimes));
+        var (width, height) =
+            (Math.Max(1, (int)camera.pixelRect.width / reduceQualityTimes), Math.Max(1, (int)camera.pixelRect.height / reduceQualityTimes));
         if (screenShotTexture is not { } picture || (picture.width, picture.height) != (width, height))
         {
             screenShotTexture?.Dispose();

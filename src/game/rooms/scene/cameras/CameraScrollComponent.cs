@@ -95,13 +95,15 @@ public sealed class CameraScrollComponent : Component
     private void placeAt(Vector2 place)
     {
         if (_scrollRules.isWorking)
-            transform.position = new Vector3(_scrollRules.scrollX ? place.X : position.X, _scrollRules.scrollY ? place.Y : position.Y, transform.position.Z);
+            transform.position =
+                new Vector3(_scrollRules.scrollX ? place.X : position.X, _scrollRules.scrollY ? place.Y : position.Y, transform.position.Z);
     }
 
     /// <summary>A touch during a move of the game's would, as a tap, put the camera back to where that move had been.</summary>
     private void onFingerDown(Finger finger)
     {
-        if (!_scrollRules.isWorking || finger.startedOverInterface || Fingers.current.list.Count != 1 || get<CameraActions>() is { isMoving: true })
+        if (!_scrollRules.isWorking || finger.startedOverInterface || Fingers.current.list.Count != 1
+            || get<CameraActions>() is { isMoving: true })
             return;
         dropSpeed();
         _moveRestrictions.start();
@@ -116,7 +118,8 @@ public sealed class CameraScrollComponent : Component
         _moveRestrictions.calculateMoveDelta();
         _moveRestrictions.end();
         if (Vector2.DistanceSquared(clamped, position) > 1e-6f)
-            _return = Tween.value(new Vector3(position, 0), new Vector3(clamped, 0), timeToReturnEdge, place => placeAt(place.AsVector2())).on(transform);
+            _return = Tween.value(new Vector3(position, 0), new Vector3(clamped, 0), timeToReturnEdge, place => placeAt(place.AsVector2()))
+                .on(transform);
         else if (!finger.isOverInterface && World.current.clock.deltaTime > 0)
             _speed = wayTo(finger.position) / World.current.clock.deltaTime;
     }

@@ -24,7 +24,8 @@ public sealed class CameraZoomComponent : Component
         // A change of mind half way turns it round.
         _isZoomNow = !_isZoomNow;
         Tween.killAll(this);
-        Tween.value(_mainCamera.orthographicSize, size, 1, now => _mainCamera.orthographicSize = now).on(this).ease(Ease.InOutSine).onComplete(() => zoomEnded?.Invoke());
+        Tween.value(_mainCamera.orthographicSize, size, 1, now => _mainCamera.orthographicSize = now)
+            .on(this).ease(Ease.InOutSine).onComplete(() => zoomEnded?.Invoke());
     }
 
     protected override void onCreated()

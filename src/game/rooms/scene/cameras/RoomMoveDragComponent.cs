@@ -28,7 +28,8 @@ public sealed class RoomMoveDragComponent : Component
 
     public bool isBlockDragging { get; private set; } = true;
 
-    private float beyondEdge => _cameraTransform.localPosition.X - Math.Max(_leftEdgePoint, Math.Min(_cameraTransform.localPosition.X, _rightEdgePoint));
+    private float beyondEdge =>
+        _cameraTransform.localPosition.X - Math.Max(_leftEdgePoint, Math.Min(_cameraTransform.localPosition.X, _rightEdgePoint));
 
     public void getEdgePoints(float left, float right) => (_leftEdgePoint, _rightEdgePoint, isBlockDragging) = (left, right, false);
 
@@ -38,7 +39,8 @@ public sealed class RoomMoveDragComponent : Component
         Tween.killAll(_cameraTransform);
     }
 
-    public float securePositionOnEdge(float currValue) => Math.Min(Math.Max(currValue, _leftEdgePoint - EDGE_SLOW_DISTANCE), _rightEdgePoint + EDGE_SLOW_DISTANCE);
+    public float securePositionOnEdge(float currValue) =>
+        Math.Min(Math.Max(currValue, _leftEdgePoint - EDGE_SLOW_DISTANCE), _rightEdgePoint + EDGE_SLOW_DISTANCE);
 
     public void checkTweenIfNotOnEdge()
     {
@@ -46,7 +48,8 @@ public sealed class RoomMoveDragComponent : Component
             Tween.killAll(_cameraTransform);
     }
 
-    public void slowDownDragSpeed() => _dragSpeed = Math.Abs(_dragSpeed * SPEED_SLOW_COEF) < MIN_ALLOW_SPEED ? 0 : _dragSpeed * SPEED_SLOW_COEF;
+    public void slowDownDragSpeed() =>
+        _dragSpeed = Math.Abs(_dragSpeed * SPEED_SLOW_COEF) < MIN_ALLOW_SPEED ? 0 : _dragSpeed * SPEED_SLOW_COEF;
 
     protected override void onEnabled()
     {
@@ -96,8 +99,10 @@ public sealed class RoomMoveDragComponent : Component
 
     private void stopDragging() => _dragSpeed = 0;
 
-    private float speedOf(PointerEvent pointer) => pointer.movement.X * 2 * _cameraTransform.sceneObject.get<Camera>()!.orthographicSize / Screen.height;
+    private float speedOf(PointerEvent pointer) =>
+        pointer.movement.X * 2 * _cameraTransform.sceneObject.get<Camera>()!.orthographicSize / Screen.height;
 
     private void moveCamera() =>
-        _cameraTransform.localPosition = _cameraTransform.localPosition with { X = securePositionOnEdge(_cameraTransform.localPosition.X - _dragSpeed) };
+        _cameraTransform.localPosition =
+            _cameraTransform.localPosition with { X = securePositionOnEdge(_cameraTransform.localPosition.X - _dragSpeed) };
 }

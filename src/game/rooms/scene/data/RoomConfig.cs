@@ -37,7 +37,8 @@ public sealed class RoomConfig
     public List<RoomItemConfig> buildItemSequence()
     {
         List<RoomItemConfig> sequence = [];
-        for (var item = getRootNode(); item != null; item = item.nextItems is [var next, ..] ? getItemById(RoomItemConfig.hashOf(next)) : null)
+        for (var item = getRootNode(); item != null; item =
+            item.nextItems is [var next, ..] ? getItemById(RoomItemConfig.hashOf(next)) : null)
         {
             if (sequence.Contains(item))
             {
@@ -49,7 +50,8 @@ public sealed class RoomConfig
         return sequence;
     }
 
-    public List<RoomItemConfig> getParents(RoomItemConfig? node) => node == null ? [] : items.FindAll(item => item.nextItems.Contains(node.id));
+    public List<RoomItemConfig> getParents(RoomItemConfig? node) =>
+        node == null ? [] : items.FindAll(item => item.nextItems.Contains(node.id));
 
     /// <summary>A number that no id of the room has yet.</summary>
     public int getMaxItemIndex() => items.Select(item => getItemIdIndex(item.id)).Append(items.Count).Max() + 1;

@@ -30,7 +30,9 @@ public static partial class RoomConfigHelper
     {
         if (lastOpenId.Length == 0)
             return [config.rootNodeId ?? ""];
-        return config.getItemById(lastOpenId)?.itemType == RoomItemType.BOX ? getAllBoxAssets(lastOpenId, config) : getAssetsAfterAsset(lastOpenId, config);
+        return config.getItemById(lastOpenId)?.itemType == RoomItemType.BOX
+            ? getAllBoxAssets(lastOpenId, config)
+            : getAssetsAfterAsset(lastOpenId, config);
     }
 
     public static List<string> getAllBoxAssets(string boxId, RoomConfig config)
@@ -69,7 +71,8 @@ public static partial class RoomConfigHelper
     public static bool boxHasAssetWithParameter(string boxId, RoomConfig config, ParameterForSearch parameter) =>
         getAllBoxAssets(boxId, config).Exists(id => isHasParameter(config.getItemById(id)!, parameter));
 
-    public static bool boxHasFavoriteAsset(string boxId, RoomConfig config) => boxHasAssetWithParameter(boxId, config, ParameterForSearch.FAVORITE);
+    public static bool boxHasFavoriteAsset(string boxId, RoomConfig config) =>
+        boxHasAssetWithParameter(boxId, config, ParameterForSearch.FAVORITE);
 
     public static bool isLastFavoriteItem(string assetId, RoomConfig config) => !after(assetId, config).Any(item => item.isFavorite);
 

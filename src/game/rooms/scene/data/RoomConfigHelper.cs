@@ -37,7 +37,8 @@ public static partial class RoomConfigHelper
 
     public static int getAssetOrder(string assetId, RoomConfig config) => getOrderedAssets(config).FindIndex(item => item.id == assetId);
 
-    public static List<RoomItemConfig> getOrderedAssets(RoomConfig config) => config.buildItemSequence().FindAll(item => item.hasAssetType());
+    public static List<RoomItemConfig> getOrderedAssets(RoomConfig config) =>
+        config.buildItemSequence().FindAll(item => item.hasAssetType());
 
     public static RoomItemConfig? getNextBoxItem(RoomItemConfig item, RoomConfig config) => after(item.id, config).FirstOrDefault(isBox);
 
@@ -45,7 +46,8 @@ public static partial class RoomConfigHelper
     public static RoomItemConfig? getNextAssetItem(RoomItemConfig item, RoomConfig config) =>
         after(item.id, config).FirstOrDefault(next => next.hasAssetType() || isBox(next));
 
-    public static RoomItemConfig? getPreviousBoxItem(RoomItemConfig item, RoomConfig config) => before(item.id, config).LastOrDefault(isBox);
+    public static RoomItemConfig? getPreviousBoxItem(RoomItemConfig item, RoomConfig config) =>
+        before(item.id, config).LastOrDefault(isBox);
 
     public static RoomItemConfig? getPreviousAssetItem(RoomItemConfig item, RoomConfig config) =>
         before(item.id, config).LastOrDefault(previous => previous.hasAssetType());
@@ -53,10 +55,12 @@ public static partial class RoomConfigHelper
     public static List<RoomItemConfig> getPreviousItems(string itemId, RoomConfig config) =>
         string.IsNullOrEmpty(config.rootNodeId) ? [] : config.items.FindAll(item => item.nextItems.Contains(itemId));
 
-    public static List<string> getPreviousItems_NextItems(IEnumerable<RoomItemConfig> items) => [.. items.SelectMany(item => item.nextItems).Distinct()];
+    public static List<string> getPreviousItems_NextItems(IEnumerable<RoomItemConfig> items) =>
+        [.. items.SelectMany(item => item.nextItems).Distinct()];
 
     public static RoomItemConfig? getNextBoxOrAssetItem(RoomItemConfig item, RoomConfig config) =>
-        ends(item, config, isBoxOrAssetId).Select(end => config.getItemById(end.nextItems.Find(isBoxOrAssetId))).LastOrDefault(next => next != null);
+        ends(item, config, isBoxOrAssetId).Select(end => config.getItemById(end.nextItems.Find(isBoxOrAssetId)))
+            .LastOrDefault(next => next != null);
 
     /// <summary>The variants of a piece of furniture: the last picture of each chain, or the piece itself when it has none.</summary>
     public static List<RoomItemConfig> getLastAssetItems(RoomItemConfig asset, RoomConfig config) => ends(asset, config, isBoxOrAssetId);
@@ -66,7 +70,8 @@ public static partial class RoomConfigHelper
     {
         List<RoomItemConfig> link = [];
         var item = config.getItemById(asset.nextItems.ElementAtOrDefault(variantNumber));
-        for (; item != null && !isBoxOrAssetId(item.id) && link.Count < config.items.Count; item = config.getItemById(item.nextItems.FirstOrDefault()))
+        for (; item != null && !isBoxOrAssetId(item.id)
+            && link.Count < config.items.Count; item = config.getItemById(item.nextItems.FirstOrDefault()))
             link.Add(item);
         return link;
     }
@@ -76,7 +81,8 @@ public static partial class RoomConfigHelper
     public static AssetMetadata getMetadata(RoomConfig? config) =>
         new() { aa = getAnimatedAssetsCount(config), da = getDecorAssetsCount(config), tb = getTotalBoxesCount(config) };
 
-    public static int getAnimatedAssetsCount(RoomConfig? config) => config?.buildItemSequence().Count(item => item.isAsset() && item.isAnimated()) ?? 0;
+    public static int getAnimatedAssetsCount(RoomConfig? config) =>
+        config?.buildItemSequence().Count(item => item.isAsset() && item.isAnimated()) ?? 0;
 
     public static int getDecorAssetsCount(RoomConfig? config) => config?.buildItemSequence().Count(item => item.isAsset()) ?? 0;
 

@@ -129,10 +129,13 @@ public sealed partial class RoomDataManager
         room.setLayerOfAll(RoomPrefab.LAYER);
         currentRoom = room.add<RoomPrefab>();
         currentRoom.create(currentRoomConfig);
-        (scrollRules.bounds, scrollRules.scrollX, scrollRules.scrollY) = (currentRoom.bounds, currentRoomConfig.scrollRules.scrollX, currentRoomConfig.scrollRules.scrollY);
+        (scrollRules.bounds, scrollRules.scrollX, scrollRules.scrollY) =
+            (currentRoom.bounds, currentRoomConfig.scrollRules.scrollX, currentRoomConfig.scrollRules.scrollY);
         showStaticObjects(room);
         foreach (var (id, variant) in save.openItems!)
-            currentRoom.openItem(id, isOwned(currentRoomConfig.getItemById(id)!, variant) ? variant : RoomConfig.DEFAULT_ITEM_VARIANT, true);
+            currentRoom.openItem(id, isOwned(currentRoomConfig.getItemById(id)!, variant)
+                ? variant
+                : RoomConfig.DEFAULT_ITEM_VARIANT, true);
         save.ViewedItems.ForEach(currentRoom.setItemViewed);
     }
 
@@ -142,7 +145,9 @@ public sealed partial class RoomDataManager
             return;
         var levels = RoomServices.config<LevelsConfig>();
         var next = RoomServices.get<IPlayerPersistenceManager>().player.specialLevel;
-        var ids = levels.isSpecialLevel(next) ? Enumerable.Range(next, count).TakeWhile(levels.isSpecialLevel).ToArray() : [levels.specialLevelFrom];
+        var ids = levels.isSpecialLevel(next)
+            ? Enumerable.Range(next, count).TakeWhile(levels.isSpecialLevel).ToArray()
+            : [levels.specialLevelFrom];
         RoomServices.get<ISpecialLevelsDownloader>().loadLevels(ids, RoomServices.get<IAsyncLevelDownloader>()).forget();
     }
 }

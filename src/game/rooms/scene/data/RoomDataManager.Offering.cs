@@ -15,7 +15,8 @@ public sealed partial class RoomDataManager
         var events = RoomServices.events;
         var next = nextOpenItems();
         var isInsideBox = next.Count > 0 && !isBoxAlone(next);
-        var isAnimationOffered = RoomServices.areAnimationsOnSale() && RoomConfigHelper.isSinglePaidAnimation(currentConfig, currentRoomConfig)
+        var isAnimationOffered = RoomServices.areAnimationsOnSale()
+            && RoomConfigHelper.isSinglePaidAnimation(currentConfig, currentRoomConfig)
             && isRoomItemOpened(currentConfig!.id) && !isItemBought(currentConfig.id, RoomConfig.DEFAULT_ITEM_VARIANT);
         foreach (var id in next)
             offer(id, isAnimationOffered);
@@ -63,7 +64,9 @@ public sealed partial class RoomDataManager
         var ids = RoomServices.get<IRoomsMetadataProvider>().getRoomsWithAssetId(getRoomAssetID()).ToList();
         if (ids is [var only])
             return RoomServices.config<RoomsConfig>().getRoom(only);
-        Log.warning(ids.Count == 0 ? "Doesn't find room by assetID " + getRoomAssetID() : "Find more than 1 room with equal assetID : " + string.Join(" ", ids));
+        Log.warning(ids.Count == 0
+            ? "Doesn't find room by assetID " + getRoomAssetID()
+            : "Find more than 1 room with equal assetID : " + string.Join(" ", ids));
         return listedRoom;
     }
 

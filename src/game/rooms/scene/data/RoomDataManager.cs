@@ -109,7 +109,8 @@ public sealed partial class RoomDataManager(IRandomRewardGenerator favoriteItemR
 
     public void hideBlueprint() => currentRoom?.hideBlueprint();
 
-    public bool isAnyCustomizableItemOpened() => currentRoom != null && currentRoom.hasOpenedCustomzableItems() && lastOpenItem().Length > 0;
+    public bool isAnyCustomizableItemOpened() =>
+        currentRoom != null && currentRoom.hasOpenedCustomzableItems() && lastOpenItem().Length > 0;
 
     public bool areAllItemsOpened() => _hasRoom && nextOpenItems().Count == 0;
 
@@ -166,7 +167,8 @@ public sealed partial class RoomDataManager(IRandomRewardGenerator favoriteItemR
     private bool isOwned(RoomItemConfig item, int variant)
     {
         var variants = RoomConfigHelper.getLastAssetItems(item, currentRoomConfig);
-        return (variants.ElementAtOrDefault(variant) ?? variants.FirstOrDefault())?.isPaidAnimation() != true || isItemBought(item.id, variant);
+        return (variants.ElementAtOrDefault(variant) ?? variants.FirstOrDefault())?.isPaidAnimation() != true
+            || isItemBought(item.id, variant);
     }
 
     private void saveChange(RoomItemConfig item, int variant)

@@ -21,5 +21,6 @@ public sealed class RoomPreviewResources(Sprite? background, Sprite? character, 
 
     public Sprite? getCharacterSprite() => character;
 
-    private static IEnumerable<Sprite> named(IReadOnlyList<Sprite> sprites, string part) => sprites.Where(sprite => sprite.name.Contains(part));
+    private static IEnumerable<Sprite> named(IReadOnlyList<Sprite> sprites, string part) =>
+        sprites.Where(sprite => sprite.name.Contains(part));
 }

@@ -14,9 +14,11 @@ public sealed class RoomsConfig : BaseConfig
     [JsonIgnore] public IEnumerable<Room> rooms => _rooms.Where(room => room.enabled);
 
     public override string? findFault() => !rooms.Any() ? "no room is switched on"
-        : rooms.FirstOrDefault(static room => room.id == 0 || room.assetId == 0) is { } blank ? $"rooms[{_rooms.IndexOf(blank)}] needs an id and an assetId"
-        : rooms.CountBy(static room => room.id).FirstOrDefault(static count => count.Value > 1) is { Value: > 1 } twice ? $"there are {twice.Value} rooms {twice.Key}"
-        : null;
+        : rooms.FirstOrDefault(static room => room.id == 0 || room.assetId == 0) is { } blank
+            ? $"rooms[{_rooms.IndexOf(blank)}] needs an id and an assetId"
+            : rooms.CountBy(static room => room.id).FirstOrDefault(static count => count.Value > 1) is { Value: > 1 } twice
+                ? $"there are {twice.Value} rooms {twice.Key}"
+                : null;
 
     public Room? getRoom(int roomId)
     {

@@ -21,7 +21,8 @@ public sealed class RoomsDebugMetadataProvider(IRoomsMetadataProvider real) : IR
 
     public int getTotalBoxesCount(int roomId) => 10;
 
-    public RoomPreviewResources getRoomPreviewResources(int roomId) => RoomDebugChecker.getMetaData()?.loadPreview() ?? real.getRoomPreviewResources(roomId);
+    public RoomPreviewResources getRoomPreviewResources(int roomId) =>
+        RoomDebugChecker.getMetaData()?.loadPreview() ?? real.getRoomPreviewResources(roomId);
 
     public IEnumerable<int> getRoomIds() => real.getRoomIds();
 

@@ -72,8 +72,10 @@ public sealed class RoomsMetadataProvider : IRoomsMetadataProvider
 
     public int getMaxAnimatedItemsCount(int roomId)
     {
-        var room = config.getRoom(roomId) ?? throw new ArgumentException($"[{nameof(RoomsMetadataProvider)}] no asset id or room id {roomId}");
-        var asset = getAsset(room.assetId) ?? throw new KeyNotFoundException($"[{nameof(RoomsMetadataProvider)}] no asset with id {room.assetId}");
+        var room = config.getRoom(roomId)
+            ?? throw new ArgumentException($"[{nameof(RoomsMetadataProvider)}] no asset id or room id {roomId}");
+        var asset = getAsset(room.assetId)
+            ?? throw new KeyNotFoundException($"[{nameof(RoomsMetadataProvider)}] no asset with id {room.assetId}");
         return asset.metadata?.animatedAssets ?? 0;
     }
 

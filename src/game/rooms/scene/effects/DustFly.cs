@@ -41,11 +41,13 @@ public abstract class DustFly : IDustFly
     {
     }
 
-    protected void flyStraight(float speed, Ease ease) => _movingObject.tweenLocalPosition(_finishPos, flyDistance / speed).ease(ease).onComplete(endFly);
+    protected void flyStraight(float speed, Ease ease) =>
+        _movingObject.tweenLocalPosition(_finishPos, flyDistance / speed).ease(ease).onComplete(endFly);
 
     protected void flyInCurve(Vector3 firstHelpPoint, Vector3 secondHelpPoint, float speed)
     {
-        var path = new Bezier { firstHelpPoint = firstHelpPoint, secondHelpPoint = secondHelpPoint }.getPath(place, _finishPos, DustFlyHelper.PATH_COUNT);
+        var path = new Bezier { firstHelpPoint = firstHelpPoint, secondHelpPoint = secondHelpPoint }.getPath(place, _finishPos,
+            DustFlyHelper.PATH_COUNT);
         path[^1] = _finishPos;
         _movingObject.tweenLocalPath(path, speed).atSpeed().ease(Ease.Linear).onComplete(endFly);
     }

@@ -26,6 +26,8 @@ public sealed class DustFly_Bezier : DustFly
             ? DustFlyHelper.setupFirstHelpPoint(place, _finishPos, Z_POSITION)
             : DustFlyHelper.setupFirstHelpPoint_ByIndent(place, _finishPos, Z_POSITION, _firtsPointIndent);
         var indent = !isFar && _secondPointIndent == 0 ? defaultSecondPointIndent : _secondPointIndent;
-        flyInCurve(first, isFar && _useSingleHelperPoint ? first : DustFlyHelper.setupSecondHelpPoint_ByIndent(place, _finishPos, Z_POSITION, indent), SPEED_TO_FLY_ONE_UNIT);
+        flyInCurve(first, isFar && _useSingleHelperPoint
+            ? first
+            : DustFlyHelper.setupSecondHelpPoint_ByIndent(place, _finishPos, Z_POSITION, indent), SPEED_TO_FLY_ONE_UNIT);
     }
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Velmora.Game.Rooms.Scene.Effects;
 
-/// <summary>In waves along the middle of the room while it is far, then straight; to a place nearby, in a loop. It sets out when it is prepared.</summary>
+/// <summary>
+/// In waves along the middle of the room while it is far, then straight; to a place
+/// nearby, in a loop. It sets out when it is prepared.
+/// </summary>
 public sealed class DustFly_Complex : DustFly
 {
     private const float SPEED_TO_FLY_ONE_UNIT = 6.5f;
@@ -29,7 +32,9 @@ public sealed class DustFly_Complex : DustFly
         // Above or below a place at the edge of the room, the waves would never come near enough.
         if (flyDistance > DISTANCE_TO_START_CENTER_MOVING && Tween.isTweened(_movingObject))
         {
-            var y = Math.Abs(place.Y) > HALF_SIN_VOLUME ? place.Y - Math.Sign(place.Y) * 0.2f : MathF.Cos(_frameCount * TIME_HALF_SIN) * HALF_SIN_VOLUME;
+            var y = Math.Abs(place.Y) > HALF_SIN_VOLUME
+                ? place.Y - Math.Sign(place.Y) * 0.2f
+                : MathF.Cos(_frameCount * TIME_HALF_SIN) * HALF_SIN_VOLUME;
             place = place with { Y = y };
             _frameCount++;
             return;

@@ -53,7 +53,8 @@ public sealed class RoomEffectsManager : Component
     public void showItemFoundEffect(Vector3 startPosition, CurrencyItem currency) => run(showBonus(startPosition, currency));
 
     /// <summary>Flies coins or crystals, which are in the balance already, from a place of the interface to their meter.</summary>
-    public void showRewardAppearEffect(Vector3 startPosition, CurrencyItem currency, Action? onComplete, Action? onItemStartFly = null, Action? onLastItemFlewOut = null)
+    public void showRewardAppearEffect(Vector3 startPosition, CurrencyItem currency, Action? onComplete, Action? onItemStartFly = null,
+        Action? onLastItemFlewOut = null)
     {
         if (currency.type is not (CurrencyTypes.COINS or CurrencyTypes.CRYSTALS))
             throw new ArgumentException($"Only coins and crystals fly to the wallet, not {currency.type}.");
@@ -81,10 +82,12 @@ public sealed class RoomEffectsManager : Component
         yield return Wait.seconds(kDelayToShowCrystalFlyEffect);
         var effect = _rewardAppearEffect.copy(_canvasToSpawnEffect);
         effect.transform.position = new Vector3(RoomView.toInterface(place), 0);
-        effect.getInChildren<RewardAppearanceEffect>(includeInactive: true)!.show(RoomServices.get<ILocalizationManager>().translate("bonus"), "+" + currency.value);
+        effect.getInChildren<RewardAppearanceEffect>(includeInactive: true)!.show(
+            RoomServices.get<ILocalizationManager>().translate("bonus"), "+" + currency.value);
     }
 
-    private IEnumerator<Wait> flyToWallet(Vector3 start, CurrencyItem currency, Action? onComplete, Action? onItemStartFly, Action? onLastItemFlewOut)
+    private IEnumerator<Wait> flyToWallet(
+        Vector3 start, CurrencyItem currency, Action? onComplete, Action? onItemStartFly, Action? onLastItemFlewOut)
     {
         var (type, shown) = (currency.type, balanceOf(currency.type) - currency.value);
         var flights = getFlights(type);
@@ -100,7 +103,8 @@ public sealed class RoomEffectsManager : Component
             wallet.setCurrencyMeter(type, shown += share);
         };
         flights.lastItemFlyEndCallback += end;
-        flights.flyCurrencyWithAward(start, (type == CurrencyTypes.CRYSTALS ? _walletPanel.crystalsIcon : _walletPanel.coinsIcon)!.position, currency.value, type);
+        flights.flyCurrencyWithAward(start, (type == CurrencyTypes.CRYSTALS ? _walletPanel.crystalsIcon : _walletPanel.coinsIcon)!.position,
+            currency.value, type);
 
         void end()
         {

@@ -23,14 +23,16 @@ internal sealed class AssetAnimation
         && (RoomServices.priceOf(shown.variativeItemPrice) == 0 || RoomServices.data!.isItemBought(_item.config.id, variant));
 
     /// <summary>The description of the variant that is shown.</summary>
-    public RoomItemConfig? getSingleItemConfig() => RoomConfigHelper.getLastAssetItems(_item.config, _item.roomConfig).ElementAtOrDefault(variant);
+    public RoomItemConfig? getSingleItemConfig() =>
+        RoomConfigHelper.getLastAssetItems(_item.config, _item.roomConfig).ElementAtOrDefault(variant);
 
     public void enable()
     {
         if (!isAnimated())
             return;
         foreach (var picture in _item.getPicturesOf(variant))
-            AssetItemUtils.findAnimatorToPlayAnimationOfAnimatedAsset(picture.transComp)?.setTrigger(AnimatedAssetConstants.ENABLE_ANIMATION_TRIGGER);
+            AssetItemUtils.findAnimatorToPlayAnimationOfAnimatedAsset(
+                picture.transComp)?.setTrigger(AnimatedAssetConstants.ENABLE_ANIMATION_TRIGGER);
     }
 
     public void showIcon()

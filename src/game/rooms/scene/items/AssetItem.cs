@@ -11,12 +11,14 @@ public abstract class AssetItem : RoomItem
 
     protected override string BASE_ICON_TYPE_NAME => RoomConstants.INSIDE_BOX_ICON_KEY;
 
-    private static RoomItems_BoxPackagePanel? panel => (RoomItems_BoxPackagePanel?)RoomServices.events.getValue(RoomSceneEvents.GET_ROOM_ITEMS_PANEL);
+    private static RoomItems_BoxPackagePanel? panel =>
+        (RoomItems_BoxPackagePanel?)RoomServices.events.getValue(RoomSceneEvents.GET_ROOM_ITEMS_PANEL);
 
     public override void init(SceneObject parent, RoomItemConfig conf)
     {
         base.init(parent, conf);
-        setupVariationsData([.. parent.transform.children().Where(child => !child.sceneObject.name.Contains(RoomConstants.CUSTOM_ICON_UNDERLINE_KEY))]);
+        setupVariationsData(
+            [.. parent.transform.children().Where(child => !child.sceneObject.name.Contains(RoomConstants.CUSTOM_ICON_UNDERLINE_KEY))]);
     }
 
     public override void enableItem()
@@ -39,7 +41,8 @@ public abstract class AssetItem : RoomItem
 
     /// <summary>Reads the pictures of its first variants, and their icons, before they are shown.</summary>
     public Task prepareVariants(int count) => Sprites.prepare(Enumerable.Range(0, count).SelectMany(variant =>
-        getPicturesOf(variant).SelectMany(picture => picture.view.getAllInChildren<SpriteRenderer>(includeInactive: true)).Select(renderer => renderer.sprite)
+        getPicturesOf(variant).SelectMany(picture => picture.view.getAllInChildren<SpriteRenderer>(includeInactive: true))
+            .Select(renderer => renderer.sprite)
             .Prepend(AssetItemUtils.getCustomIcon(config, variant, parentObj.transform))));
 
     protected abstract void setupVariationsData(List<Transform> pictures);

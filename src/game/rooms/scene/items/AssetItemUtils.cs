@@ -19,13 +19,16 @@ public static class AssetItemUtils
         config.useCustomIcons.GetValueOrDefault(variant) ? findCustomIcon(config.id, variant, transform) : null;
 
     public static Animator? findAnimatorToPlayAnimationOfAnimatedAsset(Transform picture) =>
-        picture.sceneObject.getAllInChildren<Animator>(includeInactive: true).Find(animator => animator.hasParameter(AnimatedAssetConstants.ENABLE_ANIMATION_TRIGGER));
+        picture.sceneObject.getAllInChildren<Animator>(includeInactive: true)
+            .Find(animator => animator.hasParameter(AnimatedAssetConstants.ENABLE_ANIMATION_TRIGGER));
 
     /// <summary>Where an icon floats over a piece of furniture, below its object.</summary>
     public static Vector3 getIconPlace(AssetItem item)
     {
         Vector2 place = item.config.variantIconPosition;
-        return place.LengthSquared() >= 1e-10f ? new Vector3(place, 0) : item.getPicturesOf(Math.Max(0, item.getSelectedVariant()))[^1].transComp.localPosition;
+        return place.LengthSquared() >= 1e-10f
+            ? new Vector3(place, 0)
+            : item.getPicturesOf(Math.Max(0, item.getSelectedVariant()))[^1].transComp.localPosition;
     }
 
     internal static List<Transform> children(this Transform parent) => [.. Enumerable.Range(0, parent.childCount).Select(parent.child)];

@@ -7,7 +7,9 @@ public sealed class AssetItem_Basic : AssetItem_WithSingleSpriteRow, IAnimatedAs
 {
     private readonly AssetAnimation _animation;
 
-    public AssetItem_Basic() => _animation = new AssetAnimation(this, () => makeIcon<RoomItemIcon_SingleAnimatedItem>(RoomItemIcon_SingleAnimatedItem.NAME, parentObj.transform));
+    public AssetItem_Basic() =>
+        _animation = new AssetAnimation(this,
+            () => makeIcon<RoomItemIcon_SingleAnimatedItem>(RoomItemIcon_SingleAnimatedItem.NAME, parentObj.transform));
 
     public void enableAnimation() => _animation.enable();
 

@@ -12,11 +12,14 @@ public sealed class AssetItem_LinkedVariative : AssetItem, IAnimatedAsset
     private RoomItemIcon_ItemHaveVariants? _variantsIcon;
     private bool _openImmediately;
 
-    public AssetItem_LinkedVariative() => _animation = new AssetAnimation(this, () => makeIcon<RoomItemIcon_SingleAnimatedItem>(RoomItemIcon_SingleAnimatedItem.NAME, parentObj.transform));
+    public AssetItem_LinkedVariative() =>
+        _animation = new AssetAnimation(this,
+            () => makeIcon<RoomItemIcon_SingleAnimatedItem>(RoomItemIcon_SingleAnimatedItem.NAME, parentObj.transform));
 
     /// <summary>The pictures by variant, then by their place in its chain.</summary>
     public Dictionary<int, Dictionary<int, RoomItem_SpriteData>> getSpritesByLink() =>
-        Enumerable.Range(0, config.nextItems.Count).ToDictionary(variant => variant, variant => getPicturesOf(variant).Index().ToDictionary());
+        Enumerable.Range(0, config.nextItems.Count)
+            .ToDictionary(variant => variant, variant => getPicturesOf(variant).Index().ToDictionary());
 
     public void enableAnimation() => _animation.enable();
 

@@ -9,7 +9,9 @@ public sealed class AssetItem_Variable : AssetItem_WithSingleSpriteRow, IAnimate
     private readonly AssetAnimation _animation;
     private RoomItemIcon_ItemHaveVariants? _variantsIcon;
 
-    public AssetItem_Variable() => _animation = new AssetAnimation(this, () => makeIcon<RoomItemIcon_SingleAnimatedItem>(RoomItemIcon_SingleAnimatedItem.NAME, parentObj.transform));
+    public AssetItem_Variable() =>
+        _animation = new AssetAnimation(this,
+            () => makeIcon<RoomItemIcon_SingleAnimatedItem>(RoomItemIcon_SingleAnimatedItem.NAME, parentObj.transform));
 
     public RoomItem_SingleRowVariantsData getVariantsData() => _variationsData;
 

@@ -58,7 +58,8 @@ public sealed class BoxItem : RoomItem
 
     protected override void createItemIcon()
     {
-        var box = makeIcon<RoomItemIcon_Box>(BASE_ICON_TYPE_NAME + BOX_PREFIXES.GetValueOrDefault(config.itemSubType, "_large"), parentObj.transform);
+        var box = makeIcon<RoomItemIcon_Box>(BASE_ICON_TYPE_NAME + BOX_PREFIXES.GetValueOrDefault(config.itemSubType, "_large"),
+            parentObj.transform);
         box.transform.localPosition = iconPosition with { Z = box.transform.localPosition.Z };
         box.containsSpecialItem = containsSpecialItem();
         box.setup(config);

@@ -48,7 +48,8 @@ public sealed class RoomAssetsManager : IAssetsDownloadingMonitor, ICurrentRoomA
         progress = table => downloadProgress(table),
     });
 
-    public void startLoadingPreviews() => _packages.preloadBundles(new LoadBundlesTask(_metadata.getRoomIds().Select(_metadata.getPreviewId).Distinct()));
+    public void startLoadingPreviews() =>
+        _packages.preloadBundles(new LoadBundlesTask(_metadata.getRoomIds().Select(_metadata.getPreviewId).Distinct()));
 
     public void tryToLoadNextRoom()
     {
@@ -126,7 +127,9 @@ public sealed class RoomAssetsManager : IAssetsDownloadingMonitor, ICurrentRoomA
             selectFirstAwailableRoom();
     }
 
-    /// <summary>Goes back through the rooms to the nearest that is there. The current one has just failed, whatever is noted of it.</summary>
+    /// <summary>
+    /// Goes back through the rooms to the nearest that is there. The current one has just failed, whatever is noted of it.
+    /// </summary>
     private void selectFirstAwailableRoom()
     {
         var current = _roomManager.currentRoomId;

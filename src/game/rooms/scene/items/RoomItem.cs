@@ -87,5 +87,6 @@ public abstract class RoomItem : IRoomItem
 
     protected void raiseOpened() => onItemOpened();
 
-    protected T makeIcon<T>(string name, Transform? parent) where T : RoomItemIcon => Resources.load<T>(ICONS_RESOURSES_PATH + name)!.copy(parent);
+    protected T makeIcon<T>(string name, Transform? parent) where T : RoomItemIcon =>
+        Resources.load<T>(ICONS_RESOURSES_PATH + name)!.copy(parent);
 }

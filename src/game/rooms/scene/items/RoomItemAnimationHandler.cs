@@ -21,5 +21,6 @@ public sealed class RoomItemAnimationHandler : Component
 
     public void onSwapAnimationEnded() => letClose(true);
 
-    private static void letClose(bool isAllowed) => GameSession.getModel()?.getContext<RoomsContext>(RoomsContext.NAME)?.closeBtnInteractable = isAllowed;
+    private static void letClose(bool isAllowed) =>
+        GameSession.getModel()?.getContext<RoomsContext>(RoomsContext.NAME)?.closeBtnInteractable = isAllowed;
 }

@@ -25,7 +25,9 @@ public sealed class RoomItemHighlighter : Component
         var item = World.current.find(itemName)?.transform;
         if (item?.children().Find(child => child.sceneObject.activeSelf) is not { } picture)
             return;
-        var middle = picture.sceneObject.get<SpriteRenderer>() is { sprite: not null } renderer ? renderer.worldBounds.center : picture.toWorld(default);
+        var middle = picture.sceneObject.get<SpriteRenderer>() is { sprite: not null } renderer
+            ? renderer.worldBounds.center
+            : picture.toWorld(default);
         var (place, angle) = direction switch
         {
             ArrowDirection.LEFT => (middle + Vector2.UnitX * distance, 270),

@@ -88,7 +88,8 @@ public sealed class RoomItemManager : IDisposable
         setScrollEnabled(true);
         _scene.run(setPlayButtonArrowStatus(true, 0));
         _scene.run(setPlayButtonArrowStatus(false, SECONDS_OF_PLAY_ARROW));
-        new NotEnoughCurrencyFloatingMessage(GameSession.getModel(), RoomServices.get<ILocalizationManager>()).show(price.type, price.value);
+        new NotEnoughCurrencyFloatingMessage(GameSession.getModel(), RoomServices.get<ILocalizationManager>()).show(
+            price.type, price.value);
     }
 
     private void handlePurchaseCanceled()
@@ -126,7 +127,8 @@ public sealed class RoomItemManager : IDisposable
         foreach (var id in RoomConfigHelper.getAllBoxAssets(box.config.id, _data.currentRoomConfig))
             (_data.getItem(id) as AssetItem)?.prepareVariants(1).forget();
         var parcel = (RoomItemIcon_Box)box.icon!;
-        var pictures = Task.WhenAll(Pictures.bring(parcel.sceneObject), Pictures.bring(Resources.load<SceneObject>(RoomItem.ICONS_FOLDER + RoomConstants.INSIDE_BOX_ICON_KEY)!));
+        var pictures = Task.WhenAll(Pictures.bring(parcel.sceneObject),
+            Pictures.bring(Resources.load<SceneObject>(RoomItem.ICONS_FOLDER + RoomConstants.INSIDE_BOX_ICON_KEY)!));
         var isMoving = false;
         _scene.ensureCameraActions(camera =>
         {

@@ -37,7 +37,8 @@ public sealed class RoomItem_LinkedVariativeData
     /// <summary>The selected variant; the first while none is.</summary>
     public int checkOnClosedItem() => Math.Max(0, selectedVariant);
 
-    public void showSelected(RoomItemConfig assetItem, RoomConfig config, bool isImmediate) => sprites[getSelectedSpriteName(assetItem, config)].show(isImmediate);
+    public void showSelected(RoomItemConfig assetItem, RoomConfig config, bool isImmediate) =>
+        sprites[getSelectedSpriteName(assetItem, config)].show(isImmediate);
 
     public void countLinkedLength(List<RoomItemConfig> linkList)
     {
@@ -53,9 +54,11 @@ public sealed class RoomItem_LinkedVariativeData
     public RoomItem_SpriteData[] getAllSpritesAsArray() => [.. sprites.Values];
 
     /// <summary>A chain that is shorter than the others repeats its last picture.</summary>
-    public string getSelectedSpriteName(RoomItemConfig assetItem, RoomConfig config) => linkOf(assetItem, config).Take(selectedLink + 1).Last().id;
+    public string getSelectedSpriteName(RoomItemConfig assetItem, RoomConfig config) =>
+        linkOf(assetItem, config).Take(selectedLink + 1).Last().id;
 
-    public Vector3 getFirstLinkSpritePosition(RoomItemConfig assetItem, RoomConfig config) => sprites[linkOf(assetItem, config)[0].id].transComp.position;
+    public Vector3 getFirstLinkSpritePosition(RoomItemConfig assetItem, RoomConfig config) =>
+        sprites[linkOf(assetItem, config)[0].id].transComp.position;
 
     private List<RoomItemConfig> linkOf(RoomItemConfig assetItem, RoomConfig config)
     {

@@ -101,6 +101,7 @@ public sealed class RoomItem_SpriteData
             _showCallback?.Invoke();
         }));
 
-        void step(float size, Action next) => _scaleTween = transComp.tweenScale(_initialScale * size, STEP).ease(Ease.OutQuad).onComplete(next);
+        void step(float size, Action next) =>
+            _scaleTween = transComp.tweenScale(_initialScale * size, STEP).ease(Ease.OutQuad).onComplete(next);
     }
 }

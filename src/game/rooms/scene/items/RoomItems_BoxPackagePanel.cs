@@ -34,7 +34,8 @@ public sealed class RoomItems_BoxPackagePanel : Component
     public void removeIcon(RoomItemIcon_InsideBox icon) => _icons.Remove(icon);
 
     /// <param name="worldPoint">A point of the room.</param>
-    public void setPositionInCenterOfBox(Vector3 worldPoint) => _boxEmissionPosition = new Vector3(transform.toLocal(RoomView.toInterface(worldPoint)), 0);
+    public void setPositionInCenterOfBox(Vector3 worldPoint) =>
+        _boxEmissionPosition = new Vector3(transform.toLocal(RoomView.toInterface(worldPoint)), 0);
 
     /// <summary>Puts an icon where it begins, and answers its place in the row; -1 for one that isn't here.</summary>
     public int getIconIndex(RoomItemIcon_InsideBox icon)

@@ -11,5 +11,6 @@ public sealed class RoomPhysicsScrollHandler : Component, IDrag
 
     public void onDragBegin(PointerEvent pointer) => _beginFinger = pointer.position;
 
-    public void onDrag(PointerEvent pointer) => _mainCamera.transform.position += Vector3.UnitX * ((pointer.position.X - _beginFinger.X) / -1000);
+    public void onDrag(PointerEvent pointer) =>
+        _mainCamera.transform.position += Vector3.UnitX * ((pointer.position.X - _beginFinger.X) / -1000);
 }

@@ -44,7 +44,8 @@ public sealed class RoomRaycastManager : Component
         Fingers.current.onUp -= onFingerUp;
     }
 
-    private static bool isRoomItem(string name) => name.Contains(RoomConstants.SPRITE_UNDERLINE_KEY) || name.Contains(RoomConstants.STATIC_OBJECT_UNDERLINE_KEY);
+    private static bool isRoomItem(string name) =>
+        name.Contains(RoomConstants.SPRITE_UNDERLINE_KEY) || name.Contains(RoomConstants.STATIC_OBJECT_UNDERLINE_KEY);
 
     private static bool isPaintedAt(SceneObject picture, Vector2 point) => picture.getAllInChildren<SpriteRenderer>()
         .Exists(part => part.enabled && (part.sceneObject.tag == AIRY_TAG ? part.worldBounds.contains(point) : part.isPointInside(point)));

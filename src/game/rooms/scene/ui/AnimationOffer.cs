@@ -26,7 +26,8 @@ internal static class AnimationOffer
         context.reset = () => answer(onDeclined);
         context.unlock = unlock;
         GameSession.getModel().registerContext(AnimationCreditsUnlockPopupContext.NAME, context);
-        RoomServices.popups.getPopup<AnimationCreditsUnlockPopup>(true)?.waitUntilShows(() => wallet?.showMeter(CurrencyTypes.ANIMATION_CREDITS));
+        RoomServices.popups.getPopup<AnimationCreditsUnlockPopup>(
+            true)?.waitUntilShows(() => wallet?.showMeter(CurrencyTypes.ANIMATION_CREDITS));
         context.openUnlockPopup();
 
         void answer(Action then)

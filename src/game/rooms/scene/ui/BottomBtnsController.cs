@@ -6,7 +6,8 @@ public sealed class BottomBtnsController : Component
     [Field] private BottomBtn? _showBoxButton;
     [Field] private BottomBtn? _paletteButton;
 
-    public BottomBtn? activeBtn => RoomServices.events.getValue(RoomSceneEvents.IS_ALL_ITEMS_OPENED) is true ? _paletteButton : _showBoxButton;
+    public BottomBtn? activeBtn =>
+        RoomServices.events.getValue(RoomSceneEvents.IS_ALL_ITEMS_OPENED) is true ? _paletteButton : _showBoxButton;
 
     public void show(BottomBtn btn) => play(btn, "Show", "Hide");
 

@@ -7,7 +7,8 @@ namespace Velmora.Game.Rooms.Scene.Ui;
 public sealed class BoxButtonAppearanceController : Component
 {
     internal static void update(RoomSceneManager scene) =>
-        GameSession.getModel().getContext<SceneUIContext>(SceneUIContext.NAME)?.setBoxButtonCompleted(!scene.roomDataManager.areAllItemsOpened());
+        GameSession.getModel()
+            .getContext<SceneUIContext>(SceneUIContext.NAME)?.setBoxButtonCompleted(!scene.roomDataManager.areAllItemsOpened());
 
     protected override void onFirstFrame() => RoomSceneManager.findInstance(scene =>
     {

@@ -7,7 +7,8 @@ namespace Velmora.Game.Rooms.Scene.Ui;
 /// What Play does in the room: a club's challenge may have something to say before the level is offered. The room's
 /// button doesn't use it today.
 /// </summary>
-public sealed class GotoGameBehaviour(IActiveEventMonitor activeEventMonitor, RoomUIManager uiManager, IGlobalEventFlowHandler globalEventFlowHandler)
+public sealed class GotoGameBehaviour(
+    IActiveEventMonitor activeEventMonitor, RoomUIManager uiManager, IGlobalEventFlowHandler globalEventFlowHandler)
 {
     public void gotoGame()
     {

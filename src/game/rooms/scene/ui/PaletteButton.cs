@@ -4,7 +4,9 @@ using Velmora.Game.Tracking.Events;
 
 namespace Velmora.Game.Rooms.Scene.Ui;
 
-/// <summary>The button that lets the player change furniture, and ends that again. The interface shows and hides it through its place.</summary>
+/// <summary>
+/// The button that lets the player change furniture, and ends that again. The interface shows and hides it through its place.
+/// </summary>
 public sealed class PaletteButton : BottomBtn
 {
     public bool canChangeMode = true;

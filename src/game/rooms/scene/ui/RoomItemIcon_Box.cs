@@ -6,7 +6,9 @@ using Velmora.Game.Rooms.Scene.Items;
 
 namespace Velmora.Game.Rooms.Scene.Ui;
 
-/// <summary>The parcel of a box. While it is on offer, unseen, it keeps the price tags up to date; bought, it drops into the room and opens.</summary>
+/// <summary>
+/// The parcel of a box. While it is on offer, unseen, it keeps the price tags up to date; bought, it drops into the room and opens.
+/// </summary>
 public sealed class RoomItemIcon_Box : RoomItemIcon
 {
     /// <summary>When the lid is off, from the start of its animation.</summary>

@@ -21,7 +21,8 @@ public sealed class RoomItemIcon_SingleAnimatedItem : RoomItemIcon
 
     private static bool isVariantsModeActive => RoomServices.roomUI?.isVariantsModeActive == true;
 
-    public void setup(RoomItemConfig conf, IRoomItem roomItem, int variant, Func<bool> isAnimated, Func<RoomItemConfig> getSingleItemConfig, Action? setAnimated)
+    public void setup(RoomItemConfig conf, IRoomItem roomItem, int variant, Func<bool> isAnimated,
+        Func<RoomItemConfig> getSingleItemConfig, Action? setAnimated)
     {
         setup(conf);
         (_variant, _getSingleItemConfig, _setAnimated) = (variant, getSingleItemConfig, setAnimated);

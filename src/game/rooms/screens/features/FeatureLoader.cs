@@ -5,11 +5,14 @@ using Velmora.Game.Rooms.Scene.Data;
 
 namespace Velmora.Game.Rooms.Screens.Features;
 
-/// <summary>Fetches the three feature pictures of a room. It stands on an object of its own, which it switches off for a room without them.</summary>
+/// <summary>
+/// Fetches the three feature pictures of a room. It stands on an object of its own, which it switches off for a room without them.
+/// </summary>
 public sealed class FeatureLoader : Component
 {
     /// <summary>Each callback gets its picture, which it then owns, or null.</summary>
-    public void loadImages(int roomId, Action<Texture?> onFeatureImageLoaded, Action<Texture?> onBackgroundFeatureImageLoaded, Action<Texture?> onAdditionalImageLoaded)
+    public void loadImages(int roomId, Action<Texture?> onFeatureImageLoaded, Action<Texture?> onBackgroundFeatureImageLoaded,
+        Action<Texture?> onAdditionalImageLoaded)
     {
         var (feature, background) = (getFeatureImageUrl(roomId), getBackroundFeatureImageUrl(roomId));
         if (feature.Length == 0 || background.Length == 0)
@@ -24,9 +27,11 @@ public sealed class FeatureLoader : Component
 
     public string getFeatureImageUrl(int roomId) => findRoom(roomId) is { featureImg.Length: > 0 } room ? room.getFeatureLink() : "";
 
-    public string getBackroundFeatureImageUrl(int roomId) => findRoom(roomId) is { featureImgBg.Length: > 0 } room ? room.getFeatureBackgroundLink() : "";
+    public string getBackroundFeatureImageUrl(int roomId) =>
+        findRoom(roomId) is { featureImgBg.Length: > 0 } room ? room.getFeatureBackgroundLink() : "";
 
-    public string getAdditionalImageUrl(int roomId) => findRoom(roomId) is { featureImgAdditional.Length: > 0 } room ? room.getFeatureAdditionaLink() : "";
+    public string getAdditionalImageUrl(int roomId) =>
+        findRoom(roomId) is { featureImgAdditional.Length: > 0 } room ? room.getFeatureAdditionaLink() : "";
 
     public void hideFeature() => sceneObject.setActive(false);
 
@@ -37,7 +42,8 @@ public sealed class FeatureLoader : Component
         return (await GameSession.getServiceLocator().awaitServiceAsync<IRoomsMetadataProvider>()).roomsProgression;
     }
 
-    private static RoomsConfig.Room? findRoom(int roomId) => RoomScreens.config<RoomsConfig>().rooms.FirstOrDefault(room => room.id == roomId);
+    private static RoomsConfig.Room? findRoom(int roomId) =>
+        RoomScreens.config<RoomsConfig>().rooms.FirstOrDefault(room => room.id == roomId);
 
     private void loadImage(string url, Action<Texture?> onTextureLoaded)
     {

@@ -27,7 +27,8 @@ public sealed class FeatureView : Component
 
     protected override void onDestroyed() => _textures.ForEach(static texture => texture.Dispose());
 
-    private static void show(Image image, Sprite? sprite) => (image.sprite, image.enabled) = (sprite, sprite != null && isFeatureUnlocked());
+    private static void show(Image image, Sprite? sprite) =>
+        (image.sprite, image.enabled) = (sprite, sprite != null && isFeatureUnlocked());
 
     private async Task load()
     {
@@ -35,7 +36,8 @@ public sealed class FeatureView : Component
         if (rooms.isIntroArea(rooms.getCurrentRoomId()))
             setupEmbeddedSprites();
         _featureLoader.loadImages(rooms.getCurrentRoomId(),
-            texture => showOrGiveUp(_image, texture), texture => showOrGiveUp(_background, texture), texture => show(_additionalImage, createSprite(texture)));
+            texture => showOrGiveUp(_image, texture), texture => showOrGiveUp(_background, texture),
+            texture => show(_additionalImage, createSprite(texture)));
     }
 
     private void setupEmbeddedSprites()

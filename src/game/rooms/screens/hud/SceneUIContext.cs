@@ -171,7 +171,8 @@ public sealed partial class SceneUIContext : DataContext
 
     public void showHideNextItemsButton(bool isShown) => (isShown ? _nextDecorButton.show : _nextDecorButton.hide).invoke();
 
-    public void showHideBlueprintCloseButton(bool isShown) => model?.getContext<BlueprintContext>(BlueprintContext.NAME)?.showCloseButton(isShown);
+    public void showHideBlueprintCloseButton(bool isShown) =>
+        model?.getContext<BlueprintContext>(BlueprintContext.NAME)?.showCloseButton(isShown);
 
     public void showHideBlueprintButton(bool isShown) => _blueprintButton.visible = isShown;
 

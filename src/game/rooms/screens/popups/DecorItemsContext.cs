@@ -18,7 +18,8 @@ public sealed class DecorItemsContext(IRoomDataManager roomDataManager) : DataCo
     private readonly List<SceneObject> _icons = [];
 
     public static bool isRoomItem(RoomItemType itemType) =>
-        itemType is RoomItemType.ASSET_BASIC or RoomItemType.ASSET_VARIATIVE or RoomItemType.ASSET_LINKED or RoomItemType.ASSET_LINKED_AND_VARIATIVE;
+        itemType is RoomItemType.ASSET_BASIC or RoomItemType.ASSET_VARIATIVE
+            or RoomItemType.ASSET_LINKED or RoomItemType.ASSET_LINKED_AND_VARIATIVE;
 
     public void fillContextData()
     {
@@ -28,7 +29,8 @@ public sealed class DecorItemsContext(IRoomDataManager roomDataManager) : DataCo
         var items = RoomConfigHelper.getSortedBoxes(config).SelectMany(box => RoomConfigHelper.getSortedAssets(box, config))
             .Select(roomDataManager.getItem).OfType<IRoomItem>().Where(static item => isRoomItem(item.config.itemType)).ToList();
         var crystals = crystalsOfFavorite();
-        registerContext("nextItems", new DataListContext(items.Select(item => new DecorItemContext(item, isOpen(item), createIcon(item), crystals))));
+        registerContext("nextItems",
+            new DataListContext(items.Select(item => new DecorItemContext(item, isOpen(item), createIcon(item), crystals))));
         this["index"] = Math.Max(0, items.FindIndex(item => !isOpen(item)));
     }
 

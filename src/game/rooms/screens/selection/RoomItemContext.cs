@@ -93,7 +93,8 @@ public class RoomItemContext : LocalizedContext
     }
 
     /// <summary>The card that stands for the rooms to come.</summary>
-    public static RoomItemContext createCommingSoonItem(ILocalizationManager localizationManager) => new(0, localizationManager, true) { commingSoon = true };
+    public static RoomItemContext createCommingSoonItem(ILocalizationManager localizationManager) =>
+        new(0, localizationManager, true) { commingSoon = true };
 
     public int getRoomId() => _roomId;
 
@@ -106,7 +107,8 @@ public class RoomItemContext : LocalizedContext
     {
         showNameAndLock(rooms);
         var status = rooms.roomsProgression.getProgressionStatus(_roomId);
-        (open, inProgress, complete) = (status == RoomProgressionStatus.Open, status == RoomProgressionStatus.InProgress, status == RoomProgressionStatus.Complete);
+        (open, inProgress, complete) =
+            (status == RoomProgressionStatus.Open, status == RoomProgressionStatus.InProgress, status == RoomProgressionStatus.Complete);
         furnished = rooms.areAllItemsOpened(_roomId);
         showPictures(rooms);
         this["animtedItemsUnlocked"] = RoomScreens.service<IFeatureStatusProvider>().isFeatureUnlocked(GameFeatures.ANIMATION_CREDITS);
@@ -125,7 +127,8 @@ public class RoomItemContext : LocalizedContext
 
     public void setRoomItemState(RoomItemAnimationState state)
     {
-        if (state is RoomItemAnimationState.NoIndicators or RoomItemAnimationState.UsualMode or RoomItemAnimationState.CheckmarkAnimationStart)
+        if (state is RoomItemAnimationState.NoIndicators
+            or RoomItemAnimationState.UsualMode or RoomItemAnimationState.CheckmarkAnimationStart)
             showItemsCheckmark = state == RoomItemAnimationState.CheckmarkAnimationStart;
     }
 

@@ -23,7 +23,8 @@ public sealed class RoomOrder(IRoomsMetadataProvider rooms, RoomsConfig config, 
                 .Take(rooms.getRoomIds().Count(id => rankOf(id) > 0) + MaxRoomsToSelect)];
         if (progression.isIntroArea(currentRoomId) && !saves.getRoomSaveByRoomId(currentRoomId).inProgress)
             return [.. rooms.getRoomIds().Where(id => !isCompleted(id)).Take(MaxRoomsToSelect)];
-        return [.. getSortedRoomsByType(currentRoomId).OrderByDescending(isCompleted).ThenBy(orderOf).Take(progression.getCompletedRoomsCount() + MaxRoomsToSelect)];
+        return [.. getSortedRoomsByType(currentRoomId)
+            .OrderByDescending(isCompleted).ThenBy(orderOf).Take(progression.getCompletedRoomsCount() + MaxRoomsToSelect)];
     }
 
     private IEnumerable<int> getSortedRoomsByType(int currentRoomId) => typeOf(currentRoomId) switch

@@ -28,7 +28,8 @@ public sealed partial class RoomsContext
         var save = getRoomSave(getCurrentRoomId());
         if (currentRoom() is not { roomType: RoomType.REGULAR } room || !room.hasDialogs() || save.dialogsShown || save.isFullyOpen)
             return;
-        RoomScreens.model.registerContext(IntroDialogContext.Name, new IntroDialogContext(_texts, static () => RoomScreens.popups, currentRoom));
+        RoomScreens.model.registerContext(IntroDialogContext.Name,
+            new IntroDialogContext(_texts, static () => RoomScreens.popups, currentRoom));
         RoomScreens.popups.showPopup<IntroDialogPopup>()!.hiddingCompleteCallback = () => keepIntroduced(room.id);
     }
 
@@ -70,7 +71,8 @@ public sealed partial class RoomsContext
         _roomManager.setCurrentRoomId(roomId);
         RoomScreens.service<IPlayerPersistenceManager>().saveSoon();
         var curtains = RoomScreens.popups.showPopup<SceneTransitionScreen>()!;
-        curtains.onShown = static () => RoomScreens.service<ISceneLoader>().loadScene(Scenes.RoomScene, static () => Log.info("Scene loading complete"));
+        curtains.onShown =
+            static () => RoomScreens.service<ISceneLoader>().loadScene(Scenes.RoomScene, static () => Log.info("Scene loading complete"));
         curtains.show();
     }
 }

@@ -69,7 +69,8 @@ public sealed partial class RoomsContext : DataContext
 
     public int getCurrentRoomId() => _roomManager.currentRoomId;
 
-    public IEnumerable<int> getSeenRooms() => _cards.Where(static card => card.seen && !card.commingSoon).Select(static card => card.getRoomId());
+    public IEnumerable<int> getSeenRooms() =>
+        _cards.Where(static card => card.seen && !card.commingSoon).Select(static card => card.getRoomId());
 
     public void fillContextData()
     {

@@ -14,6 +14,7 @@ public sealed class FavoriteItemContext : DataContext
     public static DataListContext listOf(int roomId, IRoomsMetadataProvider rooms)
     {
         var found = rooms.roomsProgression.getFavoriteItemsProgression(roomId);
-        return new DataListContext(rooms.getRoomPreviewResources(roomId).getFavoriteItemsSprites().Select((icon, at) => new FavoriteItemContext(icon) { collected = at < found }));
+        return new DataListContext(rooms.getRoomPreviewResources(roomId)
+            .getFavoriteItemsSprites().Select((icon, at) => new FavoriteItemContext(icon) { collected = at < found }));
     }
 }

@@ -7,7 +7,8 @@ namespace Velmora.Game.Rooms.Screens.Special;
 
 /// <summary>The player's place among the levels, in front of which a special level stands while one is switched on.</summary>
 public sealed class SpecialItemLevelProgression(
-    ILevelProgression levelProgression, ILevelPersistenceMetadata metadata, IPlayerPersistenceManager progress, IConfigProvider configProvider)
+    ILevelProgression levelProgression, ILevelPersistenceMetadata metadata, IPlayerPersistenceManager progress,
+    IConfigProvider configProvider)
     : ILevelProgression, ILevelProgressionSwitcher
 {
     private int _specialLevelId;

@@ -24,5 +24,6 @@ public sealed class SpecialItemsPopupContext : DataContext
         private set => registerContextImplicitly(value);
     }
 
-    public void fillContextData() => favoriteItemsInPopup = FavoriteItemContext.listOf(_playerPersistenceManager.player.rooms.currentRoomId, _roomsMetadataProvider);
+    public void fillContextData() =>
+        favoriteItemsInPopup = FavoriteItemContext.listOf(_playerPersistenceManager.player.rooms.currentRoomId, _roomsMetadataProvider);
 }

@@ -6,5 +6,6 @@ namespace Velmora.Game.Rooms.Screens.Special;
 public sealed class SpecialLevelsDownloader : ISpecialLevelsDownloader
 {
     public Task loadLevels(IEnumerable<int> specialLevels, IAsyncLevelDownloader levelDownloader) =>
-        Task.WhenAll(specialLevels.Select(async id => Log.info("SpecialLevelsDownloader load completed " + (await levelDownloader.dowloadLevelAsync(id)).id)));
+        Task.WhenAll(specialLevels.Select(async id =>
+            Log.info("SpecialLevelsDownloader load completed " + (await levelDownloader.dowloadLevelAsync(id)).id)));
 }

@@ -14,5 +14,6 @@ public static class CharacterAnimationTriggers
     public const string NEXT_SPEECH_LEFT = "NextSpeechCharacterLeft";
     public const string NEXT_SPEECH_RIGHT = "NextSpeechCharacterRight";
 
-    public static List<string> getAppearTriggers() => [SHOW_RIGHT_CHARACTER_BOTTOM, SHOW_RIGHT_CHARACTER_SIDE, SHOW_LEFT_CHARACTER_BOTTOM, SHOW_LEFT_CHARACTER_SIDE];
+    public static List<string> getAppearTriggers() =>
+        [SHOW_RIGHT_CHARACTER_BOTTOM, SHOW_RIGHT_CHARACTER_SIDE, SHOW_LEFT_CHARACTER_BOTTOM, SHOW_LEFT_CHARACTER_SIDE];
 }

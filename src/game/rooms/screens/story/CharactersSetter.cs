@@ -31,7 +31,9 @@ public sealed class CharactersSetter : Component
         await (await services.awaitServiceAsync<IConfigMonitor>()).ensureConfigsUpdatedAsync();
         var rooms = await services.awaitServiceAsync<IRoomManager>();
         var configs = await services.awaitServiceAsync<IConfigProvider>();
-        return configs.getConfig<RoomsConfig>().getRoom(rooms.currentRoomId) is { } room ? (room.characters.left.character, room.characters.right.character) : null;
+        return configs.getConfig<RoomsConfig>().getRoom(rooms.currentRoomId) is { } room
+            ? (room.characters.left.character, room.characters.right.character)
+            : null;
     }
 
     private void show(Image image, StoryDialogCharacters character)

@@ -9,5 +9,6 @@ public static class DialogUtils
 
     /// <summary>A name that looks like a tag of rich text stays a name.</summary>
     public static string insertPlayerName(string text) =>
-        text.Replace(kPlayerNamePlaceholder, RoomScreens.service<IPlayerPersistenceManager>().player.name?.Replace('<', '‹').Replace('>', '›'));
+        text.Replace(kPlayerNamePlaceholder,
+            RoomScreens.service<IPlayerPersistenceManager>().player.name?.Replace('<', '‹').Replace('>', '›'));
 }

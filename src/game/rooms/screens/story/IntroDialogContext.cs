@@ -12,12 +12,14 @@ public sealed class IntroDialogContext : DialogContext
     private readonly List<Action> _dialogActions;
     private int _currentDialogAction;
 
-    public IntroDialogContext(ILocalizationManager texts, Func<IPopupManager> getPopupManager, Func<RoomsConfig.Room?> getCurrentRoom) : base(texts, getCurrentRoom)
+    public IntroDialogContext(ILocalizationManager texts, Func<IPopupManager> getPopupManager, Func<RoomsConfig.Room?> getCurrentRoom)
+        : base(texts, getCurrentRoom)
     {
         void caption(string key) => this["buttonText"] = texts.getString(key);
 
         caption("introDialogCuteAlert");
-        (this["leftName"], this["rightName"]) = (texts.getString("oriska").ToUpperInvariant(), texts.getString("talvin").ToUpperInvariant());
+        (this["leftName"], this["rightName"]) =
+            (texts.getString("oriska").ToUpperInvariant(), texts.getString("talvin").ToUpperInvariant());
         _dialogActions = [(() => showLeftDialog(0)) + (Action)(() => caption("introDialogNext")), () => showRightDialog(0)];
         if (hasLeftDialog(1))
             _dialogActions.Add(() => showLeftDialog(1));

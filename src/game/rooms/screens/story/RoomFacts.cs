@@ -24,7 +24,9 @@ public static class RoomFacts
     private static string roomState(IRoomsMetadataProvider rooms, int roomId)
     {
         if (rooms.areAllItemsOpened(roomId))
-            return RoomScreens.service<IEventFlowConflictResolver>().isActiveFlow(EventFlowTypes.RoomCompleteFlow) ? "finishing" : "furnished";
+            return RoomScreens.service<IEventFlowConflictResolver>().isActiveFlow(EventFlowTypes.RoomCompleteFlow)
+                ? "finishing"
+                : "furnished";
         return StoryMachine.globals.getFlag(RoomStory.FIRST_TIME_OPENED) ? "new" : rooms.getOpenBoxesCount(roomId) == 0 ? "empty" : "begun";
     }
 }

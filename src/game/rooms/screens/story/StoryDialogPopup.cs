@@ -44,7 +44,9 @@ public sealed class StoryDialogPopup : UnclosablePopup
 
     public Animator animator => get<Animator>()!;
 
-    /// <summary>Shows the dialogue of the current scene. One that is just leaving is closed first, or it would take the new one along.</summary>
+    /// <summary>
+    /// Shows the dialogue of the current scene. One that is just leaving is closed first, or it would take the new one along.
+    /// </summary>
     public static StoryDialogPopup open()
     {
         if (RoomScreens.popups.getPopup<StoryDialogPopup>(true) is { IsActiveOnScene: true } shown)

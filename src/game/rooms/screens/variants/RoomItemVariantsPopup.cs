@@ -53,7 +53,8 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
         fill(data.roomItem, data.selectedVariant, () => data.spritesToShow.Select(picture => new[] { picture }), isAnimatedItemsUnlocked);
 
     public void setup(AssetItem_Linkedvariable_Data data, Func<bool> isAnimatedItemsUnlocked) =>
-        fill(data.roomItem, data.selectedVariant, () => data.spritesToShow.Values.Select(link => link.Values.ToArray()), isAnimatedItemsUnlocked);
+        fill(data.roomItem, data.selectedVariant, () => data.spritesToShow.Values.Select(link => link.Values.ToArray()),
+            isAnimatedItemsUnlocked);
 
     public void onApply()
     {
@@ -76,7 +77,8 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
         base.hiddingComplete();
     }
 
-    private void fill(IRoomItem? item, int selected, Func<IEnumerable<RoomItem_SpriteData[]>> getPictures, Func<bool> isAnimatedItemsUnlocked)
+    private void fill(IRoomItem? item, int selected, Func<IEnumerable<RoomItem_SpriteData[]>> getPictures,
+        Func<bool> isAnimatedItemsUnlocked)
     {
         if (item == null)
             return;
@@ -87,7 +89,8 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
         foreach (var pictures in getPictures())
             addIcon(item, pictures, isAnimatedItemsUnlocked());
         showStates();
-        strip.fit(_imageItems.Count(icon => icon.sceneObject.activeSelf), bgScale, RoomServices.get<ILocalizationManager>().translate(TITLE_KEY + item.config.name));
+        strip.fit(_imageItems.Count(icon => icon.sceneObject.activeSelf), bgScale,
+            RoomServices.get<ILocalizationManager>().translate(TITLE_KEY + item.config.name));
         if (isLocked(_initialVariant))
             events?.invoke(RoomSceneEvents.SHOW_ANIMATED_ICON, item.config.id);
         RoomServices.data!.variantBought -= onVariantBought;
@@ -107,7 +110,8 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
 
     private RoomItemConfig lookOf(int variant) => _variants[variant % _variants.Count];
 
-    private bool isLocked(int variant) => _item != null && getPrice(lookOf(variant).variativeItemPrice) > 0 && !RoomServices.data!.isItemBought(_item.config.id, variant);
+    private bool isLocked(int variant) =>
+        _item != null && getPrice(lookOf(variant).variativeItemPrice) > 0 && !RoomServices.data!.isItemBought(_item.config.id, variant);
 
     private void showStates()
     {

@@ -23,7 +23,8 @@ public sealed class BindTouchOutside : BindView
     /// <inheritdoc/>
     protected override void onFrame()
     {
-        if (_isActive && Fingers.current.list is [{ isDownNow: true } first, ..] && !transform.getScreenRect().holds(first.position) && !Pointer.isShutOff(sceneObject))
+        if (_isActive && Fingers.current.list is [{ isDownNow: true } first, ..] && !transform.getScreenRect().holds(first.position)
+            && !Pointer.isShutOff(sceneObject))
             invokeCommand();
     }
 }

@@ -6,7 +6,8 @@ public sealed class BindGetRect : BindGetter
     [Field] private SceneObject? target;
 
     /// <inheritdoc/>
-    protected override Delegate getter() => () => isDestroyed || (target ?? sceneObject) is not { isDestroyed: false } shown ? null : shown.transform;
+    protected override Delegate getter() =>
+        () => isDestroyed || (target ?? sceneObject) is not { isDestroyed: false } shown ? null : shown.transform;
 
     /// <inheritdoc/>
     protected override Delegate getterOfNothing() => static () => (Transform?)null;

@@ -1,6 +1,8 @@
 namespace Velmora.Game.Ui.Binding.Getters;
 
-/// <summary>The base of views that tell a context about themselves: they store a function under their key, as soon as its context is there.</summary>
+/// <summary>
+/// The base of views that tell a context about themselves: they store a function under their key, as soon as its context is there.
+/// </summary>
 public abstract class BindGetter : BindView
 {
     [Field] private string _key = "";

@@ -12,7 +12,8 @@ public sealed class BindContextChanges : BindView
     public override void init()
     {
         var path = getFullPath(_contextName);
-        if (template != null && getModel().getRootContext().getValueByPath(path) != null && getModel().getContext<NotEnoughMessageContext>(path) is { } context)
+        if (template != null && getModel().getRootContext().getValueByPath(path) != null
+            && getModel().getContext<NotEnoughMessageContext>(path) is { } context)
             template.copyInto(transform, context.path);
     }
 }

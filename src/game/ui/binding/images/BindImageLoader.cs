@@ -12,7 +12,8 @@ public sealed class BindImageLoader : BindValue<string>
     /// <inheritdoc/>
     public override void init()
     {
-        _loader ??= new ImageLoader(this, static () => Path.Combine(World.current.options.cacheFolder ?? Path.GetTempPath(), ImagePreloaderCompositionRoot.IMAGES_FOLDER));
+        _loader ??= new ImageLoader(this, static () =>
+            Path.Combine(World.current.options.cacheFolder ?? Path.GetTempPath(), ImagePreloaderCompositionRoot.IMAGES_FOLDER));
         base.init();
     }
 

@@ -1,6 +1,9 @@
 namespace Velmora.Game.Ui.Binding.Lists;
 
-/// <summary>Keeps one marked item of a list in sight, such as the player's own row: while the row is further down, a copy outside the list stands in for it.</summary>
+/// <summary>
+/// Keeps one marked item of a list in sight, such as the player's own row: while the
+/// row is further down, a copy outside the list stands in for it.
+/// </summary>
 public sealed class BindFollowingItem : BindView
 {
     [Field] private AbstractBindList? _listView;
@@ -33,7 +36,8 @@ public sealed class BindFollowingItem : BindView
     /// <inheritdoc/>
     protected override void onFrame()
     {
-        if (_followingItemContext == null || _followingItemView == null || _listView?.getViewByContext(_followingItemContext)?.get<FollowingItemView>() is not { } row)
+        if (_followingItemContext == null || _followingItemView == null
+            || _listView?.getViewByContext(_followingItemContext)?.get<FollowingItemView>() is not { } row)
             return;
         if (row.getPosition().Y < _followingItemView.getPosition().Y)
         {

@@ -82,7 +82,8 @@ public abstract class AbstractBindDynamicScrollList : OrderedList
         if (scroll is { isInitialized: true } ready)
             ready.resetOnNextFrame(this);
         else if (scroll is { } view)
-            view.init(_peddingFromStart + _itemSize, _peddingFromStart, _spaceBetweenItems, getTemplates(), onItemUpdated, static () => { }, () => _list.Count, _invertScroll);
+            view.init(_peddingFromStart + _itemSize, _peddingFromStart, _spaceBetweenItems, getTemplates(), onItemUpdated, static () => { },
+                () => _list.Count, _invertScroll);
         else
             Log.error($"{sceneObject.path} stands in no {nameof(DynamicScrollView)}");
     }

@@ -2,7 +2,10 @@ using Velmora.Game.Ui.Binding.Lists;
 
 namespace Velmora.Game.Ui.Binding.Scrolling;
 
-/// <summary>Scrolls a list to the item with a number, at once or at a certain speed. Stands beside the list's layout group; all rows are as large as the first.</summary>
+/// <summary>
+/// Scrolls a list to the item with a number, at once or at a certain speed. Stands beside
+/// the list's layout group; all rows are as large as the first.
+/// </summary>
 public sealed class BindScrollIndexPosition : BindView
 {
     [Field] private string _key = "";
@@ -101,7 +104,8 @@ public sealed class BindScrollIndexPosition : BindView
         yield return Wait.frame;
         while (_content.childCount == 0)
             yield return Wait.frame;
-        if (RowPositions.find(layout, _content.rect.size, _viewport.rect.size, _content.child(0).rect.size, index, anchor) is not { } wanted)
+        if (RowPositions.find(layout, _content.rect.size, _viewport.rect.size, _content.child(0).rect.size, index,
+            anchor) is not { } wanted)
             yield break;
         _speed = speed();
         _moving = _speed > 0;

@@ -163,7 +163,8 @@ public abstract class DynamicScrollView : Component
 
     private int axis => direction == Direction.Vertical ? 1 : 0;
 
-    private ScrollView scroll => _scroll ??= get<ScrollView>() ?? throw new InvalidOperationException($"{sceneObject.path} needs a {nameof(ScrollView)} with a content");
+    private ScrollView scroll => _scroll ??=
+        get<ScrollView>() ?? throw new InvalidOperationException($"{sceneObject.path} needs a {nameof(ScrollView)} with a content");
 
     private Transform content => scroll.content!;
 
@@ -175,7 +176,8 @@ public abstract class DynamicScrollView : Component
     private float position
     {
         get => axis == 1 ? -content.anchoredPosition.Y : content.anchoredPosition.X;
-        set => content.anchoredPosition = axis == 1 ? content.anchoredPosition with { Y = -value } : content.anchoredPosition with { X = value };
+        set => content.anchoredPosition =
+            axis == 1 ? content.anchoredPosition with { Y = -value } : content.anchoredPosition with { X = value };
     }
 
     private float shownSize

@@ -40,7 +40,8 @@ public class ScrollListAnimationContext : DataContext
     private void pass(DataListContext items, int step)
     {
         var place = _myItemCachedIndex - step;
-        if (step > _animationDiff || place < 0 || rowOf(items[_myItemCachedIndex]) is not { } player || rowOf(items[place]) is not { } passed)
+        if (step > _animationDiff || place < 0 || rowOf(items[_myItemCachedIndex]) is not { } player
+            || rowOf(items[place]) is not { } passed)
         {
             var completed = _onAnimationEnd;
             _onAnimationEnd = null;
@@ -52,7 +53,8 @@ public class ScrollListAnimationContext : DataContext
         var left = player.localPosition.Y;
         player.tweenLocalPosition(passed.localPosition, isFirst ? _firstClipDuration : _playerDuration * pace)
             .only(Axes.Y).ease(isFirst ? Ease.InBack : Ease.Linear);
-        passed.tweenLocalPosition(passed.localPosition with { Y = left }, isFirst ? _firstPlayerToSwapWithDuration : _playerToSwapWithDuration * pace)
+        passed.tweenLocalPosition(passed.localPosition with { Y = left },
+            isFirst ? _firstPlayerToSwapWithDuration : _playerToSwapWithDuration * pace)
             .only(Axes.Y).delay(isFirst ? _firstDelayDuration : _delayDuration * pace).onComplete(() => pass(items, step + 1));
     }
 

@@ -16,7 +16,9 @@ public sealed class BindEnumToObject : BindView
     private void show(object value)
     {
         // Contexts store the enumeration itself as often as its number.
-        var number = value is int or Enum ? Convert.ToInt32(value, null) : throw Values.mismatch(value, typeof(int), getFullPath(_key), this);
+        var number = value is int or Enum
+            ? Convert.ToInt32(value, null)
+            : throw Values.mismatch(value, typeof(int), getFullPath(_key), this);
         if (objects.Count == 0)
         {
             Log.error($"[{nameof(BindEnumToObject)}] binding error. {sceneObject.path} has no list of objects");

@@ -52,7 +52,8 @@ public class GliderFlightTests
         var middle = (place(from) + place(target)) / 2;
         Func<Vector2, bool>?[] screens = [static _ => false, seen => Vector2.Distance(seen, place(target)) < 0.1f, null];
         Assert.Equal([3, 1.5f, 1.5f], screens.Select(isOnScreen =>
-            MathF.Round(Vector2.Distance(middle, new GliderFlight(from, target, 1, DoubleBonusTypes.NONE, isOnScreen).getPosition(0.5f)), 1)));
+            MathF.Round(
+                Vector2.Distance(middle, new GliderFlight(from, target, 1, DoubleBonusTypes.NONE, isOnScreen).getPosition(0.5f)), 1)));
     }
 
     private static Vector2 place(Cell cell) => new(cell.position.X, cell.position.Y);

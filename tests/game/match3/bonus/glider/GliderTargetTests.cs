@@ -32,7 +32,8 @@ public class GliderTargetTests
     [Fact]
     public void goalsComeBeforeEverythingElseTheWantedOneFirst()
     {
-        aimFor(LevelSketch.collect(Target.CollectTypes.RED_GEM, 5), new RawTarget { type = (int)Target.Types.REMOVE, subtype = (int)Target.RemoveTypes.ICE, limit = 9 });
+        aimFor(LevelSketch.collect(Target.CollectTypes.RED_GEM, 5),
+            new RawTarget { type = (int)Target.Types.REMOVE, subtype = (int)Target.RemoveTypes.ICE, limit = 9 });
         put(CellModifierTypes.WALLPAPER, 1, (0, 0));
         cover(EntityModifierTypes.ICE, 1, (1, 0));
         cover(EntityModifierTypes.ICE, 2, (2, 0));
@@ -139,7 +140,8 @@ public class GliderTargetTests
         var selector = new GliderTargetSelector(_model);
         var jet = _model.getCell(_glider)!;
         List<Cell> beside = [.. _model.getNeighborCells(_glider, false, false)];
-        return [.. Enumerable.Range(0, gliders).SelectMany(_ => selector.getGliderTargets(jet, beside, preferred)).Select(cell => cell.positionInModel)];
+        return [.. Enumerable.Range(0, gliders).SelectMany(_ => selector.getGliderTargets(jet, beside, preferred))
+            .Select(cell => cell.positionInModel)];
     }
 
     private void aimFor(params RawTarget[] targets) => _model.initializeTargets(new LevelVO { LT = targets });

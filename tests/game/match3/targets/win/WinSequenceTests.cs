@@ -41,7 +41,8 @@ public class WinSequenceTests
 
     /// <summary>
     /// One level for each frame in which the state changes, and for every seventh frame between. Whenever the player skips, the
-    /// two bonuses of the field and each move are paid, and so is every bonus that has gone off or waits there; nothing is paid later, or twice.
+    /// two bonuses of the field and each move are paid, and so is every bonus that has
+    /// gone off or waits there; nothing is paid later, or twice.
     /// </summary>
     [Fact]
     public void skippingLosesNoCrystalAtAnyMoment()
@@ -68,7 +69,10 @@ public class WinSequenceTests
             for (var frame = 0; frame < moment; frame++)
                 step(level);
             var state = command.currentState;
-            var owed = 10 * (fired + level.levelModel.getAllCells().Count(static cell => cell.entity is { behaveComponent.isBonusActivated: false } && cell.hasBonus()) + level.levelHistory.countOfMoves);
+            var owed =
+                10 * (fired + level.levelModel.getAllCells()
+                    .Count(static cell => cell.entity is { behaveComponent.isBonusActivated: false } && cell.hasBonus())
+                    + level.levelHistory.countOfMoves);
 
             command.skipWinflow();
             command.skipWinflow();
@@ -80,16 +84,19 @@ public class WinSequenceTests
             Assert.True(player.crystals >= 10 * (moves + 2), $"{player.crystals} crystals after a skip in frame {moment}, in {state}");
         }
         // The delay at the start is over within its frame.
-        Assert.Equal([WinFlowState.ReadyToStart, WinFlowState.DelayToStart, WinFlowState.WinflowEnded], Enum.GetValues<WinFlowState>().Except(skippedIn));
+        Assert.Equal([WinFlowState.ReadyToStart, WinFlowState.DelayToStart, WinFlowState.WinflowEnded],
+            Enum.GetValues<WinFlowState>().Except(skippedIn));
 
-        static void freezeRainbow(LevelCell cell) => cell.entity = covered(EntityTypes.BONUS, EntityModifierTypes.ICE, (int)BonusTypes.RAINBOW);
+        static void freezeRainbow(LevelCell cell) =>
+            cell.entity = covered(EntityTypes.BONUS, EntityModifierTypes.ICE, (int)BonusTypes.RAINBOW);
     }
 
     /// <summary>The move collects two crystals, and the rocket the others after the win.</summary>
     [Fact]
     public void aBonusLevelPaysForEachCrystalThatItCollects()
     {
-        var player = new SuppliedLevel(DrawnLevel.describe("moves 1; collect CRYSTAL 99", "Y B R Y G B", "R R Y G B G", "y y h y y y")) { isBonusLevel = true };
+        var player = new SuppliedLevel(
+            DrawnLevel.describe("moves 1; collect CRYSTAL 99", "Y B R Y G B", "R R Y G B G", "y y h y y y")) { isBonusLevel = true };
         using var level = new LevelController(player, new Chance(5));
         level.winFlowEnded += () => _ends++;
         level.startLevel();
@@ -108,7 +115,8 @@ public class WinSequenceTests
     [Fact]
     public void aBombThatASkipHasCutOffCollectsNoCrystal()
     {
-        var player = new SuppliedLevel(DrawnLevel.describe("moves 1; collect CRYSTAL 99", "Y B R Y G B", "R R Y G B G", "y y b y y y")) { isBonusLevel = true };
+        var player = new SuppliedLevel(
+            DrawnLevel.describe("moves 1; collect CRYSTAL 99", "Y B R Y G B", "R R Y G B G", "y y b y y y")) { isBonusLevel = true };
         using var level = new LevelController(player, new Chance(5));
         level.startLevel();
         var isFired = false;
@@ -200,7 +208,8 @@ public class WinSequenceTests
     [InlineData(CellModifierTypes.WOOD_BOX, false)]
     public void flowerBoxesAndSurpriseBoxesOutlastTheBlasts(CellModifierTypes type, bool isSpared)
     {
-        var (level, _) = win(moves: 30, cell => (cell.entity, cell.modifiers) = (null, [new Modifier { type = (int)type, hp = 2, color = GemColors.MULTICOLOR }]));
+        var (level, _) = win(moves: 30,
+            cell => (cell.entity, cell.modifiers) = (null, [new Modifier { type = (int)type, hp = 2, color = GemColors.MULTICOLOR }]));
         runTo(level, WinFlowState.WinflowEnded);
         Assert.Equal(isSpared, level.levelModel.getCell(0, 5)!.getModifierHitPoints(type) == 2);
     }
@@ -209,9 +218,12 @@ public class WinSequenceTests
     public void aGeneratorIsSetToPlainGemsBeforeTheFirstBlast()
     {
         var drop = new GeneratorDrop { type = GeneratorDropTypes.BOMB, period = 1 };
-        var (level, _) = win(moves: 3, cell => (cell.entity, cell.modifiers) = (null, [new Modifier { type = (int)CellModifierTypes.GENERATOR, generatorDrop = drop }]));
+        var (level, _) =
+            win(moves: 3, cell => (cell.entity, cell.modifiers) =
+                (null, [new Modifier { type = (int)CellModifierTypes.GENERATOR, generatorDrop = drop }]));
         runTo(level, WinFlowState.DestroyAddMoves);
-        Assert.Equal(GeneratorDropTypes.RANDOM_GEM, level.levelModel.getCell(0, 5)!.getModifierByType(CellModifierTypes.GENERATOR)!.generator.type);
+        Assert.Equal(GeneratorDropTypes.RANDOM_GEM,
+            level.levelModel.getCell(0, 5)!.getModifierByType(CellModifierTypes.GENERATOR)!.generator.type);
         Assert.Equal(GeneratorDropTypes.BOMB, drop.type);
     }
 

@@ -15,30 +15,31 @@ public class BonusEffectControllerTests
     [InlineData(BonusTypes.ROCKET_H, DoubleBonusTypes.NONE, 0, EffectNames.ROCKET_TO_LAUNCH_NAME)]
     [InlineData(BonusTypes.RAINBOW, DoubleBonusTypes.NONE, 2.35, "rainbow_destroy_effect")]
     [InlineData(BonusTypes.RAINBOW, DoubleBonusTypes.RAINBOW_RAINBOW, 0.3, EffectNames.RAINBOW_RAINBOW_DESTROY_NAME)]
-    public void aBonusShowsAndTellsOnceWhenItHasGoneOff(BonusTypes bonus, DoubleBonusTypes pair, float seconds, string template) => play(async stage =>
-    {
-        var cell = stage.put(4, 4, bonus);
-        cell.entity!.doubleBonusType = pair;
-        var (completed, beams) = (0, 0);
-        var rainbow = new RainbowEffectController(stage.effects, stage.driver.find<RainbowEffectsPool>());
-        rainbow.onBeamReachedDestination += () => beams++;
-        IBonusEffectController controller = (bonus, pair) switch
+    public void aBonusShowsAndTellsOnceWhenItHasGoneOff(BonusTypes bonus, DoubleBonusTypes pair, float seconds, string template) =>
+        play(async stage =>
         {
-            (BonusTypes.BOMB, _) => new BombEffectController(stage.effects),
-            (BonusTypes.ROCKET_H, _) => new RocketEffectController(stage.effects, bonus),
-            (_, DoubleBonusTypes.NONE) => rainbow,
-            _ => new RainbowRainbowEffectController(stage.effects),
-        };
-        controller.activate(cell, [stage.cell(1, 1), stage.cell(8, 8)], () => completed++);
-        Assert.NotEmpty(stage.shown(template));
-        if (seconds > 0)
-            await stage.driver.seconds(seconds - 0.05f);
-        Assert.Equal(0, completed);
-        await stage.driver.seconds(0.1f);
-        Assert.Equal((1, controller == rainbow ? 2 : 0), (completed, beams));
-        await stage.driver.seconds(3);
-        Assert.Equal(1, completed);
-    });
+            var cell = stage.put(4, 4, bonus);
+            cell.entity!.doubleBonusType = pair;
+            var (completed, beams) = (0, 0);
+            var rainbow = new RainbowEffectController(stage.effects, stage.driver.find<RainbowEffectsPool>());
+            rainbow.onBeamReachedDestination += () => beams++;
+            IBonusEffectController controller = (bonus, pair) switch
+            {
+                (BonusTypes.BOMB, _) => new BombEffectController(stage.effects),
+                (BonusTypes.ROCKET_H, _) => new RocketEffectController(stage.effects, bonus),
+                (_, DoubleBonusTypes.NONE) => rainbow,
+                _ => new RainbowRainbowEffectController(stage.effects),
+            };
+            controller.activate(cell, [stage.cell(1, 1), stage.cell(8, 8)], () => completed++);
+            Assert.NotEmpty(stage.shown(template));
+            if (seconds > 0)
+                await stage.driver.seconds(seconds - 0.05f);
+            Assert.Equal(0, completed);
+            await stage.driver.seconds(0.1f);
+            Assert.Equal((1, controller == rainbow ? 2 : 0), (completed, beams));
+            await stage.driver.seconds(3);
+            Assert.Equal(1, completed);
+        });
 
     [Fact]
     public void aGliderTellsWhenItHasLanded() => play(async stage =>
@@ -59,7 +60,8 @@ public class BonusEffectControllerTests
     {
         var failure = Assert.Throws<DriverFailure>(() => play(async stage =>
         {
-            new GliderEffectController(stage.effects, 1).activate(stage.put(1, 1, BonusTypes.GLIDER), [stage.cell(8, 7), stage.cell(2, 7)], static () => Assert.Fail("it has landed"));
+            new GliderEffectController(stage.effects, 1).activate(stage.put(1, 1, BonusTypes.GLIDER), [stage.cell(8, 7), stage.cell(2, 7)],
+                static () => Assert.Fail("it has landed"));
             await stage.driver.seconds(4);
             Assert.Empty(stage.shown());
         }));

@@ -22,16 +22,19 @@ public class BurstTests
     [InlineData(EntityTypes.BONUS, (int)BonusTypes.RAINBOW, 1, "rainbow_destroy_effect", 3.1)]
     [InlineData(EntityTypes.BONUS, (int)BonusTypes.BOMB, 1, "", 1)]
     [InlineData(EntityTypes.COOKIE, 0, 3, "", 1)]
-    public void eachPieceHasItsBurstInItsPlaceAndForItsTime(EntityTypes type, int subtype, int hp, string template, float seconds) => play(async stage =>
-    {
-        var cell = stage.put(9, 1, type, subtype, hp);
-        stage.effects.createAndPlayEntityDestroyEffect(cell);
-        await stage.driver.seconds(seconds - 0.05f);
-        Assert.Equal(template, stage.shownNames());
-        Assert.All(stage.shown(), burst => Assert.True(Vector3.Distance(LevelView.viewOf(cell)!.transform.position, burst.position) < 1e-3f, $"it is at {burst.position}"));
-        await stage.driver.seconds(0.1f);
-        Assert.Equal("", stage.shownNames());
-    });
+    public void eachPieceHasItsBurstInItsPlaceAndForItsTime(EntityTypes type, int subtype, int hp, string template, float seconds) =>
+        play(async stage =>
+        {
+            var cell = stage.put(9, 1, type, subtype, hp);
+            stage.effects.createAndPlayEntityDestroyEffect(cell);
+            await stage.driver.seconds(seconds - 0.05f);
+            Assert.Equal(template, stage.shownNames());
+            Assert.All(stage.shown(),
+                burst => Assert.True(Vector3.Distance(LevelView.viewOf(cell)!.transform.position, burst.position) < 1e-3f,
+                    $"it is at {burst.position}"));
+            await stage.driver.seconds(0.1f);
+            Assert.Equal("", stage.shownNames());
+        });
 
     [Theory]
     [InlineData(Directions.RIGHT, "wall_vert_destroy_eff")]
@@ -54,7 +57,8 @@ public class BurstTests
         GliderBlastEffect.create(stage.effects, cells[1]).simpleApplyEffect();
         stage.effects.createAndPlayEntityDestroyEffect(cells[2]);
         stage.effects.createWallDestroyEffect(cells[3], Directions.UP).simpleApplyEffect();
-        Assert.Equal([true, false, false, false], cells.Select(static cell => pieceOf(cell).sceneObject.getInChildren<Animator>()!.isTriggerSet("destroy")));
+        Assert.Equal([true, false, false, false],
+            cells.Select(static cell => pieceOf(cell).sceneObject.getInChildren<Animator>()!.isTriggerSet("destroy")));
         return Task.CompletedTask;
     });
 
@@ -65,7 +69,8 @@ public class BurstTests
     {
         stage.bonuses.explodeBomb(stage.put(3, 3, BonusTypes.BOMB), [], kind);
         await stage.driver.frames(29);
-        Assert.All(Assert.Single(stage.shown(name + "_destroy_effect")).sceneObject.getAllInChildren<ParticleEffect>(), static x => Assert.Equal(0, x.particleCount));
+        Assert.All(Assert.Single(stage.shown(name + "_destroy_effect")).sceneObject.getAllInChildren<ParticleEffect>(),
+            static x => Assert.Equal(0, x.particleCount));
         await stage.driver.frames(2);
         Assert.Equal(name + "_blast_effect", stage.shownNames());
     });
@@ -78,7 +83,8 @@ public class BurstTests
         effect.initialize();
         effect.apply();
         await stage.driver.seconds(2.05f);
-        Assert.All(Assert.Single(stage.shown(EffectNames.BOMB_PIE_DESTROY_NAME)).sceneObject.getAllInChildren<ParticleEffect>(), static x => Assert.False(x.isAlive));
+        Assert.All(Assert.Single(stage.shown(EffectNames.BOMB_PIE_DESTROY_NAME)).sceneObject.getAllInChildren<ParticleEffect>(),
+            static x => Assert.False(x.isAlive));
         await stage.driver.seconds(0.1f);
         Assert.Equal("", stage.shownNames());
     });
@@ -125,12 +131,14 @@ public class BurstTests
     [InlineData(EntityExplosionTypes.ROCKET_V, "0,0:0 0,0:180")]
     [InlineData(EntityExplosionTypes.ROCKET_H, "0,0:270 0,0:90")]
     [InlineData(EntityExplosionTypes.ROCKET_ROCKET, "0,0:0 0,0:180 0,0:270 0,0:90")]
-    [InlineData(EntityExplosionTypes.ROCKET_BOMB, "-1,0:0 -1,0:180 0,-1:270 0,-1:90 0,0:0 0,0:180 0,0:270 0,0:90 0,1:270 0,1:90 1,0:0 1,0:180")]
+    [InlineData(EntityExplosionTypes.ROCKET_BOMB,
+        "-1,0:0 -1,0:180 0,-1:270 0,-1:90 0,0:0 0,0:180 0,0:270 0,0:90 0,1:270 0,1:90 1,0:0 1,0:180")]
     public void rocketsSetOutInTheirLanesAndAllComeBack(EntityExplosionTypes kind, string startsAndAngles) => play(async stage =>
     {
         var cell = stage.cell(4, 4);
         stage.bonuses.launchRocket(cell, [], kind);
-        Assert.Equal(startsAndAngles, string.Join(" ", stage.shown(EffectNames.ROCKET_TO_LAUNCH_NAME).Select(describe).Order(StringComparer.Ordinal)));
+        Assert.Equal(startsAndAngles,
+            string.Join(" ", stage.shown(EffectNames.ROCKET_TO_LAUNCH_NAME).Select(describe).Order(StringComparer.Ordinal)));
         await stage.driver.seconds(4);
         Assert.Equal("", stage.shownNames());
 
@@ -157,7 +165,8 @@ public class BurstTests
     {
         var immune = stage.put(0, 1, BonusTypes.BOMB);
         immune.entity!.setAsImmuneForDamageForAWhile(10);
-        List<Cell> targets = [stage.put(0, 0, EntityTypes.GEM, (int)GemColors.RED), stage.put(9, 8, EntityTypes.BALL, (int)GemColors.BLUE), stage.put(9, 0, BonusTypes.GLIDER), immune, stage.put(0, 8, EntityTypes.COOKIE)];
+        List<Cell> targets = [stage.put(0, 0, EntityTypes.GEM, (int)GemColors.RED), stage.put(9, 8, EntityTypes.BALL, (int)GemColors.BLUE),
+            stage.put(9, 0, BonusTypes.GLIDER), immune, stage.put(0, 8, EntityTypes.COOKIE)];
         var pools = stage.driver.find<RainbowEffectsPool>().sceneObject;
         stage.bonuses.launchRainbow(stage.put(4, 4, BonusTypes.RAINBOW), targets);
         var seen = new List<(int beams, int bursts, int blasts)>();
@@ -169,11 +178,13 @@ public class BurstTests
             seen.Add((stage.shown("rainbow_beam").Count, bursts.Count, stage.shown("rainbow_gem_blast_effect").Count));
         }
 
-        Assert.Equal(new[] { GemColors.RED, GemColors.BLUE, GemColors.NONE }.Select(GemScraps.lightOf), targets.Take(3).Select(cell => colors[cell.position]));
+        Assert.Equal(new[] { GemColors.RED, GemColors.BLUE, GemColors.NONE }.Select(GemScraps.lightOf),
+            targets.Take(3).Select(cell => colors[cell.position]));
         Assert.All(seen[..36], static x => Assert.Equal(default, x));
         Assert.All(seen[..128], static x => Assert.Equal(x.beams, x.bursts));
         Assert.InRange(seen.FindIndex(static x => x.blasts > 0) - seen.FindIndex(static x => x.beams > 0), 8, 10);
-        Assert.Equal([(3, 3, 3), (0, 3, 3), (0, 3, 3), (0, 3, 0), (0, 0, 0)], new[] { 128, 130, 140, 142, 285 }.Select(frame => seen[frame]));
+        Assert.Equal([(3, 3, 3), (0, 3, 3), (0, 3, 3), (0, 3, 0), (0, 0, 0)],
+            new[] { 128, 130, 140, 142, 285 }.Select(frame => seen[frame]));
     });
 
     [Fact]
@@ -211,7 +222,8 @@ public class BurstTests
     public void aShakeWeakensWithTheDistanceAndMovesEachPieceOnce(float damping, bool invert, float near, float far) => play(async stage =>
     {
         Cell[] cells = [stage.cell(4, 3), stage.cell(5, 3)];
-        new ShakeEffect().applyShakeEffectUsingParameters(stage.cell(3, 3), [stage.cell(4, 2), stage.cell(4, 4)], 0.1f, 1, damping, 0.2f, 0, invert);
+        new ShakeEffect().applyShakeEffectUsingParameters(stage.cell(3, 3), [stage.cell(4, 2), stage.cell(4, 4)], 0.1f, 1,
+            damping, 0.2f, 0, invert);
         var furthest = new float[2];
         for (var frame = 0; frame < 45; frame++, await stage.driver.frames())
             for (var i = 0; i < 2; i++)

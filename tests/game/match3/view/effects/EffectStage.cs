@@ -58,7 +58,8 @@ internal sealed record EffectStage(LevelController level, LevelView view, LevelR
     public List<Transform> shown(string? template = null)
     {
         var holder = effects.pool.parentObj;
-        return [.. Enumerable.Range(0, holder.childCount).Select(holder.child).Where(copy => copy.sceneObject.isActive && (template == null || nameOf(copy) == template))];
+        return [.. Enumerable.Range(0, holder.childCount)
+            .Select(holder.child).Where(copy => copy.sceneObject.isActive && (template == null || nameOf(copy) == template))];
     }
 
     public string shownNames() => string.Join(" ", shown().Select(nameOf).Order());
@@ -76,7 +77,8 @@ internal sealed record EffectStage(LevelController level, LevelView view, LevelR
     {
         new SceneObject("Main Camera").add<Camera>();
         var view = Resources.load<SceneObject>("Prefabs/GameScene/LevelView")!.copy().get<LevelView>()!;
-        var description = LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("...........", 9).ToArray());
+        var description =
+            LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("...........", 9).ToArray());
         var level = new LevelController(new LoneLevel(description), new Chance(5));
         var runner = new SceneObject("Runner").add<LevelRunner>();
         runner.levelController = level;

@@ -65,11 +65,13 @@ public class EffectsPoolTests
         using var world = new World();
         var stage = EffectStage.build(world);
         var all = stage.level.levelModel.getAllCells().ToList();
-        var (rainbow, pair, bomb) = (stage.put(0, 0, BonusTypes.RAINBOW), stage.put(2, 0, BonusTypes.RAINBOW), stage.put(4, 0, BonusTypes.BOMB));
+        var (rainbow, pair, bomb) =
+            (stage.put(0, 0, BonusTypes.RAINBOW), stage.put(2, 0, BonusTypes.RAINBOW), stage.put(4, 0, BonusTypes.BOMB));
         pair.entity!.doubleBonusType = DoubleBonusTypes.RAINBOW_RAINBOW;
         var (cookie, rocket) = (stage.put(6, 0, EntityTypes.COOKIE, 0, 2), stage.put(5, 0, BonusTypes.ROCKET_H));
         var targets = all.FindAll(static cell => cell.positionInModel.y >= 7);
-        GliderFlight[] flights = [new(bomb, cookie, 1, DoubleBonusTypes.JET_JET), new(bomb, stage.cell(9, 8), 1, DoubleBonusTypes.JET_BOMB)];
+        GliderFlight[] flights = [new(bomb, cookie, 1, DoubleBonusTypes.JET_JET),
+            new(bomb, stage.cell(9, 8), 1, DoubleBonusTypes.JET_BOMB)];
         var swaps = stage.level.switchView!;
         var most = 0;
 

@@ -14,20 +14,21 @@ public class FlyCurrencyHelperTests
     [InlineData(CurrencyTypes.CRYSTALS, 10, "2 2 2 2", 3 * 0.2f + 1)]
     [InlineData(CurrencyTypes.CRYSTALS, 11, "3 3 3 2", 3 * 0.2f + 1)]
     [InlineData(CurrencyTypes.TICKETS, 3, "1 1 1", 3 * 1.12f)]
-    public void everyPictureCarriesItsShare(CurrencyTypes currency, int award, string shares, float seconds) => GameDriver.play(async driver =>
-    {
-        var (helper, arrived) = create();
-        var ends = 0;
-        helper.lastItemFlyEndCallback = () => ends++;
-        helper.flyCurrencyWithAward(Vector3.Zero, new Vector3(3, 4, 0), award, currency);
+    public void everyPictureCarriesItsShare(CurrencyTypes currency, int award, string shares, float seconds) =>
+        GameDriver.play(async driver =>
+        {
+            var (helper, arrived) = create();
+            var ends = 0;
+            helper.lastItemFlyEndCallback = () => ends++;
+            helper.flyCurrencyWithAward(Vector3.Zero, new Vector3(3, 4, 0), award, currency);
 
-        await driver.seconds(seconds - 0.1f);
-        Assert.Equal(0, ends);
-        await driver.seconds(0.2f);
+            await driver.seconds(seconds - 0.1f);
+            Assert.Equal(0, ends);
+            await driver.seconds(0.2f);
 
-        Assert.Equal(1, ends);
-        Assert.Equal(shares, string.Join(' ', arrived));
-    });
+            Assert.Equal(1, ends);
+            Assert.Equal(shares, string.Join(' ', arrived));
+        });
 
     [Fact]
     public void everythingArrivesWhenThePlayerSkips() => GameDriver.play(async driver =>

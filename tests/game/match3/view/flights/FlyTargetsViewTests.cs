@@ -50,7 +50,8 @@ public class FlyTargetsViewTests
     {
         for (var i = 0; i < 5; i++)
             stage.view.onTargetCollect((0, 0), Vector3.Zero, 0, collect(CollectTypes.PENCIL));
-        Assert.Equal(["pencil_2", "pencil_3", "pencil_4", "pencil_5", "pencil_2"], stage.flying.Select(static item => item.spriteComp.sprite!.name));
+        Assert.Equal(["pencil_2", "pencil_3", "pencil_4", "pencil_5", "pencil_2"],
+            stage.flying.Select(static item => item.spriteComp.sprite!.name));
         return Task.CompletedTask;
     });
 
@@ -84,24 +85,30 @@ public class FlyTargetsViewTests
     [InlineData(RemoveTypes.HIDDEN_STATUE, 2, 3, -90, 0.4f)]
     [InlineData(RemoveTypes.HIDDEN_STATUE, 3, 2, 0, 0.4f)]
     [InlineData(RemoveTypes.SPECIAL_ITEM, 2, 2, 0, 0)]
-    public void whatLayUnderTheFloorShowsItselfWhereItLayAndArrivesSmall(RemoveTypes goal, int width, int height, int turn, float scale) => play(async stage =>
-    {
-        const float fieldScale = 0.8f;
-        stage.field.transform.localScale = new Vector3(fieldScale, fieldScale, 1);
-        var cells = Enumerable.Range(0, width * height).Select(i => new GridPosition(2 + i / height, 3 + i % height)).ToList();
-        var target = new Target { type = Types.REMOVE, removeGoal = goal, hiddenStatuesTargetData = new() { [0] = [(7, 7), (7, 8)], [1] = cells } };
-        stage.view.onTargetCollect((2, 3), Vector3.Zero, 0, target);
-        var item = Assert.Single(stage.flying).transform;
-        var middle = new Vector3(width - 1, 1 - height, 0) / 2 * fieldScale;
+    public void whatLayUnderTheFloorShowsItselfWhereItLayAndArrivesSmall(RemoveTypes goal, int width, int height, int turn, float scale) =>
+        play(async stage =>
+        {
+            const float fieldScale = 0.8f;
+            stage.field.transform.localScale = new Vector3(fieldScale, fieldScale, 1);
+            var cells = Enumerable.Range(0, width * height).Select(i => new GridPosition(2 + i / height, 3 + i % height)).ToList();
+            var target = new Target
+            {
+                type = Types.REMOVE,
+                removeGoal = goal,
+                hiddenStatuesTargetData = new() { [0] = [(7, 7), (7, 8)], [1] = cells },
+            };
+            stage.view.onTargetCollect((2, 3), Vector3.Zero, 0, target);
+            var item = Assert.Single(stage.flying).transform;
+            var middle = new Vector3(width - 1, 1 - height, 0) / 2 * fieldScale;
 
-        await stage.game.seconds(turn == 0 ? 0.6f : 1);
-        assertNear(middle, item.position);
-        Assert.InRange(item.localScale.X, 1.15f, 1.2f);
-        Assert.Equal(turn, item.angle, 1);
-        await stage.timeUntil(() => stage.reports.Count > 0);
-        assertNear(iconAt(0), item.position);
-        Assert.Equal(scale, item.localScale.X, 2);
-    });
+            await stage.game.seconds(turn == 0 ? 0.6f : 1);
+            assertNear(middle, item.position);
+            Assert.InRange(item.localScale.X, 1.15f, 1.2f);
+            Assert.Equal(turn, item.angle, 1);
+            await stage.timeUntil(() => stage.reports.Count > 0);
+            assertNear(iconAt(0), item.position);
+            Assert.Equal(scale, item.localScale.X, 2);
+        });
 
     [Fact]
     public void aToyThatTheGoalDoesNotKnowStillCounts() => play(async stage =>

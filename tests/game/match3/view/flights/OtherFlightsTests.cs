@@ -67,7 +67,8 @@ public class OtherFlightsTests
         Assert.Equal((2, 0), count());
 
         (int shown, int there) count() =>
-            (elements.Count(static x => x.enabled), elements.Count(static x => x.enabled && Vector3.Distance(x.transform.position, _cell) < 0.01f));
+            (elements.Count(static x => x.enabled),
+                elements.Count(static x => x.enabled && Vector3.Distance(x.transform.position, _cell) < 0.01f));
     });
 
     [Fact]
@@ -100,7 +101,8 @@ public class OtherFlightsTests
 
         for (var i = 0; i < 11; i++)
             _ = flights.start(Vector3.Zero, _cell, goal);
-        Assert.Equal(11, stage.game.world.findAll<WallFlyItem>().Count(static item => item.get<SpriteRenderer>()!.sprite!.name == "entity_13"));
+        Assert.Equal(11, stage.game.world.findAll<WallFlyItem>()
+            .Count(static item => item.get<SpriteRenderer>()!.sprite!.name == "entity_13"));
         wall.sceneObject.destroy();
         Assert.Null(stage.game.world.find("FlyTargetControllerPool"));
     });
@@ -108,7 +110,8 @@ public class OtherFlightsTests
     [Fact]
     public void aWallOfALevelHasItsFlightsForAsLongAsTheLevelLasts() => play(async stage =>
     {
-        var description = LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 8).ToArray());
+        var description =
+            LevelSketch.build(30, [LevelSketch.collect(Target.CollectTypes.RED_GEM, 999)], Enumerable.Repeat("........", 8).ToArray());
         description.gameField!.Single(static cell => cell.gridPosition == (2, 6)).modifiers =
         [
             new Modifier
@@ -145,7 +148,8 @@ public class OtherFlightsTests
         await flight;
         Assert.True(launcher.hasFlyingCurrencies());
         Assert.InRange((stage.game.world.clock.time - start) * speed, 20, 24);
-        Assert.Contains("TICKETS", Assert.Throws<ArgumentException>(() => launcher.launchCurrencyOfType(_cell, moves, CurrencyTypes.TICKETS)).Message);
+        Assert.Contains("TICKETS",
+            Assert.Throws<ArgumentException>(() => launcher.launchCurrencyOfType(_cell, moves, CurrencyTypes.TICKETS)).Message);
         Assert.True(launcher.hasFlyingCurrencies());
     });
 
@@ -218,7 +222,8 @@ public class OtherFlightsTests
         private readonly FlyTargetController _wall;
         private readonly Action _count;
         private readonly Target _gem = collect(Target.CollectTypes.RED_GEM);
-        private readonly Target _toy = new() { type = Target.Types.REMOVE, removeGoal = Target.RemoveTypes.HIDDEN_STATUE, hiddenStatuesTargetData = new() { [0] = [(1, 1), (1, 2)] } };
+        private readonly Target _toy = new() { type = Target.Types.REMOVE, removeGoal = Target.RemoveTypes.HIDDEN_STATUE,
+            hiddenStatuesTargetData = new() { [0] = [(1, 1), (1, 2)] } };
 
         public Everything(FlightStage stage)
         {

@@ -26,7 +26,8 @@ public class ReshufflePanelTests
             });
             while (ends == 0)
             {
-                if (panel.sceneObject.getAllInChildren<Label>().Find(static label => label.enabled) is { } shown && !seen.Contains(shown.name))
+                if (panel.sceneObject.getAllInChildren<Label>().Find(static label => label.enabled) is { } shown
+                    && !seen.Contains(shown.name))
                     seen.Add(shown.name);
                 await game.frames();
             }

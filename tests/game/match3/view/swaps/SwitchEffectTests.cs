@@ -22,7 +22,8 @@ public class SwitchEffectTests
         await stage.driver.frames(7);
         Assert.Equal(-0.05f, shiftOf(left).Y, 0.005f);
         Assert.Equal(0.05f, shiftOf(right).Y, 0.005f);
-        Assert.True(effect.isPlaying() && moved.sortingOrder > other.sortingOrder && moved.transform.localScale.X > 1.09f && other.transform.localScale.X < 0.91f);
+        Assert.True(effect.isPlaying() && moved.sortingOrder > other.sortingOrder && moved.transform.localScale.X > 1.09f
+            && other.transform.localScale.X < 0.91f);
         await stage.driver.frames(8);
         Assert.Equal((1, false, FieldOrder.PIECE), (ends, effect.isPlaying(), moved.sortingOrder));
         Assert.Equal((right.position, left.position), (moved.transform.localPosition, other.transform.localPosition));
@@ -46,13 +47,15 @@ public class SwitchEffectTests
     [Fact]
     public void oneEffectSendsSeveralPairsThereAndBack() => play(async stage =>
     {
-        (Cell from, Cell to)[] pairs = [(stage.cell(0, 0), stage.cell(0, 1)), (stage.cell(2, 1), stage.cell(2, 0)), (stage.cell(5, 5), stage.cell(4, 5))];
+        (Cell from, Cell to)[] pairs = [(stage.cell(0, 0), stage.cell(0, 1)), (stage.cell(2, 1), stage.cell(2, 0)),
+            (stage.cell(5, 5), stage.cell(4, 5))];
         var effect = new SwitchBackEffect();
         var ended = new List<Cell>();
         foreach (var (from, to) in pairs)
             effect.show(from, to, () => ended.Add(from));
         await stage.driver.frames(16);
-        Assert.All(pairs, static pair => Assert.True(Vector3.Distance(pieceOf(pair.from).transform.localPosition, pair.to.position) < 0.01f));
+        Assert.All(pairs,
+            static pair => Assert.True(Vector3.Distance(pieceOf(pair.from).transform.localPosition, pair.to.position) < 0.01f));
         Assert.All(pairs, static pair => Assert.True(pieceOf(pair.to).sortingOrder > pieceOf(pair.from).sortingOrder));
         await stage.driver.frames(14);
         Assert.Equal(pairs.Select(static pair => pair.from), ended);

@@ -38,15 +38,18 @@ public sealed class RoomGraphTests
         Assert.Equal("asset_2", ids(getLastAssetItems(item("asset_2"), _room)));
         Assert.Equal("sprite_3 sprite_4", ids(getSpritesInALink(item("asset_1"), _room, 1)));
         Assert.Empty(getSpritesInALink(item("asset_1"), _room, 2));
-        Assert.Equal([VariativeItemPrice.FREE, VariativeItemPrice.ITEM_3], getLastAssetItems(item("asset_3"), _room).Select(x => x.variativeItemPrice));
+        Assert.Equal([VariativeItemPrice.FREE, VariativeItemPrice.ITEM_3],
+            getLastAssetItems(item("asset_3"), _room).Select(x => x.variativeItemPrice));
     }
 
     [Fact]
     public void boxesKnowTheirFurnitureAndItsNeighbours()
     {
         Assert.Equal(["asset_1", "asset_2"], getSortedAssets("box_1", _room));
-        Assert.Equal(("box_2", "", 2, -1), (getBoxIdForAsset("asset_3", _room), getBoxIdForAsset("sprite_1", _room), getAssetOrder("asset_3", _room), getAssetOrder("box_1", _room)));
-        Assert.Equal(("asset_2", "box_2"), (getNextBoxOrAssetItem(item("asset_1"), _room)?.id, getNextAssetItem(item("asset_2"), _room)?.id));
+        Assert.Equal(("box_2", "", 2, -1), (getBoxIdForAsset("asset_3", _room), getBoxIdForAsset("sprite_1", _room),
+            getAssetOrder("asset_3", _room), getAssetOrder("box_1", _room)));
+        Assert.Equal(("asset_2", "box_2"),
+            (getNextBoxOrAssetItem(item("asset_1"), _room)?.id, getNextAssetItem(item("asset_2"), _room)?.id));
         Assert.Null(getPreviousBoxItem(item("box_1"), _room));
         Assert.Equal([2], new RoomProgression(_room, saveWith("")).getBoxIndexWithFavoriteItem());
         Assert.Equivalent(new { aa = 1, da = 3, tb = 2 }, getMetadata(_room));
@@ -60,7 +63,8 @@ public sealed class RoomGraphTests
         Assert.Equal(4, save.openItems!.Count);
         save.isFullyOpen = true;
         compare(_room, save);
-        Assert.Equal("asset_1:1 asset_2:0 asset_3:0 box_1:0 box_2:0", string.Join(' ', save.openItems.Select(x => $"{x.Key}:{x.Value}").Order()));
+        Assert.Equal("asset_1:1 asset_2:0 asset_3:0 box_1:0 box_2:0",
+            string.Join(' ', save.openItems.Select(x => $"{x.Key}:{x.Value}").Order()));
         Assert.Equal(1, save.favoriteItems);
 
         static void compare(RoomConfig room, RoomSave save)
@@ -86,7 +90,8 @@ public sealed class RoomGraphTests
         var save = JsonMapper.read<RoomSave>("""
             {"i": 4, "fo": true, "oi": {"box_1": 0}, "vi": ["asset_1"], "bi": [{"i": "asset_3", "p": 5, "v": 1}], "sisd": [{"id": "asset_2", "index": 1}], "ft": true, "fi": 2, "ba": 3, "tb": 5, "sl": true, "ds": true}
             """);
-        Assert.Equal((true, true, true, true), (save.inProgress, save.dialogsShown, save.isBought("asset_3", 1), save.isSpecialItemUnlocked(1)));
+        Assert.Equal((true, true, true, true),
+            (save.inProgress, save.dialogsShown, save.isBought("asset_3", 1), save.isSpecialItemUnlocked(1)));
         save.resetProgress();
         Assert.Equal("""{"i":4,"fo":false,"oi":{},"bi":[],"sisd":[],"vi":[],"ft":false,"fi":0,"ba":3,"tb":5,"inProgress":false,"dialogsShown":false}""", JsonMapper.write(save));
     }

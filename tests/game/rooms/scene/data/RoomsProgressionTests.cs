@@ -29,7 +29,8 @@ public sealed class RoomsProgressionTests
         saves.getRoomSaveByRoomId(4).inProgress = true;
         var living = saves.getRoomSaveByRoomId(2);
         (living.isFullyOpen, living.openItems!["box_1"]) = (true, 0);
-        Assert.Equal([RoomProgressionStatus.InProgress, RoomProgressionStatus.Locked, RoomProgressionStatus.Open], new[] { 2, 3, 4 }.Select(progression.getProgressionStatus));
+        Assert.Equal([RoomProgressionStatus.InProgress, RoomProgressionStatus.Locked, RoomProgressionStatus.Open],
+            new[] { 2, 3, 4 }.Select(progression.getProgressionStatus));
         for (var i = 0; i < services.getService<IRoomsMetadataProvider>().getMaxAnimatedItemsCount(2); i++)
             living.addBoughtItem("asset_" + i, 5, 3);
         Assert.Equal(RoomProgressionStatus.Complete, progression.getProgressionStatus(2));
@@ -45,7 +46,8 @@ public sealed class RoomsProgressionTests
         services.getService<IRoomManager>().setCurrentRoomId(2);
         var living = services.getService<IConfigProvider>().getConfig<RoomsConfig>().getRoom(2)!;
         Assert.NotEqual(living.previewImg1, living.previewImg2);
-        Assert.Equal((isWide ? living.previewImg1 : living.previewImg2, "roomID_2"), services.getService<ILobbyImageProvider>().getCurrentRoomBackgroundLink());
+        Assert.Equal((isWide ? living.previewImg1 : living.previewImg2, "roomID_2"),
+            services.getService<ILobbyImageProvider>().getCurrentRoomBackgroundLink());
         return Task.CompletedTask;
     });
 }

@@ -27,7 +27,8 @@ public class SceneUIContextTests
         List<string> hidden = [];
         string[] names =
         [
-            "blueprintBtn", "classProjectBtn", "roomSelectionBtn", "dailyLuckBtn", "messagesBtn", "playLevelBtn", "groupsBtn", "showFullRoom",
+            "blueprintBtn", "classProjectBtn", "roomSelectionBtn", "dailyLuckBtn", "messagesBtn", "playLevelBtn",
+            "groupsBtn", "showFullRoom",
             "fbButton", "nextDecorBtn", "openBoxBtn", "paletteBtn", "specialOfferBtn", "bonusCreditsBtn", "roomProgressBar", "eventHub",
         ];
         foreach (var name in (string[])[.. names, "fakePlayLevelBtn", "fakeBonusCreditsBtn"])

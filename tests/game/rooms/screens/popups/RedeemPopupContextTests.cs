@@ -14,6 +14,7 @@ public class RedeemPopupContextTests
     {
         var context = new RedeemPopupContext();
         context.setData(new CurrencyItem(CurrencyTypes.COINS, coins), new CurrencyItem(CurrencyTypes.TICKETS, 5));
-        Assert.Equal(text.Replace("C", RichTextUtils.getIconTag(CurrencyTypes.COINS)).Replace("T", RichTextUtils.getIconTag(CurrencyTypes.TICKETS)), context.text);
+        Assert.Equal(text.Replace("C", RichTextUtils.getIconTag(CurrencyTypes.COINS))
+            .Replace("T", RichTextUtils.getIconTag(CurrencyTypes.TICKETS)), context.text);
     }
 }

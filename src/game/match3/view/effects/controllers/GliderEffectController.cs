@@ -6,8 +6,10 @@ namespace Velmora.Game.Match3.View.Effects.Controllers;
 
 /// <summary>Shows a glider on its way from its cell to its target.</summary>
 /// <param name="effects">Of the field.</param>
-/// <param name="gliderControllerCounter">The number of the flight among those of one glider, from 1. The take-off shows with the first.</param>
-public sealed class GliderEffectController(EffectCreationHelper effects, int gliderControllerCounter = 1) : BaseBonusEffectController(effects)
+/// <param name="gliderControllerCounter">The number of the flight among those of one
+/// glider, from 1. The take-off shows with the first.</param>
+public sealed class GliderEffectController(EffectCreationHelper effects, int gliderControllerCounter = 1)
+    : BaseBonusEffectController(effects)
 {
     public override void activate(Cell cellWithBonusToActivate, Cell targetCell, Action? onComplete)
     {
@@ -46,5 +48,6 @@ public sealed class GliderEffectController(EffectCreationHelper effects, int gli
 
     /// <summary>Whether a place of the field can be seen.</summary>
     public bool isOnScreen(Vector2 place) =>
-        Camera.main is { } camera && ScreenBoundsChecker.IsWorldPointInScreenBounds(new Vector3(effects.pool.parentObj.toWorld(place), 0), camera);
+        Camera.main is { } camera
+        && ScreenBoundsChecker.IsWorldPointInScreenBounds(new Vector3(effects.pool.parentObj.toWorld(place), 0), camera);
 }

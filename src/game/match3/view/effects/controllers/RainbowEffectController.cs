@@ -29,7 +29,8 @@ public sealed class RainbowEffectController : BaseBonusEffectController
     }
 
     private static bool conditionsToSpawnEffect(Cell target) =>
-        target.entity is { entityType: EntityTypes.GEM or EntityTypes.BALL } or { entityType: EntityTypes.BONUS, behaveComponent.isImmuneForDamage: false };
+        target.entity is { entityType: EntityTypes.GEM or EntityTypes.BALL }
+            or { entityType: EntityTypes.BONUS, behaveComponent.isImmuneForDamage: false };
 
     private void addBeam(GameFieldEffect rainbow, Cell rainbowCell, Cell target)
     {
@@ -43,8 +44,11 @@ public sealed class RainbowEffectController : BaseBonusEffectController
         rainbow.addAdditionalEffect(beam);
 
         var piece = target.entity!;
-        var bursts = piece.isBall() ? _effectPools.getPoolForBall(piece.gemColor) : _effectPools.getPoolForGem(piece.isGem() ? piece.gemColor : GemColors.NONE);
+        var bursts = piece.isBall()
+            ? _effectPools.getPoolForBall(piece.gemColor)
+            : _effectPools.getPoolForGem(piece.isGem() ? piece.gemColor : GemColors.NONE);
         if (bursts != null)
-            rainbow.addAdditionalEffect(GemRainbowDestroyEffect.create(effects, target, beam.delay, AnimationParameters.RAINBOW_DESTROY_EFFECT_LIFETIME, bursts));
+            rainbow.addAdditionalEffect(
+                GemRainbowDestroyEffect.create(effects, target, beam.delay, AnimationParameters.RAINBOW_DESTROY_EFFECT_LIFETIME, bursts));
     }
 }

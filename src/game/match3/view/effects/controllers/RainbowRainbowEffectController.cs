@@ -17,7 +17,8 @@ public sealed class RainbowRainbowEffectController(EffectCreationHelper effects)
         explode(cellWithBonusToActivate);
         _shakeEffect.apply(cellWithBonusToActivate, targetCells, ShakeTypes.RR, false);
         if (onComplete != null)
-            Tween.sequence().on(effects).appendDelay(AnimationParameters.Instance.RR_SHAKING_TWEEN_TIME * completionCoef).onComplete(onComplete);
+            Tween.sequence().on(effects).appendDelay(AnimationParameters.Instance.RR_SHAKING_TWEEN_TIME * completionCoef)
+                .onComplete(onComplete);
     }
 
     /// <summary>Without the shake.</summary>

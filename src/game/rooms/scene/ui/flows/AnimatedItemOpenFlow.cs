@@ -17,5 +17,6 @@ public sealed class AnimatedItemOpenFlow(RoomAssetReward rewardClass) : RewardIt
     }
 
     public override Task start() =>
-        find(rewardId) == null ? Task.CompletedTask : present(rewardId, "animatedItemReward", "entryAnimatedItem", UniversalRewardRewardType.REWARD_ANIMATED_ITEM);
+        find(rewardId) == null ? Task.CompletedTask
+            : present(rewardId, "animatedItemReward", "entryAnimatedItem", UniversalRewardRewardType.REWARD_ANIMATED_ITEM);
 }

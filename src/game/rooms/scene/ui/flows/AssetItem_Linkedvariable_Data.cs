@@ -7,7 +7,8 @@ namespace Velmora.Game.Rooms.Scene.Ui.Flows;
 public readonly record struct AssetItem_Linkedvariable_Data(
     IRoomItem? roomItem, RoomItemConfig config, Dictionary<int, Dictionary<int, RoomItem_SpriteData>> spritesToShow, int selectedVariant)
 {
-    public AssetItem_Linkedvariable_Data(AssetItem_LinkedVariative item) : this(item, item.config, item.getSpritesByLink(), item.getSelectedVariant())
+    public AssetItem_Linkedvariable_Data(AssetItem_LinkedVariative item)
+        : this(item, item.config, item.getSpritesByLink(), item.getSelectedVariant())
     {
     }
 }

@@ -40,11 +40,13 @@ public sealed class RoomRewardFlow : IRoomRewardFlow
     {
         SoundManager.instance?.fadeOutMusicForSeconds(kPopupMusicDuration);
         var reward = RoomServices.get<IRewardManager>().getRewardById(rewardId)!;
-        var paid = new CurrencyItem[] { new(CurrencyTypes.COINS, reward.coins), new(CurrencyTypes.CRYSTALS, reward.crystals) }.Where(x => x.value > 0).ToList();
+        var paid = new CurrencyItem[] { new(CurrencyTypes.COINS, reward.coins), new(CurrencyTypes.CRYSTALS, reward.crystals) }.Where(
+            x => x.value > 0).ToList();
         foreach (var (currency, amount) in paid)
             wallet.setCurrencyMeter(currency, RoomServices.get<ICurrencyManager>().getCurrency(currency) - amount);
         RoomServices.get<IUniversalRewardPopupController>().setRewardId(rewardId).setHeader("roomComplete")
-            .setRewardType(UniversalRewardRewardType.REWARD_BOX_BLUE).setRewardType(RewardTypes.ROOM_COMPLETE).setPopupTypeToShow(typeof(RoomRewardPopup))
+            .setRewardType(UniversalRewardRewardType.REWARD_BOX_BLUE)
+            .setRewardType(RewardTypes.ROOM_COMPLETE).setPopupTypeToShow(typeof(RoomRewardPopup))
             .setCharacterSprite(_speaker.picture).setCharacterText(_speaker.text).setCharacterName(_speaker.name)
             .awaitShowRewards(() => onShownRewards()).awaitStartClaimingRewards(() => onStartClaimingRewards())
             .awaitRewardClaim(() =>
@@ -56,7 +58,8 @@ public sealed class RoomRewardFlow : IRoomRewardFlow
             .showPopup();
     }
 
-    public void startRoomSelectPopupAnimation() => new RoomSelectShowCompleteAnimation().startRoomSelectPopupAnimation(GameSession.Instance!, end);
+    public void startRoomSelectPopupAnimation() =>
+        new RoomSelectShowCompleteAnimation().startRoomSelectPopupAnimation(GameSession.Instance!, end);
 
     private IEnumerator<Wait> goOn()
     {

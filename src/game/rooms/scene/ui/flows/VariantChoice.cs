@@ -10,7 +10,8 @@ internal static class VariantChoice
     /// <summary>Ends when the furniture shows the variant that it keeps; the chooser is still closing then.</summary>
     public static Task offer(IRoomItem item, CameraActions camera, Action<int> selectVariant)
     {
-        if (item is not (AssetItem_Variable or AssetItem_LinkedVariative) || RoomServices.popups.getPopup<RoomItemVariantsPopup>(true) is not { } popup)
+        if (item is not (AssetItem_Variable or AssetItem_LinkedVariative)
+            || RoomServices.popups.getPopup<RoomItemVariantsPopup>(true) is not { } popup)
             return Task.CompletedTask;
         var chosen = new TaskCompletionSource();
         prepare((AssetItem)item).forget();
@@ -31,7 +32,9 @@ internal static class VariantChoice
 
     /// <summary>Reads the pictures of a piece of furniture, and those of the chooser if it comes in variants.</summary>
     public static Task prepare(AssetItem item) => Task.WhenAll(item.prepareVariants(Math.Max(1, item.config.nextItems.Count)),
-        item.config.isVariative() && RoomServices.popups.getPopup<RoomItemVariantsPopup>(true) is { } popup ? Pictures.bring(popup.sceneObject) : Task.CompletedTask);
+        item.config.isVariative() && RoomServices.popups.getPopup<RoomItemVariantsPopup>(true) is { } popup
+            ? Pictures.bring(popup.sceneObject)
+            : Task.CompletedTask);
 
     private static void show(RoomItemVariantsPopup popup, IRoomItem item)
     {

@@ -5,7 +5,8 @@ using Velmora.Game.Rooms.Screens;
 namespace Velmora.Game.Rooms.Scene.Ui.Flows;
 
 /// <summary>Lets the player choose the look of furniture that has just come out of its box, once nobody is talking.</summary>
-public sealed class VariativeItemOpenFlow(RoomItemConfig config, IRoomDataManager roomDataManager, Action<int> selectVariant, CameraActions camera) : IRoomItemOpenFlow
+public sealed class VariativeItemOpenFlow(
+    RoomItemConfig config, IRoomDataManager roomDataManager, Action<int> selectVariant, CameraActions camera) : IRoomItemOpenFlow
 {
     public async Task start()
     {

@@ -59,21 +59,25 @@ public abstract class BaseImagesCreator
         foreach (var picture in pictures)
         {
             var (spread, growth) = evenOut(picture.transComp.localScale.Y);
-            var (place, size) = ((areaOf(picture).center - whole.center) * pixelsPerUnit * spread, picture.sprite!.size * pixelsPerUnit * growth);
+            var (place, size) = ((areaOf(picture).center - whole.center) * pixelsPerUnit * spread,
+                picture.sprite!.size * pixelsPerUnit * growth);
             addImageToContainer(container, picture.sprite, place.X, place.Y, size.X, size.Y);
         }
 
-        static Rect areaOf(RoomItem_SpriteData picture) => picture.sprite!.bounds.movedBy(Matrix3x2.CreateTranslation(picture.transComp.toWorld(default)));
+        static Rect areaOf(RoomItem_SpriteData picture) =>
+            picture.sprite!.bounds.movedBy(Matrix3x2.CreateTranslation(picture.transComp.toWorld(default)));
     }
 
     /// <summary>A picture that the room shows shrunk is shown a little larger, and further out.</summary>
-    private static (float spread, float growth) evenOut(float scale) => scale < 1 && (1.9f - scale) * scale < 1 ? (1.9f - scale, (1.9f - scale) * scale) : (1, 1);
+    private static (float spread, float growth) evenOut(float scale) =>
+        scale < 1 && (1.9f - scale) * scale < 1 ? (1.9f - scale, (1.9f - scale) * scale) : (1, 1);
 
     private static Texture snapshotOf(SceneObject view)
     {
         var wasActive = view.activeSelf;
         view.setActive(true);
-        var texture = RoomServices.get<IIconsCreator>().create(view, SNAPSHOT_SIZE, SNAPSHOT_SIZE, () => view.transform.parent?.sceneObject.name + view.name);
+        var texture = RoomServices.get<IIconsCreator>()
+            .create(view, SNAPSHOT_SIZE, SNAPSHOT_SIZE, () => view.transform.parent?.sceneObject.name + view.name);
         view.setActive(wasActive);
         return texture;
     }
@@ -88,7 +92,8 @@ public abstract class BaseImagesCreator
     private static T stretch<T>(T graphic) where T : Graphic
     {
         var place = graphic.transform;
-        (place.anchorMin, place.anchorMax, place.sizeDelta, place.anchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        (place.anchorMin, place.anchorMax, place.sizeDelta, place.anchoredPosition) =
+            (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
         return graphic;
     }
 }

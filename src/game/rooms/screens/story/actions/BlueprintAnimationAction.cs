@@ -24,7 +24,8 @@ public sealed class BlueprintAnimationAction : StoryAction
     [Field] private Vector3 _cameraPositionTo;
     [Field] private float _cameraMoveDuration = 3;
 
-    private static List<SpriteRenderer> strips => RoomSceneManager.findInstance()?.roomDataManager.currentRoom.bluePrint?.FindAll(static strip => strip.sprite != null) ?? [];
+    private static List<SpriteRenderer> strips =>
+        RoomSceneManager.findInstance()?.roomDataManager.currentRoom.bluePrint?.FindAll(static strip => strip.sprite != null) ?? [];
 
     private float slope => MathF.Tan(float.DegreesToRadians(_angle));
 
@@ -89,7 +90,8 @@ public sealed class BlueprintAnimationAction : StoryAction
         var trail = template.copy(pictures[0].transform.parent);
         trail.setLayerOfAll(pictures[0].sceneObject.layer);
         (trail.transform.position, trail.transform.angle) = (new Vector3(area.x + overhang, area.center.Y, 0), _angle);
-        trail.transform.tweenPosition(new Vector3(area.max.X - overhang, area.center.Y, 0), _duration).ease(_easeing).onComplete(() => trail.destroyAfter(TRAIL_LINGERS));
+        trail.transform.tweenPosition(new Vector3(area.max.X - overhang, area.center.Y, 0), _duration)
+            .ease(_easeing).onComplete(() => trail.destroyAfter(TRAIL_LINGERS));
     }
 
     private Task move(Camera camera)
@@ -97,6 +99,7 @@ public sealed class BlueprintAnimationAction : StoryAction
         if (_initialCameraProps.value?.camera != camera)
             _initialCameraProps.value = (camera, camera.orthographicSize, camera.transform.localPosition);
         Tween.value(_cameraSizeFrom, _cameraSizeTo, _cameraMoveDuration, size => setSize(camera, size)).on(camera);
-        return Tween.value(_cameraPositionFrom, _cameraPositionTo, _cameraMoveDuration, place => camera.transform.localPosition = place with { Z = 0 }).on(camera).finished;
+        return Tween.value(_cameraPositionFrom, _cameraPositionTo, _cameraMoveDuration,
+            place => camera.transform.localPosition = place with { Z = 0 }).on(camera).finished;
     }
 }

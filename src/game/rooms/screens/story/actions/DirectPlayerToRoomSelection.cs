@@ -11,8 +11,10 @@ public sealed class DirectPlayerToRoomSelection : StoryAction
 
     private static readonly UIElement[] _elements =
     [
-        UIElement.SHOW_FULL_ROOM_BUTTON, UIElement.PALETTE_BUTTON, UIElement.SHOW_BOX_BUTTON, UIElement.GROUPS, UIElement.PLAY_BUTTON, UIElement.SPECIAL_OFFER,
-        UIElement.FB_BUTTON, UIElement.SETTINGS_BUTTON, UIElement.MESSAGES, UIElement.CRYSTALS_METER, UIElement.COINS_METER, UIElement.LIVES_METER,
+        UIElement.SHOW_FULL_ROOM_BUTTON, UIElement.PALETTE_BUTTON, UIElement.SHOW_BOX_BUTTON, UIElement.GROUPS, UIElement.PLAY_BUTTON,
+        UIElement.SPECIAL_OFFER,
+        UIElement.FB_BUTTON, UIElement.SETTINGS_BUTTON, UIElement.MESSAGES, UIElement.CRYSTALS_METER, UIElement.COINS_METER,
+        UIElement.LIVES_METER,
     ];
 
     protected override void onEnter()
@@ -29,7 +31,8 @@ public sealed class DirectPlayerToRoomSelection : StoryAction
     private void greyOut(SceneUIContext hud)
     {
         Array.ForEach(_elements, hud.disableUIElementFSM);
-        var arrow = World.current.delays.add(DelayToShowArrow, true, static () => RoomScreens.roomUI?.showArrowFor(0, ShowArrowAction.ToShow.ROOM_SELECTION));
+        var arrow = World.current.delays.add(DelayToShowArrow, true,
+            static () => RoomScreens.roomUI?.showArrowFor(0, ShowArrowAction.ToShow.ROOM_SELECTION));
         afterwards(() =>
         {
             arrow.cancel();

@@ -2,7 +2,9 @@ using Velmora.Game.Rooms.Scene;
 
 namespace Velmora.Game.Rooms.Screens.Story.Actions;
 
-/// <summary>Sends the event that belongs to the first value which a variable holds. Without a list of events, each value is its own.</summary>
+/// <summary>
+/// Sends the event that belongs to the first value which a variable holds. Without a list of events, each value is its own.
+/// </summary>
 public sealed class RoomItemsSwitch : StoryAction, INamesContent
 {
     [Field] private string _roomIdVariable = "";

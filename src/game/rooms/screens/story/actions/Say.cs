@@ -14,7 +14,9 @@ public sealed class Say : StoryAction, INamesContent
 
     private StoryDialogPopup? _popup;
 
-    public string? problem => _who == StoryDialogCharacters.None ? "nobody says it" : _en.Length == 0 || _ru.Length == 0 ? $"\"{_en}{_ru}\" needs both en and ru" : null;
+    public string? problem => _who == StoryDialogCharacters.None
+        ? "nobody says it"
+        : _en.Length == 0 || _ru.Length == 0 ? $"\"{_en}{_ru}\" needs both en and ru" : null;
 
     protected override void onEnter()
     {

@@ -10,5 +10,7 @@ public sealed class ScrollCameraInPercentageAction : CameraMoveAction
     [Field] private string _value = "0.5";
 
     protected override void move(CameraActions camera) =>
-        camera.moveTo(float.TryParse(_value, CultureInfo.InvariantCulture, out var place) ? place : machine.variablesOf(_value).getNumber(_value), time);
+        camera.moveTo(float.TryParse(_value, CultureInfo.InvariantCulture, out var place)
+            ? place
+            : machine.variablesOf(_value).getNumber(_value), time);
 }

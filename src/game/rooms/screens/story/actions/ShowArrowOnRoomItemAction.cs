@@ -12,5 +12,6 @@ public sealed class ShowArrowOnRoomItemAction : InstantAction, INamesContent
     public IEnumerable<string> things => [_itemToShowArrow];
 
     protected override void act() =>
-        RoomItemHighlighter.ifAvailable(highlighter => highlighter.showArrowOnItem(StoryThings.idOf(_itemToShowArrow), _arrowDirection, _distance));
+        RoomItemHighlighter.ifAvailable(highlighter =>
+            highlighter.showArrowOnItem(StoryThings.idOf(_itemToShowArrow), _arrowDirection, _distance));
 }

@@ -13,7 +13,9 @@ public sealed class ShowRoomRatePopupAction : StoryAction, INamesContent
     [Field] private string _highRatingEvent = "";
     [Field] private string _lowRatingEvent = "";
 
-    public string? problem => _highRatingEvent.Length > 0 && _lowRatingEvent.Length > 0 ? null : "Low or High rating events are not set in ShowRoomRatePopupAction.";
+    public string? problem => _highRatingEvent.Length > 0 && _lowRatingEvent.Length > 0
+        ? null
+        : "Low or High rating events are not set in ShowRoomRatePopupAction.";
 
     public override IEnumerable<string> sentEvents => problem == null ? [_highRatingEvent, _lowRatingEvent] : [];
 

@@ -38,11 +38,13 @@ public sealed class ShowRoomRewardPopupAction : StoryAction, INamesContent
 
     private bool present()
     {
-        var rewardId = RoomScreens.config<RoomsConfig>().getRoom(RoomScreens.service<IRoomsProgression>().getCurrentRoomId())?.rewardId ?? 0;
+        var rewardId = RoomScreens.config<RoomsConfig>()
+            .getRoom(RoomScreens.service<IRoomsProgression>().getCurrentRoomId())?.rewardId ?? 0;
         if (rewardId == 0 || RoomScreens.config<RewardsConfig>().getReward(rewardId) == null)
             return false;
         var character = RoomScreens.service<ICharactersProvider>().getCharacter(_character);
-        new RoomRewardFlow(character, DialogUtils.insertPlayerName(RoomScreens.translate(_text)), RoomScreens.translate(_name), finish).start(rewardId);
+        new RoomRewardFlow(character, DialogUtils.insertPlayerName(RoomScreens.translate(_text)), RoomScreens.translate(_name),
+            finish).start(rewardId);
         return true;
     }
 }

@@ -15,7 +15,8 @@ public abstract class StoryCharacterPhraseAction : StoryAction, INamesContent
     public virtual IEnumerable<string> texts => [usesKey ? localizationKey : text];
 
     /// <summary>Looked up each time, since the language and the player's name can change.</summary>
-    protected string phrase => usesKey ? RoomScreens.service<ILocalizationManager>().getString(localizationKey) : RoomScreens.translate(text);
+    protected string phrase =>
+        usesKey ? RoomScreens.service<ILocalizationManager>().getString(localizationKey) : RoomScreens.translate(text);
 
     private bool usesKey => localized && localizationKey.Length > 0;
 

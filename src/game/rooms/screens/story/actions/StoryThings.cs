@@ -7,5 +7,8 @@ namespace Velmora.Game.Rooms.Screens.Story.Actions;
 internal static class StoryThings
 {
     public static string idOf(string thing) =>
-        thing.Length == 0 ? "" : RoomSceneManager.findInstance()?.roomDataManager.currentRoomConfig.items.Find(item => item.name == thing && !item.id.Contains(RoomConstants.SPRITE_UNDERLINE_KEY))?.id ?? thing;
+        thing.Length == 0
+            ? ""
+            : RoomSceneManager.findInstance()?.roomDataManager.currentRoomConfig.items.Find(
+                item => item.name == thing && !item.id.Contains(RoomConstants.SPRITE_UNDERLINE_KEY))?.id ?? thing;
 }
