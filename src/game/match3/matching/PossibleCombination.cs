@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Fill;
+using Velmora.Game.Match3.Matching.Moves;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Matching;
@@ -15,8 +16,11 @@ public sealed class PossibleCombination
     /// <summary>The same offsets in the pair type of the fill.</summary>
     public readonly FastVector2Int[] fastNeighbours;
 
-    /// <summary>The offsets that lie within two cells, as bits of <see cref="bitOf"/>.</summary>
-    internal readonly uint nearNeighbors;
+    /// <summary>The offsets that lie within three cells, as bits of a <see cref="ColorWindow"/>.</summary>
+    internal readonly ulong closeNeighbors;
+
+    /// <summary>Those of them that lie within two cells.</summary>
+    internal readonly ulong nearNeighbors;
 
     public readonly PossSearchType searchType;
 
@@ -30,13 +34,9 @@ public sealed class PossibleCombination
         indexOfNeibourSwitch = index;
         neighbors = [.. neighb];
         fastNeighbours = Array.ConvertAll(neighb, offset => new FastVector2Int(offset.x, offset.y));
-        foreach (var offset in neighb)
-            nearNeighbors |= bitOf(offset);
+        closeNeighbors = ColorWindow.bitsOf(neighb);
+        nearNeighbors = ColorWindow.bitsOf(Array.FindAll(neighb, static offset => offset is { x: >= -2 and <= 2, y: >= -2 and <= 2 }));
     }
-
-    /// <summary>One bit for each offset of up to two cells either way, none for those that are farther.</summary>
-    internal static uint bitOf(GridPosition offset) =>
-        Math.Abs(offset.x) <= 2 && Math.Abs(offset.y) <= 2 ? 1u << ((offset.x + 2) * 5 + offset.y + 2) : 0;
 
     /// <summary>The moving piece's cell when the anchor stands at a position, or none.</summary>
     public Cell? getTargetCell(LevelModel model, GridPosition currentPosition)

@@ -13,8 +13,16 @@ public sealed class MatchSearcher : BaseComponent
     private static readonly BonusTypes[] _orderOfCheck =
         [BonusTypes.RAINBOW, BonusTypes.BOMB, BonusTypes.ROCKET_H, BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.SIMPLE];
 
-    /// <summary>How far to look past a diagonal neighbour for a third piece, in multiples of the way to that neighbour.</summary>
-    private static readonly GridPosition[] _nextDiagonalShifts = [(0, 2), (1, 2), (2, 0), (2, 1)];
+    private static readonly ulong _diagonal = ColorWindow.bitsOf(LevelModel.onlyDiagonalNeighbourPositionsList);
+    private static readonly ulong _direct = ColorWindow.bitsOf(LevelModel.onlyDirectionsNeighbourPositionsList);
+    private static readonly ulong _distant = ColorWindow.bitsOf(LevelModel.distantNeighbourPositionsList);
+
+    /// <summary>Two columns to the left is too far to count, though it lets the search begin.</summary>
+    private static readonly ulong _uncounted = ColorWindow.bitsOf((-2, 0));
+
+    /// <summary>For each diagonal neighbour the places past it where a move with it would need a third piece.</summary>
+    private static readonly (ulong neighbor, ulong past)[] _thirdPieces = Array.ConvertAll(LevelModel.onlyDiagonalNeighbourPositionsList,
+        static way => (ColorWindow.bitsOf(way), ColorWindow.bitsOf((0, 2 * way.y), (way.x, 2 * way.y), (2 * way.x, 0), (2 * way.x, way.y))));
 
     /// <summary>The moves of each kind of <see cref="_orderOfCheck"/>, laid flat.</summary>
     private static readonly PossibleCombination[][] _entries = Array.ConvertAll(_orderOfCheck, flatten);
@@ -24,8 +32,16 @@ public sealed class MatchSearcher : BaseComponent
     private readonly List<Combination> _combinations = [];
     private readonly Reused<Combination> _results = new();
 
-    /// <summary>Where around the cell its colour stands, as bits of <see cref="PossibleCombination.bitOf"/>.</summary>
-    private uint _matchingNeighbors;
+    private readonly ColorWindow _pieces = new();
+
+    /// <summary>Where the pieces of each colour stand.</summary>
+    private readonly ColorWindow[] _colored = createWindows();
+
+    /// <summary>Where pieces stand that can match with each colour.</summary>
+    private readonly ColorWindow[] _matching = createWindows();
+
+    /// <summary>Where around the cell its colour stands; a move needs one of these places, if there are any.</summary>
+    private ulong _matchingNeighbors;
     private CellAndEntityChecksHolder _checksHolder = null!;
     private bool[,] _isInCombination = new bool[0, 0];
 
@@ -48,7 +64,7 @@ public sealed class MatchSearcher : BaseComponent
         for (var x = 0; x < model.levelSize.x; x++)
             for (var y = 0; y < model.levelSize.y; y++)
                 if (!_isInCombination[x, y] && model.getCell(x, y) is { } cell && !cell.isHidden() && canMatch(cell))
-                    findPlainMoves(cell, x, y);
+                    findPlainMoves(cell);
         _comparer.removeSameSimpleCombinations(_combinations);
 
         var plainMoves = _combinations.Count;
@@ -70,7 +86,7 @@ public sealed class MatchSearcher : BaseComponent
         begin();
         var cell = model.getCell(pos.x, pos.y)!;
         var color = cell.entity!.entityColorFast();
-        gatherNeighbors(cell, color, needDiagonal: true, needDirect: true);
+        _matchingNeighbors = look(cell.positionInModel, color) & (_diagonal | _direct);
         search(cell, color, BonusTypes.NONE, PossSearchType.All);
         return _combinations.Count == 0 ? null : _combinations[0];
     }
@@ -83,74 +99,82 @@ public sealed class MatchSearcher : BaseComponent
         _checksHolder.dropCheckFlags();
         foreach (var cell in model.getAllCells())
             cell.setIsChecksAsBlockByFieldModifier(false);
+        readColors();
     }
 
-    private void findPlainMoves(Cell cell, int x, int y)
+    private void readColors()
+    {
+        var width = model.levelSize.x;
+        _pieces.clear(width);
+        foreach (var window in _colored)
+            window.clear(width);
+        foreach (var window in _matching)
+            window.clear(width);
+        foreach (var cell in model.getAllCells())
+        {
+            if (cell.entity is not { } entity)
+                continue;
+            var color = entity.entityColorFast();
+            _pieces.add(cell.positionInModel);
+            _colored[(int)color].add(cell.positionInModel);
+            if (canMatch(cell) && !cell.isBlockingSearchOnly())
+                _matching[(int)color].add(cell.positionInModel);
+        }
+    }
+
+    private void findPlainMoves(Cell cell)
     {
         var color = cell.entity!.entityColorFast();
-        if (gatherNeighbors(cell, color, needDiagonal: true, needDirect: false) || color == GemColors.MULTICOLOR)
+        var around = look(cell.positionInModel, color);
+        if ((around & _diagonal) != 0 || color == GemColors.MULTICOLOR)
         {
-            if (!hasThirdPiece(x, y, color))
+            if (!hasThirdPiece(cell.positionInModel, color))
                 return;
+            _matchingNeighbors = around & _diagonal;
             search(cell, color, BonusTypes.SIMPLE, PossSearchType.Diagonal);
             search(cell, color, BonusTypes.GLIDER, PossSearchType.Diagonal);
         }
-        else if (gather(model.fieldAnalyst.getDistantCellsAsArray(model, cell.positionInModel), cell, color))
+        else if ((around & _distant) != 0)
+        {
+            _matchingNeighbors = around & _distant & ~_uncounted;
             search(cell, color, BonusTypes.SIMPLE, PossSearchType.Distant);
+        }
     }
 
     private void findStrongestMove(Cell cell)
     {
         var color = cell.entity!.entityColorFast();
-        gatherNeighbors(cell, color, needDiagonal: true, needDirect: true);
+        _matchingNeighbors = look(cell.positionInModel, color) & (_diagonal | _direct);
         search(cell, color, BonusTypes.NONE, PossSearchType.Diagonal);
     }
 
-    private bool gatherNeighbors(Cell cell, GemColors color, bool needDiagonal, bool needDirect) =>
-        gather(model.fieldAnalyst.getNeighborCellsAsArray(model, cell.positionInModel, needDiagonal, needDirect), cell, color);
+    /// <summary>The pieces around a position that are of a colour or of all colours.</summary>
+    private ulong look(GridPosition position, GemColors color) => lookAt(_colored, position, color);
 
-    /// <summary>Notes where around a cell its colour stands, so that most moves are ruled out at once.</summary>
-    private bool gather(Cell?[] neighbors, Cell cell, GemColors color)
-    {
-        _matchingNeighbors = 0;
-        var found = false;
-        foreach (var neighbor in neighbors)
-        {
-            if (neighbor?.entity is not { } entity || !isOfColor(entity, color))
-                continue;
-            found = true;
-            var offset = neighbor.positionInModel - cell.positionInModel;
-            // Two columns to the left is too far to count.
-            if (offset.x >= -1)
-                _matchingNeighbors |= PossibleCombination.bitOf(offset);
-        }
-        return found;
-    }
+    private static ulong lookAt(ColorWindow[] windows, GridPosition position, GemColors color) =>
+        windows[(int)color].around(position) | windows[(int)GemColors.MULTICOLOR].around(position);
 
     /// <summary>Whether a piece of the colour stands where a move with one of the diagonal neighbours would need it.</summary>
-    private bool hasThirdPiece(int x, int y, GemColors color)
+    private bool hasThirdPiece(GridPosition position, GemColors color)
     {
-        foreach (var neighbor in model.fieldAnalyst.getNeighborCellsAsArray(model, (x, y), true, false))
-        {
-            if (neighbor == null)
-                continue;
-            var way = neighbor.positionInModel - (x, y);
-            foreach (var shift in _nextDiagonalShifts)
-                if (model.getCell(x + shift.x * way.x, y + shift.y * way.y)?.entity is { } entity && entity.entityColorFast() == color)
-                    return true;
-        }
+        var pieces = _pieces.around(position);
+        var colored = _colored[(int)color].around(position);
+        foreach (var (neighbor, past) in _thirdPieces)
+            if ((pieces & neighbor) != 0 && (colored & past) != 0)
+                return true;
         return false;
     }
 
     /// <summary>Adds the first move that fits around an anchor; NONE tries every kind.</summary>
     private void search(Cell anchor, GemColors color, BonusTypes kind, PossSearchType searchType)
     {
+        var missing = ~lookAt(_matching, anchor.positionInModel, color);
         for (var i = 0; i < _orderOfCheck.Length; i++)
         {
             if (kind != BonusTypes.NONE && kind != _orderOfCheck[i])
                 continue;
             foreach (var entry in _entries[i])
-                if ((_matchingNeighbors == 0 || (_matchingNeighbors & entry.nearNeighbors) != 0)
+                if ((entry.closeNeighbors & missing) == 0 && (_matchingNeighbors == 0 || (_matchingNeighbors & entry.nearNeighbors) != 0)
                     && (searchType == PossSearchType.All || searchType == entry.searchType) && fits(entry, anchor.positionInModel, color))
                 {
                     add(entry, anchor, _orderOfCheck[i]);
@@ -228,6 +252,8 @@ public sealed class MatchSearcher : BaseComponent
             _checksHolder.setCheckOnSwitchFlag(x, y, cell.entity is { } entity && entity.canBeSwiched());
         return _checksHolder.getCheckOnSwitchFlag(x, y);
     }
+
+    private static ColorWindow[] createWindows() => [.. Enumerable.Range(0, (int)GemColors.MAX).Select(static _ => new ColorWindow())];
 
     private static PossibleCombination[] flatten(BonusTypes kind) =>
         [.. PossiblePatternsHolder.patternsHolder[kind].Values.SelectMany(turns => turns.Values)];
