@@ -166,6 +166,18 @@ public class BoosterTests
         Assert.True(level.didPlayerMakeFirstMove);
     });
 
+    /// <summary>A booster and the way out can be touched in one moment.</summary>
+    [Fact]
+    public void aBoosterIsNoLongerOfferedToWhoeverHasLeftTheLevel() => play(null, async game =>
+    {
+        await enter(game, ALL_OPEN);
+        await game.tap(buttonOf(HAMMER));
+        game.find<GameManager>().exitLevel();
+        await game.gone("LevelView");
+        await game.gone("BuyInGameBoosterPopup", 1);
+        await game.tap("RoomHud/Play/Body");
+    });
+
     [Fact]
     public void boostersAreBoughtAndChosenBeforeALevelAndAgainAfterALoss() => play(null, async game =>
     {

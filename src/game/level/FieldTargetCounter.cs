@@ -38,7 +38,7 @@ public static class FieldTargetCounter
         return target.isRemovableEntityTarget() && cell.entity?.type == (int)target.getEntityType() ? 1 : 0;
     }
 
-    /// <summary>A flower box that is nearly open has no flowers left to count.</summary>
+    /// <summary>What counts with its last hit but one has nothing left to give when one hit point is left.</summary>
     private static int countElement(Modifier element) => ElementTable.of(element.cellModifierType).counted switch
     {
         CountedHits.Each => element.hp,
