@@ -175,6 +175,7 @@ public sealed partial class GameServer : IDisposable
     public void lookForNewContent()
     {
         var (hasNewConfigs, hasNewLevels) = content.refresh();
+        calendar.lookForChanges();
         if (hasNewConfigs)
             push("updateVersionMatching");
         if (hasNewLevels)

@@ -251,7 +251,7 @@ public sealed class GameServerTests : IDisposable
         server.lookForNewContent();
         Assert.Equal(1, (int)Assert.Single(ask(server, "getLevels", "d", """{"limit":9}""")["data"]!["rows"]!)["version"]!);
 
-        write(store, "content/Levels/1.json", """{"level":1,"version":2,"data":{}}""");
+        write(store, "content/Levels/1.json", HostContentTests.describeLevel(1, 2));
         server.lookForNewContent();
         Assert.Equal(2, (int)ask(server, "getLevel", "d", """{"level":1}""")["data"]!["version"]!);
     }
@@ -275,7 +275,7 @@ public sealed class GameServerTests : IDisposable
         server.lookForNewContent();
         Assert.Empty(pushes);
 
-        write(Path.Combine(store, "content"), "Levels/1.2.json", """{"level":1,"version":2,"timestamp":30,"data":{"a":2}}""");
+        write(Path.Combine(store, "content"), "Levels/1.2.json", HostContentTests.describeLevel(1, 2, 30));
         write(Path.Combine(store, "content"), "Configs/levels.json", """{"name":"levels","version":4,"maxLevel":2}""");
         write(Path.Combine(store, "content"), "Configs/broken.json", """{"name":""");
         server.lookForNewContent();

@@ -18,10 +18,10 @@ public static class BuiltInContent
         ? installed
         : Path.GetFullPath(Path.Combine(root, "../out/content"));
 
+    public static bool has(string resourcePath) => File.Exists(pathOf(resourcePath));
+
     /// <summary>The text of a resource, null when there is none.</summary>
-    public static string? readText(string resourcePath)
-    {
-        var path = Path.Combine(root, resourcePath + ".json");
-        return File.Exists(path) ? File.ReadAllText(path) : null;
-    }
+    public static string? readText(string resourcePath) => has(resourcePath) ? File.ReadAllText(pathOf(resourcePath)) : null;
+
+    private static string pathOf(string resourcePath) => Path.Combine(root, resourcePath + ".json");
 }

@@ -4,7 +4,7 @@ using Velmora.Game.Content.Configs;
 namespace Velmora.Server.Content;
 
 /// <summary>A configuration and its text.</summary>
-public sealed class ConfigFile(FileInfo info, BaseConfig config, JRaw json) : ContentFile(info)
+public sealed class ConfigFile(FileInfo info, BaseConfig config, JRaw json, bool isStandIn) : ContentFile(info, isStandIn)
 {
     public string name => config.name;
 
@@ -17,11 +17,11 @@ public sealed class ConfigFile(FileInfo info, BaseConfig config, JRaw json) : Co
 
     /// <summary>Fails where a game could not play with it.</summary>
     /// <param name="info">The file that it stands for.</param>
-    /// <param name="from">Where its text lies, if not there.</param>
-    public static ConfigFile? read(FileInfo info, string? from = null)
+    /// <param name="from">Where its text lies.</param>
+    public static ConfigFile? read(FileInfo info, string from)
     {
-        var text = File.ReadAllText(from ?? info.FullName);
+        var text = File.ReadAllText(from);
         var config = ConfigConverter.readAny(text);
-        return config.name == "" ? null : new ConfigFile(info, config, new JRaw(text));
+        return config.name == "" ? null : new ConfigFile(info, config, new JRaw(text), from != info.FullName);
     }
 }

@@ -1,7 +1,8 @@
 namespace Velmora.Server.Content;
 
 /// <summary>A file that the server hands out, as it was when it was found.</summary>
-public abstract class ContentFile(FileInfo info)
+/// <param name="isStandIn">Whether the text is that from before the file became faulty; then it is worth another look each time.</param>
+public abstract class ContentFile(FileInfo info, bool isStandIn)
 {
     private readonly DateTime _changed = info.LastWriteTimeUtc;
     private readonly long _length = info.Length;
@@ -10,5 +11,5 @@ public abstract class ContentFile(FileInfo info)
 
     public abstract int version { get; }
 
-    public bool isCurrent(FileInfo now) => now.LastWriteTimeUtc == _changed && now.Length == _length;
+    public bool isCurrent(FileInfo now) => !isStandIn && now.LastWriteTimeUtc == _changed && now.Length == _length;
 }

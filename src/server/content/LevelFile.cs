@@ -2,26 +2,55 @@ using System.Globalization;
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Core.Binary;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Match3.Model;
 
 namespace Velmora.Server.Content;
 
 /// <summary>A version of a level. There are thousands, so each is read only when somebody asks for it.</summary>
-public sealed class LevelFile(FileInfo info, int level) : ContentFile(info)
+/// <param name="info">The file that it stands for.</param>
+/// <param name="level">Its number.</param>
+/// <param name="from">Where its text lies.</param>
+/// <param name="isStandIn">Whether that is the text from before the file became faulty.</param>
+public sealed class LevelFile(FileInfo info, int level, string from, bool isStandIn = false) : ContentFile(info, isStandIn)
 {
     private int? _version;
 
     public int level { get; } = level;
 
-    public override int version => _version ??= (int?)load()["version"] ?? throw new InvalidDataException("It names no version.");
+    public override int version => _version ??= versionOf(load());
 
     /// <summary>The level with its id, version, time and description.</summary>
-    public JObject load()
-    {
-        var text = path.EndsWith(".json") ? File.ReadAllText(path) : BinaryText.read(File.ReadAllBytes(path));
-        return JsonMapper.read<JObject>(text);
-    }
+    public JObject load() => JsonMapper.read<JObject>(toText(from, File.ReadAllBytes(from)));
 
     /// <summary>The level whose id the file's name begins with; null for files about all levels.</summary>
-    public static LevelFile? read(FileInfo info) =>
-        int.TryParse(info.Name.Split('.')[0], CultureInfo.InvariantCulture, out var level) ? new LevelFile(info, level) : null;
+    public static LevelFile? read(FileInfo info) => findNumber(info) is { } level ? new LevelFile(info, level, info.FullName) : null;
+
+    /// <summary>The same for a level that somebody has put here: it may be half copied, or such that no game takes it.</summary>
+    public static LevelFile? readChecked(FileInfo info, string from)
+    {
+        if (findNumber(info) is not { } number)
+            return null;
+        var content = File.ReadAllBytes(from);
+        var text = toText(from, content);
+        _ = versionOf(JsonMapper.read<JObject>(text));
+        var level = JsonMapper.read<LevelContainerVO>(text);
+        if (level.level != number)
+            throw new InvalidDataException($"This is level {level.level}, and its file is named like another.");
+        LevelChecker.refuseUnplayable(level.data ?? throw new InvalidDataException("It describes no level."));
+        var isStandIn = from != info.FullName;
+        return new LevelFile(info, number, isStandIn ? from : LastGood.keep(from, content), isStandIn);
+    }
+
+    private static int versionOf(JObject level) => (int?)level["version"] ?? throw new InvalidDataException("It names no version.");
+
+    private static string toText(string path, byte[] content)
+    {
+        if (!path.EndsWith(".json"))
+            return BinaryText.read(content);
+        using var reader = new StreamReader(new MemoryStream(content));
+        return reader.ReadToEnd();
+    }
+
+    private static int? findNumber(FileInfo info) =>
+        int.TryParse(info.Name.Split('.')[0], CultureInfo.InvariantCulture, out var level) ? level : null;
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Velmora.Game.Content.Configs;
 
 namespace Velmora.Server.Content;
@@ -7,9 +8,6 @@ namespace Velmora.Server.Content;
 /// </summary>
 public sealed class ServerContent
 {
-    /// <summary>Beside the configurations of a host: a copy of each as it could last be read.</summary>
-    private const string LAST_GOOD = "lastGood";
-
     private readonly string?[] _folders;
     private readonly Lock _refreshing = new();
     private readonly HashSet<(string path, DateTime changed, long length)> _unreadable = [];
@@ -50,9 +48,9 @@ public sealed class ServerContent
 
     private (bool hasNewConfigs, bool hasNewLevels) read()
     {
-        var configs = newest(filesIn("Configs", "*.json").Concat(filesIn("Server/Configs", "*.json")), readConfig, _configs.Values,
-            config => config.name);
         var levels = newest(filesIn("Levels", "*.*"), readLevel, _levels.Values, level => level.level);
+        var configs = newest(filesIn("Configs", "*.json").Concat(filesIn("Server/Configs", "*.json")),
+            info => readConfig(info, levels.ContainsKey), _configs.Values, config => config.name);
         var changed = (hasChanged(_configs, configs), hasChanged(_levels, levels));
         (_configs, _levels) = (configs, levels);
         packVersion = configs.Values.OrderBy(config => config.name)
@@ -75,44 +73,40 @@ public sealed class ServerContent
         return found;
     }
 
-    /// <summary>What a file said before it became faulty goes on counting, also after the host has been started again.</summary>
-    private ConfigFile? readConfig(FileInfo info)
+    private ConfigFile? readConfig(FileInfo info, Func<int, bool> hasLevel)
     {
-        var lastGood = Path.Combine(info.DirectoryName!, LAST_GOOD, info.Name);
-        if (tryRead(info, static file => ConfigFile.read(file)) is { } config)
+        if (isOwn(info, "Configs") || isOwn(info, "Server/Configs"))
+            return tryRead(info, static file => ConfigFile.read(file, file.FullName)) ?? findKnown(info, _configs.Values);
+        return readNewer(info, _configs.Values, (file, from) =>
         {
-            if (!isOwn(info, "Configs") && !isOwn(info, "Server/Configs"))
-                keep(config, lastGood);
+            var config = ConfigFile.read(file, from);
+            if ((config?.config as LevelsConfig)?.findMissingSpecialLevel(hasLevel) is { } missing)
+                throw new InvalidDataException($"there is no special level {missing}, for which a keepsake would wait for good");
+            if (config != null && from == file.FullName)
+                LastGood.keep(from, Encoding.UTF8.GetBytes(config.json.ToString()));
             return config;
-        }
-        return _configs.Values.FirstOrDefault(known => known.path == info.FullName)
-            ?? (File.Exists(lastGood) ? tryRead(info, file => ConfigFile.read(file, lastGood)) : null);
+        });
     }
 
-    private static void keep(ConfigFile config, string path)
+    /// <summary>The game's own levels are whole.</summary>
+    private LevelFile? readLevel(FileInfo info) =>
+        isOwn(info, "Levels") ? LevelFile.read(info) : readNewer(info, _levels.Values, LevelFile.readChecked);
+
+    /// <summary>What a file said before it became faulty goes on counting, also after the host has been started again.</summary>
+    private F? readNewer<F>(FileInfo info, IEnumerable<F> known, Func<FileInfo, string, F?> read) where F : ContentFile
     {
-        try
-        {
-            AtomicFile.write(path, config.json.ToString());
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.warning($"[ServerContent] {path} can't be written: {error.Message}");
-        }
+        var copy = LastGood.pathOf(info.FullName);
+        return tryRead(info, file => read(file, file.FullName))
+            ?? findKnown(info, known)
+            ?? (File.Exists(copy) ? tryRead(info, file => read(file, copy)) : null);
     }
+
+    private static F? findKnown<F>(FileInfo info, IEnumerable<F> known) where F : ContentFile =>
+        known.FirstOrDefault(file => file.path == info.FullName);
 
     /// <summary>Whether a file is one of the game's.</summary>
     private bool isOwn(FileInfo info, string kind) =>
         _folders[0] is { } own && info.DirectoryName == Path.GetFullPath(Path.Combine(own, kind));
-
-    /// <summary>The game's own levels are whole. One that somebody has put here may be half copied, and is read to find out.</summary>
-    private LevelFile? readLevel(FileInfo info)
-    {
-        var level = LevelFile.read(info);
-        if (!isOwn(info, "Levels"))
-            _ = level?.version;
-        return level;
-    }
 
     private F? tryRead<F>(FileInfo info, Func<FileInfo, F?> read) where F : ContentFile
     {

@@ -1,7 +1,9 @@
-using Newtonsoft.Json;
+using System.Text;
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Events;
+using Velmora.Server.Content;
 using Velmora.Server.Events.Generator;
 using Velmora.Server.Events.Luck;
 
@@ -9,13 +11,18 @@ namespace Velmora.Server.Events;
 
 /// <summary>
 /// How long rounds last and with which goals and rewards each event is played: the folder "Server" of the content. A file
-/// in a later folder replaces that of an earlier one, from the next round on.
+/// in a later folder replaces that of an earlier one, from the next round on. When it becomes faulty, what it said before
+/// goes on counting.
 /// </summary>
 public sealed class Calendar(params string?[] folders)
 {
     private const string ROUNDS = "calendar";
     private const string DAILY_LUCK = "dailyLuck";
     private const string GENERATOR = "generator";
+
+    private readonly Lock _reading = new();
+    private readonly HashSet<string> _named = [];
+    private DateTime _latestChange;
 
     /// <summary>Whether a reward can be paid: what names another one is faulty.</summary>
     public Func<int, bool> isReward { get; init; } = static _ => true;
@@ -32,6 +39,22 @@ public sealed class Calendar(params string?[] folders)
     /// <summary>A generator has been paid for, and works also without its file.</summary>
     public GeneratorPlan readGenerator() => read<GeneratorPlan>(GENERATOR, static plan => plan.check()) ?? new();
 
+    /// <summary>Names what is wrong with newer files as soon as they come, and not only when a round begins with them.</summary>
+    public void lookForChanges()
+    {
+        var latest = folders.Skip(1).OfType<string>().Select(static folder => new DirectoryInfo(Path.Combine(folder, "Server")))
+            .Where(static folder => folder.Exists).SelectMany(static folder => folder.EnumerateFiles("*.json", SearchOption.AllDirectories))
+            .Select(static file => file.LastWriteTimeUtc).DefaultIfEmpty().Max();
+        if (latest == _latestChange)
+            return;
+        _latestChange = latest;
+        readRounds();
+        readDailyLuck();
+        readGenerator();
+        foreach (var rules in EventRules.all)
+            readPlan(rules);
+    }
+
     /// <summary>All that is wrong with the files, one line each.</summary>
     public IEnumerable<string> findFaults() => EventRules.all
         .Select(rules => findFault<EventPlan>(fileOf(rules.type), plan => check(rules, plan)))
@@ -42,7 +65,7 @@ public sealed class Calendar(params string?[] folders)
 
     private static string fileOf(GameEventType type) => $"Events/{type}";
 
-    private static (T? value, string? fault) load<T>(string path, Action<T> check) where T : class
+    private static (T? value, string? fault) load<T>(string path, Action<T> check, bool isKept = false) where T : class
     {
         try
         {
@@ -50,6 +73,8 @@ public sealed class Calendar(params string?[] folders)
             var value = JsonMapper.read<T>(text);
             checkEntries(text);
             check(value);
+            if (isKept)
+                LastGood.keep(path, Encoding.UTF8.GetBytes(text));
             return (value, null);
         }
         catch (Exception error)
@@ -62,10 +87,8 @@ public sealed class Calendar(params string?[] folders)
     /// <summary>One comma too many leaves an empty entry.</summary>
     private static void checkEntries(string text)
     {
-        var empty = JObject.Parse(text).Descendants()
-            .FirstOrDefault(static entry => entry is { Type: JTokenType.Null or JTokenType.Undefined, Parent: JArray });
-        if (empty != null)
-            throw new InvalidDataException($"{empty.Path} is empty, line {((IJsonLineInfo)empty).LineNumber}");
+        if (JObject.Parse(text).Descendants().FirstOrDefault(EmptyEntries.isIn) is { } empty)
+            throw new InvalidDataException(EmptyEntries.describe(empty));
     }
 
     private void check(EventRules rules, EventPlan plan)
@@ -95,12 +118,20 @@ public sealed class Calendar(params string?[] folders)
 
     private T? read<T>(string name, Action<T> check) where T : class
     {
-        foreach (var (value, fault) in pathsOf(name).Select(path => load(path, check)))
-        {
-            if (value != null)
-                return value;
-            Log.error($"[Calendar] left aside: {fault}");
-        }
-        return null;
+        lock (_reading)
+            return pathsOf(name).Select(path => read(path, LastGood.pathOf(path), check)).FirstOrDefault(static plan => plan != null);
     }
+
+    private T? read<T>(string path, string copy, Action<T> check) where T : class
+    {
+        var (value, fault) = load(path, check, isKept: !isOwn(path));
+        if (value != null)
+            return value;
+        if (_named.Add(fault!))
+            Log.error($"[Calendar] left aside: {fault}");
+        return File.Exists(copy) ? load(copy, check).value : null;
+    }
+
+    /// <summary>Whether a file is one of the game's.</summary>
+    private bool isOwn(string path) => folders[0] is { } own && path.StartsWith(Path.Combine(own, "Server"), StringComparison.Ordinal);
 }

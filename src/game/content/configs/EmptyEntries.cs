@@ -9,15 +9,21 @@ using Velmora.Game.Core.Json;
 namespace Velmora.Game.Content.Configs;
 
 /// <summary>
-/// Finds what one comma too many leaves in a list, and a key without a value where the record declares that each has one.
-/// Members that the record doesn't have are a newer game's business.
+/// Finds what one comma too many leaves in a list, an entry there that says nothing, and a key without a value where the
+/// record declares that each has one. Members that the record doesn't have are a newer game's business.
 /// </summary>
-internal static class EmptyEntries
+public static class EmptyEntries
 {
     private const BindingFlags MEMBERS = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// <summary>Where the first one stands, or null.</summary>
-    public static string? find(JObject json, BaseConfig config) => json.Descendants().Any(isEmpty) ? findInRecord(json, config) : null;
+    public static string? find(JObject json, BaseConfig config) =>
+        json.Descendants().Any(static inner => isEmpty(inner) || isIn(inner)) ? findInRecord(json, config) : null;
+
+    /// <summary>Whether this is an entry of a list, and empty.</summary>
+    public static bool isIn(JToken entry) => entry.Parent is JArray && (isEmpty(entry) || entry is JObject { Count: 0 });
+
+    public static string describe(JToken empty) => $"{empty.Path} is empty, line {((IJsonLineInfo)empty).LineNumber}";
 
     private static string? findIn(JToken json, object? value, NullabilityInfo declared) => (json, value) switch
     {
@@ -42,7 +48,7 @@ internal static class EmptyEntries
         var entry = declared.ElementType ?? declared.GenericTypeArguments[0];
         // Some lists begin with entries of their own.
         var first = list.Count - json.Count;
-        return json.Select((inner, i) => isEmpty(inner) ? describe(inner) : findIn(inner, list[first + i], entry))
+        return json.Select((inner, i) => isIn(inner) ? describe(inner) : findIn(inner, list[first + i], entry))
             .FirstOrDefault(static fault => fault != null);
     }
 
@@ -62,8 +68,6 @@ internal static class EmptyEntries
     }
 
     private static bool isEmpty(JToken token) => token.Type is JTokenType.Null or JTokenType.Undefined;
-
-    private static string describe(JToken empty) => $"{empty.Path} is empty, line {((IJsonLineInfo)empty).LineNumber}";
 
     private static NullabilityInfo describe(JsonProperty property) =>
         property.DeclaringType!.GetMember(property.UnderlyingName!, MEMBERS)[0] switch

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -73,6 +74,12 @@ public sealed class FeatureUnlockConfig : BaseConfig
 
     [JsonExtensionData] private readonly Dictionary<string, JToken> _others = [];
 
+    public override string? findFault() =>
+        _others.FirstOrDefault(static other => other.Value is JValue { Value: not null } value
+            && read(value) == null) is { Key: { } name } other
+            ? $"{name} is neither a level nor true or false, but {other.Value}"
+            : null;
+
     /// <summary>A level by its name in the file, also one without a member here. What isn't there is never reached.</summary>
     public int getLevel(string name) => find(name) as int? ?? int.MaxValue;
 
@@ -83,7 +90,12 @@ public sealed class FeatureUnlockConfig : BaseConfig
     public bool knows(string name) => find(name) != null;
 
     private object? find(string name) => _members.TryGetValue(name, out var member) ? member.GetValue(this)
-        : _others.GetValueOrDefault(name) is { } value
-            ? value.Type switch { JTokenType.Integer => (int)value, JTokenType.Boolean => (bool)value, _ => null }
-            : null;
+        : _others.GetValueOrDefault(name) is JValue value ? read(value)
+        : null;
+
+    /// <summary>A level or a flag, also as text, as the members take them.</summary>
+    private static object? read(JValue value) => value.ToString(CultureInfo.InvariantCulture) is var text
+        && int.TryParse(text, CultureInfo.InvariantCulture, out var level) ? level
+        : bool.TryParse(text, out var isOn) ? isOn
+        : null;
 }

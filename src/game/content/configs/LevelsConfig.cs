@@ -18,6 +18,16 @@ public sealed class LevelsConfig : BaseConfig
         : specialLevelFrom < 1 || specialLevelFrom > specialLevelTo ? "the special levels must go from 1 or more up to specialLevelTo"
         : null;
 
+    /// <summary>The first special level that doesn't exist, or null.</summary>
+    /// <param name="exists">Whether there is a level besides those that ship with the game.</param>
+    public int? findMissingSpecialLevel(Func<int, bool> exists)
+    {
+        for (var level = specialLevelFrom; level <= specialLevelTo; level++)
+            if (!exists(level) && !BuiltInContent.has($"Data/Levels/{level}"))
+                return level;
+        return null;
+    }
+
     /// <summary>The special level that is next for a player; they may have moved since the last one was won.</summary>
     public int getSpecialLevel(int wanted) => isSpecialLevel(wanted) ? wanted : specialLevelFrom;
 

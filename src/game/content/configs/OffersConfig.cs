@@ -14,6 +14,13 @@ public sealed class OffersConfig : BaseConfig
     public List<OfferComboItem> combos = [];
     public List<OfferItem> offersPool = [];
 
+    public override string? findFault() =>
+        offersPool.Exists(static offer => offer.id == 0 || offer.storePurchaseId == "" || offer.rewardId == 0)
+            ? "an offer has no id, no storePurchaseId or no rewardId"
+            : combos.Exists(static combo => combo.id == 0 || combo.leftId == 0 || combo.rightId == 0)
+            ? "a combo has no id, no leftId or no rightId"
+            : null;
+
     /// <summary>The address of the picture on the offers' icon.</summary>
     public string getIconUrl() => URLUtils.assembleUrl(icon);
 

@@ -9,6 +9,8 @@ public sealed class RewardsConfig : BaseConfig
 {
     public List<RewardItem> rewards = [];
 
+    public override string? findFault() => rewards.Exists(static reward => reward.id == 0) ? "a reward has no id" : null;
+
     public RewardItem? getReward(int rewardId) => rewards.Find(reward => reward.id == rewardId);
 
     public sealed class RewardItem

@@ -8,6 +8,11 @@ public sealed class ShopConfig : BaseConfig
     public List<ShopItem> items = [];
     public string seeMoreGraphics = "";
 
+    public override string? findFault() =>
+        items.Exists(static item => item.storePurchaseId == "" || item.rewardId == 0)
+            ? "a product has no storePurchaseId or no rewardId"
+            : null;
+
     /// <summary>The address of a product's picture, empty for an unknown product.</summary>
     public string getGraphicsUrl(string productId) =>
         items.Find(item => item.productId == productId)?.getGraphicsUrl() ?? "";

@@ -127,7 +127,7 @@ public sealed class ConfigUpdaterTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{}]}""",
+    [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{"id":2}]}""",
         "rooms[1] needs an id and an assetId")]
     [InlineData("""{"name":"rooms","version":9999,"rooms":[{"id":1,"assetId":11,"roomType":4},{"id":1,"assetId":21}]}""",
         "there are 2 rooms 1")]
@@ -135,6 +135,12 @@ public sealed class ConfigUpdaterTests : IDisposable
         "the special levels must go from")]
     [InlineData("""{"name":"levels","version":9999}""", "maxLevel must be at least 1")]
     [InlineData("""{"name":"localization","version":9999}""", "there are no strings")]
+    [InlineData("""{"name":"shop","version":9999,"items":[{}]}""", "items[0] is empty, line 1")]
+    [InlineData("""{"name":"shop","version":9999,"items":[{"storePurchaseId":"Crystals1"}]}""", "no rewardId")]
+    [InlineData("""{"name":"offers","version":9999,"offersPool":[{"id":1,"rewardId":4}]}""", "no storePurchaseId")]
+    [InlineData("""{"name":"offers","version":9999,"combos":[{"id":1,"leftId":1}]}""", "no rightId")]
+    [InlineData("""{"name":"generatedRewards","version":9999,"rewards":[{"coins":5}]}""", "a reward has no id")]
+    [InlineData("""{"name":"featureUnlock","version":9999,"newEvent":"ten","newEventStatus":true}""", "newEvent is neither a level")]
     [InlineData("""{"name":"embeddedAssets","version":9999,"assets":{"11":null}}""", "11 is empty, line 1")]
     public void whatWouldLockAPlayerInIsNamedAndNotKept(string text, string fault)
     {
