@@ -1,5 +1,4 @@
-using System.Net;
-using System.Text;
+using System.Net.Http.Headers;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -14,6 +13,9 @@ namespace Velmora.Host;
 /// <summary>Puts a game server behind a real socket, and behind HTTP for single commands and for files.</summary>
 public sealed class HostedServer : IAsyncDisposable
 {
+    /// <summary>The bytes that a connection may have sent before somebody reads them.</summary>
+    private const int LARGEST_BUFFER = 32 << 10;
+
     private readonly WebApplication _application;
     private readonly PeriodicTimer _looks = new(TimeSpan.FromSeconds(5));
     private readonly Task _watching;
@@ -35,21 +37,29 @@ public sealed class HostedServer : IAsyncDisposable
 
     /// <param name="server">What answers.</param>
     /// <param name="address">An address of this machine; port 0 takes any free one.</param>
-    /// <param name="pingInterval">How often each game is asked whether it is still there.</param>
-    public static async Task<HostedServer> start(GameServer server, string address, TimeSpan? pingInterval = null)
+    /// <param name="limits">How much it takes from whom.</param>
+    public static async Task<HostedServer> start(GameServer server, string address, HostLimits? limits = null)
     {
+        limits ??= new HostLimits();
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.WebHost.UseUrls(address);
-        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = GameServer.MAX_REQUEST_LENGTH);
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            var count = new ConnectionCount(limits);
+            kestrel.ConfigureEndpointDefaults(endpoint => endpoint.Use(count.guard));
+            kestrel.Limits.MaxRequestBodySize = GameServer.MAX_REQUEST_LENGTH;
+            kestrel.Limits.MaxRequestBufferSize = LARGEST_BUFFER;
+            kestrel.Limits.RequestHeadersTimeout = limits.patienceWithStrangers;
+        });
 
         var application = builder.Build();
         application.UseWebSockets();
         var stopping = application.Lifetime.ApplicationStopping;
-        application.Map("/socket.io/", context => acceptSocket(
-            context, server, pingInterval ?? TimeSpan.FromSeconds(25), stopping));
-        application.MapPost("/push/{name}", (HttpContext context, string name) => push(context, server, name));
-        application.MapPost("/{command}", (HttpContext context, string command) => answer(context, server, command));
+        var bodies = new IncomingBodies(limits);
+        application.Map("/socket.io/", context => acceptSocket(context, server, limits, stopping));
+        application.MapPost("/push/{name}", (HttpContext context, string name) => push(context, server, bodies, name));
+        application.MapPost("/{command}", (HttpContext context, string command) => answer(context, server, bodies, command));
         application.MapGet("/{**path}", (string path) =>
             server.files.find(path) is { } file ? Results.File(file) : Results.NotFound());
         await application.StartAsync();
@@ -66,7 +76,7 @@ public sealed class HostedServer : IAsyncDisposable
     }
 
     private static async Task acceptSocket(
-        HttpContext context, GameServer server, TimeSpan pingInterval, CancellationToken stopping)
+        HttpContext context, GameServer server, HostLimits limits, CancellationToken stopping)
     {
         var deviceId = context.Request.Query["deviceId"].ToString();
         if (!context.WebSockets.IsWebSocketRequest || context.Request.Query["EIO"] != "4" || !DeviceIdentifierProvider.isId(deviceId))
@@ -78,28 +88,25 @@ public sealed class HostedServer : IAsyncDisposable
         // Games stay connected for hours; a server that stops does not wait for them.
         using var ended = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, stopping);
         var isForTracking = context.Request.Query["channel"] == SocketClients.TRACKING_CHANNEL;
-        await new SocketIoConnection(socket, server, deviceId, pingInterval, isForTracking).run(ended.Token);
+        await new SocketIoConnection(socket, server, deviceId, limits, isForTracking).run(ended.Token);
     }
 
-    private static async Task<IResult> answer(HttpContext context, GameServer server, string command) =>
-        server.answerWeb(command, await readBody(context), isRemote: true) is { } reply
+    private static async Task<IResult> answer(HttpContext context, GameServer server, IncomingBodies bodies, string command)
+    {
+        if (await bodies.read(context) is not { } body)
+            return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
+        return await server.answerWebAsync(command, body) is { } reply
             ? Results.Text(reply, "application/json")
             : Results.StatusCode(StatusCodes.Status403Forbidden);
-
-    // Whoever sends messages to all players must sit at this machine.
-    private static async Task<IResult> push(HttpContext context, GameServer server, string name)
-    {
-        if (context.Connection.RemoteIpAddress is not { } from || !IPAddress.IsLoopback(from)
-            || context.Request.Headers.ContainsKey("Origin") || context.Request.Headers.ContainsKey("X-Forwarded-For"))
-            return Results.StatusCode(StatusCodes.Status403Forbidden);
-        PushLine.send(server, $"{name} {await readBody(context)}".TrimEnd());
-        return Results.Ok();
     }
 
-    private static async Task<string> readBody(HttpContext context)
+    // Where an order comes from says nothing: whoever plays through a tunnel or a proxy seems to sit at this machine.
+    private static async Task<IResult> push(HttpContext context, GameServer server, IncomingBodies bodies, string name)
     {
-        using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
-        return await reader.ReadToEndAsync();
+        if (!AuthenticationHeaderValue.TryParse(context.Request.Headers.Authorization, out var given) || given.Scheme != "Bearer"
+            || !server.isValid(given.Parameter ?? ""))
+            return Results.StatusCode(StatusCodes.Status403Forbidden);
+        return PushLine.send(server, $"{name} {await bodies.read(context)}".TrimEnd()) ? Results.Ok() : Results.BadRequest();
     }
 
     private async Task watch(GameServer server)

@@ -19,8 +19,10 @@ if (!Version.TryParse(lowestVersion, out var minimumVersion) && lowestVersion.Le
 }
 
 IReadOnlyDictionary<string, string> releaseNotes, logins;
+HostLimits limits;
 try
 {
+    limits = HostLimits.read();
     releaseNotes = TextTable.read("VELMORA_RELEASE_NOTES");
     logins = TextTable.read("VELMORA_LOGINS");
 }
@@ -51,7 +53,7 @@ using var server = new GameServer(new ServerOptions
 HostedServer host;
 try
 {
-    host = await HostedServer.start(server, address);
+    host = await HostedServer.start(server, address, limits);
 }
 catch (IOException error)
 {

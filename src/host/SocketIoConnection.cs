@@ -18,23 +18,31 @@ public sealed class SocketIoConnection
     /// <summary>A game that lets more characters than this wait for it does not read, and is dropped.</summary>
     private const int LONGEST_BACKLOG = 8 << 20;
 
+    /// <summary>While more characters than this wait for it, nothing more is taken from a game, not even the sign that it is there.</summary>
+    private const int LONGEST_UNREAD = 256 << 10;
+
+    /// <summary>So many requests of one game are answered at once.</summary>
+    private const int REQUESTS_AT_ONCE = 8;
+
     private readonly WebSocket _socket;
     private readonly GameServer _server;
     private readonly ServerConnection _connection;
-    private readonly TimeSpan _pingInterval;
+    private readonly HostLimits _limits;
     private readonly Channel<string> _outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly CancellationTokenSource _closed = new();
+    private readonly SemaphoreSlim _places = new(REQUESTS_AT_ONCE);
+    private Task _answered = Task.CompletedTask;
     private bool _hasAnsweredPing = true;
     private int _backlog;
 
     /// <param name="socket">The web socket, already open.</param>
     /// <param name="server">What answers.</param>
     /// <param name="deviceId">Whose game it is.</param>
-    /// <param name="pingInterval">How often the game is asked whether it is still there; it has until the next time to answer.</param>
+    /// <param name="limits">How much it may take.</param>
     /// <param name="isForTracking">Whether it carries the game's analytics.</param>
-    public SocketIoConnection(WebSocket socket, GameServer server, string deviceId, TimeSpan pingInterval, bool isForTracking = false)
+    public SocketIoConnection(WebSocket socket, GameServer server, string deviceId, HostLimits limits, bool isForTracking = false)
     {
-        _pingInterval = pingInterval;
+        _limits = limits;
         _socket = socket;
         _server = server;
         _connection =
@@ -49,13 +57,13 @@ public sealed class SocketIoConnection
         {
             ["sid"] = Guid.NewGuid().ToString("N"),
             ["upgrades"] = new JArray(),
-            ["pingInterval"] = (int)_pingInterval.TotalMilliseconds,
-            ["pingTimeout"] = (int)_pingInterval.TotalMilliseconds,
+            ["pingInterval"] = (int)_limits.pingInterval.TotalMilliseconds,
+            ["pingTimeout"] = (int)_limits.pingInterval.TotalMilliseconds,
             ["maxPayload"] = GameServer.MAX_REQUEST_LENGTH,
         }));
         try
         {
-            await Task.WhenAny(write(), ping(), read());
+            await Task.WhenAny(write(), ping(), read(), waitForStranger());
         }
         finally
         {
@@ -68,32 +76,43 @@ public sealed class SocketIoConnection
 
     private async Task read()
     {
-        var message = new IncomingText(GameServer.MAX_REQUEST_LENGTH);
-        var buffer = new byte[16 * 1024];
+        var message = new IncomingText();
+        var buffer = new byte[4 * 1024];
         while (true)
         {
             var part = await _socket.ReceiveAsync(buffer.AsMemory(), _closed.Token);
             if (part.MessageType != WebSocketMessageType.Text)
                 return;
-            message.add(buffer.AsSpan(0, part.Count));
+            message.add(buffer.AsSpan(0, part.Count), _connection.isGame ? GameServer.MAX_REQUEST_LENGTH : _limits.longestMessageOfStrangers);
             if (!part.EndOfMessage)
                 continue;
-            if (!take(message))
+            if (!await take(message))
                 return;
             message.clear();
+            while (Volatile.Read(ref _backlog) > LONGEST_UNREAD)
+                await Task.Delay(50, _closed.Token);
         }
     }
 
-    private bool take(IncomingText message)
+    /// <summary>Ends when somebody has been here for long without having shown that they are a game.</summary>
+    private async Task waitForStranger()
+    {
+        await Task.Delay(_limits.patienceWithStrangers, _closed.Token);
+        // The analytics of a game may have nothing to say for hours.
+        if (_connection.isGame || _server.isConnected(_connection.deviceId))
+            await Task.Delay(Timeout.Infinite, _closed.Token);
+    }
+
+    private async Task<bool> take(IncomingText message)
     {
         if (message.isTooLong)
         {
-            sendEvent(SocketCommandSender.CommandEvent, _server.refuseTooLong(message.end));
+            await answer(() => Task.FromResult(_server.answerTooLong(_connection, message.end)));
             return true;
         }
         var text = message.text;
         if (text.StartsWith("42"))
-            takeEvent(text);
+            await takeEvent(text);
         else if (text.StartsWith("40"))
             join();
         else if (text.StartsWith('3'))
@@ -107,12 +126,26 @@ public sealed class SocketIoConnection
         _server.connect(_connection);
     }
 
-    private void takeEvent(string text)
+    private async Task takeEvent(string text)
     {
         // What is no event is answered as well: the server refuses it like any request that can't be read.
         var (name, body) = readEvent(text) ?? (SocketCommandSender.CommandEvent, text);
         if (name == SocketCommandSender.CommandEvent)
-            sendEvent(name, _server.answer(_connection, body));
+            await answer(() => _server.answerAsync(_connection, body));
+    }
+
+    private async Task answer(Func<Task<string>> getAnswer)
+    {
+        await _places.WaitAsync(_closed.Token);
+        _answered = answerAfter(_answered, getAnswer());
+    }
+
+    /// <summary>Answers arrive in the order of their requests.</summary>
+    private async Task answerAfter(Task earlier, Task<string> answer)
+    {
+        await earlier;
+        sendEvent(SocketCommandSender.CommandEvent, await answer);
+        _places.Release();
     }
 
     private static (string name, string body)? readEvent(string text)
@@ -134,7 +167,7 @@ public sealed class SocketIoConnection
 
     private async Task ping()
     {
-        using var timer = new PeriodicTimer(_pingInterval);
+        using var timer = new PeriodicTimer(_limits.pingInterval);
         while (await timer.WaitForNextTickAsync(_closed.Token) && _hasAnsweredPing)
         {
             _hasAnsweredPing = false;

@@ -26,6 +26,9 @@ public sealed partial class GameServer : IDisposable
     /// <summary>A request with more characters is refused.</summary>
     public const int MAX_REQUEST_LENGTH = 4 << 20;
 
+    /// <summary>So much of its end tells who has signed a request, and which one it is.</summary>
+    public const int LONGEST_END = 400;
+
     private const int LONGEST_NAME = 64;
 
     private static readonly IReadOnlyDictionary<string, ServerCommand> _commands = typeof(GameServer).Assembly.GetTypes()
@@ -37,12 +40,12 @@ public sealed partial class GameServer : IDisposable
         .Where(type => type.IsSubclassOf(typeof(ServerWatch)) && !type.IsAbstract)
         .Select(type => (ServerWatch)Activator.CreateInstance(type)!)];
 
-    private readonly Lock _lock = new();
     private readonly ServerOptions _options;
-    private readonly HashSet<string> _tokens = [];
+    private readonly ConcurrentDictionary<string, bool> _tokens = [];
     private readonly string? _newerContent;
     private readonly TrackingSessions _trackingSessions = new();
     private readonly RecentRequests _recentRequests;
+    private readonly RareWarnings _warnings = new();
 
     /// <summary>The games that are connected, and whether each has shown that it is one.</summary>
     private readonly ConcurrentDictionary<ServerConnection, bool> _connections = new();
@@ -96,80 +99,38 @@ public sealed partial class GameServer : IDisposable
     public void disconnect(ServerConnection connection) => _connections.TryRemove(connection, out _);
 
     /// <summary>Answers a request that came over a connection.</summary>
-    public string answer(ServerConnection connection, string text)
+    public string answer(ServerConnection connection, string text) => answer(connection, text, transactAtOnce).GetAwaiter().GetResult();
+
+    /// <summary>The same without a thread that waits: commands that arrive together share one write to the disk.</summary>
+    public Task<string> answerAsync(ServerConnection connection, string text) => answer(connection, text, database.transactTogether);
+
+    /// <summary>
+    /// Answers a request that is too long to be taken in, from its end alone. One that shows there that it comes from a game
+    /// is asked for once more, since until then its connection had only little room.
+    /// </summary>
+    public string answerTooLong(ServerConnection connection, string end)
     {
-        if (text.Length > MAX_REQUEST_LENGTH)
-            return refuseTooLong(text[^200..]);
-        if (parse(text) is not { } envelope)
-            return refuse(findRequestId(text), "", StatusCode.INVALID_DATA, "a request that can't be read");
-
-        var name = textOf(envelope, "c");
-        var id = textOf(envelope, "u");
-        if (!isName(name) || !isName(id))
-            return refuse(findRequestId(text), "", StatusCode.INVALID_DATA, "a request whose name or id is none");
-        if (!isSigned(envelope))
-            return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request with a wrong signature");
-        if (connection.isRemote && refuseOld(envelope, id, name, id) is { } refusal)
-            return refusal;
-        _connections.TryUpdate(connection, true, false);
-        if (envelope["data"] is not JObject data)
-            return refuse(id, name, StatusCode.INVALID_DATA, "a request without data");
-        var request = new CommandRequest(this, connection.deviceId, data, null);
-        if (textOf(data, "deviceId") is { Length: > 0 } deviceId && deviceId != connection.deviceId
-            && _commands.GetValueOrDefault(name)?.mayNameAnother != true)
-        {
-            if (findActor(request, deviceId) is not { } actor)
-                return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request in another player's name");
-            request = actor;
-        }
-        return write(id, name, execute(name, request));
+        var id = findRequestId(end);
+        if (connection.isGame || signature().Match(unpack(end)) is not { Success: true } signed
+            || !int.TryParse(signed.Groups[2].Value, out var at) || !isSigned(at, signed.Groups[1].Value))
+            return refuse(id, "", StatusCode.INVALID_DATA, "a request that is too long");
+        connection.isGame = true;
+        return askAgain(id, signed.Groups[3].Value);
     }
-
-    /// <summary>Answers a request that is too long to be taken in, from its end alone.</summary>
-    public string refuseTooLong(string end) =>
-        refuse(findRequestId(end), "", StatusCode.INVALID_DATA, "a request that is too long");
 
     /// <summary>
     /// Answers a request that came over HTTP; the command's name stands in its address. Null where a token is needed and
     /// missing. From the network only testers and the games that are connected at the moment are served.
     /// </summary>
-    public string? answerWeb(string name, string text, bool isRemote = false)
-    {
-        if (!isName(name))
-            return refuse("", "", StatusCode.INVALID_DATA, "a request whose name is none");
-        if (text.Length > MAX_REQUEST_LENGTH || parse(text) is not { } envelope || envelope["data"] is not JObject data)
-            return refuse("", name, StatusCode.INVALID_DATA, "a request that can't be read");
-        if (!isSigned(envelope))
-            return refuse("", name, StatusCode.PERMISSION_DENIED, "a request with a wrong signature");
-        var token = textOf(envelope, "token");
-        if (_commands.GetValueOrDefault(name)?.needsToken == true && !isValid(token))
-            return null;
-        var deviceId = textOf(data["deviceInfo"] as JObject ?? data, "deviceId");
-        var isTester = isValid(token) || _commands.GetValueOrDefault(name) is Commands.Accounts.Login;
-        if (!isTester && !(isRemote ? isConnected(deviceId) : DeviceIdentifierProvider.isId(deviceId)))
-            return refuse("", name, StatusCode.PERMISSION_DENIED, "a request of a game that is not connected");
-        if (isRemote && refuseOld(envelope, "", name, ClientServerUtils.MD5(name + text)) is { } refusal)
-            return refusal;
-        return write("", name, execute(name, new CommandRequest(this, deviceId, data, token)));
-    }
+    public string? answerWeb(string name, string text) => answerWeb(name, text, false, transactAtOnce).GetAwaiter().GetResult();
+
+    /// <summary>The same for a request from the network, without a thread that waits.</summary>
+    public Task<string?> answerWebAsync(string name, string text) => answerWeb(name, text, true, database.transactTogether);
 
     /// <summary>Sends a message of its own accord: to one device, or to every game that is connected.</summary>
-    public void push(string name, JObject? members = null, string? deviceId = null)
-    {
-        var message = new JObject
-        {
-            // Not the signature of a request, or whoever gets a message could sign with it.
-            ["s"] = ClientServerUtils.MD5($"push {now} {_options.signSalt}"),
-            ["c"] = name,
-            ["u"] = Guid.NewGuid().ToString(),
-            ["ts"] = now + clockLead,
-        };
-        message.Merge(members ?? []);
-        var text = JsonMapper.write(message);
-        foreach (var (connection, isKnown) in _connections)
-            if (isKnown && (deviceId == null || connection.deviceId == deviceId))
-                connection.push(text);
-    }
+    public void push(string name, JObject? members = null, string? deviceId = null) =>
+        // What a command tells others must be true, also if its write fails.
+        database.whenStored(() => pushAtOnce(name, members, deviceId));
 
     /// <summary>Tells the games when configurations or levels have changed since the last look.</summary>
     public void lookForNewContent()
@@ -201,11 +162,8 @@ public sealed partial class GameServer : IDisposable
     }
 
     /// <summary>Does work that no command has asked for, in one transaction, as if that player had sent an empty request.</summary>
-    public T actFor<T>(string deviceId, Func<CommandRequest, T> work)
-    {
-        lock (_lock)
-            return database.transact(() => work(new CommandRequest(this, deviceId, [], null)));
-    }
+    public T actFor<T>(string deviceId, Func<CommandRequest, T> work) =>
+        database.transact(() => work(new CommandRequest(this, deviceId, [], null)));
 
     /// <summary>A new token for a tester, or null when the password is wrong.</summary>
     public string? signIn(string login, string password)
@@ -214,16 +172,77 @@ public sealed partial class GameServer : IDisposable
             Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(password)))
             return null;
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-        lock (_lock)
-            _tokens.Add(token);
+        _tokens[token] = true;
         return token;
     }
 
-    public void Dispose()
+    /// <summary>Whether a tester has signed in and got that token.</summary>
+    public bool isValid(string token) => _tokens.ContainsKey(token);
+
+    public void Dispose() => database.Dispose();
+
+    private async Task<string> answer(ServerConnection connection, string text, Func<Func<CommandReply>, Task<CommandReply>> transact)
     {
-        lock (_lock)
-            database.Dispose();
+        if (text.Length > MAX_REQUEST_LENGTH)
+            return answerTooLong(connection, text[^LONGEST_END..]);
+        if (parse(text) is not { } envelope)
+            return refuse(findRequestId(text), "", StatusCode.INVALID_DATA, "a request that can't be read");
+
+        var name = textOf(envelope, "c");
+        var id = textOf(envelope, "u");
+        if (!isName(name) || !isName(id))
+            return refuse(findRequestId(text), "", StatusCode.INVALID_DATA, "a request whose name or id is none");
+        if (!isSigned(envelope))
+            return refuse(id, name, StatusCode.PERMISSION_DENIED, "a request with a wrong signature");
+        connection.isGame = true;
+        if (connection.isRemote && refuseOld(envelope, id, name, id) is { } refusal)
+            return refusal;
+        _connections.TryUpdate(connection, true, false);
+        if (envelope["data"] is not JObject data)
+            return refuse(id, name, StatusCode.INVALID_DATA, "a request without data");
+        var named = textOf(data, "deviceId") is { Length: > 0 } deviceId && deviceId != connection.deviceId
+            && _commands.GetValueOrDefault(name)?.mayNameAnother != true ? deviceId : null;
+        return write(id, name, await execute(name, new CommandRequest(this, connection.deviceId, data, null), named, transact));
     }
+
+    private async Task<string?> answerWeb(string name, string text, bool isRemote, Func<Func<CommandReply>, Task<CommandReply>> transact)
+    {
+        if (!isName(name))
+            return refuse("", "", StatusCode.INVALID_DATA, "a request whose name is none");
+        if (text.Length > MAX_REQUEST_LENGTH || parse(text) is not { } envelope || envelope["data"] is not JObject data)
+            return refuse("", name, StatusCode.INVALID_DATA, "a request that can't be read");
+        if (!isSigned(envelope))
+            return refuse("", name, StatusCode.PERMISSION_DENIED, "a request with a wrong signature");
+        var token = textOf(envelope, "token");
+        if (_commands.GetValueOrDefault(name)?.needsToken == true && !isValid(token))
+            return null;
+        var deviceId = textOf(data["deviceInfo"] as JObject ?? data, "deviceId");
+        var isTester = isValid(token) || _commands.GetValueOrDefault(name) is Commands.Accounts.Login;
+        if (!isTester && !(isRemote ? isConnected(deviceId) : DeviceIdentifierProvider.isId(deviceId)))
+            return refuse("", name, StatusCode.PERMISSION_DENIED, "a request of a game that is not connected");
+        if (isRemote && refuseOld(envelope, "", name, ClientServerUtils.MD5(name + text)) is { } refusal)
+            return refusal;
+        return write("", name, await execute(name, new CommandRequest(this, deviceId, data, token), null, transact));
+    }
+
+    private void pushAtOnce(string name, JObject? members, string? deviceId)
+    {
+        var message = new JObject
+        {
+            // Not the signature of a request, or whoever gets a message could sign with it.
+            ["s"] = ClientServerUtils.MD5($"push {now} {_options.signSalt}"),
+            ["c"] = name,
+            ["u"] = Guid.NewGuid().ToString(),
+            ["ts"] = now + clockLead,
+        };
+        message.Merge(members ?? []);
+        var text = JsonMapper.write(message);
+        foreach (var (connection, isKnown) in _connections)
+            if (isKnown && (deviceId == null || connection.deviceId == deviceId))
+                connection.push(text);
+    }
+
+    private Task<CommandReply> transactAtOnce(Func<CommandReply> work) => Task.FromResult(database.transact(work));
 
     private static JObject? parse(string text)
     {
@@ -244,16 +263,26 @@ public sealed partial class GameServer : IDisposable
     private static bool isName(string text) => text.Length <= LONGEST_NAME && !text.AsSpan().ContainsAnyExceptInRange('!', '~');
 
     // The id is the last thing in a request, so that even one that can't be read gets its answer.
-    private static string findRequestId(string text) => requestId().Match(text[Math.Max(0, text.Length - 100)..]).Groups[1].Value;
+    private static string findRequestId(string text) => requestId().Match(unpack(text[Math.Max(0, text.Length - LONGEST_END)..])).Groups[1].Value;
+
+    // What has come as a text within another one has its quotes in either of two disguises.
+    private static string unpack(string end) => end.Replace("\\u0022", "\"").Replace("\\\"", "\"");
 
     [GeneratedRegex("""
-        "u\\?"\s*:\s*\\?"([0-9a-fA-F-]{36})
-        """, RegexOptions.IgnorePatternWhitespace)]
+        "u"\s*:\s*"([0-9a-fA-F-]{36})
+        """, RegexOptions.IgnorePatternWhitespace | RegexOptions.RightToLeft)]
     private static partial Regex requestId();
+
+    [GeneratedRegex("""
+        "s":"([0-9a-f]{32})","t":(\d{1,10}),"c":"(\w{1,64})","u"
+        """, RegexOptions.IgnorePatternWhitespace)]
+    private static partial Regex signature();
 
     private bool isSigned(JObject envelope) =>
         envelope["t"] is JValue { Type: JTokenType.Integer, Value: long and >= int.MinValue and <= int.MaxValue } t
-        && textOf(envelope, "s") == ClientServerUtils.sign((int)t, _options.signSalt);
+        && isSigned((int)t, textOf(envelope, "s"));
+
+    private bool isSigned(int at, string signature) => signature == ClientServerUtils.sign(at, _options.signSalt);
 
     /// <summary>
     /// The request that one which names another device stands for: the same, where that is the player's own other installation,
@@ -261,58 +290,49 @@ public sealed partial class GameServer : IDisposable
     /// </summary>
     private CommandRequest? findActor(CommandRequest request, string named)
     {
-        lock (_lock)
-        {
-            if (accounts.areOfSamePlayer(request.deviceId, named))
-                return request;
-            return request.isTester && (new People(request).resolve(named) ?? named) is var id
-                && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal)
-                ? new CommandRequest(this, id, request.data, request.token)
-                : null;
-        }
+        if (accounts.areOfSamePlayer(request.deviceId, named))
+            return request;
+        if (request.isTester && (new People(request).resolve(named) ?? named) is var id && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal))
+            return new CommandRequest(this, id, request.data, request.token);
+        _warnings.tell("[GameServer] refused a request in another player's name");
+        return null;
     }
 
-    internal bool isConnected(string deviceId) => _connections.Any(entry => entry.Value && entry.Key.deviceId == deviceId);
+    public bool isConnected(string deviceId) => _connections.Any(entry => entry.Value && entry.Key.deviceId == deviceId);
 
     /// <summary>The refusal of a signed request that is old or has come before; null for one that may act.</summary>
     private string? refuseOld(JObject envelope, string id, string name, string identity)
     {
         if (_recentRequests.isFresh((int)envelope["t"]!, now))
-            return _recentRequests.add(identity, now)
-                ? null
-                : refuse(id, name, StatusCode.PERMISSION_DENIED, "a request that has come before");
-        // It may only be the player's clock: "t" tells the game with what to sign anew.
-        return JsonMapper.write(new JObject
-        {
-            ["u"] = id,
-            ["c"] = name,
-            ["ts"] = now + clockLead,
-            ["t"] = now,
-            ["status_code"] = (int)StatusCode.PERMISSION_DENIED,
-        });
+            return _recentRequests.add(identity, now) ? null : refuse(id, name, StatusCode.PERMISSION_DENIED, "a request that has come before");
+        // It may only be the player's clock.
+        return askAgain(id, name);
     }
 
-    private bool isValid(string token)
+    /// <summary>"t" tells the game with what to sign the same command anew.</summary>
+    private string askAgain(string id, string name) => JsonMapper.write(new JObject
     {
-        lock (_lock)
-            return _tokens.Contains(token);
-    }
+        ["u"] = id, ["c"] = name, ["ts"] = now + clockLead, ["t"] = now, ["status_code"] = (int)StatusCode.PERMISSION_DENIED,
+    });
 
-    private CommandReply execute(string name, CommandRequest request)
+    /// <param name="name">The command's name.</param>
+    /// <param name="request">What came with it.</param>
+    /// <param name="named">The device that it names as its sender, where that is another one.</param>
+    /// <param name="transact">How it gets at the store.</param>
+    private async Task<CommandReply> execute(string name, CommandRequest request, string? named, Func<Func<CommandReply>, Task<CommandReply>> transact)
     {
         if (!_commands.TryGetValue(name, out var command))
         {
-            Log.warning($"[GameServer] nobody answers the command [{name}]");
+            _warnings.tell("unknown command", $"[GameServer] nobody answers the command [{name}]");
             return new CommandReply(StatusCode.SERVICE_UNAVAILABLE);
         }
-        if ((command.isForTesters ? !request.isTester : command.needsToken) && !isValid(request.token ?? ""))
-            return new CommandReply(StatusCode.PERMISSION_DENIED);
         try
         {
-            lock (_lock)
-                return database.transact(() => People.isPublicId(database, request.deviceId)
-                    ? new CommandReply(StatusCode.PERMISSION_DENIED)
-                    : KeptReplies.executeOnce(name, command, request));
+            if (!command.needsStore)
+                return command.execute(request);
+            return await transact(() => (named == null ? request : findActor(request, named)) is { } actor && mayRun(command, actor)
+                ? KeptReplies.executeOnce(name, command, actor)
+                : new CommandReply(StatusCode.PERMISSION_DENIED));
         }
         catch (Exception error)
         {
@@ -320,6 +340,10 @@ public sealed partial class GameServer : IDisposable
             return new CommandReply(StatusCode.SERVICE_UNAVAILABLE);
         }
     }
+
+    private bool mayRun(ServerCommand command, CommandRequest request) =>
+        (!(command.isForTesters ? !request.isTester : command.needsToken) || isValid(request.token ?? ""))
+        && !People.isPublicId(database, request.deviceId);
 
     private void tryLook(ServerWatch watch, string deviceId)
     {
@@ -339,7 +363,7 @@ public sealed partial class GameServer : IDisposable
 
     private string refuse(string id, string name, StatusCode status, string what)
     {
-        Log.warning($"[GameServer] refused {what}");
+        _warnings.tell($"[GameServer] refused {what}");
         return write(id, name, new CommandReply(status));
     }
 

@@ -16,5 +16,10 @@ public abstract class ServerCommand
     /// <summary>Whether its "deviceId" may say to whom something is done. It then checks by itself that the sender may.</summary>
     public virtual bool mayNameAnother => false;
 
+    /// <summary>
+    /// False for one that only hands out content. It then runs beside all others, has no transaction, and answers whoever asks.
+    /// </summary>
+    public virtual bool needsStore => true;
+
     public abstract CommandReply execute(CommandRequest request);
 }

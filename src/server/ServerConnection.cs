@@ -5,4 +5,16 @@ namespace Velmora.Server;
 /// <param name="push">Takes a message for the game; any thread may call it.</param>
 /// <param name="isRemote">Whether it comes over the network, where anybody may knock and old requests may be played again.</param>
 /// <param name="isForTracking">Whether it is the second one of that game, which carries its analytics.</param>
-public sealed record ServerConnection(string deviceId, Action<string> push, bool isRemote = false, bool isForTracking = false);
+public sealed class ServerConnection(string deviceId, Action<string> push, bool isRemote = false, bool isForTracking = false)
+{
+    public string deviceId { get; } = deviceId;
+
+    public Action<string> push { get; } = push;
+
+    public bool isRemote { get; } = isRemote;
+
+    public bool isForTracking { get; } = isForTracking;
+
+    /// <summary>Whether a rightly signed request has come over it, as only a game can write one. Others get little room and time.</summary>
+    public bool isGame { get; internal set; } = !isRemote;
+}

@@ -1,11 +1,14 @@
 using System.Diagnostics;
+using System.Net;
 using System.Net.WebSockets;
 using System.Text;
+using Microsoft.AspNetCore.Connections;
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Social;
 using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Events;
@@ -26,7 +29,10 @@ public sealed class HostedServerTests : IAsyncLifetime
     private HostedServer _host = null!;
 
     public HostedServerTests() =>
-        _server = new GameServer(new ServerOptions { dataFolder = _folder, signSalt = SimulatedGame.SALT });
+        _server = new GameServer(new ServerOptions
+        {
+            dataFolder = _folder, signSalt = SimulatedGame.SALT, testers = new Dictionary<string, string> { ["tester"] = "secret" },
+        });
 
     public async ValueTask InitializeAsync() => _host = await HostedServer.start(_server, "http://127.0.0.1:0");
 
@@ -182,7 +188,7 @@ public sealed class HostedServerTests : IAsyncLifetime
     [Fact]
     public async Task onlyAGameThatStopsAnsweringIsDropped()
     {
-        await using var host = await HostedServer.start(_server, "http://127.0.0.1:0", TimeSpan.FromSeconds(1));
+        await using var host = await HostedServer.start(_server, "http://127.0.0.1:0", new HostLimits { pingInterval = TimeSpan.FromSeconds(1) });
         var client = new ClientWebSocket();
         await client.ConnectAsync(
             new Uri(host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=d"), default);
@@ -194,6 +200,90 @@ public sealed class HostedServerTests : IAsyncLifetime
         }
         Assert.Equal("2", await receive(client));
         await Assert.ThrowsAnyAsync<WebSocketException>(() => receive(client));
+    }
+
+    [Fact]
+    public async Task whoDoesNotShowThatTheyAreAGameIsSentAway()
+    {
+        await using var host = await HostedServer.start(_server, "http://127.0.0.1:0", new HostLimits { patienceWithStrangers = TimeSpan.FromSeconds(2) });
+        var (silent, talkative, game) = (await join("silent", host), await join("talkative", host), await join("d", host));
+        var analytics = await join("d", host, "&channel=tracking");
+        Assert.Equal(SessionStartedCommand.name, (string?)(await reply(analytics))["c"]);
+        await sendCommand(game, request("createUser", "d", "1"));
+        Assert.Equal((0, "1"), status(await reply(game)));
+        await sendCommand(talkative, request("createUser", "talkative", "1", "wrong"));
+        Assert.Equal((12, "1"), status(await reply(talkative)));
+        await talkative.SendAsync(new byte[20_000], WebSocketMessageType.Text, false, default);
+
+        await Assert.ThrowsAnyAsync<WebSocketException>(() => receive(silent));
+        await Assert.ThrowsAnyAsync<WebSocketException>(() => receive(talkative));
+        foreach (var (client, id) in new[] { (game, "2"), (analytics, "3") })
+        {
+            await sendCommand(client, request("sendTrackingEvents", "d", id));
+            Assert.Equal((3, id), status(await reply(client)));
+        }
+    }
+
+    [Fact]
+    public void aGameWhoseFirstWordsAreLongIsHeard()
+    {
+        using var world = new World(new WorldOptions { isLive = true });
+        world.log.handler = new LineRecorder([]);
+        ClientServerUtils.SIGN_SALT = SimulatedGame.SALT;
+        var socket = new SocketConnectionProvider(_host.address.Replace("http", "ws"), new DeviceIdentifierProvider());
+        var sender = new SocketCommandSender(socket, new ServerTimestampHolder());
+        var sent = sender.sendCommandAsync(new SendLogsCommand(new DeviceIdentifierProvider().getDeviceId(), new string('x', 30_000)));
+        Assert.Equal(0, (int)JObject.Parse(finish(world, sent))["status_code"]!);
+        Assert.Equal(30_000, _server.actFor("", static request => request.database.find("SELECT length(lines) AS size FROM client_log")!.number("size")));
+        socket.disconnectSocket();
+    }
+
+    [Fact]
+    public async Task thereAreOnlySoManyConnections()
+    {
+        await using var host = await HostedServer.start(_server, "http://127.0.0.1:0", new HostLimits { connections = 2, connectionsPerAddress = 1 });
+        var first = await join("a", host);
+        await join("b", host);
+        await Assert.ThrowsAnyAsync<WebSocketException>(() => join("c", host));
+        first.Abort();
+        for (var tries = 0; ; tries++)
+        {
+            try
+            {
+                await join("c", host);
+                return;
+            }
+            catch (WebSocketException) when (tries < 100)
+            {
+                await Task.Delay(100);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("203.0.113.5", "203.0.113.5", false)]
+    [InlineData("203.0.113.5", "203.0.113.6", true)]
+    [InlineData("203.0.113.5", "::ffff:203.0.113.5", false)]
+    [InlineData("2001:db8::1", "2001:db8::ffff:2", false)]
+    [InlineData("2001:db8::1", "2001:db8:0:1::1", true)]
+    [InlineData("127.0.0.1", "127.0.0.1", true)]
+    public async Task oneAddressHasOnlyItsShareOfThem(string one, string other, bool mayComeToo)
+    {
+        var served = 0;
+        var stay = new TaskCompletionSource();
+        var guarded = new ConnectionCount(new HostLimits { connectionsPerAddress = 1 }).guard(_ =>
+        {
+            served++;
+            return stay.Task;
+        });
+        Task come(string address) => guarded(new DefaultConnectionContext { RemoteEndPoint = new IPEndPoint(IPAddress.Parse(address), 1) });
+
+        Task[] all = [come(one), come(other)];
+        Assert.Equal(mayComeToo ? 2 : 1, served);
+        stay.SetResult();
+        await Task.WhenAll(all);
+        await come(one);
+        Assert.Equal(mayComeToo ? 3 : 2, served);
     }
 
     [Fact]
@@ -223,6 +313,28 @@ public sealed class HostedServerTests : IAsyncLifetime
         Assert.Equal(403, (int)(await client.PostAsync("/checkTokenValidity", new StringContent(request("", "d", "")))).StatusCode);
     }
 
+    [Fact]
+    public async Task anOrderToAllGamesNeedsATestersTokenWhereverItComesFrom()
+    {
+        var game = await join("d");
+        await sendCommand(game, request("createUser", "d", "1"));
+        await reply(game);
+        using var client = new HttpClient { BaseAddress = new Uri(_host.address) };
+        async Task<int> order(string? token, string body)
+        {
+            var message = new HttpRequestMessage(HttpMethod.Post, "/push/maintenance") { Content = new StringContent(body) };
+            if (token != null)
+                message.Headers.Authorization = new("Bearer", token);
+            return (int)(await client.SendAsync(message)).StatusCode;
+        }
+
+        Assert.Equal((403, 403, 403), (await order(null, "{}"), await order("", "{}"), await order("guessed", "{}")));
+        var token = _server.signIn("tester", "secret")!;
+        Assert.Equal((400, 200), (await order(token, "{"), await order(token, """{"data":{"message":"soon"}}""")));
+        // Had one of the others been obeyed, that would be the first to arrive.
+        Assert.Equal("soon", (string?)(await reply(game))["data"]?["message"]);
+    }
+
     private static (int status, string id) status(JObject reply) => ((int)reply["status_code"]!, (string)reply["u"]!);
 
     private string request(string name, string deviceId, string id, string salt = SimulatedGame.SALT, int age = 0)
@@ -235,11 +347,10 @@ public sealed class HostedServerTests : IAsyncLifetime
         }.ToString(Newtonsoft.Json.Formatting.None);
     }
 
-    private async Task<ClientWebSocket> join(string deviceId)
+    private async Task<ClientWebSocket> join(string deviceId, HostedServer? host = null, string more = "")
     {
         var client = new ClientWebSocket();
-        await client.ConnectAsync(
-            new Uri(_host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=" + deviceId), default);
+        await client.ConnectAsync(new Uri($"{(host ?? _host).address.Replace("http", "ws")}/socket.io/?EIO=4&transport=websocket&deviceId={deviceId}{more}"), default);
         Assert.StartsWith("0{", await receive(client));
         await send(client, "40");
         Assert.StartsWith("40{", await receive(client));

@@ -208,7 +208,7 @@ public sealed class GameServerTests : IDisposable
     public void theWebServesOnlyAGameThatHasSignedOnItsSocketAndEchoesNoForgedName()
     {
         var server = start();
-        JObject post(string name, int ahead) => JObject.Parse(server.answerWeb(name, sign(name, server.now + ahead), isRemote: true)!);
+        JObject post(string name, int ahead) => JObject.Parse(server.answerWebAsync(name, sign(name, server.now + ahead)).Result!);
         var line = new ServerConnection("d", _ => { }, isRemote: true);
         server.connect(line);
         Assert.Equal(12, status(post("createUser", 0)));
@@ -284,6 +284,19 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(2, (int)ask(server, "getLevel", "d", """{"level":1}""")["data"]!["version"]!);
         var page = ask(server, "getLevels", "d", """{"timestamp":10,"page":2,"limit":1,"maxLevel":5}""")["data"]!;
         Assert.Equal((2, 1, 2), ((int)page["count"]!, page["rows"]!.Count(), (int)page["rows"]![0]!["level"]!));
+    }
+
+    [Fact]
+    public void contentIsHandedOutWhileTheStoreIsBusy()
+    {
+        write(content, "Levels/1.json", """{"level":1,"version":1,"data":{}}""");
+        var server = start();
+        server.actFor("", _ =>
+        {
+            foreach (var name in new[] { "getLevels", "getLevel", "getConfigs" })
+                Assert.Equal(0, status(Task.Run(() => ask(server, name, "d", """{"level":1}""")).WaitAsync(TimeSpan.FromSeconds(20)).Result));
+            return true;
+        });
     }
 
     [Fact]

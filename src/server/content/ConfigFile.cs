@@ -4,7 +4,7 @@ using Velmora.Game.Content.Configs;
 namespace Velmora.Server.Content;
 
 /// <summary>A configuration and its text.</summary>
-public sealed class ConfigFile(FileInfo info, BaseConfig config, JRaw json, bool isStandIn) : ContentFile(info, isStandIn)
+public sealed class ConfigFile(FileInfo info, BaseConfig config, string text, bool isStandIn) : ContentFile(info, isStandIn)
 {
     public string name => config.name;
 
@@ -13,7 +13,7 @@ public sealed class ConfigFile(FileInfo info, BaseConfig config, JRaw json, bool
     /// <summary>What it says; only name and version where this game has no record for it.</summary>
     public BaseConfig config { get; } = config;
 
-    public JRaw json { get; } = json;
+    public JRaw json => new(text);
 
     /// <summary>Fails where a game could not play with it.</summary>
     /// <param name="info">The file that it stands for.</param>
@@ -22,6 +22,6 @@ public sealed class ConfigFile(FileInfo info, BaseConfig config, JRaw json, bool
     {
         var text = File.ReadAllText(from);
         var config = ConfigConverter.readAny(text);
-        return config.name == "" ? null : new ConfigFile(info, config, new JRaw(text), from != info.FullName);
+        return config.name == "" ? null : new ConfigFile(info, config, text, from != info.FullName);
     }
 }

@@ -6,21 +6,27 @@ using Velmora.Game.Match3.Model;
 
 namespace Velmora.Server.Content;
 
-/// <summary>A version of a level. There are thousands, so each is read only when somebody asks for it.</summary>
+/// <summary>A version of a level. There are thousands, so each is read only when somebody asks for it, and then kept.</summary>
 /// <param name="info">The file that it stands for.</param>
 /// <param name="level">Its number.</param>
 /// <param name="from">Where its text lies.</param>
 /// <param name="isStandIn">Whether that is the text from before the file became faulty.</param>
 public sealed class LevelFile(FileInfo info, int level, string from, bool isStandIn = false) : ContentFile(info, isStandIn)
 {
-    private int? _version;
+    private Kept? _kept;
 
     public int level { get; } = level;
 
-    public override int version => _version ??= versionOf(load());
+    public override int version => kept.version;
+
+    /// <summary>When it was last changed, in Unix seconds; null where the file doesn't say.</summary>
+    public int? timestamp => kept.timestamp;
 
     /// <summary>The level with its id, version, time and description.</summary>
-    public JObject load() => JsonMapper.read<JObject>(toText(from, File.ReadAllBytes(from)));
+    public JRaw json => new(kept.text);
+
+    // Two who ask at the same time both read the file, which does no harm.
+    private Kept kept => _kept ??= load();
 
     /// <summary>The level whose id the file's name begins with; null for files about all levels.</summary>
     public static LevelFile? read(FileInfo info) => findNumber(info) is { } level ? new LevelFile(info, level, info.FullName) : null;
@@ -41,6 +47,12 @@ public sealed class LevelFile(FileInfo info, int level, string from, bool isStan
         return new LevelFile(info, number, isStandIn ? from : LastGood.keep(from, content), isStandIn);
     }
 
+    private Kept load()
+    {
+        var level = JsonMapper.read<JObject>(toText(from, File.ReadAllBytes(from)));
+        return new Kept(versionOf(level), (int?)level["timestamp"], JsonMapper.write(level));
+    }
+
     private static int versionOf(JObject level) => (int?)level["version"] ?? throw new InvalidDataException("It names no version.");
 
     private static string toText(string path, byte[] content)
@@ -53,4 +65,6 @@ public sealed class LevelFile(FileInfo info, int level, string from, bool isStan
 
     private static int? findNumber(FileInfo info) =>
         int.TryParse(info.Name.Split('.')[0], CultureInfo.InvariantCulture, out var level) ? level : null;
+
+    private sealed record Kept(int version, int? timestamp, string text);
 }

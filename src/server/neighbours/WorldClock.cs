@@ -9,7 +9,7 @@ public static class WorldClock
         var row = request.database.find("SELECT latest, lead FROM world_clock")!;
         var (machine, latest) = (request.now, row.number("latest"));
         var lead = Math.Max(row.number("lead"), latest - machine);
-        request.server.clockLead = lead;
+        request.database.whenStored(() => request.server.clockLead = lead);
         if (machine + lead != latest || lead != row.number("lead"))
             request.database.run("UPDATE world_clock SET latest = @0, lead = @1", machine + lead, lead);
         return machine + lead;

@@ -6,6 +6,8 @@ namespace Velmora.Server.Commands.Content;
 /// <summary>Sends the configurations whose version differs from the one that the game holds.</summary>
 public sealed class GetConfigs : ServerCommand
 {
+    public override bool needsStore => false;
+
     public override CommandReply execute(CommandRequest request)
     {
         var held = (request.data["configs"] as JArray ?? []).OfType<JObject>()
@@ -15,11 +17,9 @@ public sealed class GetConfigs : ServerCommand
         return CommandReply.success(new JObject
         {
             // Only testers ask for the cohorts, and then by name.
-            ["configs"] =
-                new JArray(
-                    request.content.configs.Where(config => config.name != ConfigNames.COHORTS_CONFIG || held.ContainsKey(config.name))
-                        .Where(config => !held.TryGetValue(config.name, out var version) || !JToken.DeepEquals(version, config.version))
-                        .Select(config => config.json)),
+            ["configs"] = new JArray(request.content.configs.Where(config => config.name != ConfigNames.COHORTS_CONFIG || held.ContainsKey(config.name))
+                .Where(config => !held.TryGetValue(config.name, out var version) || !JToken.DeepEquals(version, config.version))
+                .Select(static config => config.json)),
             ["packVersion"] = request.content.packVersion,
         });
     }

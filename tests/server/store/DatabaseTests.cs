@@ -1,0 +1,82 @@
+using Microsoft.Data.Sqlite;
+using Velmora.Server.Store;
+using Xunit;
+
+namespace Velmora.Tests.Server.Store;
+
+public sealed class DatabaseTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+    private readonly Database _database;
+    private readonly List<string> _told = [];
+
+    public DatabaseTests()
+    {
+        _database = new Database(path);
+        _database.run("CREATE TABLE parent (id INTEGER PRIMARY KEY)");
+        _database.run("CREATE TABLE win (name TEXT UNIQUE, parent INTEGER REFERENCES parent DEFERRABLE INITIALLY DEFERRED)");
+    }
+
+    private string path => Path.Combine(_folder, "server.db");
+
+    public void Dispose()
+    {
+        _database.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public async Task whatArrivesTogetherSharesOneWriteAndWhatFailsFailsAlone()
+    {
+        var together = 0;
+        var works = meanwhile(() => new[] { "a", "b", "a", "c" }.Select(name => _database.transactTogether(() =>
+        {
+            win(name);
+            // What is to be told waits for the end of the write.
+            if (_told.Count == 0)
+                together++;
+            return name;
+        })).ToArray());
+        await Task.WhenAll(works).ContinueWith(static _ => { });
+
+        Assert.Equal(["a", "b", "failed", "c"], works.Select(static work => work.IsFaulted ? "failed" : work.Result));
+        Assert.IsType<SqliteException>(works[2].Exception!.InnerException);
+        Assert.Equal((3, "a b c", "a b c"), (together, stored(), string.Join(' ', _told)));
+        // Another one sees the same: it has reached the file.
+        using var other = new Database(path);
+        Assert.Equal(3, other.query("SELECT * FROM win").Count);
+    }
+
+    [Fact]
+    public async Task aWriteThatFailsFailsEverybodyInItAndNobodyAfterwards()
+    {
+        var works = meanwhile(() => new[] { "a", "b" }.Select(name => _database.transactTogether(() => win(name, name == "b" ? 7 : null))).ToArray());
+        foreach (var work in works)
+            await Assert.ThrowsAsync<SqliteException>(() => work);
+        Assert.Equal(("", 0), (stored(), _told.Count));
+
+        Assert.Equal("a", await _database.transactTogether(() => win("a")));
+        Assert.Throws<SqliteException>(() => _database.transact(() => win("b", 7)));
+        Assert.Equal("b", _database.transact(() => win("b")));
+        Assert.Equal(("a b", "a b"), (stored(), string.Join(' ', _told)));
+    }
+
+    [Fact]
+    public async Task whoComesAfterTheEndIsTold()
+    {
+        _database.Dispose();
+        await Assert.ThrowsAnyAsync<Exception>(() => _database.transactTogether(() => win("a")).WaitAsync(TimeSpan.FromSeconds(20)));
+    }
+
+    /// <summary>Lets work arrive while the store is busy.</summary>
+    private T meanwhile<T>(Func<T> arrive) => _database.transact(arrive);
+
+    private string win(string name, int? parent = null)
+    {
+        _database.whenStored(() => _told.Add(name));
+        _database.run("INSERT INTO win VALUES (@0, @1)", name, parent);
+        return name;
+    }
+
+    private string stored() => string.Join(' ', _database.query("SELECT name FROM win ORDER BY name").Select(static row => row.text("name")));
+}
