@@ -6,7 +6,7 @@ public sealed record HostLimits
     /// <summary>Connections in all. A game has two.</summary>
     public int connections { get; init; } = 10_000;
 
-    /// <summary>Connections from one address. Those from this machine, where tunnels and proxies end, have only the limit for all.</summary>
+    /// <summary>Connections from one address. Those from this machine, where tunnels and proxies end, only have the one for all.</summary>
     public int connectionsPerAddress { get; init; } = 100;
 
     /// <summary>How often each game is asked whether it is still there; it has until the next time to answer.</summary>

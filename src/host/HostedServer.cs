@@ -115,7 +115,7 @@ public sealed class HostedServer : IAsyncDisposable
         {
             try
             {
-                server.lookAtWhatIsDue();
+                await server.lookAtWhatIsDueAsync();
                 server.lookForNewContent();
             }
             catch (Exception error)

@@ -18,7 +18,7 @@ public sealed class SocketIoConnection
     /// <summary>A game that lets more characters than this wait for it does not read, and is dropped.</summary>
     private const int LONGEST_BACKLOG = 8 << 20;
 
-    /// <summary>While more characters than this wait for it, nothing more is taken from a game, not even the sign that it is there.</summary>
+    /// <summary>While more characters than this wait for a game, nothing more is taken from it, not even a sign of life.</summary>
     private const int LONGEST_UNREAD = 256 << 10;
 
     /// <summary>So many requests of one game are answered at once.</summary>
@@ -83,7 +83,8 @@ public sealed class SocketIoConnection
             var part = await _socket.ReceiveAsync(buffer.AsMemory(), _closed.Token);
             if (part.MessageType != WebSocketMessageType.Text)
                 return;
-            message.add(buffer.AsSpan(0, part.Count), _connection.isGame ? GameServer.MAX_REQUEST_LENGTH : _limits.longestMessageOfStrangers);
+            message.add(buffer.AsSpan(0, part.Count),
+                _connection.isGame ? GameServer.MAX_REQUEST_LENGTH : _limits.longestMessageOfStrangers);
             if (!part.EndOfMessage)
                 continue;
             if (!await take(message))

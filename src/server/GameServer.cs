@@ -30,6 +30,10 @@ public sealed partial class GameServer : IDisposable
     public const int LONGEST_END = 400;
 
     private const int LONGEST_NAME = 64;
+    private const int LOOKS_AT_ONCE = 10;
+
+    /// <summary>Lets a command act as a whole or not at all.</summary>
+    private delegate Task<CommandReply> Transaction(Func<CommandReply> work);
 
     private static readonly IReadOnlyDictionary<string, ServerCommand> _commands = typeof(GameServer).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(ServerCommand)) && !type.IsAbstract)
@@ -154,12 +158,10 @@ public sealed partial class GameServer : IDisposable
     }
 
     /// <summary>Lets every <see cref="ServerWatch"/> look after each connected player.</summary>
-    public void lookAtWhatIsDue()
-    {
-        foreach (var deviceId in _connections.Where(entry => entry.Value).Select(entry => entry.Key.deviceId).Distinct())
-            foreach (var watch in _watches)
-                tryLook(watch, deviceId);
-    }
+    public void lookAtWhatIsDue() => look(transactAtOnce).GetAwaiter().GetResult();
+
+    /// <summary>The same beside the commands of many players.</summary>
+    public Task lookAtWhatIsDueAsync() => look(database.transactTogether);
 
     /// <summary>Does work that no command has asked for, in one transaction, as if that player had sent an empty request.</summary>
     public T actFor<T>(string deviceId, Func<CommandRequest, T> work) =>
@@ -181,7 +183,7 @@ public sealed partial class GameServer : IDisposable
 
     public void Dispose() => database.Dispose();
 
-    private async Task<string> answer(ServerConnection connection, string text, Func<Func<CommandReply>, Task<CommandReply>> transact)
+    private async Task<string> answer(ServerConnection connection, string text, Transaction transact)
     {
         if (text.Length > MAX_REQUEST_LENGTH)
             return answerTooLong(connection, text[^LONGEST_END..]);
@@ -201,11 +203,13 @@ public sealed partial class GameServer : IDisposable
         if (envelope["data"] is not JObject data)
             return refuse(id, name, StatusCode.INVALID_DATA, "a request without data");
         var named = textOf(data, "deviceId") is { Length: > 0 } deviceId && deviceId != connection.deviceId
-            && _commands.GetValueOrDefault(name)?.mayNameAnother != true ? deviceId : null;
+            && _commands.GetValueOrDefault(name)?.mayNameAnother != true
+            ? deviceId
+            : null;
         return write(id, name, await execute(name, new CommandRequest(this, connection.deviceId, data, null), named, transact));
     }
 
-    private async Task<string?> answerWeb(string name, string text, bool isRemote, Func<Func<CommandReply>, Task<CommandReply>> transact)
+    private async Task<string?> answerWeb(string name, string text, bool isRemote, Transaction transact)
     {
         if (!isName(name))
             return refuse("", "", StatusCode.INVALID_DATA, "a request whose name is none");
@@ -263,7 +267,8 @@ public sealed partial class GameServer : IDisposable
     private static bool isName(string text) => text.Length <= LONGEST_NAME && !text.AsSpan().ContainsAnyExceptInRange('!', '~');
 
     // The id is the last thing in a request, so that even one that can't be read gets its answer.
-    private static string findRequestId(string text) => requestId().Match(unpack(text[Math.Max(0, text.Length - LONGEST_END)..])).Groups[1].Value;
+    private static string findRequestId(string text) =>
+        requestId().Match(unpack(text[Math.Max(0, text.Length - LONGEST_END)..])).Groups[1].Value;
 
     // What has come as a text within another one has its quotes in either of two disguises.
     private static string unpack(string end) => end.Replace("\\u0022", "\"").Replace("\\\"", "\"");
@@ -292,7 +297,8 @@ public sealed partial class GameServer : IDisposable
     {
         if (accounts.areOfSamePlayer(request.deviceId, named))
             return request;
-        if (request.isTester && (new People(request).resolve(named) ?? named) is var id && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal))
+        if (request.isTester && (new People(request).resolve(named) ?? named) is var id
+            && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal))
             return new CommandRequest(this, id, request.data, request.token);
         _warnings.tell("[GameServer] refused a request in another player's name");
         return null;
@@ -304,7 +310,9 @@ public sealed partial class GameServer : IDisposable
     private string? refuseOld(JObject envelope, string id, string name, string identity)
     {
         if (_recentRequests.isFresh((int)envelope["t"]!, now))
-            return _recentRequests.add(identity, now) ? null : refuse(id, name, StatusCode.PERMISSION_DENIED, "a request that has come before");
+            return _recentRequests.add(identity, now)
+                ? null
+                : refuse(id, name, StatusCode.PERMISSION_DENIED, "a request that has come before");
         // It may only be the player's clock.
         return askAgain(id, name);
     }
@@ -312,14 +320,18 @@ public sealed partial class GameServer : IDisposable
     /// <summary>"t" tells the game with what to sign the same command anew.</summary>
     private string askAgain(string id, string name) => JsonMapper.write(new JObject
     {
-        ["u"] = id, ["c"] = name, ["ts"] = now + clockLead, ["t"] = now, ["status_code"] = (int)StatusCode.PERMISSION_DENIED,
+        ["u"] = id,
+        ["c"] = name,
+        ["ts"] = now + clockLead,
+        ["t"] = now,
+        ["status_code"] = (int)StatusCode.PERMISSION_DENIED,
     });
 
     /// <param name="name">The command's name.</param>
     /// <param name="request">What came with it.</param>
     /// <param name="named">The device that it names as its sender, where that is another one.</param>
     /// <param name="transact">How it gets at the store.</param>
-    private async Task<CommandReply> execute(string name, CommandRequest request, string? named, Func<Func<CommandReply>, Task<CommandReply>> transact)
+    private async Task<CommandReply> execute(string name, CommandRequest request, string? named, Transaction transact)
     {
         if (!_commands.TryGetValue(name, out var command))
         {
@@ -345,14 +357,22 @@ public sealed partial class GameServer : IDisposable
         (!(command.isForTesters ? !request.isTester : command.needsToken) || isValid(request.token ?? ""))
         && !People.isPublicId(database, request.deviceId);
 
-    private void tryLook(ServerWatch watch, string deviceId)
+    private async Task look(Transaction transact)
+    {
+        var devices = _connections.Where(static entry => entry.Value).Select(static entry => entry.Key.deviceId).Distinct();
+        // Commands that arrive meanwhile needn't wait for all of them.
+        foreach (var some in devices.Chunk(LOOKS_AT_ONCE))
+            await Task.WhenAll(some.SelectMany(deviceId => _watches.Select(watch => look(watch, deviceId, transact))));
+    }
+
+    private async Task look(ServerWatch watch, string deviceId, Transaction transact)
     {
         try
         {
-            actFor(deviceId, request =>
+            await transact(() =>
             {
-                watch.look(request);
-                return true;
+                watch.look(new CommandRequest(this, deviceId, [], null));
+                return CommandReply.success();
             });
         }
         catch (Exception error)

@@ -188,7 +188,7 @@ public sealed class HostedServerTests : IAsyncLifetime
     [Fact]
     public async Task onlyAGameThatStopsAnsweringIsDropped()
     {
-        await using var host = await HostedServer.start(_server, "http://127.0.0.1:0", new HostLimits { pingInterval = TimeSpan.FromSeconds(1) });
+        await using var host = await start(new HostLimits { pingInterval = TimeSpan.FromSeconds(1) });
         var client = new ClientWebSocket();
         await client.ConnectAsync(
             new Uri(host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=d"), default);
@@ -205,7 +205,7 @@ public sealed class HostedServerTests : IAsyncLifetime
     [Fact]
     public async Task whoDoesNotShowThatTheyAreAGameIsSentAway()
     {
-        await using var host = await HostedServer.start(_server, "http://127.0.0.1:0", new HostLimits { patienceWithStrangers = TimeSpan.FromSeconds(2) });
+        await using var host = await start(new HostLimits { patienceWithStrangers = TimeSpan.FromSeconds(2) });
         var (silent, talkative, game) = (await join("silent", host), await join("talkative", host), await join("d", host));
         var analytics = await join("d", host, "&channel=tracking");
         Assert.Equal(SessionStartedCommand.name, (string?)(await reply(analytics))["c"]);
@@ -234,14 +234,15 @@ public sealed class HostedServerTests : IAsyncLifetime
         var sender = new SocketCommandSender(socket, new ServerTimestampHolder());
         var sent = sender.sendCommandAsync(new SendLogsCommand(new DeviceIdentifierProvider().getDeviceId(), new string('x', 30_000)));
         Assert.Equal(0, (int)JObject.Parse(finish(world, sent))["status_code"]!);
-        Assert.Equal(30_000, _server.actFor("", static request => request.database.find("SELECT length(lines) AS size FROM client_log")!.number("size")));
+        Assert.Equal(30_000, _server.actFor("", static request =>
+            request.database.find("SELECT length(lines) AS size FROM client_log")!.number("size")));
         socket.disconnectSocket();
     }
 
     [Fact]
     public async Task thereAreOnlySoManyConnections()
     {
-        await using var host = await HostedServer.start(_server, "http://127.0.0.1:0", new HostLimits { connections = 2, connectionsPerAddress = 1 });
+        await using var host = await start(new HostLimits { connections = 2, connectionsPerAddress = 1 });
         var first = await join("a", host);
         await join("b", host);
         await Assert.ThrowsAnyAsync<WebSocketException>(() => join("c", host));
@@ -335,6 +336,8 @@ public sealed class HostedServerTests : IAsyncLifetime
         Assert.Equal("soon", (string?)(await reply(game))["data"]?["message"]);
     }
 
+    private Task<HostedServer> start(HostLimits limits) => HostedServer.start(_server, "http://127.0.0.1:0", limits);
+
     private static (int status, string id) status(JObject reply) => ((int)reply["status_code"]!, (string)reply["u"]!);
 
     private string request(string name, string deviceId, string id, string salt = SimulatedGame.SALT, int age = 0)
@@ -350,7 +353,8 @@ public sealed class HostedServerTests : IAsyncLifetime
     private async Task<ClientWebSocket> join(string deviceId, HostedServer? host = null, string more = "")
     {
         var client = new ClientWebSocket();
-        await client.ConnectAsync(new Uri($"{(host ?? _host).address.Replace("http", "ws")}/socket.io/?EIO=4&transport=websocket&deviceId={deviceId}{more}"), default);
+        var address = (host ?? _host).address.Replace("http", "ws");
+        await client.ConnectAsync(new Uri($"{address}/socket.io/?EIO=4&transport=websocket&deviceId={deviceId}{more}"), default);
         Assert.StartsWith("0{", await receive(client));
         await send(client, "40");
         Assert.StartsWith("40{", await receive(client));

@@ -294,7 +294,8 @@ public sealed class GameServerTests : IDisposable
         server.actFor("", _ =>
         {
             foreach (var name in new[] { "getLevels", "getLevel", "getConfigs" })
-                Assert.Equal(0, status(Task.Run(() => ask(server, name, "d", """{"level":1}""")).WaitAsync(TimeSpan.FromSeconds(20)).Result));
+                Assert.Equal(0, status(
+                    Task.Run(() => ask(server, name, "d", """{"level":1}""")).WaitAsync(TimeSpan.FromSeconds(20)).Result));
             return true;
         });
     }

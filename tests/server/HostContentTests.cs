@@ -43,7 +43,7 @@ public sealed class HostContentTests : IDisposable
             var pushes = new List<string>();
             host.connect(new ServerConnection("d", pushes.Add));
             host.lookForNewContent();
-            Assert.Equal(102, (int)host.content.findLevel(1)!.load()["version"]!);
+            Assert.Equal(102, host.content.findLevel(1)!.version);
             Assert.Empty(pushes);
             Assert.Contains(fault, Assert.Single(_game.takeErrors()));
         }

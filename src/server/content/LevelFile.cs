@@ -17,7 +17,7 @@ public sealed class LevelFile(FileInfo info, int level, string from, bool isStan
 
     public int level { get; } = level;
 
-    public override int version => kept.version;
+    public override int version => demand(kept.version);
 
     /// <summary>When it was last changed, in Unix seconds; null where the file doesn't say.</summary>
     public int? timestamp => kept.timestamp;
@@ -38,7 +38,7 @@ public sealed class LevelFile(FileInfo info, int level, string from, bool isStan
             return null;
         var content = File.ReadAllBytes(from);
         var text = toText(from, content);
-        _ = versionOf(JsonMapper.read<JObject>(text));
+        demand((int?)JsonMapper.read<JObject>(text)["version"]);
         var level = JsonMapper.read<LevelContainerVO>(text);
         if (level.level != number)
             throw new InvalidDataException($"This is level {level.level}, and its file is named like another.");
@@ -50,10 +50,10 @@ public sealed class LevelFile(FileInfo info, int level, string from, bool isStan
     private Kept load()
     {
         var level = JsonMapper.read<JObject>(toText(from, File.ReadAllBytes(from)));
-        return new Kept(versionOf(level), (int?)level["timestamp"], JsonMapper.write(level));
+        return new Kept((int?)level["version"], (int?)level["timestamp"], JsonMapper.write(level));
     }
 
-    private static int versionOf(JObject level) => (int?)level["version"] ?? throw new InvalidDataException("It names no version.");
+    private static int demand(int? version) => version ?? throw new InvalidDataException("It names no version.");
 
     private static string toText(string path, byte[] content)
     {
@@ -66,5 +66,5 @@ public sealed class LevelFile(FileInfo info, int level, string from, bool isStan
     private static int? findNumber(FileInfo info) =>
         int.TryParse(info.Name.Split('.')[0], CultureInfo.InvariantCulture, out var level) ? level : null;
 
-    private sealed record Kept(int version, int? timestamp, string text);
+    private sealed record Kept(int? version, int? timestamp, string text);
 }

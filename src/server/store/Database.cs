@@ -10,10 +10,10 @@ public sealed class Database : IDisposable
     private const int CORRUPT = 11;
     private const int CANNOT_OPEN = 14;
     private const int NOT_A_DATABASE = 26;
-    private const string ONE_WORK = "one_work";
 
     private readonly SqliteConnection _connection;
     private readonly Lock _lock = new();
+    private readonly Dictionary<string, SqliteCommand> _statements = [];
     private readonly ConcurrentQueue<StoredWork> _waiting = [];
     private readonly List<Action> _following = [];
     private SqliteTransaction? _transaction;
@@ -68,7 +68,7 @@ public sealed class Database : IDisposable
         return shared.done;
     }
 
-    /// <summary>Does something once the work that calls this has reached the disk, and never if it fails; outside of work at once.</summary>
+    /// <summary>Does something once the work that asks for it has reached the disk, and never if that fails.</summary>
     public void whenStored(Action action)
     {
         if (_lock.IsHeldByCurrentThread && _transaction != null)
@@ -80,24 +80,26 @@ public sealed class Database : IDisposable
     /// <summary>Changes something; the values stand for @0, @1 and so on. Returns how many rows changed.</summary>
     public int run(string sql, params object?[] values)
     {
-        using var command = create(sql, values);
-        return command.ExecuteNonQuery();
+        lock (_lock)
+            return prepare(sql, values).ExecuteNonQuery();
     }
 
     /// <summary>The rows that a question finds.</summary>
     public List<Row> query(string sql, params object?[] values)
     {
-        using var command = create(sql, values);
-        using var reader = command.ExecuteReader();
-        var rows = new List<Row>();
-        while (reader.Read())
+        lock (_lock)
         {
-            var row = new Dictionary<string, object?>();
-            for (var i = 0; i < reader.FieldCount; i++)
-                row[reader.GetName(i)] = reader.IsDBNull(i) ? null : reader.GetValue(i);
-            rows.Add(new Row(row));
+            using var reader = prepare(sql, values).ExecuteReader();
+            var rows = new List<Row>();
+            while (reader.Read())
+            {
+                var row = new Dictionary<string, object?>();
+                for (var i = 0; i < reader.FieldCount; i++)
+                    row[reader.GetName(i)] = reader.IsDBNull(i) ? null : reader.GetValue(i);
+                rows.Add(new Row(row));
+            }
+            return rows;
         }
-        return rows;
     }
 
     /// <summary>The one row that a question finds, or null.</summary>
@@ -242,7 +244,7 @@ public sealed class Database : IDisposable
         try
         {
             foreach (var work in works)
-                run(work, transaction);
+                run(work);
             transaction.Commit();
             return [.. _following];
         }
@@ -253,25 +255,32 @@ public sealed class Database : IDisposable
         }
     }
 
-    private void run(StoredWork work, SqliteTransaction transaction)
+    private void run(StoredWork work)
     {
         var before = _following.Count;
-        transaction.Save(ONE_WORK);
+        run("SAVEPOINT one_work");
         if (!work.tryRun())
         {
-            transaction.Rollback(ONE_WORK);
+            run("ROLLBACK TO one_work");
             _following.RemoveRange(before, _following.Count - before);
         }
-        transaction.Release(ONE_WORK);
+        run("RELEASE one_work");
     }
 
-    private SqliteCommand create(string sql, object?[] values)
+    /// <summary>To read a statement takes longer than most take to run. So each is kept, and only gets other values.</summary>
+    private SqliteCommand prepare(string sql, object?[] values)
     {
-        var command = _connection.CreateCommand();
+        if (!_statements.TryGetValue(sql, out var command))
+        {
+            command = _connection.CreateCommand();
+            command.CommandText = sql;
+            for (var i = 0; i < values.Length; i++)
+                command.Parameters.AddWithValue("@" + i, null);
+            _statements[sql] = command;
+        }
         command.Transaction = _transaction;
-        command.CommandText = sql;
         for (var i = 0; i < values.Length; i++)
-            command.Parameters.AddWithValue("@" + i, values[i] ?? DBNull.Value);
+            command.Parameters[i].Value = values[i] ?? DBNull.Value;
         return command;
     }
 }

@@ -50,7 +50,8 @@ public sealed class DatabaseTests : IDisposable
     [Fact]
     public async Task aWriteThatFailsFailsEverybodyInItAndNobodyAfterwards()
     {
-        var works = meanwhile(() => new[] { "a", "b" }.Select(name => _database.transactTogether(() => win(name, name == "b" ? 7 : null))).ToArray());
+        var works = meanwhile(() => new[] { "a", "b" }
+            .Select(name => _database.transactTogether(() => win(name, name == "b" ? 7 : null))).ToArray());
         foreach (var work in works)
             await Assert.ThrowsAsync<SqliteException>(() => work);
         Assert.Equal(("", 0), (stored(), _told.Count));
@@ -78,5 +79,6 @@ public sealed class DatabaseTests : IDisposable
         return name;
     }
 
-    private string stored() => string.Join(' ', _database.query("SELECT name FROM win ORDER BY name").Select(static row => row.text("name")));
+    private string stored() =>
+        string.Join(' ', _database.query("SELECT name FROM win ORDER BY name").Select(static row => row.text("name")));
 }

@@ -17,7 +17,8 @@ public sealed class GetConfigs : ServerCommand
         return CommandReply.success(new JObject
         {
             // Only testers ask for the cohorts, and then by name.
-            ["configs"] = new JArray(request.content.configs.Where(config => config.name != ConfigNames.COHORTS_CONFIG || held.ContainsKey(config.name))
+            ["configs"] = new JArray(request.content.configs
+                .Where(config => config.name != ConfigNames.COHORTS_CONFIG || held.ContainsKey(config.name))
                 .Where(config => !held.TryGetValue(config.name, out var version) || !JToken.DeepEquals(version, config.version))
                 .Select(static config => config.json)),
             ["packVersion"] = request.content.packVersion,

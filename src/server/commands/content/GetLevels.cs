@@ -20,7 +20,8 @@ public sealed class GetLevels : ServerCommand
             .ToList();
         return CommandReply.success(new JObject
         {
-            ["rows"] = new JArray(rows.Skip((int)Math.Min(int.MaxValue, (page - 1L) * limit)).Take(limit).Select(static level => level.json)),
+            ["rows"] = new JArray(rows.Skip((int)Math.Min(int.MaxValue, (page - 1L) * limit)).Take(limit)
+                .Select(static level => level.json)),
             ["count"] = rows.Count,
             ["page"] = page,
             ["limit"] = limit,
