@@ -30,11 +30,12 @@ public class RoadTests
     }
 
     [Fact]
-    public void aHardLevelIsNeverFollowedByAnother()
+    public void hardLevelsComeLateAndNeverInARow()
     {
         var hard = _road.levels.Where(id => LevelRun.readLevel(id).levelComplexity >= LevelComplexity.HARD).ToList();
 
         Assert.DoesNotContain(hard, id => hard.Contains(id + 1));
+        Assert.InRange(hard[0], 16, Road.LAST_EARLY);
     }
 
     /// <summary>They ask for more crystals than their moves can bring: as an ordinary level, nobody would win one.</summary>
@@ -47,13 +48,18 @@ public class RoadTests
 
     /// <summary>A sample of the tool's run, with room for chance: it notices rules that make the whole road easier or harder.</summary>
     [Theory]
+    [InlineData(10, 62, 100)]
+    [InlineData(15, 62, 100)]
+    [InlineData(24, 40, 90)]
+    [InlineData(30, 20, 70)]
     [InlineData(61, 85, 100)]
     [InlineData(109, 50, 92)]
     [InlineData(70, 3, 42)]
-    public void theCarefulPlayerWinsAboutAsOftenAsMeant(int id, int least, int most)
+    public void aLevelIsWonAboutAsOftenAsMeant(int id, int least, int most)
     {
         const int games = 30;
-        var wins = new LevelRun().measure(id, LevelRun.readLevel(id), games).Count(game => game.outcome == Outcome.Won);
+        var level = LevelRun.readLevel(id);
+        var wins = new LevelRun().measure(id, level, games, player: _road.bandOf(id, level)!.player).Count(game => game.outcome == Outcome.Won);
 
         Assert.InRange(100 * wins / games, least, most);
     }

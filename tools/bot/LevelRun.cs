@@ -31,9 +31,10 @@ public sealed class LevelRun
     public GameResult[] play(int id, PlayerKinds player, int games, ulong firstSeed = 0) =>
         play(id, readLevel(id), player, games, firstSeed, withFireworks: true);
 
-    /// <summary>The careful player's games up to the last goal, which is all that the difficulty depends on.</summary>
-    public GameResult[] measure(int id, LevelVO description, int games, ulong firstSeed = 0) =>
-        play(id, description, PlayerKinds.Careful, games, firstSeed, withFireworks: false);
+    /// <summary>Games up to the last goal, which is all that the difficulty depends on.</summary>
+    public GameResult[] measure(
+        int id, LevelVO description, int games, ulong firstSeed = 0, PlayerKinds player = PlayerKinds.Careful) =>
+        play(id, description, player, games, firstSeed, withFireworks: false);
 
     private GameResult[] play(int id, LevelVO description, PlayerKinds player, int games, ulong firstSeed, bool withFireworks)
     {

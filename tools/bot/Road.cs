@@ -8,6 +8,11 @@ namespace Velmora.Tools.Bot;
 /// <summary>The levels that every player walks through, and how hard each is meant to be.</summary>
 public sealed class Road
 {
+    /// <summary>Up to here hardly anybody has learnt to play carefully.</summary>
+    public const int LAST_EARLY = 30;
+
+    private const int LAST_FIRST = 15;
+
     private readonly int _last;
     private readonly BonusLevelsConfig _bonusLevels;
     private readonly HashSet<int> _lessons;
@@ -28,6 +33,9 @@ public sealed class Road
     /// <summary>Null for a bonus level, which can't be lost.</summary>
     public Band? bandOf(int id, LevelVO level) => _bonusLevels.isBonusLevel(new LevelID(id, 0)) ? null : level.levelComplexity switch
     {
+        _ when id <= LAST_FIRST => Band.first,
+        >= LevelComplexity.HARD when id <= LAST_EARLY => Band.earlyHard,
+        _ when id <= LAST_EARLY => Band.early,
         LevelComplexity.TOO_HARD => Band.superHard,
         LevelComplexity.HARD => Band.hard,
         _ when hasLesson(id) => Band.lesson,

@@ -1,6 +1,8 @@
+using Velmora.Game.Match3.Model;
+
 namespace Velmora.Tools.Bot;
 
-/// <summary>Holds levels against their bands, by the games of the careful player.</summary>
+/// <summary>Holds levels against their bands, by the games of the player whom each band names.</summary>
 public sealed class RoadSurvey(Road road, int games, TextWriter output)
 {
     private const int PLENTY_OF_MOVES = 45;
@@ -39,12 +41,13 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
     private bool drawLevel(int id)
     {
         var level = LevelRun.readLevel(id);
-        var results = _run.measure(id, level, games, firstSeed);
+        var band = road.bandOf(id, level);
+        var results = measure(id, level, band);
         var losses = results.Where(game => game.outcome != Outcome.Won).ToList();
         var won = 100.0 * (games - losses.Count) / games;
         var missing = losses.Select(loss => (double)loss.missing / Math.Max(1, loss.wanted)).Order().ElementAtOrDefault(losses.Count / 2);
         var reshuffles = results.Average(game => game.reshuffles);
-        if (road.bandOf(id, level) is not { } band)
+        if (band == null)
         {
             output.WriteLine($"{id,5}  {"bonus",-10}  {level.countOfMoves,5}  {"",11}  {reshuffles,8:0.00}  gives {results.Average(game => game.wanted - game.missing):0} crystals");
             return isSound(results);
@@ -60,7 +63,7 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
         if (road.bandOf(id, level) is not { } band)
             return true;
         level.countOfMoves = PLENTY_OF_MOVES;
-        var results = _run.measure(id, level, games, firstSeed);
+        var results = measure(id, level, band);
         var needed = results.Select(game => game.outcome == Outcome.Won ? PLENTY_OF_MOVES - game.movesLeft : PLENTY_OF_MOVES + 1)
             .Order().ToList();
         var moves = chooseMoves(needed, band);
@@ -69,6 +72,9 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
             + $"  {needed[games / 10]} {needed[games / 2]} {needed[games * 9 / 10]}");
         return isSound(results) && band.holds(percentWon(needed, moves));
     }
+
+    private GameResult[] measure(int id, LevelVO level, Band? band) =>
+        _run.measure(id, level, games, firstSeed, band?.player ?? PlayerKinds.Careful);
 
     private bool isSound(GameResult[] results)
     {
