@@ -3,9 +3,11 @@ using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Economy.Store.Practice;
@@ -28,6 +30,9 @@ public sealed class ChangingContentTests : IDisposable
     private static PracticeStore store => (PracticeStore)service<IStore>();
 
     private static int crystals => player.currencies.crystals;
+
+    private static IEnumerable<ShopProductItemContext> cards =>
+        GameSession.getModel().getContext<ShopContext>(ShopContext.NAME)!.moreItems.List.OfType<ShopProductItemContext>();
 
     public void Dispose() => Directory.Delete(_folder, true);
 
@@ -53,9 +58,11 @@ public sealed class ChangingContentTests : IDisposable
         service<IShopManager>().initiatePurchase("Crystals2");
         await game.seconds(1);
         Assert.Equal((before, 1), (crystals, store.unconfirmedCount));
+        Assert.Equal(["Crystals1", "Crystals2"], cards.Where(static card => card["isAvailable"] is false).Select(static card => card.productId));
 
         await publish(game, "Configs/generatedRewards", addReward);
         Assert.Equal((before + 700, 0), (crystals, store.unconfirmedCount));
+        Assert.DoesNotContain(cards, static card => card["isAvailable"] is false);
         await RewardPopupTests.collect(game);
         service<IShopManager>().initiatePurchase("Crystals1");
         await RewardPopupTests.collect(game);
@@ -75,8 +82,8 @@ public sealed class ChangingContentTests : IDisposable
             service<IRewardPayer>().pay("test/1", NEW_REWARD, RewardTypes.CHEST);
             service<IPromisedRewards>().promise(new Prize(NEW_REWARD, RewardTypes.TIME_LIMITED_GENERATOR) { share = 0.5f });
             Assert.Equal(before, crystals);
-            if (!isRestarted)
-                await publish(game, "Configs/generatedRewards", addReward);
+            for (var times = 0; times < 2 && !isRestarted; times++)
+                await publish(game, "Configs/generatedRewards", times == 0 ? addReward : static _ => { });
             Assert.Equal(isRestarted ? before : before + 1050, crystals);
         });
         if (isRestarted)

@@ -11,11 +11,13 @@ public class ShopProductItemContext : ShopItemContext
 {
     private readonly ProductData _product;
 
+    /// <summary>What the pack brings, or last did while the configuration names a reward that doesn't exist.</summary>
+    private RewardsConfig.RewardItem _reward = new();
+
     public ShopProductItemContext(string type, IServiceLocator services, ProductData product, Action<string> onClick) : base(type, services)
     {
         _product = product;
         setValue($"$ {product.price}", "price");
-        setValue(product.availableForPurchase, "isAvailable");
         setValue<Action>(() => onClick(productId), "commandBuyItem");
         refresh();
     }
@@ -30,13 +32,16 @@ public class ShopProductItemContext : ShopItemContext
     protected sealed override void refresh()
     {
         base.refresh();
-        var rest = configs.getConfig<RewardsConfig>().getReward(_product.rewardId)?.copy() ?? new();
+        var reward = configs.getConfig<RewardsConfig>().getReward(_product.rewardId);
+        setValue(_product.availableForPurchase && reward != null, "isAvailable");
+        _reward = reward ?? _reward;
+        var rest = _reward.copy();
         currency = rest.crystals > 0 ? CurrencyTypes.CRYSTALS : CurrencyTypes.COINS;
         setValue(rest.getCurrency(currency) > 0 ? $"{RichTextUtils.getIconTag(currency)} {rest.getCurrency(currency)}" : "", "amount");
         (rest.crystals, rest.coins) = (0, currency == CurrencyTypes.COINS ? 0 : rest.coins);
         registerContext("rewards", new RewardContext(rest, RewardContext.RewardContextType.Shop));
         setValue(ProductTitles.of(productId), "title");
         // The first or the second colour of its kind of card: small ones by what they hold, tall ones in turn.
-        setValue(type == ShopContext.ShopItemTypes.Small ? currency == CurrencyTypes.COINS ? 1 : 0 : _product.rewardId % 2, "colour");
+        setValue(type == ShopContext.ShopItemTypes.Small ? currency == CurrencyTypes.COINS ? 1 : 0 : _reward.id % 2, "colour");
     }
 }
