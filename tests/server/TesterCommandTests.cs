@@ -45,7 +45,7 @@ public sealed class TesterCommandTests
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
         using var server = new GameServer(new ServerOptions { dataFolder = folder, testerDevices = ["secret-device-of-Tess"] });
         var (guest, other) = (new Guest(server, name), new Guest(server, "Olga"));
-        var (field, texts) = (new LevelVO { gameField = [new LevelCell()] },
+        var (field, texts) = (JsonMapper.read<LevelContainerVO>(HostContentTests.describeLevel(7, 1)).data!,
             new Dictionary<SystemLanguage, string> { [SystemLanguage.English] = "Hello", [SystemLanguage.Russian] = "Привет" });
 
         Assert.Equal(expected, guest.send(new UploadLevelCommand(7, 3, field, false)));
@@ -76,6 +76,7 @@ public sealed class TesterCommandTests
     public void overHttpALevelIsTakenOnlyFromWhoHasSignedIn()
     {
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        var field = JsonMapper.read<LevelContainerVO>(HostContentTests.describeLevel(7, 1)).data!;
         using var server =
             new GameServer(new ServerOptions { dataFolder = folder, testers = new Dictionary<string, string> { ["tess"] = "word" } });
         Assert.Null(upload("invalid"));
@@ -85,7 +86,7 @@ public sealed class TesterCommandTests
         string? upload(string token) => server.answerWeb("uploadLevel", new JObject
         {
             ["c"] = "uploadLevel", ["t"] = 1, ["s"] = ClientServerUtils.sign(1, ""), ["token"] = token,
-            ["data"] = JObject.Parse(JsonMapper.write(new UploadLevelCommand(7, 3, new LevelVO { gameField = [new LevelCell()] }, false))),
+            ["data"] = JObject.Parse(JsonMapper.write(new UploadLevelCommand(7, 3, field, false))),
         }.ToString());
     }
 

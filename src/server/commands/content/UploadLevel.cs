@@ -30,10 +30,12 @@ public sealed class UploadLevel : ServerCommand
     {
         try
         {
-            return JsonMapper.read<LevelVO>(description).gameField is { Length: > 0 };
+            LevelChecker.refuseUnplayable(JsonMapper.read<LevelVO>(description));
+            return true;
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or InvalidDataException)
         {
+            Log.warning($"[{nameof(UploadLevel)}] {error.Message}");
             return false;
         }
     }
