@@ -2,10 +2,12 @@ using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Economy;
 using Velmora.Game.Level.Boosters;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Swaps;
 using Velmora.Game.Settings;
@@ -228,6 +230,8 @@ public class BoosterTests
         await rest(game);
         Assert.Equal(0, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
 
+        var exits = 0;
+        service<IEventManager>().addListener(GameSceneEvents.LevelExit, () => { exits++; });
         if (hasMoved)
             await swipe(game);
         await leave(game);
@@ -235,6 +239,8 @@ public class BoosterTests
             await game.tap("ExitLevelPopup/Panel/Body/Leave");
         await game.gone("LevelView");
         Assert.Equal(hasMoved ? 0 : 1, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
+        // By that the events know that it was no loss.
+        Assert.Equal(hasMoved ? 0 : 1, exits);
     });
 
     [Theory]

@@ -28,6 +28,18 @@ public class GliderTargetTests
         Assert.Equal([(0, 0), (2, 0), (3, 0), (1, 0), (5, 0), (4, 0), (6, 0)], choose(7));
     }
 
+    [Fact]
+    public void withoutGoalsWhatBringsMostComesBeforeWhatIsOnlyInTheWay()
+    {
+        cover(EntityModifierTypes.CHAIN, 1, (0, 0));
+        replace((1, 0), EntityTypes.NUT, 0, hp: 2);
+        put(CellModifierTypes.FLOWER_BOX, 2, (2, 0));
+        put(CellModifierTypes.FLOWER_BOX, 3, (3, 0));
+        replace((4, 0), EntityTypes.ADDITIONAL_MOVES, (int)GemColors.RED, hp: 1);
+
+        Assert.Equal([(4, 0), (3, 0), (2, 0), (1, 0), (0, 0)], choose(5));
+    }
+
     /// <summary>The element that takes most hits comes first; reserved cells leave the others to the next gliders.</summary>
     [Fact]
     public void goalsComeBeforeEverythingElseTheWantedOneFirst()
