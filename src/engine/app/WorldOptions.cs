@@ -21,6 +21,9 @@ public sealed record WorldOptions
     /// </summary>
     public bool isLive { get; init; }
 
+    /// <summary>The language that the player's system speaks, in the two letters of ISO 639; nothing where it is not known.</summary>
+    public string language { get; init; } = "en";
+
     /// <summary>The day on which a headless run begins.</summary>
     public DateTime startUtc { get; init; } = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
 

@@ -13,6 +13,10 @@ public static class CameraExtensions
         return Rect.fromCorners(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
+    /// <summary>Whether a touch in the middle of an element would reach it or something in it.</summary>
+    public static bool reaches(this Camera camera, Transform element) =>
+        Pointer.topmost(camera.worldToScreen(element.toWorld(element.rect.center)))?.transform is { } hit && (hit == element || hit.isBelow(element));
+
     /// <summary>Whether a point of the screen lies in an element's rectangle, turned and mirrored ones too.</summary>
     public static bool isInside(this Camera camera, Transform element, Vector2 screenPoint) =>
         Matrix3x2.Invert(element.worldMatrix, out var inverse)

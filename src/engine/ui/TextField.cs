@@ -247,14 +247,9 @@ public sealed class TextField : Control, IPointerClick, IDrag
     {
         if (sceneObject.getInParent<Canvas>() is not { camera: { } camera } canvas)
             return;
-        var fields = canvas.sceneObject.getAllInChildren<TextField>()
-            .FindAll(field => field == this || field.isUsable && field.isOnTop(camera));
+        var fields = canvas.sceneObject.getAllInChildren<TextField>().FindAll(field => field == this || field.isUsable && camera.reaches(field.transform));
         fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count].edit();
     }
-
-    private bool isOnTop(Camera camera) =>
-        Pointer.topmost(camera.worldToScreen(transform.toWorld(transform.rect.center)))?.transform is { } hit
-        && (hit == transform || hit.isBelow(transform));
 
     private void copy()
     {

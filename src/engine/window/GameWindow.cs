@@ -71,7 +71,7 @@ public sealed unsafe class GameWindow
                 Log.error("No window could be opened: " + SDL_GetError());
                 return false;
             }
-            var world = new World(worldOptions with { isLive = true });
+            var world = new World(worldOptions with { isLive = true, language = SystemLocale.language });
             var game = new GameWindow(window, world, options);
             start(world);
             if (options.icon != null)

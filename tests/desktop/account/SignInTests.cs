@@ -306,6 +306,34 @@ public sealed class SignInTests : IDisposable
         }, day: 2);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void whoSignsInWithoutHavingBeenAskedHasTheSameReward(bool inTheLobby)
+    {
+        _world.sit("home", async game =>
+        {
+            var before = crystals;
+            if (inTheLobby)
+            {
+                get<ISceneLoader>().loadScene(Scenes.Lobby);
+                await game.until(() => game.reachable("SaveProgress") != null, "the lobby");
+                await game.tap("SaveProgress");
+                await game.tap("SaveProgressPopup/Panel/Body/Facebook");
+                await fillSheet(game, "Ann", WORD);
+            }
+            else
+            {
+                await signIn(game, "Facebook", "Ann", WORD);
+            }
+            await game.shown("Collect");
+            await picture(game, "unasked" + inTheLobby);
+            await game.tap("Collect");
+            await game.gone("FacebookLoginPopup", 4);
+            Assert.Equal(before + 100, crystals);
+        });
+    }
+
     [Fact]
     public void aVisitToTheRoomBringsOneQuestionAtMost()
     {

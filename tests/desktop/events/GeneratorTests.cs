@@ -84,6 +84,19 @@ public sealed class GeneratorTests : IDisposable
         Assert.Equal((false, true), (me.sees("GeneratorIcon"), CreditsCommands.isGeneratorReady));
     });
 
+    /// <summary>An error in the log fails the test.</summary>
+    [Fact]
+    public void whoThinksBetterOfBuyingAGeneratorIsNoErrorAndCanStillBuyIt() => _life.sit(static async me =>
+    {
+        foreach (var answer in new[] { "Cancel", "Confirm" })
+        {
+            generator.buyGenerator(0);
+            await me.game.tap("Sheet/" + answer);
+            await me.game.seconds(2);
+            Assert.Equal(answer == "Confirm", generator.isGeneratorAvailable());
+        }
+    });
+
     [Fact]
     public void aPurchaseAndAClaimWhoseRepliesAreLostCountOnceAtTheNextStart()
     {

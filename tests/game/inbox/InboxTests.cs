@@ -64,6 +64,7 @@ public sealed class InboxTests : IDisposable
         await game.seconds(1);
         await game.tap(inRow(game, "LivesPage", "Claim"));
         Assert.Equal((5, 1), (Club.get<ILivesManager>().getLives(), store.getLivesCount()));
+        Assert.Single(game.world.findAll<Label>(), static label => label.text == "All your lives are here!");
         await game.tap("GiftsTab");
         await game.tap("MessagesPopup/Panel/Close");
         await game.gone("MessagesPopup");

@@ -162,6 +162,18 @@ public sealed class TrackingStateTests : IDisposable
     }
 
     [Theory]
+    [InlineData("ru", "Russian")]
+    [InlineData("sr", "SerboCroatian")]
+    [InlineData("tlh", "Unknown")]
+    public void theDevicesLanguageIsThatOfTheSystemWhateverTheGameSpeaks(string code, string language)
+    {
+        using var world = new World(new WorldOptions { language = code });
+        var device = new TrackingDeviceInfo();
+        device.initialize("me");
+        Assert.Equal(language, device.systemLanguage);
+    }
+
+    [Theory]
     [InlineData(RewardTypes.CHEST, 18)]
     [InlineData(RewardTypes.CLUB_QUEST, 12)]
     [InlineData(RewardTypes.EARLY_BIRD, 11)]

@@ -61,6 +61,6 @@ public sealed class SaveProgressPopup : ClosablePopup
         if (!isDestroyed)
             hideWithoutAnswer();
         Log.info("[SaveProgressPopup] Logged to facebook");
-        facebook?.noteLogin();
+        facebook?.welcome().forget();
     }
 }

@@ -50,7 +50,7 @@ public sealed class PiggyBankContext : DataContext
     {
         var isOpen = _features.isFeatureUnlocked(GameFeatures.PIGGY_BANK);
         currency = _progress.player.piggyBankData.currency;
-        unlocked = isOpen && _levels.getCurrentLevelId().id > _configs.getConfig<FeatureUnlockConfig>().piggyBank;
+        unlocked = isOpen && _levels.getLevelNumber() > _configs.getConfig<FeatureUnlockConfig>().piggyBank;
         claimAvailable = isOpen && currency >= config.limit;
         setValue(config.limit, "limit");
         setValue(Math.Min(1, currency / (float)Math.Max(1, config.limit)), "fill");

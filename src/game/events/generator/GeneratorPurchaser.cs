@@ -8,9 +8,9 @@ public sealed class GeneratorPurchaser(IShopManager shopManager)
 {
     private string? _productId;
     private Action? _onSuccess;
-    private Action? _onError;
+    private Action<PurchaseFailureReason>? _onError;
 
-    public void buy(string productId, Action? onSuccess, Action? onError)
+    public void buy(string productId, Action? onSuccess, Action<PurchaseFailureReason>? onError)
     {
         (_productId, _onSuccess, _onError) = (productId, onSuccess, onError);
         unsubscribeFromPurchaseCallbacks();
@@ -23,12 +23,15 @@ public sealed class GeneratorPurchaser(IShopManager shopManager)
     private void onPackBought(ProductData productData)
     {
         unsubscribeFromPurchaseCallbacks();
-        (productData.productId == _productId ? _onSuccess : _onError)?.Invoke();
+        if (productData.productId == _productId)
+            _onSuccess?.Invoke();
+        else
+            _onError?.Invoke(PurchaseFailureReason.Unknown);
     }
 
     private void onBuyError(StoreProduct? product, PurchaseFailureReason reason, string text)
     {
         unsubscribeFromPurchaseCallbacks();
-        _onError?.Invoke();
+        _onError?.Invoke(reason);
     }
 }

@@ -2,6 +2,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Generator.Commands;
@@ -28,7 +29,14 @@ public sealed partial class LimitedTimeGeneratorManager
             return;
         GameSession.Instance!.showLoadingScreen();
         _purchaser.buy(pack.productId, () => confirmPurchase().forget(),
-            () => Log.error($"[{nameof(LimitedTimeGeneratorManager)}] Error occured trying to purchase generator {generatorIndex}"));
+            reason => report($"[{nameof(LimitedTimeGeneratorManager)}] Error occured trying to purchase generator {generatorIndex}", reason));
+    }
+
+    /// <summary>A player who thinks better of it is no error.</summary>
+    private static void report(string failure, PurchaseFailureReason reason)
+    {
+        if (reason != PurchaseFailureReason.UserCancelled)
+            Log.error(failure);
     }
 
     private void listenToStore()

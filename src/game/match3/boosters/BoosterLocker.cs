@@ -9,9 +9,9 @@ public sealed class BoosterLocker(ILevelProgression levelProgression, IConfigPro
 
     public bool areBoostersLocked() => areBoosterOfTypeLocked(PreGameBoosterTypes.TWO_GLIDERS);
 
-    public bool areBoosterOfTypeLocked(PreGameBoosterTypes type) => levelProgression.getCurrentLevelId().id < getFirstLevel(type);
+    public bool areBoosterOfTypeLocked(PreGameBoosterTypes type) => levelProgression.getLevelNumber() < getFirstLevel(type);
 
-    public bool areBoosterOfTypeLocked(InGameBoosterTypes type) => levelProgression.getCurrentLevelId().id < getFirstLevel(type);
+    public bool areBoosterOfTypeLocked(InGameBoosterTypes type) => levelProgression.getLevelNumber() < getFirstLevel(type);
 
     /// <summary>A booster can be used from the level after the one that unlocks it.</summary>
     public int getFirstLevel(PreGameBoosterTypes type) => 1 + type switch

@@ -53,7 +53,7 @@ public sealed class TrackingDeviceInfo : ITrackingData
         operatingSystemFamily = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "MacOSX" : "Linux";
         (processorCount, processorType) = (System.Environment.ProcessorCount, RuntimeInformation.ProcessArchitecture.ToString());
         systemMemorySize = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / BYTES_IN_A_MEGABYTE);
-        systemLanguage = ReportedGame.find<ILanguageSettings>()?.getLanguage().ToString();
+        systemLanguage = SystemLanguages.find(World.current.options.language).ToString();
         isTablet = ScreenUtils.getAspectRatio() == AspectRatio.SQUARE;
         (screenWidth, screenHeight, dpi) = (Screen.width, Screen.height, USUAL_DPI);
         timeOffset = World.current.clock.localNow.Offset.Hours;

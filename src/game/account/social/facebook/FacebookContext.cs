@@ -93,11 +93,14 @@ public sealed class FacebookContext : DataContext
         return popup;
     }
 
-    /// <summary>A login has succeeded, here or in the settings. Analytics don't get the id, which opens the account.</summary>
-    public void noteLogin()
+    /// <summary>A login has succeeded in the settings, where nothing was promised. It brings the same reward as the offer.</summary>
+    public async Task welcome()
     {
-        isLoggedIn = true;
-        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.FACEBOOK_LOGINED, SecretMask.HIDDEN);
+        loginInProcess = true;
+        await earnByLogin();
+        loginInProcess = false;
+        if (collectAvailable)
+            showFBLoginPopup();
     }
 
     private void refreshState() => state = (int)(isLoggedIn ? FbLoginPopupState.Connected : FbLoginPopupState.Connect);
@@ -116,13 +119,20 @@ public sealed class FacebookContext : DataContext
         if (isLoggedIn)
         {
             Log.info("[FacebookContext] Facebook login success");
-            noteLogin();
-            hasReward = collectAvailable = await claimReward();
+            await earnByLogin();
             if (!hasReward)
                 _rewardItems.Clear();
         }
         loginInProcess = false;
         refreshState();
+    }
+
+    /// <summary>Analytics don't get the id, which opens the account.</summary>
+    private async Task earnByLogin()
+    {
+        isLoggedIn = true;
+        GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.FACEBOOK_LOGINED, SecretMask.HIDDEN);
+        hasReward = collectAvailable = await claimReward();
     }
 
     private bool canEarnReward => reward != null && !_services.getService<IRewardPayer>().isPaid(REWARD_NOTE);

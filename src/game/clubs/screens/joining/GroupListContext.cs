@@ -26,7 +26,7 @@ public abstract class GroupListContext : DataContext
 
     protected DataListContext list { get; } = new();
 
-    protected static int currentLevel => Club.get<ILevelProgression>().getCurrentLevelId().id;
+    protected static int currentLevel => Club.get<ILevelProgression>().getLevelNumber();
 
     protected void send(BaseServerCommand command, Action<string> onReply) => Club.get<ICommandSender>().send(command, onReply, error =>
     {

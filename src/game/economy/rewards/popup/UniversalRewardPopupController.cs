@@ -35,6 +35,7 @@ public sealed partial class UniversalRewardPopupController(
         if ((_next.customReward ?? rewards.getReward(_next.rewardId)) is not { } whole)
         {
             Log.error($"[{nameof(UniversalRewardPopupController)}] reward with id {_next.rewardId} is null");
+            session.run(goOnWithout(onRewardClaimed, _next.popupToHide));
             return;
         }
         var settings = _next;
@@ -50,8 +51,17 @@ public sealed partial class UniversalRewardPopupController(
         _showing = session.run(show(settings, context));
     }
 
-    private UniversalRewardPopupContext createContext(
-        RewardPopupSettings settings, RewardsConfig.RewardItem reward, RewardsConfig.RewardItem? additional)
+    /// <summary>There is nothing to show, but whoever waits for the player must not wait for ever.</summary>
+    private IEnumerator<Wait> goOnWithout(Action? handlers, Func<BasePopup?>? popupToHide)
+    {
+        yield return Wait.frame;
+        popupToHide?.Invoke();
+        OneTimeListeners.callSafely(handlers);
+        foreach (var listeners in (OneTimeListeners[])[_openListeners, _collectListeners, _claimListeners, _closeListeners])
+            listeners.notify();
+    }
+
+    private UniversalRewardPopupContext createContext(RewardPopupSettings settings, RewardsConfig.RewardItem reward, RewardsConfig.RewardItem? additional)
     {
         var bonusState = RewardFlyHelper.CurrencyState.endingAt(currencies.getCurrency, additional ?? new());
         var state = RewardFlyHelper.CurrencyState.endingAt(bonusState.before, reward);

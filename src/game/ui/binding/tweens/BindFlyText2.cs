@@ -5,6 +5,11 @@ public sealed class BindFlyText2 : FlyText
 {
     [Field] private string _key = "";
 
+    /// <summary>Where something covers this, the text stays away: whatever lies above has its own.</summary>
+    [Field] private SceneObject? _beside;
+
+    private bool isCovered => _beside != null && sceneObject.getInParent<Canvas>() is { camera: { } camera } && !camera.reaches(_beside.transform);
+
     /// <inheritdoc/>
     public override void init()
     {
@@ -14,7 +19,7 @@ public sealed class BindFlyText2 : FlyText
 
     private void show(bool isShown)
     {
-        if (isShown)
+        if (isShown && !isCovered)
             fly();
     }
 }
