@@ -1,5 +1,6 @@
 using Velmora.Desktop;
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
@@ -20,7 +21,13 @@ public sealed class FirstEveningTests : IDisposable
 
     private static PlayerData player => GameSession.getServiceLocator().getService<IPlayerPersistenceManager>().player;
 
-    private static bool isBoxPointedAt => GameSession.getModel().getContext<RoomUIContext>(RoomUIContext.NAME)!.boxArrow;
+    private static RoomUIContext arrows => GameSession.getModel().getContext<RoomUIContext>(RoomUIContext.NAME)!;
+
+    private static bool isBoxPointedAt => arrows.boxArrow;
+
+    private static bool isPlayPointedAt => arrows.playButtonArrow;
+
+    private static bool isInLevel => World.current.find("LevelView") != null && level.isFullyGenerated;
 
     public void Dispose() => Directory.Delete(_folder, true);
 
@@ -32,16 +39,14 @@ public sealed class FirstEveningTests : IDisposable
         {
             await game.tap("Accept");
             await goHome(game, isGreeted: true);
-            await new HomeMaker(game).furnish(
-                static () => GameSession.getModel().getContext<RoomUIContext>(RoomUIContext.NAME)!.playButtonArrow, []);
-            Assert.Equal((HomeMaker.NAME, 3), (player.name, Furnishing.save.openItems!.Count));
-            await game.seconds(1);
-            Assert.Equal("0", textOf(game, "CoinsMeter/Body/Value"));
-            await openLevel(game, 1);
+            List<string> clicks = ["Accept", "Play"];
+            await newcomer(game, clicks).furnish(static () => isInLevel, []);
+            Assert.True(clicks.Count <= 7, $"{clicks.Count} clicks before the first swap: {string.Join(", ", clicks)}");
             await followTheLesson(game);
             await winBySwipes(game);
             await game.shown(RoomPrefab.OBJECT_NAME, 60);
             await game.gone("LevelView");
+            await game.until(static () => isBoxPointedAt, "the arrow at the box");
 
             (coins, crystals) = (player.currencies.coins, player.currencies.crystals);
             Assert.True(coins > 0, "The level has brought no coins.");
@@ -52,6 +57,12 @@ public sealed class FirstEveningTests : IDisposable
             await game.seconds(1);
             await game.tap("ShopPopup/Screen/Close");
             await game.gone("ShopPopup");
+
+            clicks.Clear();
+            await newcomer(game, clicks).furnish(static () => isInLevel || isPlayPointedAt, []);
+            Assert.True(clicks.Count <= 8, $"{clicks.Count} clicks before the second level is due: {string.Join(", ", clicks)}");
+            Assert.Equal((HomeMaker.NAME, 3), (player.name, Furnishing.save.openItems!.Count));
+            crystals = player.currencies.crystals;
             await offered(game, 2);
         });
         evening(async game =>
@@ -67,19 +78,34 @@ public sealed class FirstEveningTests : IDisposable
     }
 
     [Fact]
-    public void aNewPlayerWhoQuitsBeforeTheFirstBoxIsPointedToItAgain()
+    public void aNewPlayerWhoQuitsIsPointedToTheFirstLevelAndThenToTheFirstBox()
     {
         evening(static async game =>
         {
             await game.tap("Accept");
             await goHome(game);
-            await new HomeMaker(game).furnish(static () => isBoxPointedAt, []);
+            await newcomer(game, []).furnish(static () => World.current.find("StartLevelPopup") != null, []);
+        });
+        evening(static async game =>
+        {
+            await goHome(game);
+            await game.until(static () => isPlayPointedAt, "the arrow at Play");
+            GameSession.getServiceLocator().getService<ILevelProgression>().gotoNextLevel();
+            await game.seconds(1);
         });
         evening(static async game =>
         {
             await goHome(game);
             await game.until(static () => isBoxPointedAt, "the arrow at the box");
         });
+    }
+
+    /// <summary>Reads every line to its end, does only what the game asks for, and notes each click.</summary>
+    private static HomeMaker newcomer(GameDriver game, List<string> clicks)
+    {
+        var newcomer = new HomeMaker(game) { playsLevels = true, isPatient = true, beforeClick = () => game.seconds(0.6f) };
+        newcomer.clicking += clicks.Add;
+        return newcomer;
     }
 
     private void evening(Func<GameDriver, Task> story) => GameDriver.play(
@@ -126,6 +152,7 @@ public sealed class FirstEveningTests : IDisposable
 
     private static async Task followTheLesson(GameDriver game)
     {
+        await game.gone("SceneTransitionScreen");
         await game.shown("TutorialPopup");
         await game.seconds(0.3f);
         var (from, to) = Pupil.shownSwap()!.Value;

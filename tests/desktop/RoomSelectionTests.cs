@@ -101,19 +101,14 @@ public class RoomSelectionTests
                 await Furnishing.goToRoom(game, 2);
                 await note(game);
             });
-            visit(async game =>
-            {
-                await note(game);
-                await hear(game, "IntroDialogPopup/Next", nameof(IntroDialogPopup));
-                await game.shown(nameof(StoryDialogPopup));
-            });
+            visit(note);
             visit(async game =>
             {
                 await note(game);
                 await hear(game, "TouchZone", nameof(StoryDialogPopup));
             });
             visit(note);
-            Assert.Equal([nameof(IntroDialogPopup), nameof(IntroDialogPopup), nameof(StoryDialogPopup), ""], visits);
+            Assert.Equal([nameof(StoryDialogPopup), nameof(StoryDialogPopup), nameof(StoryDialogPopup), ""], visits);
 
             // The next start finds what lies on the disk a second after the last words.
             void visit(Func<GameDriver, Task> story)

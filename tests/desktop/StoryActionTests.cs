@@ -157,9 +157,9 @@ public class StoryActionTests
             Assert.Equal((letsThrough, !letsThrough), (game.reachable("RoomHud/Play/Body") != null, game.reachable("TouchZone") != null));
         }
 
-        tell("""<ShowRoomRewardPopupAction name="talvin" character="Talvin_pose_6" text="roomPorchGift"/>""");
+        tell("""<ShowRoomRewardPopupAction name="talvin" character="Talvin_pose_6" text="roomPorchLoved"/>""");
         await game.shown("RoomRewardPopup");
-        Assert.Equal(("The neighbours have left you something, Mirra.", "TALVIN"),
+        Assert.Equal(("You'd swear that somebody lives here, Mirra! Even the neighbours believe it. They left you this.", "TALVIN"),
             (game.find("Words/Text").get<Label>()!.text, game.find("Words/Plate/Name").get<Label>()!.text));
     });
 

@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Tools.Reliability;
 using Xunit;
 
@@ -13,11 +14,21 @@ public class WholeHomeTests
     public void allSixRoomsAreFurnishedThroughTheirStoriesInAnyOrderAndTheLastOneSaysSo()
     {
         List<string> states = [];
+        // What is clicked from the last piece of a room to the first moment at which the next one leaves the player alone.
+        List<List<string>> changes = [[]];
         var run = new HomeRun([6, 3, 2, 5, 4])
         {
+            isPatient = true,
             language = SystemLanguage.Russian,
-            onClick = (game, _) => states.AddRange(game.world.findAll<StoryMachine>()
-                .Select(static story => $"{HomeMaker.get<IRoomManager>().currentRoomId} {story.activeState?.name}")),
+            onClick = (game, target) =>
+            {
+                var room = HomeMaker.get<IRoomManager>().currentRoomId;
+                states.AddRange(game.world.findAll<StoryMachine>().Select(story => $"{room} {story.activeState?.name}"));
+                if (target == "BoxButton/Buy" && changes[^1].Count > 0)
+                    changes.Add([]);
+                else if (changes[^1].Count > 0 || HomeMaker.get<IRoomsMetadataProvider>().areAllItemsOpened(room))
+                    changes[^1].Add(target);
+            },
         };
 
         var outcome = run.play(quitsAfterEachStep: false).Split('\n');
@@ -28,8 +39,10 @@ public class WholeHomeTests
             Assert.Matches($"^room {room} furnished, [1-4] favourites, {(room == 1 ? 0 : 1)} keepsakes", outcome[room]);
             Assert.Contains($"{room} Arrival", states);
             Assert.Contains($"{room} {(room % 5 < 3 ? "Doubted" : "Loved")}", states);
-            Assert.Contains($"{room} Gift", states);
         });
+        Assert.Equal(6, changes.Count);
+        // After the last room they say goodbye.
+        Assert.All(changes.SkipLast(1), static clicks => Assert.True(clicks.Count < 10, $"{clicks.Count} clicks before the next Play: {string.Join(", ", clicks)}"));
         Assert.Equal(["4 Farewell"], states.Where(static state => state.EndsWith("Farewell")).Distinct());
         Assert.EndsWith("level 1", outcome[^1]);
     }

@@ -1,5 +1,6 @@
 using Velmora.Desktop;
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
@@ -11,6 +12,7 @@ using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Selection;
+using Velmora.Game.Rooms.Screens.Story.Actions;
 using Velmora.Game.Rooms.Screens.Variants;
 using Velmora.Game.Ui.Popups;
 
@@ -22,10 +24,11 @@ public sealed class HomeMaker(GameDriver game)
     public const string NAME = "Mirra";
 
     private const float PATIENCE = 40;
+    private const string SPEECH = "TouchZone";
 
     /// <summary>What is clicked as soon as it can be, the first before the others.</summary>
     private static readonly string[] _answers =
-        ["TouchZone", "IntroDialogPopup/Next", "OpenGift", "Card/Claim", "Collect", "Everywhere", "WinIt", "StartLevel"];
+        [SPEECH, "IntroDialogPopup/Next", "OpenGift", "Card/Claim", "Collect", "Everywhere", "WinIt", "StartLevel"];
 
     private bool _owesChoice;
 
@@ -34,6 +37,12 @@ public sealed class HomeMaker(GameDriver game)
 
     /// <summary>What else the player does before each click, such as looking around.</summary>
     public Func<Task> beforeClick { get; init; } = static () => Task.CompletedTask;
+
+    /// <summary>Whether they click only when somebody has spoken and has finished, so that one click is enough for each line.</summary>
+    public bool isPatient { get; init; }
+
+    /// <summary>Whether ordinary levels are played when they are offered, and not only those for keepsakes.</summary>
+    public bool playsLevels { get; init; }
 
     /// <summary>The crystals that special levels have paid, which depend on the luck of the game.</summary>
     public int crystalsWon { get; private set; }
@@ -49,6 +58,9 @@ public sealed class HomeMaker(GameDriver game)
 
     private bool isCalm =>
         game.world.findAll<BasePopup>().Count == 0 && !game.world.findAll<StoryMachine>().Exists(static story => story.isBusy);
+
+    private bool isAnswerAwaited => game.world.findAll<StoryMachine>()
+        .Exists(static story => story.activeState?.actions.Exists(static action => action is { isRunning: true } and (Say or ShowSpecialItemPopupAction)) == true);
 
     public static T get<T>() => GameSession.getServiceLocator().getService<T>();
 
@@ -87,6 +99,8 @@ public sealed class HomeMaker(GameDriver game)
     {
         if (level is { currentStatus: SessionStatus.PLAY, isWinPending: false, isFullyGenerated: true } running)
             return await move(running);
+        if (!playsLevels && !get<ILevelProgressionSwitcher>().isSpecial() && await click("StartLevelPopup/Panel/Close"))
+            return true;
         foreach (var answer in _answers)
             if (await click(answer))
                 return true;
@@ -166,9 +180,11 @@ public sealed class HomeMaker(GameDriver game)
 
     private async Task<bool> click(string path)
     {
-        if (game.reachable(path) == null)
+        if (game.reachable(path) == null || isPatient && path == SPEECH && !isAnswerAwaited)
             return false;
         await beforeClick();
+        if (isPatient && path == SPEECH)
+            await game.until(() => !game.world.findAll<Label>().Exists(static label => label.visibleCharacterLimit < int.MaxValue), "the line to be written");
         if (game.reachable(path) is not { } target)
             return false;
         clicking?.Invoke(path);

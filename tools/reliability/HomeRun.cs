@@ -19,6 +19,9 @@ public sealed class HomeRun(IReadOnlyList<int> roomIds)
     /// <summary>Told of each click before it is made.</summary>
     public Action<GameDriver, string>? onClick { get; init; }
 
+    /// <summary>Whether the player reads each line to its end.</summary>
+    public bool isPatient { get; init; }
+
     public SystemLanguage language { get; init; } = SystemLanguage.English;
 
     private static PlayerData player => HomeMaker.get<IPlayerPersistenceManager>().player;
@@ -50,7 +53,7 @@ public sealed class HomeRun(IReadOnlyList<int> roomIds)
 
     private async Task visit(GameDriver game, bool quitsAfterOneStep)
     {
-        var maker = new HomeMaker(game);
+        var maker = new HomeMaker(game) { isPatient = isPatient, beforeClick = () => game.seconds(isPatient ? 0.6f : 0) };
         maker.clicking += name => onClick?.Invoke(game, name);
         await maker.comeHome();
         var purse = HomeMaker.get<ICurrencyManager>();

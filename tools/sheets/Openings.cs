@@ -84,7 +84,7 @@ public static class Openings
         },
         [typeof(RoomRewardPopup)] = static () => gift().setPopupTypeToShow(typeof(RoomRewardPopup))
             .setCharacterSprite(Visitor.get<ICharactersProvider>().getCharacter(StoryDialogCharacters.Oriska_pose_13))
-            .setCharacterText(translate("roomBedroomGift")).setCharacterName(translate("oriska")).showPopup(),
+            .setCharacterText(translate("roomBedroomLoved")).setCharacterName(translate("oriska")).showPopup(),
         [typeof(ShowRewardsPopup)] = static () => show<ShowRewardsPopup>().show(Visitor.get<IRewardManager>().getRewardById(REWARD)),
         [typeof(SnapshotFeedbackScreen)] = static () =>
         {

@@ -57,6 +57,9 @@ public sealed partial class RoomSceneManager : Component
     /// <summary>Raised once, when its interface answers and the curtains begin to open.</summary>
     public event Action? roomShown;
 
+    /// <summary>Raised when the player is back from a level.</summary>
+    public event Action? levelLeft;
+
     /// <summary>Raised when the last piece is open, and all its popups are through.</summary>
     public event Action? roomComplete;
 
@@ -96,6 +99,7 @@ public sealed partial class RoomSceneManager : Component
         setScrollEnabled(true);
         _uiManager.showUI();
         run(noteReturn());
+        levelLeft?.Invoke();
     }
 
     public void returnToRoomWithoutShowingUI()

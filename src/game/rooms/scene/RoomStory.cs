@@ -10,6 +10,9 @@ public static class RoomStory
     public const string BOUGHT_ITEM_ID = "bought_item_id";
     public const string FIRST_TIME_OPENED = "first_time_opened";
 
+    /// <summary>The state of a story with the first words in its room.</summary>
+    private const string ARRIVAL = "Arrival";
+
     /// <summary>Tells all machines of the scene.</summary>
     public static void broadcast(string storyEvent) => RoomSceneManager.findInstance()?.get<StoryMachine>()?.broadcast(storyEvent);
 
@@ -22,6 +25,9 @@ public static class RoomStory
 
     /// <summary>Whether a room has a story, and the player wants to hear stories.</summary>
     public static bool isToldIn(SceneObject room) => room.get<StoryMachine>() != null && World.current.settings.getInt(SETTING, 1) != 0;
+
+    /// <summary>Whether the two meet the player in the room itself. Where they don't, they introduce it before.</summary>
+    public static bool greets(SceneObject room) => room.get<StoryMachine>()?.findState(ARRIVAL) != null;
 
     public static bool isTold(SceneObject room) => room.get<StoryMachine>() is { enabled: true };
 }

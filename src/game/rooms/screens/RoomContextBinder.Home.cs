@@ -44,8 +44,10 @@ public sealed partial class RoomContextBinder
         RoomStory.setVariable(RoomStory.BOUGHT_ITEM_ID, "");
         if (!RoomStory.isTold(scene.roomDataManager.currentRoom.sceneObject))
             return;
-        rooms.introduceRoom();
+        if (!RoomStory.greets(scene.roomDataManager.currentRoom.sceneObject))
+            rooms.introduceRoom();
         scene.roomShown += static () => RoomFacts.tell(RoomFacts.ROOM_SHOWN);
+        scene.levelLeft += static () => RoomFacts.tell(RoomFacts.LEVEL_LEFT);
     }
 
     /// <summary>The intro area has no card, so whoever left it unfinished could never come back.</summary>

@@ -1,14 +1,18 @@
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 
 namespace Velmora.Game.Rooms.Screens.Story;
 
-/// <summary>Tells the stories how the room and the home stand, in the variables "room" and "home".</summary>
+/// <summary>Tells the stories how the player stands, in the variables "room", "home" and "level".</summary>
 public static class RoomFacts
 {
     /// <summary>Sent when the curtains open on a room.</summary>
     public const string ROOM_SHOWN = "onRoomShown";
+
+    /// <summary>Sent when the player is back from a level.</summary>
+    public const string LEVEL_LEFT = "onLevelLeft";
 
     /// <summary>Brings the variables up to date, and sends an event to all stories of the scene.</summary>
     public static void tell(string storyEvent)
@@ -18,6 +22,7 @@ public static class RoomFacts
         RoomStory.setVariable("room", room);
         RoomStory.setVariable("home", rooms.getRoomIds().All(rooms.areAllItemsOpened) ? "furnished"
             : room == "furnished" && rooms.roomsProgression.getRoomsInProgressCount() == 0 ? "waiting" : "busy");
+        RoomStory.setVariable("level", RoomScreens.service<ILevelProgression>().getLevelNumber() == 1 ? "first" : "later");
         RoomStory.broadcast(storyEvent);
     }
 
@@ -27,6 +32,6 @@ public static class RoomFacts
             return RoomScreens.service<IEventFlowConflictResolver>().isActiveFlow(EventFlowTypes.RoomCompleteFlow)
                 ? "finishing"
                 : "furnished";
-        return StoryMachine.globals.getFlag(RoomStory.FIRST_TIME_OPENED) ? "new" : rooms.getOpenBoxesCount(roomId) == 0 ? "empty" : "begun";
+        return !RoomScreens.player.rooms.getRoomSaveByRoomId(roomId).isOpenedFirstTime ? "new" : rooms.getOpenBoxesCount(roomId) == 0 ? "empty" : "begun";
     }
 }
