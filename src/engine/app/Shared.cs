@@ -45,10 +45,22 @@ public sealed class Shared<T>
     }
 }
 
-internal sealed class SharedHolder<T> : IDisposable
+internal interface ISharedHolder : IDisposable
+{
+    /// <summary>Lets go of a component that is destroyed, since all that its scene was made of hangs on it.</summary>
+    void forgetDestroyed();
+}
+
+internal sealed class SharedHolder<T> : ISharedHolder
 {
     internal bool isSet;
     internal T value = default!;
+
+    public void forgetDestroyed()
+    {
+        if (value is Component { isDestroyed: true })
+            value = default!;
+    }
 
     public void Dispose()
     {

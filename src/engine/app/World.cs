@@ -16,7 +16,7 @@ public sealed class World : IDisposable
     private readonly List<Transform> _templates = [];
     private readonly List<Action>[] _phases;
     private readonly List<Func<bool>> _unfinished = [];
-    private object?[] _shared = new object?[64];
+    private ISharedHolder?[] _shared = new ISharedHolder?[64];
     private bool _isPaused;
     private DateTime? _lastFrameUtc;
 
@@ -214,7 +214,7 @@ public sealed class World : IDisposable
     public void Dispose()
     {
         foreach (var holder in _shared)
-            (holder as IDisposable)?.Dispose();
+            holder?.Dispose();
         if (_current != this)
             return;
         enter(null);
@@ -242,6 +242,13 @@ public sealed class World : IDisposable
         if (slot >= _shared.Length)
             Array.Resize(ref _shared, Math.Max(slot + 1, _shared.Length * 2));
         return (SharedHolder<T>)(_shared[slot] ??= new SharedHolder<T>());
+    }
+
+    /// <summary>For the end of a scene.</summary>
+    internal void forgetDestroyed()
+    {
+        foreach (var holder in _shared)
+            holder?.forgetDestroyed();
     }
 
     internal void addRoot(Transform transform) => rootsOf(transform).Add(transform);

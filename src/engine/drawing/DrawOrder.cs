@@ -57,6 +57,7 @@ public sealed class DrawOrder
         _groupParents.Clear();
         _clips.Clear();
         _shapes.Clear();
+        _cameras.Clear();
         _buckets[0].clear();
         _groupParents.Add(-1);
         var context = new DrawContext(this);

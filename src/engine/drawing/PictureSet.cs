@@ -37,8 +37,12 @@ public sealed class PictureSet
     public void release()
     {
         foreach (var sprite in _sprites.Values)
+        {
+            // Some may still be on their way from a worker.
+            sprite.source.isLetGo = true;
             if (sprite.source.slot != null)
                 Drawing.current.pictures.release(sprite.source);
+        }
         _sprites.Clear();
     }
 }

@@ -76,7 +76,7 @@ internal sealed class PictureStore : IDisposable
             var item = takeFirst(_arrived, static x => x.source.isAwaited);
             item.source.isLoading = item.source.isAwaited = false;
             using (item.pixels)
-                if (item.source.slot == null)
+                if (item.source.slot == null && !(item.source.isLetGo && item.source.lastSeen != _drawing - 1))
                     place(item.source, item.pixels);
         }
         if (_drawing % 60 == 0)
@@ -339,7 +339,7 @@ internal sealed class PictureStore : IDisposable
             var source = _present[i];
             var unseen = _drawing - source.lastSeen;
             // Textures of labels and the like may be forgotten by all but this list.
-            if (source.texture is { isDestroyed: true } || source.texture != null && unseen > longUnseen
+            if (source.texture is { isDestroyed: true } || (source.texture != null || source.isLetGo) && unseen > longUnseen
                 || bytes > roomyBytes && unseen > longUnseen / 4)
                 drop(i);
         }

@@ -29,4 +29,7 @@ internal sealed class PixelSource
     internal bool isAwaited { get; set; }
 
     internal bool isBroken { get; set; }
+
+    /// <summary>Whether the place that it came from is gone: it then stays only as long as somebody sees it.</summary>
+    internal bool isLetGo { get; set; }
 }

@@ -90,6 +90,7 @@ internal sealed class SceneSwitch
         foreach (var old in World.current.roots.ToArray())
             if (!old.sceneObject.survivesSceneChange)
                 old.sceneObject.destroy();
+        World.current.forgetDestroyed();
         current = loading.path[(loading.path.LastIndexOf('/') + 1)..];
         foreach (var root in roots)
             root.enterScene();

@@ -31,8 +31,8 @@ internal sealed class Sounds : IDisposable
     /// <summary>The sound with this resource path, or null.</summary>
     internal static SoundClip? load(string path)
     {
-        var sources = ResourceShelf.shared.value.sources;
-        var clip = SoundClip.load(path, () => sources.Select(x => x.open(path, ".ogg")).FirstOrDefault(static x => x != null));
+        // Each clip keeps the place that it comes from, and no other: a room that was left must be able to go.
+        var clip = ResourceShelf.shared.value.sources.Select(source => SoundClip.load(path, () => source.open(path, ".ogg"))).FirstOrDefault(static found => found != null);
         if (clip != null && current._device != null)
             current._unprepared.Enqueue((clip, current.now + patience));
         return clip;

@@ -6,8 +6,8 @@ using Velmora.Game.Match3.Targets.Win;
 
 namespace Velmora.Game.Level.Contexts;
 
-/// <summary>Gives the views of the level screen their values. Made once for a level controller.</summary>
-public sealed class GameSceneContextBinder
+/// <summary>Gives the views of the level screen their values. Made once for a level controller, and goes with its scene.</summary>
+public sealed class GameSceneContextBinder : IDisposable
 {
     private readonly MoveCountPanelContext _moves = new();
     private readonly GameNavigationContext _navigation = new();
@@ -34,5 +34,11 @@ public sealed class GameSceneContextBinder
             _moves.setCountOfMoves(moves);
             _moves.playShotAnimaiton();
         };
+    }
+
+    public void Dispose()
+    {
+        foreach (var name in new[] { MoveCountPanelContext.NAME, WinPopupContext.NAME, GameNavigationContext.NAME, NMovesReminderContext.NAME })
+            GameSession.getModel()?.unregisterContext(name);
     }
 }

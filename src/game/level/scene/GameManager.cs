@@ -38,6 +38,7 @@ public sealed class GameManager : Component
     [Field] private LevelOutcome _outcome = null!;
 
     private LevelServices? _levelServices;
+    private GameSceneContextBinder? _contexts;
     private bool _isLevelUnavailable;
     private bool _isInitialized;
 
@@ -130,6 +131,7 @@ public sealed class GameManager : Component
             return;
         (levelController?.surroundings as PlayerSurroundings)?.returnStartBoosters();
         _levelServices?.Dispose();
+        _contexts?.Dispose();
     }
 
     private static Ui.Binding.IModel model => GameSession.getModel();
@@ -168,7 +170,7 @@ public sealed class GameManager : Component
         _outcome.follow(level);
         level.onLevelStarted += _gameUIManager.onLevelStarted;
         level.onLevelUnavailable += onLevelUnavailable;
-        new GameSceneContextBinder(level);
+        _contexts = new GameSceneContextBinder(level);
         _gameUIManager.getLevelController = () => level;
         _gameUIManager.connectToField(_levelView);
         _levelView.flyTargets.TargetFlyEnded += _goalSoundPlayer.play;

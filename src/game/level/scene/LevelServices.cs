@@ -23,6 +23,7 @@ public sealed class LevelServices(IServiceLocator services, LevelController leve
     public void Dispose()
     {
         level.onLevelStarted -= onLevelStarted;
+        level.levelHistory.leaveField();
         services.tryToUnregisterService<ILevelController>();
         services.tryToUnregisterService<IMatchMonitor>();
         services.tryToUnregisterService<IBonusDamageMonitor>();

@@ -10,6 +10,8 @@ public interface ILevelHistory
     /// <summary>Raised with the new count. During <see cref="nextMoveStarted"/> the move index is still the old one.</summary>
     event Action<int>? onChangeCountOfMoves;
 
+    void leaveField();
+
     /// <summary>Moves left.</summary>
     int countOfMoves { get; }
 

@@ -54,6 +54,15 @@ public sealed class LevelHistory : ILevelHistory
         currentMoveIndex = BEFORE_FIRST_MOVE;
     }
 
+    /// <summary>What was won is still given when the field is gone. Of the field itself nothing may stay.</summary>
+    public void leaveField()
+    {
+        var (rewards, crystals) = (chestRewards, crystalsAward);
+        clear();
+        (chestRewards, crystalsAward) = (rewards, crystals);
+        onChangeCountOfMoves = null;
+    }
+
     public void onWallpaperWasDamaged(Cell cell)
     {
         if (getCurrentTurnLevelMoveData() is { } move)
