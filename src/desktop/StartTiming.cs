@@ -1,13 +1,20 @@
 using System.Diagnostics;
+using System.Numerics;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Level.Scene;
+using Velmora.Game.Match3.View;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Tracking;
 
 namespace Velmora.Desktop;
 
 /// <summary>
-/// Walks the game in its window from the start into a level, and prints how long that took and which frames were the longest.
+/// Walks the game in its window from the start through a won level and all rooms, and prints for how long a player waits, what
+/// the game costs at rest, what it keeps, and which frames were the longest.
 /// </summary>
 internal sealed class StartTiming
 {
@@ -17,6 +24,9 @@ internal sealed class StartTiming
     private readonly Stopwatch _watch = Stopwatch.StartNew();
     private readonly double _beforeWatch;
     private readonly List<(string stretch, double at, FrameCost cost)> _frames = new(4096);
+    private readonly List<(string what, double milliseconds)> _waits = [];
+    private readonly List<(bool hasFocus, double cores, double work, double drawing, double pictures)> _loads = [];
+    private readonly List<double> _heaps = [];
     private string _stretch = "start to lobby";
     private double _firstPicture;
     private double _lobby;
@@ -45,6 +55,7 @@ internal sealed class StartTiming
         try
         {
             world.settings.setInt(Game.Rooms.Scene.RoomStory.SETTING, 0);
+            world.settings.setInt("TutorialEnabled", 0);
             await play(GameDriver.beside(world));
             report();
         }
@@ -65,30 +76,102 @@ internal sealed class StartTiming
                 _lobby = now;
         };
         await game.until(() => _lobby > 0, "the end of the loading", 30);
+        var reading = now;
         if (game.find<SceneTransitionScreen>().NeedToAcceptTermsAndConditions)
             await game.pressCalmly("Accept");
-        await game.gone("SceneTransitionScreen");
-        await game.seconds(1);
-        await game.pressCalmly("Play");
-        _stretch = "Play to room";
-        await game.passCurtains();
-        // A player who has come far is told the news first.
-        while (game.reachable("RoomHud/Play/Body") == null)
-        {
-            await game.press(Key.Escape);
-            await game.seconds(1);
-        }
-        await game.pressCalmly("RoomHud/Play/Body");
-        _stretch = "room to level";
-        await game.pressCalmly("StartLevel");
-        await game.passCurtains();
+        reading = now - reading;
+        await canPress(game, "Play");
+        _waits.Add(("from the start until Play can be pressed" + (reading > 100 ? ", without the terms" : ""), now - reading));
         await game.seconds(2);
+
+        _stretch = "Play to room";
+        await measure("from Play to the room", () => game.tap("Play"), () => isReachable(game, "RoomHud/Play/Body"));
+        await game.seconds(2);
+        _stretch = "room to level";
+        await game.tap("RoomHud/Play/Body");
+        await canPress(game, "StartLevel");
+        await measure("from Start to the first move", () => game.tap("StartLevel"), () => canMove(game));
+        await game.seconds(2);
+        _stretch = "win to room";
+        var level = new StagedPlay(game.find<GameManager>().levelController!);
+        await measure("from the winning move to the room, with a click on Continue", async () =>
+        {
+            level.win(movesLeft: 0);
+            await canPress(game, "WinPopup/Everywhere");
+            await game.tap("WinPopup/Everywhere");
+        }, () => isReachable(game, "RoomHud/Play/Body"));
+        await rest(game);
+        await visitRooms(game);
+    }
+
+    private async Task measure(string what, Func<Task> begin, Func<bool> isOver)
+    {
+        var from = now;
+        await begin();
+        await Delay.until(isOver);
+        _waits.Add((what, now - from));
+    }
+
+    private static Task canPress(GameDriver game, string button) =>
+        game.until(() => isReachable(game, button), button + " to take a press", 60);
+
+    private static bool isReachable(GameDriver game, string button) =>
+        game.world.find(button.Split('/')[^1]) != null && game.reachable(button) != null;
+
+    private static bool canMove(GameDriver game) =>
+        game.world.find<GameManager>()?.levelController is { } level && new StagedPlay(level).isAtRest
+        && Pointer.topmost(new Vector2(Screen.width, Screen.height) / 2)?.getInParent<LevelView>() != null;
+
+    /// <summary>What a room costs that nobody touches: in the window in which the player is, and in one beside it.</summary>
+    private async Task rest(GameDriver game)
+    {
+        using var process = Process.GetCurrentProcess();
+        foreach (var hasFocus in new[] { true, false })
+        {
+            Screen.hasFocus = hasFocus;
+            // The rehearsal may still run.
+            await game.seconds(hasFocus ? 10 : 3);
+            process.Refresh();
+            var (from, spent, pictures) = (now, process.TotalProcessorTime, _frames.Count);
+            await game.seconds(6);
+            process.Refresh();
+            var seconds = (now - from) / 1000;
+            var shown = _frames[pictures..];
+            _loads.Add((hasFocus, (process.TotalProcessorTime - spent).TotalSeconds / seconds,
+                shown.Sum(static x => x.cost.work) / seconds / 1000, shown.Sum(static x => x.cost.drawing) / seconds / 1000, shown.Count / seconds));
+        }
+        Screen.hasFocus = true;
+    }
+
+    private async Task visitRooms(GameDriver game)
+    {
+        _stretch = "between rooms";
+        var services = GameSession.getServiceLocator();
+        for (var round = 0; round < 2; round++)
+        {
+            foreach (var room in services.getService<IConfigProvider>().getConfig<RoomsConfig>().rooms)
+            {
+                services.getService<IRoomManager>().setCurrentRoomId(room.id);
+                services.getService<ISceneLoader>().loadScene(Scenes.RoomScene);
+                await game.seconds(4);
+            }
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            GC.Collect();
+            _heaps.Add(GC.GetTotalMemory(false) / 1e6);
+        }
     }
 
     private void report()
     {
         Console.WriteLine($"first picture after {_firstPicture:f0} ms");
         Console.WriteLine($"ShowUIStarted (or the terms) after {_lobby:f0} ms (at most {MOST_TO_LOBBY})");
+        foreach (var (what, milliseconds) in _waits)
+            Console.WriteLine($"{what}: {milliseconds / 1000:f2} s");
+        foreach (var (hasFocus, cores, work, drawing, pictures) in _loads)
+            Console.WriteLine($"at rest {(hasFocus ? "in" : "beside")} the player's window: {cores:p1} of a core "
+                + $"(frames {work:p1}, of that drawing {drawing:p1}), {pictures:f0} pictures a second");
+        Console.WriteLine($"live heap after a visit to all rooms {_heaps[0]:f1} MB, after another {_heaps[1]:f1} MB");
         foreach (var stretch in _frames.GroupBy(static x => x.stretch))
         {
             Console.WriteLine($"{stretch.Key}: {stretch.Count()} frames, the longest {stretch.Max(static x => x.cost.wall):f0} ms by the wall clock; most work of the main thread (at most {LONGEST_FRAME} ms):");

@@ -29,7 +29,8 @@ internal static class Holders
     }
 
     private static IEnumerable<(string, object)> statics() =>
-        from type in new[] { typeof(World), typeof(GameSession), typeof(Velmora.Desktop.DesktopGame) }.SelectMany(static x => x.Assembly.GetTypes())
+        from assembly in new[] { typeof(World).Assembly, typeof(GameSession).Assembly, typeof(Velmora.Desktop.DesktopGame).Assembly }
+        from type in assembly.GetTypes()
         where !type.ContainsGenericParameters
         from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
         where !field.IsLiteral && !field.FieldType.IsValueType
@@ -52,7 +53,7 @@ internal static class Holders
             yield break;
         for (var type = owner.GetType(); type != null && type != typeof(object); type = type.BaseType)
             foreach (var field in type.GetFields(MEMBERS))
-                if (!field.FieldType.IsPrimitive && !field.FieldType.IsPointer && !field.FieldType.IsByRefLike && field.GetValue(owner) is { } value)
+                if (field.FieldType is { IsPrimitive: false, IsPointer: false, IsByRefLike: false } && field.GetValue(owner) is { } value)
                     yield return (field.Name, value);
     }
 

@@ -32,7 +32,8 @@ public sealed class RoomMemoryTests
     [Fact]
     public void nobodyKeepsAnythingOfARoomThatWasLeft() => RoomGame.play(null, async game =>
     {
-        var sounds = Directory.GetFiles(Path.Combine(AssetFolder.findAssets()!, "Sounds/effects"), "*.ogg").Select(Path.GetFileNameWithoutExtension).Order().ToArray();
+        var files = Directory.GetFiles(Path.Combine(AssetFolder.findAssets()!, "Sounds/effects"), "*.ogg");
+        var sounds = files.Select(Path.GetFileNameWithoutExtension).Order().ToArray();
         var left = new List<WeakReference>();
         foreach (var id in _rooms[..3])
         {
@@ -76,6 +77,7 @@ public sealed class RoomMemoryTests
     {
         var present = World.current.findAll<Component>(includeInactive: true).ToHashSet<object>(ReferenceEqualityComparer.Instance);
         var old = left.Select(static x => x.Target).OfType<object>().Where(x => !present.Contains(x)).ToArray();
-        return string.Join('\n', old.GroupBy(static x => x.GetType().Name).Take(5).Select(static x => $"{x.Count()} {x.Key}, by {Holders.wayTo(x.First())}"));
+        return string.Join('\n', old.GroupBy(static x => x.GetType().Name).Take(5)
+            .Select(static x => $"{x.Count()} {x.Key}, by {Holders.wayTo(x.First())}"));
     }
 }

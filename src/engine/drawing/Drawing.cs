@@ -63,6 +63,7 @@ public sealed class Drawing : IDisposable
     {
         _pictures.setScale(Screen.height / 10f > sharpUntil ? 2 : 1);
         begin(canvas);
+        motion.beginDrawing();
         var order = DrawOrder.current;
         order.build();
         foreach (var camera in order.cameras)

@@ -255,17 +255,12 @@ public sealed class Painter
             BlendMode.Multiply => SKBlendMode.Multiply,
             _ => SKBlendMode.SrcOver,
         };
-        recording?.Add(new RecordedBatch(_paint.Shader, _paint.BlendMode, _places[..(_quads * 4)], _texturePoints[..(_quads * 4)],
-            _colors[..(_quads * 4)]));
-        if (_motion.isOn)
-        {
-            _motion.add(_places.AsSpan(0, _quads * 4));
-            _motion.add(_texturePoints.AsSpan(0, _quads * 4));
-            _motion.add(_colors.AsSpan(0, _quads * 4));
-            _motion.add([_pageMaterial?.version ?? 0]);
-        }
-        SkiaNative.drawTriangles(_canvas, _places.AsSpan(0, _quads * 4), _texturePoints.AsSpan(0, _quads * 4),
-            _colors.AsSpan(0, _quads * 4), _corners.AsSpan(0, _quads * 6), _paint);
+        var places = _places.AsSpan(0, _quads * 4);
+        var texturePoints = _texturePoints.AsSpan(0, _quads * 4);
+        var colors = _colors.AsSpan(0, _quads * 4);
+        recording?.Add(new RecordedBatch(_paint.Shader, _paint.BlendMode, places.ToArray(), texturePoints.ToArray(), colors.ToArray()));
+        _motion.add(places, texturePoints, colors, _pageMaterial?.version ?? 0);
+        SkiaNative.drawTriangles(_canvas, places, texturePoints, colors, _corners.AsSpan(0, _quads * 6), _paint);
         batches++;
         quads += _quads;
         _quads = 0;

@@ -32,7 +32,8 @@ internal sealed class Sounds : IDisposable
     internal static SoundClip? load(string path)
     {
         // Each clip keeps the place that it comes from, and no other: a room that was left must be able to go.
-        var clip = ResourceShelf.shared.value.sources.Select(source => SoundClip.load(path, () => source.open(path, ".ogg"))).FirstOrDefault(static found => found != null);
+        var clip = ResourceShelf.shared.value.sources.Select(source => SoundClip.load(path, () => source.open(path, ".ogg")))
+            .FirstOrDefault(static found => found != null);
         if (clip != null && current._device != null)
             current._unprepared.Enqueue((clip, current.now + patience));
         return clip;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmora.Engine;
 
 /// <summary>
@@ -19,6 +21,10 @@ public sealed class TruePeak
         [-0.029174805f, 0.029296875f, -0.051757813f, 0.089111328f, -0.16650391f, 0.46508789f, 0.77978516f, -0.20031738f, 0.1015625f,
             -0.058227539f, 0.033081055f, -0.018920898f];
 
+    /// <summary>What each sample adds to the four points.</summary>
+    private static readonly Vector4[] _shares =
+        [.. Enumerable.Range(0, taps).Select(static i => new Vector4(_quarter[i], _half[i], _half[taps - 1 - i], _quarter[taps - 1 - i]))];
+
     // Everything is kept twice, so that the last samples always lie in one row.
     private readonly float[] _last = new float[taps * 2];
     private int _next;
@@ -31,14 +37,11 @@ public sealed class TruePeak
         _last[_next] = _last[_next + taps] = sample;
         _next = _next + 1 == taps ? 0 : _next + 1;
         var row = _last.AsSpan(_next, taps);
-        float a = 0, b = 0, c = 0, d = 0;
+        var points = Vector4.Zero;
+        var shares = _shares;
         for (var i = 0; i < row.Length; i++)
-        {
-            a += row[i] * _quarter[i];
-            b += row[i] * _half[i];
-            c += row[i] * _half[taps - 1 - i];
-            d += row[i] * _quarter[taps - 1 - i];
-        }
-        return Math.Max(Math.Max(Math.Abs(a), Math.Abs(b)), Math.Max(Math.Abs(c), Math.Abs(d)));
+            points += shares[i] * row[i];
+        points = Vector4.Abs(points);
+        return Math.Max(Math.Max(points.X, points.Y), Math.Max(points.Z, points.W));
     }
 }

@@ -66,6 +66,7 @@ public sealed class Voice(SoundClip clip, bool loops, Task<short[]?>? samples)
             {
                 if (!loops || file.Length == 0)
                 {
+                    _position = next / Mixer.channels;
                     end();
                     return;
                 }
@@ -75,8 +76,8 @@ public sealed class Voice(SoundClip clip, bool loops, Task<short[]?>? samples)
             output[i] += file[next] * _gain * left;
             output[i + 1] += file[next + 1] * _gain * right;
             next += Mixer.channels;
-            _position = next / Mixer.channels;
         }
+        _position = next / Mixer.channels;
     }
 
     /// <summary>Lets time pass where nothing is heard.</summary>

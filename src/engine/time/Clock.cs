@@ -76,6 +76,11 @@ public sealed class Clock
     /// <summary>Moves the world's clock, for tests of what takes hours. The game takes it for a pause of that length.</summary>
     public TimeSpan shift { get; set; }
 
+    /// <summary>Whether frames may be of 1/30 s whatever the game asks for, since no more pictures are shown.</summary>
+    internal bool isCoarse { get; set; }
+
+    internal int frameRate => isCoarse ? 30 : _frameRate;
+
     internal bool isWallClock { get; init; }
 
     /// <summary>A past moment that stands in for the present, while the game is told of a pause that began then.</summary>
@@ -84,10 +89,10 @@ public sealed class Clock
     internal void advance()
     {
         frame++;
-        realDeltaTime = 1f / _frameRate;
+        realDeltaTime = 1f / frameRate;
         deltaTime = realDeltaTime * timeScale;
-        realTime += 1.0 / _frameRate;
-        time += 1.0 / _frameRate * timeScale;
+        realTime += 1.0 / frameRate;
+        time += 1.0 / frameRate * timeScale;
     }
 
     internal void countPassed()

@@ -155,6 +155,7 @@ public sealed unsafe class GameWindow
         using var hungUp = quitAt(PosixSignal.SIGHUP);
         var pacer = new FramePacer(refreshRate());
         var last = Stopwatch.GetTimestamp();
+        var periods = 1;
         while (!_world.isQuitRequested)
         {
             readEvents();
@@ -167,17 +168,27 @@ public sealed unsafe class GameWindow
                 continue;
             }
             // A game that rests at half the rate would let a touch wait for its next frame.
-            if (RawInput.current.hasWaiting && Drawing.current.motion.wake())
-                _world.clock.targetFrameRate = 60;
-            var frames = pacer.next(Stopwatch.GetElapsedTime(last).TotalSeconds, _world.clock.targetFrameRate);
+            if (RawInput.current.hasWaiting)
+            {
+                _world.clock.isCoarse = false;
+                if (Drawing.current.motion.wake())
+                    _world.clock.targetFrameRate = 60;
+            }
+            var frames = pacer.next(Stopwatch.GetElapsedTime(last).TotalSeconds, _world.clock.frameRate, periods);
             last = Stopwatch.GetTimestamp();
             if (frames > 0)
                 step(frames);
+            periods = pacer.periodsToNextPicture(Drawing.current.motion.isCalm, Screen.hasFocus);
+            _world.clock.isCoarse = periods > 1;
+            if (!restFor(periods - 1, last, pacer.period))
+                continue;
             // Without a display that holds us back we must wait ourselves.
-            var end = pacer.period * (_presenter.keepsPace ? 0.9 : 1);
+            var end = pacer.period * (_presenter.keepsPace ? periods - 0.1 : periods);
             runPostedUntil(last, end - inexactWait);
             var left = end - Stopwatch.GetElapsedTime(last).TotalSeconds;
-            if (left > 0)
+            if (left > 0 && periods > 1)
+                SDL_DelayNS((ulong)(left * 1e9));
+            else if (left > 0)
                 SDL_DelayPrecise((ulong)(left * 1e9));
         }
         // Saving and saying goodbye to the server can take a moment, in which nobody should look at a frozen picture.
@@ -185,6 +196,19 @@ public sealed unsafe class GameWindow
         (_presenter as GlPresenter)?.forgetSurface();
         _world.shutDown();
         _presenter.Dispose();
+    }
+
+    /// <summary>Lets so many periods pass without a picture; answers false as soon as the player does something.</summary>
+    private bool restFor(int periods, long start, double period)
+    {
+        for (var i = 1; i <= periods; i++)
+        {
+            runPostedUntil(start, i * period);
+            SDL_PumpEvents();
+            if (SDL_HasEvents((uint)SDL_EventType.SDL_EVENT_FIRST, (uint)SDL_EventType.SDL_EVENT_LAST) || RawInput.current.hasWaiting)
+                return false;
+        }
+        return true;
     }
 
     private void runPostedUntil(long start, double end)
@@ -248,7 +272,11 @@ public sealed unsafe class GameWindow
                     _world.setPaused(false);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    Screen.hasFocus = false;
                     _world.settings.save();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                    Screen.hasFocus = true;
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                     measure();

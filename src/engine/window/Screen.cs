@@ -10,6 +10,7 @@ public static class Screen
         internal int width = 1440;
         internal int height = 1080;
         internal Insets covered;
+        internal bool hasFocus = true;
         internal event Action? changed;
 
         internal void tell() => changed?.Invoke();
@@ -25,6 +26,9 @@ public static class Screen
 
     /// <summary>Width and height in pixels.</summary>
     public static Vector2 size => new(width, height);
+
+    /// <summary>Whether the player's keys go to the game; else it shows fewer pictures. Set by the window, and by whoever measures that.</summary>
+    public static bool hasFocus { get => _state.value.hasFocus; set => _state.value.hasFocus = value; }
 
     /// <summary>The part that nothing covers: on a desktop all of it.</summary>
     public static Rect safeArea

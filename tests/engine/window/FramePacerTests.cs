@@ -34,6 +34,29 @@ public sealed class FramePacerTests
         Assert.Equal(1, pacer.next(1 / 60.0, 60));
     }
 
+    [Theory]
+    [InlineData(60, true, 30)]
+    [InlineData(60, false, 15)]
+    [InlineData(144, true, 29)]
+    [InlineData(30, false, 15)]
+    public void a_game_at_rest_shows_fewer_pictures_and_keeps_its_speed(double refresh, bool hasFocus, int pictures)
+    {
+        var pacer = new FramePacer(refresh);
+        var chance = new Chance(1);
+        var (frames, shown, time) = (0, 0, 0.0);
+        for (; time < 20; shown++)
+        {
+            var periods = pacer.periodsToNextPicture(isCalm: true, hasFocus);
+            // On a busy machine some come a whole period late.
+            var elapsed = (periods + (chance.unit() < 0.1 ? 1 : 0)) * pacer.period;
+            frames += pacer.next(elapsed, 60, periods);
+            time += elapsed;
+        }
+        Assert.InRange(frames / time, 59.5, 60.5);
+        Assert.InRange(shown / time, pictures * 0.9, pictures * 1.01);
+        Assert.Equal(1, pacer.periodsToNextPicture(isCalm: false, hasFocus: true));
+    }
+
     [Fact]
     public void a_display_that_is_faster_than_it_says_does_not_speed_up_the_game()
     {

@@ -38,7 +38,8 @@ public sealed class GameSceneContextBinder : IDisposable
 
     public void Dispose()
     {
-        foreach (var name in new[] { MoveCountPanelContext.NAME, WinPopupContext.NAME, GameNavigationContext.NAME, NMovesReminderContext.NAME })
+        string[] names = [MoveCountPanelContext.NAME, WinPopupContext.NAME, GameNavigationContext.NAME, NMovesReminderContext.NAME];
+        foreach (var name in names)
             GameSession.getModel()?.unregisterContext(name);
     }
 }
