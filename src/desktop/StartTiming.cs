@@ -137,8 +137,9 @@ internal sealed class StartTiming
             process.Refresh();
             var seconds = (now - from) / 1000;
             var shown = _frames[pictures..];
-            _loads.Add((hasFocus, (process.TotalProcessorTime - spent).TotalSeconds / seconds,
-                shown.Sum(static x => x.cost.work) / seconds / 1000, shown.Sum(static x => x.cost.drawing) / seconds / 1000, shown.Count / seconds));
+            var (work, drawing) = (shown.Sum(static x => x.cost.work) / 1000, shown.Sum(static x => x.cost.drawing) / 1000);
+            var cores = (process.TotalProcessorTime - spent).TotalSeconds / seconds;
+            _loads.Add((hasFocus, cores, work / seconds, drawing / seconds, shown.Count / seconds));
         }
         Screen.hasFocus = true;
     }
@@ -174,7 +175,8 @@ internal sealed class StartTiming
         Console.WriteLine($"live heap after a visit to all rooms {_heaps[0]:f1} MB, after another {_heaps[1]:f1} MB");
         foreach (var stretch in _frames.GroupBy(static x => x.stretch))
         {
-            Console.WriteLine($"{stretch.Key}: {stretch.Count()} frames, the longest {stretch.Max(static x => x.cost.wall):f0} ms by the wall clock; most work of the main thread (at most {LONGEST_FRAME} ms):");
+            Console.WriteLine($"{stretch.Key}: {stretch.Count()} frames, the longest {stretch.Max(static x => x.cost.wall):f0} ms by the wall clock; "
+                + $"most work of the main thread (at most {LONGEST_FRAME} ms):");
             foreach (var (_, at, cost) in stretch.OrderByDescending(static x => x.cost.work).Take(SHOWN_FRAMES))
                 Console.WriteLine($"  at {at,6:f0} ms: {cost.work,5:f1} ms, {cost.drawing,5:f1} of them drawing; wall {cost.wall,5:f1} ms");
         }
