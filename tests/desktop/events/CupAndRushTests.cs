@@ -169,7 +169,8 @@ public sealed class CupAndRushTests : IDisposable
             Assert.True(me.line.lostReplies > 2);
 
             me.line.loses = command => command == "claimStarRushEvent" && me.line.lostReplies < 100 && (replies = -replies) < 0;
-            await me.winQuickly(30);
+            // Nobody in any heat wins as much.
+            await me.winQuickly(75);
             await me.openIcon(StarRush);
             await me.game.seconds(2.8f);
             me.picture("rush-won");
@@ -246,7 +247,7 @@ public sealed class CupAndRushTests : IDisposable
         {
             crystals = me.crystals;
             await me.pickAndBegin(DesignersCup, StarRush);
-            await me.winQuickly(45);
+            await me.winQuickly(90);
             me.kill();
         });
         _life.away(ROUND);
