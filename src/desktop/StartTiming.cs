@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
@@ -18,15 +19,16 @@ namespace Velmora.Desktop;
 /// </summary>
 internal sealed class StartTiming
 {
-    private const double MOST_TO_LOBBY = 2500, LONGEST_FRAME = 50;
+    private const double MOST_TO_LOBBY = 2500, LONGEST_FRAME = 33;
     private const int SHOWN_FRAMES = 4;
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
     private readonly double _beforeWatch;
-    private readonly List<(string stretch, double at, FrameCost cost)> _frames = new(4096);
+    private readonly List<(string stretch, double at, FrameCost cost, Spent spent)> _frames = new(4096);
     private readonly List<(string what, double milliseconds)> _waits = [];
     private readonly List<(bool hasFocus, double cores, double work, double drawing, double pictures)> _loads = [];
     private readonly List<double> _heaps = [];
+    private Spent _spent;
     private string _stretch = "start to lobby";
     private double _firstPicture;
     private double _lobby;
@@ -44,10 +46,12 @@ internal sealed class StartTiming
 
     public void count(FrameCost cost)
     {
+        var spent = Spent.now;
         if (_firstPicture == 0)
             _firstPicture = now;
-        else
-            _frames.Add((_stretch, now, cost));
+        else if (_stretch.Length > 0)
+            _frames.Add((_stretch, now, cost, spent - _spent));
+        _spent = spent;
     }
 
     public async Task walk(World world)
@@ -101,6 +105,7 @@ internal sealed class StartTiming
             await game.tap("WinPopup/Everywhere");
         }, () => isReachable(game, "RoomHud/Play/Body"));
         await rest(game);
+        await openClubs(game);
         await visitRooms(game);
     }
 
@@ -144,6 +149,18 @@ internal sealed class StartTiming
         Screen.hasFocus = true;
     }
 
+    private async Task openClubs(GameDriver game)
+    {
+        GameSession.getServiceLocator().getService<ILevelProgression>().setCurrentLevel(30, 1);
+        await game.shown("ClubsButton");
+        await game.seconds(3);
+        _stretch = "clubs";
+        await game.tap("ClubsButton");
+        await game.seconds(3);
+        await game.press(Key.Escape);
+        await game.seconds(1);
+    }
+
     private async Task visitRooms(GameDriver game)
     {
         _stretch = "between rooms";
@@ -156,10 +173,14 @@ internal sealed class StartTiming
                 services.getService<ISceneLoader>().loadScene(Scenes.RoomScene);
                 await game.seconds(4);
             }
+            // No player waits for this.
+            _stretch = "";
             GC.Collect();
             GC.WaitForPendingFinalizers();
             GC.Collect();
             _heaps.Add(GC.GetTotalMemory(false) / 1e6);
+            await game.seconds(0.5f);
+            _stretch = "between rooms";
         }
     }
 
@@ -175,10 +196,11 @@ internal sealed class StartTiming
         Console.WriteLine($"live heap after a visit to all rooms {_heaps[0]:f1} MB, after another {_heaps[1]:f1} MB");
         foreach (var stretch in _frames.GroupBy(static x => x.stretch))
         {
-            Console.WriteLine($"{stretch.Key}: {stretch.Count()} frames, the longest {stretch.Max(static x => x.cost.wall):f0} ms by the wall clock; "
+            var longest = stretch.Max(static x => x.cost.wall);
+            Console.WriteLine($"{stretch.Key}: {stretch.Count()} frames, the longest {longest:f0} ms by the wall clock; "
                 + $"most work of the main thread (at most {LONGEST_FRAME} ms):");
-            foreach (var (_, at, cost) in stretch.OrderByDescending(static x => x.cost.work).Take(SHOWN_FRAMES))
-                Console.WriteLine($"  at {at,6:f0} ms: {cost.work,5:f1} ms, {cost.drawing,5:f1} of them drawing; wall {cost.wall,5:f1} ms");
+            foreach (var (_, at, cost, spent) in stretch.OrderByDescending(static x => x.cost.work).Take(SHOWN_FRAMES))
+                Console.WriteLine($"  at {at,6:f0} ms: {cost.work,5:f1} ms ({spent.describe(cost)})");
         }
         isGood = _lobby <= MOST_TO_LOBBY && _frames.TrueForAll(static x => x.cost.work <= LONGEST_FRAME);
     }

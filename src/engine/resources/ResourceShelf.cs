@@ -68,6 +68,13 @@ internal sealed class ResourceShelf
         return loadTemplate(path);
     }
 
+    internal async Task loadGently(string path)
+    {
+        _ = sources;
+        await World.current.loop.onWorker(() => prepare(path, []));
+        await makeGently(path, []);
+    }
+
     internal AssetNode? describe(string path)
     {
         foreach (var source in sources)
@@ -147,6 +154,46 @@ internal sealed class ResourceShelf
             // Whoever loads it will say so.
             return int.MaxValue;
         }
+    }
+
+    /// <summary>What a template uses comes first, so that each step is small.</summary>
+    private async Task makeGently(string path, HashSet<string> seen)
+    {
+        if (!seen.Add(path) || _described.ContainsKey(path) || findDescription(path) is not { name: "object" or "use" } node)
+            return;
+        foreach (var inner in findUses(node).Distinct().ToArray())
+            await makeGently(inner, seen);
+        var world = World.current;
+        var builder = new ObjectBuilder(this);
+        var steps = builder.build([node], null).GetEnumerator();
+        while (!world.buildTemplate(() => SceneSwitch.buildSlice(steps, world.options.isLive)))
+            await Delay.frame();
+        await Delay.frame();
+        // Somebody may have needed it meanwhile.
+        if (!_described.TryAdd(path, builder.roots.FirstOrDefault()))
+            builder.roots.FirstOrDefault()?.destroy();
+    }
+
+    private AssetNode? findDescription(string path)
+    {
+        try
+        {
+            return describe(path);
+        }
+        catch (AssetException)
+        {
+            // Whoever loads it will say so.
+            return null;
+        }
+    }
+
+    private static IEnumerable<string> findUses(AssetNode node)
+    {
+        if (node.name == "use" && node["template"] is { } template && !template.Contains('*'))
+            yield return template;
+        foreach (var child in node.children)
+            foreach (var inner in findUses(child))
+                yield return inner;
     }
 
     private object? loadDescribed(string path)

@@ -37,6 +37,11 @@ public static class Resources
         });
     }
 
+    /// <summary>
+    /// Makes an object template in small steps, for a moment when nobody waits for it; loading it afterwards costs nothing.
+    /// </summary>
+    public static Task loadGently(string path) => ResourceShelf.shared.value.loadGently(path);
+
     /// <summary>Does the same at once and on any thread, also before there is a game.</summary>
     public static void readAhead(params string[] paths)
     {

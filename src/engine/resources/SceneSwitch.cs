@@ -76,7 +76,7 @@ internal sealed class SceneSwitch
     }
 
     /// <summary>Builds for a short while. A headless game builds all at once, so that its frames don't depend on the machine.</summary>
-    private static bool buildSlice(System.Collections.IEnumerator steps, bool isLive)
+    internal static bool buildSlice(System.Collections.IEnumerator steps, bool isLive)
     {
         var start = Stopwatch.GetTimestamp();
         while (steps.MoveNext())

@@ -27,8 +27,12 @@ public static class Screen
     /// <summary>Width and height in pixels.</summary>
     public static Vector2 size => new(width, height);
 
-    /// <summary>Whether the player's keys go to the game; else it shows fewer pictures. Set by the window, and by who measures that.</summary>
-    public static bool hasFocus { get => _state.value.hasFocus; set => _state.value.hasFocus = value; }
+    /// <summary>Whether the player's keys go to the game; else it shows fewer pictures. Set by the window, or to measure that.</summary>
+    public static bool hasFocus
+    {
+        get => _state.value.hasFocus;
+        set => _state.value.hasFocus = value;
+    }
 
     /// <summary>The part that nothing covers: on a desktop all of it.</summary>
     public static Rect safeArea

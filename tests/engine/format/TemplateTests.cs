@@ -76,6 +76,25 @@ public sealed class TemplateTests : IDisposable
 
     public void Dispose() => _assets.Dispose();
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void a_template_that_is_made_gently_is_whole_also_for_who_needs_it_meanwhile(bool isNeededAtOnce)
+    {
+        _assets.write("Inner", "<object name='Inner'><object name='Leaf'/></object>");
+        _assets.write("Outer", "<object name='Outer'><use template='Inner'/><use template='Inner' name='Second'/></object>");
+        var making = Resources.loadGently("Outer");
+        var needed = isNeededAtOnce ? Resources.load<SceneObject>("Outer") : null;
+        for (var i = 0; i < 100 && !making.IsCompleted; i++)
+            _assets.run();
+        Assert.True(making.IsCompletedSuccessfully);
+        var outer = Resources.load<SceneObject>("Outer")!;
+        Assert.True(needed == null || needed == outer);
+        Assert.False(outer.isDestroyed);
+        Assert.Equal("Leaf Leaf", $"{outer.child("Inner")!.child("Leaf")?.name} {outer.child("Second")!.child("Leaf")?.name}");
+        Assert.Empty(_assets.log);
+    }
+
     [Fact]
     public void every_kind_of_value_can_be_written()
     {
