@@ -81,6 +81,13 @@ public sealed class PlayerEvents
         .SelectMany(row => readUpToDate(row.number("round_id")))
         .Where(static entry => entry is { isActivated: true, isClosed: false } && entry.rules.owes(entry))];
 
+    /// <summary>The player's last part in an event whose time is up; null for none.</summary>
+    public Entry? findLast(GameEventType type) => database
+        .query("SELECT round_id FROM event_entry WHERE player_id = @0 AND type = @1 AND joined ORDER BY round_id DESC LIMIT 2",
+            request.playerId, (int)type)
+        .Select(row => readUpToDate(row.number("round_id")).Find(entry => entry.rules.type == type))
+        .FirstOrDefault(static entry => entry is { isOver: true });
+
     /// <summary>Whether the player has won anything in an event of that round, be it owed or handed over.</summary>
     public bool hasEarned(Round from, GameEventType type) =>
         readUpToDate(from.id).Exists(entry => entry.rules.type == type && entry.isActivated && entry.rules.hasEarned(entry));

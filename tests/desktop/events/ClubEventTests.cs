@@ -255,10 +255,48 @@ public sealed class ClubEventTests : IDisposable
                     .Select(static label => label.text) ?? []);
                 return false;
             });
-            Assert.Superset(new HashSet<string> { Club.text("clubChallengeReward"), Club.text("topContributorBonus") }, titles);
+            Assert.Superset(new HashSet<string> { "Prize for 1st place", Club.text("topContributorBonus") }, titles);
             Assert.Equal((_crystals + FIRST_PRIZE_AND_BONUS, false, true),
                 (me.crystals, me.sees("ClubChallengeIcon"), me.sees("ClubQuestIcon")));
         });
+    }
+
+    [Fact]
+    public void aContestThatIsLostIsToldOnceAndItsTableIsNeverOld()
+    {
+        _life.sit(join);
+        _life.away(ROUND);
+        _life.sit(async me =>
+        {
+            await me.comeToRest();
+            await me.winQuickly();
+            await openTable(me);
+            Assert.Equal(1, challenge.leaderboardClubs.Sum(static club => club.score));
+            await me.comeToRest();
+            me.game.world.clock.shift += TimeSpan.FromHours(20);
+            await openTable(me);
+            Assert.True(challenge.leaderboardClubs.Sum(static club => club.score) > 20);
+        });
+        _life.away(ROUND);
+        _life.sit(async me =>
+        {
+            await me.game.shown("ClubChallengeEndPopup");
+            await me.game.seconds(0.5f);
+            me.picture("challenge-lost");
+            await me.comeToRest();
+        });
+        _life.sit(async me =>
+        {
+            await me.game.seconds(3);
+            Assert.False(me.sees("ClubChallengeEndPopup"));
+        });
+
+        static async Task openTable(EventPlayer me)
+        {
+            await me.game.tap("ClubsButton");
+            await me.game.tap("ChallengeTab");
+            await me.game.seconds(1);
+        }
     }
 
     private static async Task join(EventPlayer me)

@@ -178,12 +178,41 @@ public sealed class KittyAndIslandTests : IDisposable
             await me.game.shown("Failed");
             await me.game.seconds(0.5f);
             me.picture("island-late");
-            await me.comeToRest();
-            await me.openIcon(KittyRise);
+            await me.comeToRest(() => me.sees("TimeIsOver"));
+            Assert.True(me.sees("TimeIsOver"));
             await me.comeToRest();
             Assert.Equal((crystals + FIRST_GIFT, true), (me.crystals, me.sees("SelectionIcon")));
         });
     }
+
+    /// <summary>A gift that is opened late neither gives the climb more time nor keeps its end from the player.</summary>
+    [Fact]
+    public void aGiftMovesNoClockAndTheEndOfTheTimeIsShownOnce() => _life.sit(static async me =>
+    {
+        await me.pickAndBegin(KittyRise, IslandQuest);
+        await me.winQuickly();
+        me.game.world.clock.shift += TimeSpan.FromHours(30);
+        await me.game.seconds(2);
+        await me.openIcon(KittyRise);
+        await me.comeToRest();
+        Assert.InRange(EventPlayer.get<IKittyRiseExpirationMonitor>().remainingSeconds, 37 * 3600, 38 * 3600);
+
+        await me.winQuickly(3);
+        var crystals = me.crystals + SECOND_GIFT;
+        me.game.world.clock.shift += TimeSpan.FromHours(43);
+        await me.game.seconds(2);
+        await me.comeToRest();
+        await me.openIcon(KittyRise);
+        await me.comeToRest(() => me.sees("TimeIsOver"));
+        await me.game.seconds(0.5f);
+        Assert.True(me.sees("TimeIsOver"));
+        me.picture("kitty-time-over");
+        await me.comeToRest();
+        Assert.Equal((crystals, false), (me.crystals, me.sees("KittyRiseIcon")));
+        await me.openIcon(IslandQuest);
+        await me.comeToRest();
+        Assert.True(me.sees("SelectionIcon"));
+    });
 
     [Theory]
     [InlineData(1)]

@@ -70,6 +70,12 @@ public sealed class SeahorseTests : IDisposable
         await me.comeToRest(() => me.sees("Intro"));
         await game.seconds(0.6f);
         me.picture("seahorse-intro");
+        // Who declines is asked no more, and can join by the icon.
+        await me.comeToRest();
+        await me.winALevel();
+        await me.comeToRest(() => me.sees("Intro"));
+        Assert.False(me.sees("Intro"));
+        await me.openIcon(Seahorse);
         await game.tap("Intro/Start");
         await game.shown("Racers");
         await me.comeToRest();

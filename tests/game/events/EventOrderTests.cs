@@ -34,16 +34,17 @@ public sealed class EventOrderTests
         Assert.Equal("ClubQuestFinishedWithRewards ClubQuestMilestone", names(EventFlowLists.getPostRoomSceneLoadedEventFlows()));
         Assert.Equal("OneShotLevelReward", names(EventFlowLists.getPostWinEventFlows()));
         Assert.Equal("SeahorseRaceExpire:SeahorseRaceAutoExpire StarRushLose StarRushExpire:StarRushAutoExpire SeahorseRaceAllPrizesWon DesignersCupLose "
-            + "DesignersCupRewardCollection IslandQuestExpire BirdieBountyRewardExpired:BirdieBountyPenalty",
+            + "DesignersCupRewardCollection IslandQuestExpire BirdieBountyRewardExpired:BirdieBountyPenalty "
+            + "KittyRiseExpire:KittyRiseAutoExpire ClubChallengeLost",
             names(EventFlowLists.get1stTimeRoomLoadFlows()));
-        Assert.Equal("ClubQuestExpiredWithNoRewards StarRushExpire:StarRushAutoExpire StarRushLose KittyRiseExpire:KittyRiseAutoExpire SeahorseRaceExpire "
+        Assert.Equal("ClubQuestExpiredWithNoRewards ClubChallengeLost StarRushExpire:StarRushAutoExpire StarRushLose KittyRiseExpire:KittyRiseAutoExpire SeahorseRaceExpire "
             + "SeahorseRaceAllPrizesWon DesignersCupLose DesignersCupRewardCollection KittyRisePenalty IslandQuestLose BirdieBountyRewardExpired:BirdieBountyPenalty "
-            + "IslandQuestMilestone", names(EventFlowLists.getPostLoseEventFlows()));
+            + "IslandQuestMilestone BirdieBountyStreakLost", names(EventFlowLists.getPostLoseEventFlows()));
         Assert.Equal("EventsProgress StarRushLose StarRushExpire:StarRushAutoExpire KittyRiseRewardCollection StarsEventRewardCollection "
             + "ClubQuestIntroMilestone:ClubQuestMilestoneIntro ClubQuestMilestone DesignersCupLose IslandQuestExpire IslandQuestLose IslandQuestClaim "
             + "DesignersCupRewardCollection SeahorseRaceRewardCollection KeyChestRewardCollection ClubQuestFinishedWithRewards ClubQuestExpiredWithNoRewards "
-            + "KittyRiseExpire:KittyRiseAutoExpire KittyRiseComplete SeahorseRaceExpire SeahorseRaceAllPrizesWon SeahorseRaceRestart:SeahorseRaceJoin StarRushReward "
-            + "BirdieBountyReward BirdieBountyRewardExpired:BirdieBountyPenalty IslandQuestMilestone DesignersCupMilestoneIntro EventsProgressEnd",
+            + "ClubChallengeLost KittyRiseExpire:KittyRiseAutoExpire KittyRiseComplete SeahorseRaceExpire SeahorseRaceAllPrizesWon "
+            + "SeahorseRaceNextInvitation:SeahorseRaceJoin StarRushReward BirdieBountyReward BirdieBountyRewardExpired:BirdieBountyPenalty IslandQuestMilestone DesignersCupMilestoneIntro EventsProgressEnd",
             names(EventFlowLists.getReturningRoomAfterWinFlow()));
         Assert.Equal("KittyRiseMilestoneIntro KittyRiseRewardCollection StarsEventMilestoneIntro StarsEventRewardCollection ClubQuestIntroMilestone:ClubQuestMilestoneIntro "
             + "ClubQuestMilestone DesignersCupMilestoneIntro DesignersCupRewardCollection SeahorseRaceRewardCollection StarsEventTimesUp KittyRiseExpire:KittyRiseAutoExpire "

@@ -58,6 +58,22 @@ public sealed class IslandQuestServerTests : IDisposable
     }
 
     [Fact]
+    public void noOtherCrossingIsPromisedWhenTheRoundEndsBeforeIt()
+    {
+        _ = flags;
+        ask(Join);
+        Assert.False(ask(Lose).isLast);
+        complete();
+        _server.pass(67.8);
+        ask(Join);
+        var lost = ask(Lose);
+        complete();
+        // The round ends in 12 minutes, and new events begin 4 hours later.
+        Assert.Equal([(true, 252), (true, 252)],
+            new[] { lost, ask(Status) }.Select(static one => (one.isLast, one.timeToNextEvent / 60)));
+    }
+
+    [Fact]
     public void whoHasReachedTheIslandRestsBeforeTheNextQuest()
     {
         _ = flags;

@@ -6,10 +6,14 @@ public sealed class ClubChallengePersistenceData : IEquatable<ClubChallengePersi
     public int id;
     public int _introShownForId = -1;
 
+    /// <summary>The last contest of whose loss the player has been told.</summary>
+    public int lossShownForId;
+
     public void clear()
     {
         id = 0;
         _introShownForId = -1;
+        lossShownForId = 0;
     }
 
     public bool isIntroShown(int activeQuestId) => _introShownForId == activeQuestId;
@@ -17,5 +21,5 @@ public sealed class ClubChallengePersistenceData : IEquatable<ClubChallengePersi
     public void markIntroAsShown(int clubChallengeId) => _introShownForId = clubChallengeId;
 
     public bool Equals(ClubChallengePersistenceData? other) =>
-        other != null && id == other.id && _introShownForId == other._introShownForId;
+        other != null && id == other.id && _introShownForId == other._introShownForId && lossShownForId == other.lossShownForId;
 }

@@ -6,6 +6,9 @@ public sealed class SeahorseUserData
     public int eventID;
     public List<SeahorseUserDataItem> data = [];
 
+    /// <summary>The event in which the player has closed the last invitation to a race without joining; 0 for none.</summary>
+    public int declinedEvent;
+
     /// <summary>One racer as the player last saw it.</summary>
     public sealed class SeahorseUserDataItem
     {

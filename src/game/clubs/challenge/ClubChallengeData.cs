@@ -23,6 +23,9 @@ public sealed class ClubChallengeData(bool available, GetClubChallengeCommand.Re
 
     public RewardToApply? rewardToApply => reply.rewardToApply;
 
+    /// <summary>The last contest that is over, unless it has won the player something. It is known between two contests too.</summary>
+    public GetClubChallengeCommand.Loss? lastLoss => reply.lastLoss;
+
     /// <summary>The gifts of the first places.</summary>
     public List<int> rewards => reply.rewards;
 

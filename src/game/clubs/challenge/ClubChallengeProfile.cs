@@ -22,7 +22,10 @@ public sealed class ClubChallengeProfile : EventProfile
     public override EventPlaces places { get; } = new() { refresh = 60, report = null, gift = null, screen = 70, reset = null };
 
     public override IReadOnlyList<EventFlowPlace> flows =>
-        [flow<ClubChallengeClaimRewardFlowCondition, ClubChallengeClaimRewardFlow>() with { tested = 150 }];
+    [
+        flow<ClubChallengeClaimRewardFlowCondition, ClubChallengeClaimRewardFlow>() with { tested = 150 },
+        flow<ClubChallengeLostFlowCondition, ClubChallengeLostFlow>() with { firstRoom = 100, afterLoss = 15, backAfterWin = 165 },
+    ];
 
     public override IReadOnlyList<EventFlowPlace> testedAfterWin =>
         [flow<ClubChallengeClaimRewardFlowCondition, ClubChallengeClaimRewardFlow>()];

@@ -36,6 +36,15 @@ public sealed class GetClubChallengeCommand(
         public int clubID;
     }
 
+    /// <summary>A contest to which the player has brought crowns, and which won them nothing.</summary>
+    public sealed class Loss
+    {
+        public int id;
+
+        /// <summary>Of the player's club.</summary>
+        public int place;
+    }
+
     public sealed class Response : BaseResponse
     {
         [OmitNull] public Data data = new();
@@ -48,6 +57,7 @@ public sealed class GetClubChallengeCommand(
             public int version;
             [OmitNull] public List<int> rewards = [];
             public ClubChallengeData.RewardToApply? rewardToApply;
+            public Loss? lastLoss;
             [OmitNull] public List<LeaderboardPlayerItem> myClubLeaderboard = [];
             [OmitNull] public List<LeaderboardClubItem> clubsLeaderboard = [];
         }

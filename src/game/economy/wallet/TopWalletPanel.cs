@@ -15,8 +15,11 @@ public sealed class TopWalletPanel : Component
     [Field] private Transform? _crystalsPanel;
     [Field] private Transform? _crystalsPanelRightAnchor;
     [Field] private Transform? _crystalsPlace;
+    [Field] private Transform? _secondRow;
+    [Field] private Transform? _besideFirstRow;
 
     private Vector2? _crystalsPanelPosition;
+    private Vector2? _secondRowPosition;
 
     public Transform? coinsIcon => _coinsIcon;
 
@@ -63,6 +66,18 @@ public sealed class TopWalletPanel : Component
     /// <summary>Makes room for the shop's sign, or ends that.</summary>
     public void setCrystalsInCorner(bool isInCorner) =>
         _crystalsPlace?.anchoredPosition = new Vector2(isInCorner ? WAY_TO_THE_CORNER : 0, 0);
+
+    /// <summary>Takes the small meters off the title of a window in front of which they stand, or back when they are gone.</summary>
+    public async Task setSecondRowBeside(bool isBeside)
+    {
+        if (_secondRow == null || _besideFirstRow == null)
+            return;
+        var home = _secondRowPosition ??= _secondRow.anchoredPosition;
+        if (!isBeside)
+            await Delay.seconds(WalletContext.DELAY_TO_HIDE_WALLET_BAR);
+        if (exists(this))
+            _secondRow.anchoredPosition = isBeside ? _besideFirstRow.anchoredPosition : home;
+    }
 
     /// <summary>A flying icon has arrived.</summary>
     public void currencyFlyEnded(CurrencyTypes currency, int amount)

@@ -40,6 +40,7 @@ public sealed class BirdieBountyCompositionRoot : EventCompositionRoot
         var controller = register<IBirdieBountyController>(new BirdieBountyController(context, getPopupManager));
         flows.add(() => new BirdieBountyIntroFlowCondition(flows.create<BirdieBountyRewardFlowCondition>()));
         flows.add(() => new BirdieBountyPenaltyFlow(getPopupManager, context));
+        flows.add(() => new BirdieBountyStreakLostFlow(getPopupManager, context));
         addEvent(new BirdieBountyEvent());
         if (services.hasService<IBirdieBountyBonusSpawnerController>())
             return;
@@ -68,6 +69,9 @@ public sealed class BirdieBountyCompositionRoot : EventCompositionRoot
             saved.clear();
             saved.configVersion = data.configVersion;
         }
+        // A streak that is lost began where it was, also for who has not looked at it. A complete one ends otherwise.
+        if (data is { available: true, winsCount: 0 } && saved.currentPosition is > 0 and < BirdieBountyData.maxWinInARow)
+            saved.prevPosition = saved.currentPosition;
         saved.currentPosition = data.winsCount;
     }
 }

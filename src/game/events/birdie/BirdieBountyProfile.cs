@@ -26,12 +26,16 @@ public sealed class BirdieBountyProfile : EventProfile
             afterLoss = 110,
             backAfterWin = 240,
         },
+        flow<BirdieBountyStreakLostFlowCondition, BirdieBountyStreakLostFlow>() with { afterLoss = 130 },
     ];
 
     public override IReadOnlyList<EventFlowPlace> testedAfterWin => [flow<BirdieBountyRewardFlowCondition, BirdieBountyMilestoneFlow>()];
 
     public override IReadOnlyList<EventFlowPlace> testedAfterLoss =>
-        [flow<BirdieBountyRewardExpiredFlowCondition, BirdieBountyPenaltyFlow>()];
+    [
+        flow<BirdieBountyRewardExpiredFlowCondition, BirdieBountyPenaltyFlow>(),
+        flow<BirdieBountyStreakLostFlowCondition, BirdieBountyStreakLostFlow>(),
+    ];
 
     public override string iconName => "earlyBird";
 

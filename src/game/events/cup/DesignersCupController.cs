@@ -54,7 +54,7 @@ public sealed class DesignersCupController(DesignersCupContext context) : IDesig
 
     public Task performLoseFlow() => showLeaderboard();
 
-    public Task performAutocompleteFlow() => disableAfter(_claimer.claim()).patiently();
+    public Task performAutocompleteFlow() => disableAfter(_claimer.claim(), data.id).patiently();
 
     [OnFieldsInjected]
     private void onInitialized()
@@ -92,18 +92,20 @@ public sealed class DesignersCupController(DesignersCupContext context) : IDesig
     /// <summary>A claim that takes too long goes on by itself, and is paid without a gift being shown.</summary>
     private async Task claimAsync()
     {
-        var claim = _claimer.claim();
+        var (claim, cupId) = (_claimer.claim(), data.id);
         if (await claim.patiently(0) is > 0 and var rewardId)
             await _rewardPopup.setHeader("designersClubReward").setEventType(IUniversalRewardPopupController.EventsType.DesignersCup)
                 .setRewardType(UniversalRewardRewardType.REWARD_BOX_PURPLE).setPopupToHide(context.closePopup).showAsGift(rewardId);
         await context.closePopup().closed();
         if (!claim.IsFaulted)
-            disableAfter(claim).forget();
+            disableAfter(claim, cupId).forget();
     }
 
-    private async Task disableAfter(Task claim)
+    /// <summary>A claim that took long may find the next cup held.</summary>
+    private async Task disableAfter(Task claim, int cupId)
     {
         await claim;
-        _dataSetter.setData(DesignersCupData.Empty);
+        if (data.id == cupId)
+            _dataSetter.setData(DesignersCupData.Empty);
     }
 }

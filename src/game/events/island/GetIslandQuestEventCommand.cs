@@ -32,6 +32,10 @@ public sealed class GetIslandQuestEventCommand(
             public int id;
             public long cooldown;
             public int timeToStartNextEvent;
+
+            /// <summary>Whether the round has no time for another quest: what comes next are other events.</summary>
+            public bool isLast;
+
             public int platform;
             public int version;
             public bool complete;

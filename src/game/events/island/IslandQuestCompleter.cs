@@ -15,13 +15,16 @@ public sealed class IslandQuestCompleter
     [InjectFromServiceLocator] private readonly IDeviceIdentifierProvider _deviceIdentifierProvider = null!;
     [InjectFromServiceLocator] private readonly IslandQuestDataHolder _holder = null!;
 
-    /// <summary>Whatever the reply says, no quest is held after it.</summary>
+    /// <summary>Whatever the reply says, the quest isn't held after it. A late one leaves what has been learnt since.</summary>
     public async Task<CompleteIslandQuestEventCommand.Response> complete()
     {
-        var reply = await _claims.claim(new CompleteIslandQuestEventCommand(_deviceIdentifierProvider.getDeviceId()),
-            NOTES + _holder.getData().id);
-        _holder.setData(IslandQuestData.Empty);
-        _holder.resetPreviousData();
+        var questId = _holder.getData().id;
+        var reply = await _claims.claim(new CompleteIslandQuestEventCommand(_deviceIdentifierProvider.getDeviceId()), NOTES + questId);
+        if (_holder.getData().id == questId)
+        {
+            _holder.setData(IslandQuestData.Empty);
+            _holder.resetPreviousData();
+        }
         return reply;
     }
 

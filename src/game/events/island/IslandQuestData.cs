@@ -19,8 +19,11 @@ public sealed record IslandQuestData
 
     public int cooldown { get; init; }
 
-    /// <summary>Seconds until the player can set out again.</summary>
+    /// <summary>Seconds until the player can set out again, or until there are new events.</summary>
     public int timeToNextEvent { get; init; }
+
+    /// <summary>Whether no other quest follows before the new events, among which there may be none.</summary>
+    public bool isLast { get; init; }
 
     public bool joined { get; init; }
 

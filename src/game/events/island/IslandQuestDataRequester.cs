@@ -17,6 +17,7 @@ public sealed class IslandQuestDataRequester : EventDataRequester<IslandQuestDat
                 available = true,
                 cooldown = EventExpirationDataProvider.clamp(reply.data.cooldown),
                 timeToNextEvent = reply.data.timeToStartNextEvent,
+                isLast = reply.data.isLast,
                 joined = reply.status_code == StatusCode.SUCCESS,
                 platform = reply.data.platform,
                 leaderboard = [.. reply.data.leaderboard],

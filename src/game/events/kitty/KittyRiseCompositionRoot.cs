@@ -28,6 +28,7 @@ public sealed class KittyRiseCompositionRoot : EventCompositionRoot
     {
         flows.add(() => new KittyRiseIconFlow(context));
         flows.add(() => new KittyRiseIntroFlow(context));
+        flows.add(() => new KittyRiseAutoExpireFlow(context));
         flows.add(() => new KittyRiseMilestoneIntroFlow(context));
         flows.add(() => new KittyRisePenaltyFlow(context));
         flows.add(() => new KittyRiseRewardCollectionFlow(context));

@@ -20,7 +20,13 @@ public sealed class KittyRiseProfile : EventProfile
     [
         flow<KittyRiseMilestoneIntroFlowCondition, KittyRiseMilestoneIntroFlow>() with { tested = 10 },
         flow<KittyRiseRewardCollectionFlowCondition, KittyRiseRewardCollectionFlow>() with { backAfterWin = 40, tested = 20 },
-        flow<KittyRiseExpireFlowCondition, KittyRiseAutoExpireFlow>() with { afterLoss = 40, backAfterWin = 170, tested = 110 },
+        flow<KittyRiseExpireFlowCondition, KittyRiseAutoExpireFlow>() with
+        {
+            firstRoom = 90,
+            afterLoss = 40,
+            backAfterWin = 170,
+            tested = 110,
+        },
         flow<KittyRiseCompleteFlowCondition, KittyRiseCompleteFlow>() with { backAfterWin = 180, tested = 120 },
         flow<KittyRisePenaltyFlowCondition, KittyRisePenaltyFlow>() with { afterLoss = 90 },
     ];

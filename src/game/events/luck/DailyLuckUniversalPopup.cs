@@ -2,6 +2,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy.Rewards.Flights;
+using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Events.Luck;
@@ -40,6 +41,7 @@ public sealed class DailyLuckUniversalPopup : UnclosablePopup, IAnimatedPopup
             return;
         _claimButton?.interactable = false;
         _hasFakeBars = true;
+        World.current.find<TopWalletPanel>()?.setSecondRowBeside(true).forget();
         helper.showFakeBars();
         run(startActionWithDelay(CLOSE_DELAY, () =>
         {
@@ -71,7 +73,10 @@ public sealed class DailyLuckUniversalPopup : UnclosablePopup, IAnimatedPopup
     {
         _flyAnimation?.Dispose();
         if (_hasFakeBars)
+        {
             _flyHelper?.hideFakePanels();
+            World.current.find<TopWalletPanel>()?.setSecondRowBeside(false).forget();
+        }
         _hasFakeBars = false;
     }
 }

@@ -32,7 +32,7 @@ public sealed class SeahorseProfile : EventProfile
             tested = 140,
         },
         flow<SeahorseRaceRewardCollectionFlowCondition, SeahorseRaceRewardCollectionFlow>() with { backAfterWin = 130, tested = 90 },
-        flow<SeahorseRaceRestartFlowCondition, SeahorseRaceJoinFlow>() with { backAfterWin = 210 },
+        flow<SeahorseRaceNextInvitationFlowCondition, SeahorseRaceJoinFlow>() with { backAfterWin = 210 },
     ];
 
     public override IReadOnlyList<EventFlowPlace> testedAfterWin =>

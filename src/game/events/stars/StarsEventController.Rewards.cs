@@ -18,6 +18,7 @@ public sealed partial class StarsEventController
     [InjectFromServiceLocator] private readonly IUniversalRewardPopupController _rewardPopup = null!;
     [InjectFromServiceLocator] private readonly ILocalizationManager _texts = null!;
     [InjectFromServiceLocator] private readonly IStarsEventDataSetter _dataSetter = null!;
+    [InjectFromServiceLocator] private readonly IStarsEventExpirationMonitor _expirationMonitor = null!;
     [InjectFromServiceLocator] private readonly StarsEventBoxes _boxes = null!;
 
     private static UniversalRewardRewardType[] supportedLooks => [REWARD_BOX_PURPLE, REWARD_BOX_RED, REWARD_BOX_BLUE, REWARD_BOX_YELLOW];
@@ -45,7 +46,7 @@ public sealed partial class StarsEventController
         levelStatus = LevelStatus.NONE;
         await context.holdStill(showEarnedBox);
         context.enablePlayButton();
-        _dataSetter.setData(_boxes.withoutPaid(data));
+        _dataSetter.setData(_boxes.withoutPaid(data).at(_expirationMonitor.remainingSeconds));
     }
 
     private async Task showEarnedBox()

@@ -38,6 +38,12 @@ public sealed class ClubChallengeRules : ClubEventRules
                     asked => new JObject { ["member"] = describe(asked, run, scorer) }, except);
     }
 
+    /// <summary>On which place the club ended the last contest, if the player brought crowns and won nothing; otherwise null.</summary>
+    public JObject? describeLoss(PlayerEvents player) =>
+        player.findLast(type) is { rewardId: 0 } last && ClubRun.find(last) is { ownScore: > 0 } run
+            ? new JObject { ["id"] = last.editionId, ["place"] = placeOf(last, run) }
+            : null;
+
     public override void payByLetter(Entry entry, InventoryMessage.Content letter) =>
         letter.rewardIds.AddRange(new[] { entry.rewardId, bonusOf(entry) }.Where(static id => id != 0));
 
@@ -52,10 +58,13 @@ public sealed class ClubChallengeRules : ClubEventRules
         if (!entry.isOver || run.ownScore == 0)
             return;
         var plan = entry.plan.read<Plan>();
-        entry.rewardId = plan.rewards.ElementAtOrDefault(League.of(entry, run).standings().FindIndex(one => one.clubID == run.club.id));
+        entry.rewardId = plan.rewards.ElementAtOrDefault(placeOf(entry, run) - 1);
         if (entry.rewardId != 0 && run.club.members.TrueForAll(member => run.scoreOf(member.id) <= run.ownScore))
             entry.state[BONUS] = plan.contributorBonus;
     }
+
+    private static int placeOf(Entry entry, ClubRun run) =>
+        League.of(entry, run).standings().FindIndex(one => one.clubID == run.club.id) + 1;
 
     /// <summary>The challenge's own part of the calendar.</summary>
     public sealed class Plan

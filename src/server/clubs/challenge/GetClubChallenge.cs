@@ -13,7 +13,7 @@ public sealed class GetClubChallenge : ClubEventCommand<ClubChallengeRules>
     {
         var request = player.request;
         if (entry == null)
-            return new CommandReply(StatusCode.ACTION_IS_NOT_AVAILABLE);
+            return new CommandReply(StatusCode.ACTION_IS_NOT_AVAILABLE, new JObject { ["lastLoss"] = rules.describeLoss(player) });
         var isOwed = entry is { rewardId: not 0, isClosed: false };
         if (run == null && !isOwed)
             return new CommandReply(StatusCode.USER_NOT_JOINED);
@@ -23,6 +23,7 @@ public sealed class GetClubChallenge : ClubEventCommand<ClubChallengeRules>
             rules.announce(request, run, [run.club.find(request.playerId)!], request.deviceId);
         }
         var state = describe(entry, run);
+        state["lastLoss"] = rules.describeLoss(player);
         if (isOwed)
             state["rewardToApply"] =
                 new JObject { ["rewardId"] = entry.rewardId, ["contributorBonus"] = ClubChallengeRules.bonusOf(entry) };

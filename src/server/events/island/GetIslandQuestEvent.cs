@@ -36,7 +36,8 @@ public sealed class GetIslandQuestEvent : EventCommand<IslandQuestRules>
         ["id"] = entry.heat?.id ?? 0,
         ["version"] = 1,
         ["cooldown"] = entry.isClosed ? 0 : rules.secondsLeft(entry),
-        ["timeToStartNextEvent"] = rules.secondsToWait(entry),
+        ["timeToStartNextEvent"] = rules.isLast(entry) ? Math.Max(0, entry.round.next - entry.now) : rules.secondsToWait(entry),
+        ["isLast"] = rules.isLast(entry),
         ["platform"] = rules.platformOf(entry),
         // The game claims no quest that is complete, so a won one is that only after its claim.
         ["complete"] = entry.isClosed || !entry.isJoined && rules.secondsToWait(entry) > 0,

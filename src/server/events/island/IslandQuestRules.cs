@@ -47,6 +47,9 @@ public sealed class IslandQuestRules : EventRules
 
     public int secondsToWait(Entry entry) => Math.Max(0, (entry.isClosed ? entry.round.next : read(entry, WAIT_ENDS)) - entry.now);
 
+    /// <summary>Whether the round has no time for another quest.</summary>
+    public bool isLast(Entry entry) => entry.isClosed || hasEnded(entry) && secondsToWait(entry) >= entry.secondsLeft;
+
     /// <summary>During a wait, that on which the last quest ended.</summary>
     public int platformOf(Entry entry) => entry.isJoined ? entry.score : secondsToWait(entry) > 0 ? read(entry, LAST_PLATFORM) : 0;
 
@@ -82,7 +85,7 @@ public sealed class IslandQuestRules : EventRules
         entry.state[LAST_PLATFORM] = platform;
         if (hadWon)
             entry.state[WAIT_ENDS] = entry.now + entry.plan.read<Plan>().waitAfterWinMinutes * MINUTE;
-        if (secondsToWait(entry) >= entry.secondsLeft)
+        if (isLast(entry))
             entry.close();
     }
 

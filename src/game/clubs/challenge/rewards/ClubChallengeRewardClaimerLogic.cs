@@ -16,6 +16,7 @@ public sealed class ClubChallengeRewardClaimerLogic(Func<IPopupManager> getPopup
     private readonly OneTimeListeners _onClaimed = new();
 
     [InjectFromServiceLocator] private readonly IClaimClubChallengeRewardSender _claimClubChallengeRewardSender = null!;
+    [InjectFromServiceLocator] private readonly IClubChallengeDataHolder _dataHolder = null!;
     [InjectFromServiceLocator] private readonly IUniversalRewardPopupController _universalRewardPopupController = null!;
 
     private bool _isClaiming;
@@ -32,13 +33,15 @@ public sealed class ClubChallengeRewardClaimerLogic(Func<IPopupManager> getPopup
     private async Task claimAsync(int rewardId, int contributorBonus)
     {
         _isClaiming = true;
+        // After the claim the next contest may be held.
+        var place = _dataHolder.getData().rewards.IndexOf(rewardId) + 1;
         try
         {
             if (!await isPaid(rewardId, contributorBonus))
                 return;
             getPopupManager().hideIfOpen<StartLevelPopup>();
-            await present(rewardId, "clubChallengeReward", UniversalRewardRewardType.REWARD_BOX_PURPLE, isContribution: false);
-            await present(contributorBonus, "topContributorBonus", UniversalRewardRewardType.REWARD_BOX_RED, isContribution: true);
+            await present(rewardId, "clubChallengeReward", UniversalRewardRewardType.REWARD_BOX_PURPLE, place);
+            await present(contributorBonus, "topContributorBonus", UniversalRewardRewardType.REWARD_BOX_RED, place: null);
         }
         finally
         {
@@ -54,9 +57,10 @@ public sealed class ClubChallengeRewardClaimerLogic(Func<IPopupManager> getPopup
         return sender.prizes.Length > 0 && await ClubPayments.awaitSuccess<ClaimClubChallengeRewardCommand.Response>(sender) != null;
     }
 
-    private Task present(int rewardId, string header, UniversalRewardRewardType look, bool isContribution) => rewardId < 1
+    /// <param name="place">Of the club; null for what the player's own part in it has won.</param>
+    private Task present(int rewardId, string header, UniversalRewardRewardType look, int? place) => rewardId < 1
         ? Task.CompletedTask
         : _universalRewardPopupController.setHeader(header).setEventType(IUniversalRewardPopupController.EventsType.ClubChallange)
-            .setClubChallengeContribution(isContribution).setRewardType(look)
+            .setClubChallengeContribution(place == null).setSeahorsePlace(place ?? 0).setRewardType(look)
             .setRewardOffset(IUniversalRewardPopupController.RewardsPosition.Right).showAsGift(rewardId);
 }

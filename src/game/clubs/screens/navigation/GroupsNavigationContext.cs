@@ -1,4 +1,6 @@
+using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Challenge;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
 using Velmora.Game.Clubs.Core.Senders;
@@ -45,6 +47,8 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         Club.get<ICreateGroupMonitor>().onGroupCreated += onGroupCreatedOrEdited;
         Club.get<IEditGroupMonitor>().onGroupEdited += onGroupCreatedOrEdited;
         unregistered += _chatUpdater.Dispose;
+        onScreenIndexSet += askForTheChallenge;
+        onGroupScreenShown += askForTheChallenge;
     }
 
     public event Action<GroupScreens>? onScreenIndexSet;
@@ -133,6 +137,13 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         Club.get<IEditGroupMonitor>().onGroupEdited -= onGroupCreatedOrEdited;
         _socket.onConnected -= onSocketConnected;
         _connection.detachOnConnectionChanged(onConnectionChanged);
+    }
+
+    /// <summary>What is held may be as old as the sitting: scores that others have made don't come by themselves.</summary>
+    private static void askForTheChallenge(GroupScreens screen)
+    {
+        if (screen == ClubChallengeScreen && Club.get<IFeatureStatusProvider>().isClubChallengeUnlocked())
+            Club.get<IClubChallengeDataUpdater>().updateChallengeStatus();
     }
 
     private static void playClick() => SoundManager.play(UISoundKeys.BUTTON_PRESSED);

@@ -1,4 +1,3 @@
-using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Birdie.Screens;
 using Velmora.Game.Events.Flows;
@@ -7,35 +6,17 @@ using Velmora.Game.Ui.Popups;
 namespace Velmora.Game.Events.Birdie.Flows;
 
 /// <summary>The reward has run out: the bird flies back to its stump, and a new streak begins.</summary>
-public sealed class BirdieBountyPenaltyFlow(Func<IPopupManager> getPopupManager, BirdieBountyContext context) : AsyncEventFlow
+public sealed class BirdieBountyPenaltyFlow(Func<IPopupManager> getPopupManager, BirdieBountyContext context)
+    : BirdieBountyFallFlow(getPopupManager, context)
 {
-    [InjectFromServiceLocator] private readonly IPlayerPersistenceManager _playerPersistenceManager = null!;
-    [InjectFromServiceLocator] private readonly IBirdieBountyDataHolder _dataHolder = null!;
     [InjectFromServiceLocator] private readonly IBirdieBountyDataRequester _requester = null!;
 
-    protected override async Task run()
+    protected override async Task showTheFall(EarlyBirdPopup popup)
     {
-        await Delay.frame();
-        context.closeButtonActive = context.leadsToLevel = false;
-        try
-        {
-            await showTheFall();
-        }
-        finally
-        {
-            context.closeButtonActive = true;
-        }
-        await _requester.requestAsync(GetBirdieBountyCommand.ActionType.Restart).patiently();
-        await getPopupManager().getPopup<EarlyBirdPopup>(false).closed();
+        screen.switchPanelToActiveState();
+        await popup.playLoseTransition();
+        screen.getBirdieBountyBonusPanelContext()?.playTransitionToInactiveState();
     }
 
-    private async Task showTheFall()
-    {
-        if (context.showPopup(BirdieBountyState.Progress) is not { } popup)
-            return;
-        context.switchPanelToActiveState();
-        popup.initialize(_playerPersistenceManager.player.birdieBountyData, _dataHolder.getData().id);
-        await popup.playLoseTransition();
-        context.getBirdieBountyBonusPanelContext()?.playTransitionToInactiveState();
-    }
+    protected override Task beginAnew() => _requester.requestAsync(GetBirdieBountyCommand.ActionType.Restart).patiently();
 }

@@ -12,6 +12,7 @@ public sealed class EarlyBirdPopup : UnclosablePopup, IAnimatedPopup
     [Field] private BirdieBountyPanel _bountyUnlockedPanel = null!;
     [Field] private BirdieBountyPanel _bountyIsUpPanel = null!;
     [Field] private BirdieBountyPanel _rewardPanel = null!;
+    [Field] private BirdieBountyPanel _streakLostPanel = null!;
 
     private List<UIRevealAnimator> _revealAnimators = [];
 
@@ -20,6 +21,7 @@ public sealed class EarlyBirdPopup : UnclosablePopup, IAnimatedPopup
         _bountyUnlockedPanel.hide();
         _rewardPanel.hide();
         _bountyIsUpPanel.hide();
+        _streakLostPanel.hide();
         _controller.initialize(data, eventID);
     }
 
@@ -45,6 +47,13 @@ public sealed class EarlyBirdPopup : UnclosablePopup, IAnimatedPopup
         _bountyUnlockedPanel.hide();
         _rewardPanel.hide();
         await showBountyIsUpPanel();
+    }
+
+    public async Task playStreakLost()
+    {
+        await _controller.playFallFromBranch();
+        if (!isDestroyed)
+            await _streakLostPanel.showAsync();
     }
 
     public override void onCloseClicked() => closeAsync().forget();

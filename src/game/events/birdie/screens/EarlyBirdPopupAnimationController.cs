@@ -42,19 +42,24 @@ public sealed class EarlyBirdPopupAnimationController : Component
         await Delay.until(() => !_isFlying || !exists(this) || !sceneObject.isActive || World.current.clock.time > end);
     }
 
-    public Task playLoseTransition()
-    {
-        _playerData.prevPosition = _playerData.currentPosition = 0;
-        dropTriggers();
-        _birdAnimator.setTrigger(BIRD_LOSE_TRANSITION);
-        return Delay.seconds(BIRD_LOSE_TRANSITION_DURATION, FramePhase.Frame);
-    }
+    public Task playLoseTransition() => fall(BIRD_LOSE_TRANSITION);
+
+    /// <summary>The same before the bird has reached its feeder.</summary>
+    public Task playFallFromBranch() => fall($"{TRANSITION}_{_playerData.prevPosition}_0");
 
     /// <summary>The end of each flight's clip.</summary>
     public void birdTransitionComplete() => _isFlying = false;
 
     /// <summary>The bird has landed.</summary>
     public void scatter() => _feathers?.play();
+
+    private Task fall(string transition)
+    {
+        _playerData.prevPosition = _playerData.currentPosition = 0;
+        dropTriggers();
+        _birdAnimator.setTrigger(transition);
+        return Delay.seconds(BIRD_LOSE_TRANSITION_DURATION, FramePhase.Frame);
+    }
 
     private void perch(int branch)
     {

@@ -7,4 +7,7 @@ public interface IEventExpirationMonitor
 
     /// <summary>Also true while nothing is known of the event.</summary>
     bool isExpired();
+
+    /// <summary>What is left now. A record that is changed and held again needs it in place of the seconds that it came with.</summary>
+    int remainingSeconds { get; }
 }

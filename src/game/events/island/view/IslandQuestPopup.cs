@@ -63,7 +63,7 @@ public sealed class IslandQuestPopup : UnclosablePopup, IAnimatedPopup
         if (state == LOSE)
             showLoss(data);
         if (state == OUT_OF_TIME)
-            showFailure(OUT_OF_TIME, text("islandQuestTryAgain1"), text("islandQuestTryAgain2"));
+            showFailure(OUT_OF_TIME, text("islandQuestTryAgain1"), text(data.isLast ? "islandQuestLast" : "islandQuestTryAgain2"));
     }
 
     public void showStaticAvatars(IslandQuestData data) => _planksUIController.initializeAvatarsAndPlatforms(data);
@@ -124,7 +124,7 @@ public sealed class IslandQuestPopup : UnclosablePopup, IAnimatedPopup
     {
         var (picture, line) = data.isPlayerWin()
             ? (WIN, "islandQuestRest")
-            : data.joined ? (LOSE, "islandQuestLoseDescription") : (OUT_OF_TIME, "islandQuestNewRafts");
+            : data.joined ? (LOSE, "islandQuestLoseDescription") : (OUT_OF_TIME, data.isLast ? "islandQuestLast" : "islandQuestNewRafts");
         showFailure(picture, text(line), "");
         if (data.timeToNextEvent == 0)
             return;
@@ -136,5 +136,6 @@ public sealed class IslandQuestPopup : UnclosablePopup, IAnimatedPopup
         (_failPicture.sprite, _failDescription1Text.text, _failDescription2Text.text) = (_pictures[picture], first, second);
 
     private void showWait(int seconds) =>
-        _failDescription2Text.text = string.Format(text("islandQuestLoseTryAgain"), TimeUtils.formatDDHH_HHMMSS(Math.Max(0, seconds)));
+        _failDescription2Text.text = string.Format(
+            text(heldData.isLast ? "islandQuestNewEvents" : "islandQuestLoseTryAgain"), TimeUtils.formatDDHH_HHMMSS(Math.Max(0, seconds)));
 }

@@ -1,21 +1,20 @@
-using Velmora.Game.Account.Progress;
-using Velmora.Game.Core.Registry;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
-using Velmora.Game.Events.Framework.Status;
 
 namespace Velmora.Game.Events.Kitty.Flows;
 
-/// <summary>Lets the server close a climb whose time is up. Nothing is shown.</summary>
-public sealed class KittyRiseAutoExpireFlow : AsyncEventFlow
+/// <summary>Shows the last of a climb whose time is up, pays the gifts that are left of it, and lets the server close it.</summary>
+public sealed class KittyRiseAutoExpireFlow(KittyRiseEventContext context) : KittyRiseFlow(context)
 {
-    [InjectFromServiceLocator] private readonly IPlayerPersistenceManager _playerPersistenceManager = null!;
-    [InjectFromServiceLocator] private readonly IEventsStatusRequester _eventsStatusRequester = null!;
-    [InjectFromServiceLocator] private readonly IKittyRiseDataRequester _requester = null!;
-
     protected override async Task run()
     {
-        _playerPersistenceManager.player.kittyRiseSaveData.isEventOverPopupSeen = true;
-        await _requester.requestAsync(GetKittyRiseCommand.ActionType.Status).patiently();
+        var paid = payGifts(RewardTypes.KITTY_RISE);
+        var playing = screen.showKittyRisePopupWithAnimations();
+        save.isEventOverPopupSeen = true;
+        await playing;
+        await screen.popup.closed();
+        await showGifts(paid);
+        await requestStatus();
         await _eventsStatusRequester.requestAsync().patiently();
     }
 }

@@ -15,6 +15,7 @@ public abstract class KittyRiseFlow(KittyRiseEventContext context) : AsyncEventF
     [InjectFromServiceLocator] protected readonly IPlayerPersistenceManager _playerPersistenceManager = null!;
     [InjectFromServiceLocator] protected readonly IKittyRiseDataHolder _dataHolder = null!;
     [InjectFromServiceLocator] protected readonly IKittyRiseDataSetter _dataSetter = null!;
+    [InjectFromServiceLocator] protected readonly IKittyRiseExpirationMonitor _expirationMonitor = null!;
     [InjectFromServiceLocator] protected readonly KittyRiseGifts _gifts = null!;
     [InjectFromServiceLocator] protected readonly IUniversalRewardPopupController _rewardPopup = null!;
 
@@ -30,7 +31,7 @@ public abstract class KittyRiseFlow(KittyRiseEventContext context) : AsyncEventF
     protected List<int> payGifts(RewardTypes source)
     {
         var paid = _gifts.pay(data, source);
-        _dataSetter.setData(_gifts.withoutPaid(data));
+        _dataSetter.setData(_gifts.withoutPaid(data) with { cooldown = _expirationMonitor.remainingSeconds });
         return paid;
     }
 

@@ -15,18 +15,14 @@ public sealed class KittyRiseIconFlow(KittyRiseEventContext context) : KittyRise
             await requestStatus();
         if (!data.available)
             return;
-        var expiry = _flows.entry<KittyRiseExpireFlowCondition, KittyRiseAutoExpireFlow>();
         FlowEntry[] entries =
         [
             _flows.entry<KittyRiseRewardCollectionFlowCondition, KittyRiseRewardCollectionFlow>(),
             _flows.entry<KittyRiseCompleteFlowCondition, KittyRiseCompleteFlow>(),
-            expiry,
+            _flows.entry<KittyRiseExpireFlowCondition, KittyRiseAutoExpireFlow>(),
             _flows.entry<KittyRiseIntroFlowCondition, KittyRiseIntroFlow>(),
         ];
         var due = entries.Where(static entry => entry.isDue()).Select(static entry => entry.createFlow()).FirstOrDefault();
         await (due?.executeAsync() ?? screen.showKittyRisePopupWithAnimations());
-        // What was left to see of a climb whose time is up has been seen now.
-        if (expiry.isDue())
-            await expiry.createFlow().executeAsync();
     }
 }

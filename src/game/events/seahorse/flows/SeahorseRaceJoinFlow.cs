@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
@@ -12,6 +13,7 @@ public sealed class SeahorseRaceJoinFlow : SeahorseRaceFlow
     [InjectFromServiceLocator] private readonly ISeahorseDataRequester _requester = null!;
     [InjectFromServiceLocator] private readonly IEventsStatusRequester _eventsStatusRequester = null!;
     [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
+    [InjectFromServiceLocator] private readonly IPlayerPersistenceManager _progress = null!;
 
     private bool _wantsToJoin;
     private bool _isTooLate;
@@ -25,6 +27,8 @@ public sealed class SeahorseRaceJoinFlow : SeahorseRaceFlow
         var hasJoined = false;
         while (!hasJoined && !_isTooLate && await popup.closedOr(() => _wantsToJoin))
             hasJoined = await join(invitation);
+        _progress.player.seahorseData.declinedEvent = hasJoined ? 0 : invitation.id;
+        _progress.saveSoon();
         if (_isTooLate)
         {
             EventStage.popups.hideIfOpen<SeahorseRacePopup>();

@@ -67,8 +67,13 @@ public sealed class StarsEventData(GetStarsEventCommand.Response response, Func<
 
     /// <summary>The same without some of the earned boxes.</summary>
     public StarsEventData without(Predicate<GetStarsEventCommand.RewardToApply> isDropped) =>
-        !data.rewardsToApply.Exists(isDropped) ? this : new(
-            new() { status_code = response.status_code, ts = response.ts,
-                data = data with { rewardsToApply = data.rewardsToApply.FindAll(box => !isDropped(box)) } },
-            getPlayerDeviceId);
+        data.rewardsToApply.Exists(isDropped)
+            ? with(data with { rewardsToApply = data.rewardsToApply.FindAll(box => !isDropped(box)) })
+            : this;
+
+    /// <summary>The same some time later.</summary>
+    public StarsEventData at(int secondsLeft) => isEmpty() ? this : with(data with { cooldown = secondsLeft });
+
+    private StarsEventData with(GetStarsEventCommand.Response.Data changed) =>
+        new(new() { status_code = response.status_code, ts = response.ts, data = changed }, getPlayerDeviceId);
 }
