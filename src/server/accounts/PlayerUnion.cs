@@ -82,7 +82,8 @@ public sealed class PlayerUnion(CommandRequest request)
         var playerId = accounts.leave(user);
         database.run("INSERT INTO offer_step SELECT @0, type, combo_type FROM offer_step WHERE account_id = @1",
             accounts.findUser(user.deviceId)!.accountId, user.accountId);
-        database.run("INSERT INTO event_player SELECT @0, level, round_id FROM event_player WHERE player_id = @1", playerId, before);
+        database.run("INSERT INTO event_player SELECT @0, level, round_id, picked_round, picked_level FROM event_player WHERE player_id = @1",
+            playerId, before);
         database.run("INSERT INTO event_day SELECT @0, day, level FROM event_day WHERE player_id = @1", playerId, before);
         database.run("""
             INSERT INTO event_entry SELECT round_id, type, @0, joined, 1, 0, scored_at, ends, rewind, NULL, 0, '{}' FROM event_entry

@@ -23,13 +23,17 @@ public sealed class PlayerEvents
     private readonly EventUnlocks _unlocks;
     private List<Entry> _entries = [];
 
+    /// <summary>The last round in which the player has made all their picks, and their level then.</summary>
+    private (int roundId, int level)? _picked;
+
     public PlayerEvents(CommandRequest request)
     {
         this.request = request;
         now = WorldClock.now(request);
         _unlocks = new EventUnlocks(request.content);
-        var row = database.find("SELECT level, round_id FROM event_player WHERE player_id = @0", request.playerId);
+        var row = database.find("SELECT * FROM event_player WHERE player_id = @0", request.playerId);
         level = row?.number("level") ?? 0;
+        _picked = row?.has("picked_round") == true ? (row.number("picked_round"), row.number("picked_level")) : null;
         enter(row == null ? null : Round.find(database, row.number("round_id")));
     }
 
@@ -71,7 +75,11 @@ public sealed class PlayerEvents
         }
         if (_entries.Find(entry => entry is { isActivated: false, rules.kind: EventKind.Companion } && isOffered(entry)) is { } companion)
             companion.join();
-        database.run("INSERT OR REPLACE INTO event_player VALUES (@0, @1, @2)", request.playerId, level, round?.id);
+        if (picks.Count >= PICKS && _picked?.roundId != round!.id)
+            _picked = (round.id, level);
+        database.run(
+            "INSERT OR REPLACE INTO event_player (player_id, level, round_id, picked_round, picked_level) VALUES (@0, @1, @2, @3, @4)",
+            request.playerId, level, round?.id, _picked?.roundId, _picked?.level);
         return [.. EventRules.all.Select(rules => describe(rules.type))];
     }
 
@@ -150,22 +158,29 @@ public sealed class PlayerEvents
 
     private bool isUnlocked(EventRules rules) => _unlocks.isUnlocked(rules.type, level);
 
+    /// <summary>Whether it has opened since the player last chose: it is offered beside their picks, and first in the next round.</summary>
+    private bool hasJustOpened(Entry entry) =>
+        _picked is { } last && entry.rules.kind == EventKind.Picked && isUnlocked(entry.rules)
+            && !_unlocks.isUnlocked(entry.rules.type, last.level);
+
     private List<Entry> candidates(EventKind kind) =>
         _entries.FindAll(entry => entry.rules.kind == kind && isUnlocked(entry.rules) && entry.rules.suits(this));
 
-    /// <summary>Two to four events, or none. Where there are more, they take turns.</summary>
+    /// <summary>Two to four events, or none. Where there are more, they take turns, after those that are new to the player.</summary>
     private List<Entry> offer()
     {
         var all = candidates(EventKind.Picked);
         return all.Count < PICKS
             ? []
-            : [.. Enumerable.Range(0, Math.Min(all.Count, LARGEST_OFFER)).Select(i => all[(round!.number + i) % all.Count])];
+            : [.. all.Select((_, i) => all[(round!.number + i) % all.Count]).OrderBy(one => !hasJustOpened(one)).Take(LARGEST_OFFER)];
     }
 
     private bool isOffered(Entry entry) => entry.rules.kind switch
     {
         // The second pick may come a moment after the last call.
-        EventKind.Picked => now < (picks.Count == 0 ? round!.lastCall : round!.ends) && picks.Count < PICKS && offer().Contains(entry),
+        EventKind.Picked => picks.Count < PICKS
+            ? now < (picks.Count == 0 ? round!.lastCall : round!.ends) && offer().Contains(entry)
+            : now < round!.lastCall && hasJustOpened(entry),
         EventKind.Companion => now < round!.ends && picks.Count >= PICKS && picks.Exists(static pick => !pick.isClosed)
             && !_entries.Exists(static other => other is { isActivated: true, rules.kind: EventKind.Companion })
             && candidates(EventKind.Companion).FirstOrDefault() == entry,
@@ -184,6 +199,7 @@ public sealed class PlayerEvents
             ["completed"] = status?.completed ?? false,
             ["activated"] = status?.activated ?? false,
             ["timeToNextEvent"] = status?.timeToNextEvent ?? (status?.completed == true ? Math.Max(1, round!.next - now) : 0),
+            ["justOpened"] = status is { activated: false, completed: false } && picks.Count >= PICKS && hasJustOpened(find(type)!),
             ["id"] = status == null ? 0 : (find(type)?.round ?? round!).id,
         };
     }

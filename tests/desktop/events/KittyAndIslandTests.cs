@@ -58,7 +58,9 @@ public sealed class KittyAndIslandTests : IDisposable
         var crystals = me.crystals;
         await film(me, "eat", 5.4f);
         Assert.True(me.sees("Check"));
-        await me.comeToRest(() => me.sees(nameof(IslandQuestPopup)));
+        // The raft would show it after the next win, or to whoever asks.
+        await me.comeToRest();
+        await me.openIcon(IslandQuest);
         await film(me, "jump", 3.6f);
         await game.seconds(2.5f);
         Assert.NotNull(game.find("Deck1").getInChildren<IslandQuestAvatarUIItem>());

@@ -35,7 +35,7 @@ public sealed class EventOrderTests
         Assert.Equal("OneShotLevelReward", names(EventFlowLists.getPostWinEventFlows()));
         Assert.Equal("SeahorseRaceExpire:SeahorseRaceAutoExpire StarRushLose StarRushExpire:StarRushAutoExpire SeahorseRaceAllPrizesWon DesignersCupLose "
             + "DesignersCupRewardCollection IslandQuestExpire BirdieBountyRewardExpired:BirdieBountyPenalty "
-            + "KittyRiseExpire:KittyRiseAutoExpire ClubChallengeLost",
+            + "KittyRiseExpire:KittyRiseAutoExpire ClubChallengeLost NewEvent",
             names(EventFlowLists.get1stTimeRoomLoadFlows()));
         Assert.Equal("ClubQuestExpiredWithNoRewards ClubChallengeLost StarRushExpire:StarRushAutoExpire StarRushLose KittyRiseExpire:KittyRiseAutoExpire SeahorseRaceExpire "
             + "SeahorseRaceAllPrizesWon DesignersCupLose DesignersCupRewardCollection KittyRisePenalty IslandQuestLose BirdieBountyRewardExpired:BirdieBountyPenalty "
@@ -44,7 +44,7 @@ public sealed class EventOrderTests
             + "ClubQuestIntroMilestone:ClubQuestMilestoneIntro ClubQuestMilestone DesignersCupLose IslandQuestExpire IslandQuestLose IslandQuestClaim "
             + "DesignersCupRewardCollection SeahorseRaceRewardCollection KeyChestRewardCollection ClubQuestFinishedWithRewards ClubQuestExpiredWithNoRewards "
             + "ClubChallengeLost KittyRiseExpire:KittyRiseAutoExpire KittyRiseComplete SeahorseRaceExpire SeahorseRaceAllPrizesWon "
-            + "SeahorseRaceNextInvitation:SeahorseRaceJoin StarRushReward BirdieBountyReward BirdieBountyRewardExpired:BirdieBountyPenalty IslandQuestMilestone DesignersCupMilestoneIntro EventsProgressEnd",
+            + "SeahorseRaceNextInvitation:SeahorseRaceJoin StarRushReward BirdieBountyReward BirdieBountyRewardExpired:BirdieBountyPenalty IslandQuestMilestone DesignersCupMilestoneIntro NewEvent EventsProgressEnd",
             names(EventFlowLists.getReturningRoomAfterWinFlow()));
         Assert.Equal("KittyRiseMilestoneIntro KittyRiseRewardCollection StarsEventMilestoneIntro StarsEventRewardCollection ClubQuestIntroMilestone:ClubQuestMilestoneIntro "
             + "ClubQuestMilestone DesignersCupMilestoneIntro DesignersCupRewardCollection SeahorseRaceRewardCollection StarsEventTimesUp KittyRiseExpire:KittyRiseAutoExpire "

@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Content;
+using Velmora.Game.Events;
 using Velmora.Server.Neighbours;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
@@ -26,6 +27,46 @@ public sealed class EventMechanismTests : IDisposable
 
         using var lonely = new EventServer("designersCup");
         Assert.Equal("", lonely.flags("a", DesignersCup));
+    }
+
+    /// <summary>A round lasts three days, in which a keen player reaches what they could not pick when it began.</summary>
+    [Fact]
+    public void anEventThatOpensDuringARoundIsOfferedAtOnceAndInTheNextRoundFirst()
+    {
+        using var town = new EventServer("designersCup", "starRush", "birdieBounty", "seaHorse", "islandQuest", "kittyRise");
+        town.write("Configs/featureUnlock.json", JObject.FromObject(new
+        {
+            name = "featureUnlock", version = 2, designersCup = 10, designersCupStatus = true, starRush = 10, starRushStatus = true,
+            birdieBounty = 10, birdieBountyStatus = true, seaHorse = 10, seaHorseStatus = true, islandQuest = 10, islandQuestStatus = true,
+            kittyRise = 50, kittyRiseStatus = true,
+        }).ToString());
+        town.server.lookForNewContent();
+
+        var others = pickTwo("a");
+        Assert.Equal("", town.flags("a", KittyRise, level: 50));
+        Assert.Equal("available justOpened", town.flags("a", KittyRise, level: 51));
+        town.ask("a", "pickEvents", new { events = others.Append((int)KittyRise) });
+        Assert.Equal("available activated", town.flags("a", KittyRise, level: 51));
+        Assert.All(others, type => Assert.Equal("", town.flags("a", (GameEventType)type, level: 51)));
+
+        // Another reaches it too late for that round, and finds it among the four of each next one.
+        pickTwo("b");
+        town.pass(63);
+        Assert.Equal("", town.flags("b", KittyRise, level: 51));
+        for (var round = 0; round < 6; round++)
+        {
+            town.pass(73);
+            Assert.Equal("available", town.flags("b", KittyRise, level: 51));
+        }
+
+        int[] pickTwo(string player)
+        {
+            int[] all = [(int)DesignersCup, (int)StarRush, (int)BirdieBounty];
+            var offered = all.Where(type => town.flags(player, (GameEventType)type, level: 48) == "available").ToArray();
+            town.ask(player, "pickEvents", new { events = offered[..2] });
+            town.status(player, KittyRise, level: 48);
+            return [.. all.Except(offered[..2])];
+        }
     }
 
     [Fact]

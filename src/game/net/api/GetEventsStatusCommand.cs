@@ -37,6 +37,9 @@ public sealed class GetEventsStatusCommand(string deviceId, int currentLevel)
         public int timeToNextEvent;
         public int id;
 
+        /// <summary>Whether it has opened for the player since they picked this round's events.</summary>
+        public bool justOpened;
+
         public GameEventType getEventType() => (GameEventType)eventType;
     }
 }

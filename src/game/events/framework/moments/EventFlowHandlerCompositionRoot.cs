@@ -4,6 +4,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Hub;
 using Velmora.Game.Events.Framework.Progression;
+using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
 
 namespace Velmora.Game.Events.Framework.Moments;
@@ -30,12 +31,13 @@ public sealed class EventFlowHandlerCompositionRoot : EventCompositionRoot
             chosenFirst(EventFlowLists.getPostWinEventFlows()),
             askedInTurn(EventFlowLists.getPostLoseEventFlows()),
             chosenFirst(EventFlowLists.getPostRoomSceneLoadedEventFlows()),
-            askedInTurn(EventFlowLists.getReturningRoomAfterWinFlow())));
+            new AfterWinFlowFactory(EventFlowLists.getReturningRoomAfterWinFlow(), flows)));
     }
 
     private void addMakers()
     {
         flows.add(() => new EventsProgressFlow(services));
+        flows.add(() => new NewEventFlow(flows.create<NewEventFlowCondition>()));
         flows.add(() => new EventsProgressEndFlowCondition(flows.create<EventsProgressFlowCondition>()));
     }
 

@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Economy.Rewards.Chest;
 using Velmora.Game.Events.Framework.Progression;
+using Velmora.Game.Events.Framework.Selection;
 
 namespace Velmora.Game.Events.Framework.Moments;
 
@@ -13,9 +14,10 @@ public static class EventFlowLists
     private static readonly EventFlowPlace[] _general =
     [
         new(typeof(OneShotLevelRewardFlowCondition), typeof(OneShotLevelRewardFlow)) { afterWin = 10 },
-        new(typeof(EventsProgressFlowCondition), typeof(EventsProgressFlow)) { backAfterWin = 10 },
-        new(typeof(KeyChestRewardCollectionFlowCondition), typeof(KeyChestRewardCollectionFlow)) { backAfterWin = 140 },
-        new(typeof(EventsProgressEndFlowCondition), typeof(EventsProgressEndFlow)) { backAfterWin = int.MaxValue },
+        new(typeof(EventsProgressFlowCondition), typeof(EventsProgressFlow)) { backAfterWin = 10, canWait = false },
+        new(typeof(KeyChestRewardCollectionFlowCondition), typeof(KeyChestRewardCollectionFlow)) { backAfterWin = 140, canWait = false },
+        new(typeof(NewEventFlowCondition), typeof(NewEventFlow)) { firstRoom = 1000, backAfterWin = 1000 },
+        new(typeof(EventsProgressEndFlowCondition), typeof(EventsProgressEndFlow)) { backAfterWin = int.MaxValue, canWait = false },
     ];
 
     public static EventFlowPlace[] getPreLevelSceneEventFlows() => list(static flow => flow.beforeLevel);

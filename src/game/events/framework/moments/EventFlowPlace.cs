@@ -19,6 +19,9 @@ public sealed record EventFlowPlace(Type condition, Type flow)
     /// <summary>Back in the room after a won level.</summary>
     public int? backAfterWin { get; init; }
 
+    /// <summary>Whether it may come after the next won level instead, when the player has been kept from that for long enough.</summary>
+    public bool canWait { get; init; } = true;
+
     /// <summary>When a tester has told all events of a won level.</summary>
     public int? tested { get; init; }
 }

@@ -9,8 +9,14 @@ namespace Velmora.Game.Events.Framework.Status;
 public sealed record EventData(GameEventType eventType, bool available, bool joined, bool completed, bool activated,
     int timeToNextEvent, int id)
 {
+    /// <summary>Whether it has opened since the player picked this round's events, and is offered beside them.</summary>
+    public bool justOpened { get; init; }
+
     public static EventData createFrom(GetEventsStatusCommand.Event entry) =>
-        new(entry.getEventType(), entry.available, entry.joined, entry.completed, entry.activated, entry.timeToNextEvent, entry.id);
+        new(entry.getEventType(), entry.available, entry.joined, entry.completed, entry.activated, entry.timeToNextEvent, entry.id)
+        {
+            justOpened = entry.justOpened,
+        };
 
     public static EventData createEmpty(GameEventType type) => new(type, false, false, false, false, 0, 0);
 

@@ -1,0 +1,76 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Events.Island.View;
+using Velmora.Game.Events.Kitty;
+using Velmora.Game.Events.Kitty.View;
+using Xunit;
+using static Velmora.Game.Events.GameEventType;
+
+namespace Velmora.Tests.Desktop.Events;
+
+/// <summary>Several events have something to show after the same win.</summary>
+public sealed class CrowdedEventsTests : IDisposable
+{
+    private readonly EventLife _life = new("kittyRise", "islandQuest");
+
+    public CrowdedEventsTests() => _life.replace("Server/Events/KittyRise.json",
+        """{"rules":{"platforms":[{"level":1,"rewardId":262},{"level":1,"rewardId":262},{"level":9,"rewardId":263}]}}""");
+
+    public void Dispose() => _life.Dispose();
+
+    [Fact]
+    public void whatCanWaitComesAfterTheNextWinAndNothingIsLost() => _life.sit(static async me =>
+    {
+        await me.pickAndBegin(KittyRise, IslandQuest);
+        var gifts = 0;
+        EventPlayer.get<IRewardManager>().onRewardApplied += (_, source, _) => gifts += source == RewardTypes.KITTY_RISE ? 1 : 0;
+        Assert.Equal([nameof(KittyRisePopup)], await win(me));
+        Assert.Equal(1, gifts);
+        Assert.Equal(nameof(IslandQuestPopup), (await win(me))[0]);
+        await win(me);
+        Assert.Equal(2, gifts);
+    });
+
+    [Fact]
+    public void anEventThatOpensWhileTwoAreRunningInvitesOnceAndIsPlayedBesideThem()
+    {
+        using var life = new EventLife("designersCup", "starRush", "kittyRise");
+        var unlocks = JObject.Parse(EventLife.unlock("designersCup", "starRush", "kittyRise"));
+        unlocks["kittyRise"] = 2;
+        life.replace("Configs/featureUnlock.json", unlocks.ToString());
+        life.sit(static async me =>
+        {
+            await me.pickAndBegin(DesignersCup, StarRush);
+            Assert.False(me.status(KittyRise).available);
+            EventPlayer.get<ILevelProgression>().setCurrentLevel(3, 1);
+            await me.winALevel();
+            await me.comeToRest();
+            await me.winALevel();
+            await me.game.shown("Intro", 20);
+            await me.game.seconds(0.6f);
+            me.picture("event-opens");
+            await me.game.tap("Intro/Start");
+            await me.comeToRest();
+            me.picture("three-events");
+            Assert.All([DesignersCup, StarRush, KittyRise], type => Assert.True(me.sees($"{type}Icon")));
+            await me.winQuickly();
+            Assert.Equal(1, EventPlayer.get<IKittyRiseDataHolder>().getData().totalProgression);
+        });
+    }
+
+    /// <summary>The events that have shown something before the player was left alone.</summary>
+    private static async Task<List<string>> win(EventPlayer me)
+    {
+        await me.winALevel();
+        var seen = new List<string>();
+        await me.comeToRest(() =>
+        {
+            foreach (var popup in new[] { nameof(KittyRisePopup), nameof(IslandQuestPopup) })
+                if (me.sees(popup) && !seen.Contains(popup))
+                    seen.Add(popup);
+            return false;
+        });
+        return seen;
+    }
+}
