@@ -71,7 +71,7 @@ public sealed partial class Habits(Style style)
         if (isAvoided(one) || style.isThrifty && one.target.path.EndsWith(PAYING, StringComparison.Ordinal))
             return 0;
         var known = Array.Find(_known, known => one.target.path.EndsWith(known.path, StringComparison.Ordinal));
-        return known.pull + (style.isDevoted ? 0.5 : 4) / Math.Pow(1 + _tried.GetValueOrDefault(nameOf(one)), 1.5);
+        return known.pull + (style.isDevoted ? 0.02 : 4) / Math.Pow(1 + _tried.GetValueOrDefault(nameOf(one)), 1.5);
     }
 
     [GeneratedRegex(@"[0-9a-f]{8}(-[0-9a-f]{4,12}){4}|\d+")]

@@ -2,6 +2,7 @@ using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Ui.Popups;
@@ -29,6 +30,7 @@ public sealed class Life : IDisposable
     private readonly AccountBook _book;
     private readonly Chronicle _chronicle;
     private readonly Habits _habits;
+    private readonly ClickBook _clicks = new();
     private readonly List<string> _done = [];
     private readonly Installations _installations;
     private DateTime _now = new WorldOptions().startUtc;
@@ -61,7 +63,10 @@ public sealed class Life : IDisposable
     public string summary => $"{_sittings} starts, {_book.purse}";
 
     /// <summary>What the levels have paid for.</summary>
-    public string chronicle => _chronicle.ToString();
+    public string chronicle => $"{_chronicle}{_clicks}";
+
+    /// <summary>Whether a next level was too far from a win.</summary>
+    public bool isKeptWaiting => _clicks.tooLong.Any();
 
     /// <summary>What went wrong, or null. Ends early once the whole home is furnished.</summary>
     public string? live(int days)
@@ -113,6 +118,12 @@ public sealed class Life : IDisposable
             if (_sittings == 1 && _style.firstLevel > 1)
                 await moveInLate(game);
             _chronicle.attach(game.world);
+            GameSession.getServiceLocator().waitService<IEventManager>(_clicks.attach);
+            _book.onGained += things =>
+            {
+                if (things.Exists(static thing => thing.EndsWith(Belongings.WHOLE_ROOM, StringComparison.Ordinal)))
+                    _clicks.noteRoom();
+            };
             var trouble = _style.hasTrouble ? new Trouble(game, _chance) : null;
             trouble?.plug();
             plant(game);
@@ -154,6 +165,7 @@ public sealed class Life : IDisposable
         var (eyes, answers) = (new Eyes(game), new OpenAnswers(game.world));
         var resident = new Resident(game, _chance, _habits);
         resident.acting += what => note(game, what);
+        resident.acting += what => _clicks.note(what, _book.purse?.level ?? 0);
         try
         {
             for (var act = 0; act < acts && !game.world.isQuitRequested && !(_style.isDevoted && resident.isOutOfLives); act++)

@@ -11,6 +11,8 @@ const string USAGE = """
     dotnet run -c Release --project tools/life -- again 17       # the life with that seed once more, with all that is done
     dotnet run -c Release --project tools/life -- again two 17   # the same for one of two installations
     dotnet run -c Release --project tools/life -- road 1         # from the porch to the last room without the store; prints what the levels have paid for
+                                                                 # and how many clicks lay between them; fails when those are too many
+    dotnet run -c Release --project tools/life -- road 1 5 60    # five days of it, from level 60 on
     """;
 
 switch (args)
@@ -21,6 +23,8 @@ switch (args)
         return liveAgain(ulong.Parse(seed), false);
     case ["road", var seed]:
         return goTheRoad(ulong.Parse(seed));
+    case ["road", var seed, var days, .. var from]:
+        return goTheRoad(ulong.Parse(seed), int.Parse(days), from is [var level] ? int.Parse(level) : 1);
     case ["two", var count, .. var rest]:
         return liveAll(int.Parse(count), rest, true);
     case [var count, .. var rest] when int.TryParse(count, out var lives):
@@ -40,12 +44,12 @@ static int liveAgain(ulong seed, bool isOnTwo)
     return fault == null ? 0 : 1;
 }
 
-static int goTheRoad(ulong seed)
+static int goTheRoad(ulong seed, int days = LONGEST_ROAD, int firstLevel = 1)
 {
-    using var life = new Life(seed, PICTURES, Style.road);
-    var fault = life.live(LONGEST_ROAD);
+    using var life = new Life(seed, PICTURES, Style.road with { firstLevel = firstLevel });
+    var fault = life.live(days);
     Console.WriteLine($"{life.chronicle}\n{fault ?? life.summary}");
-    return fault == null ? 0 : 1;
+    return fault == null && !life.isKeptWaiting ? 0 : 1;
 }
 
 static int liveAll(int count, string[] rest, bool isOnTwo)

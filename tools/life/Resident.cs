@@ -17,6 +17,9 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
 
     private const string NAME = "Mirra";
 
+    /// <summary>What a move on the field is called.</summary>
+    public const string MOVE = "a move";
+
     private readonly Swiper _swiper = new(game, chance);
 
     /// <summary>Told what is done, before it is done.</summary>
@@ -39,7 +42,7 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
             "anything to do", PATIENCE);
         if (_swiper.canMove && !chance.happens(habits.distraction))
         {
-            acting?.Invoke("a move");
+            acting?.Invoke(MOVE);
             if (await _swiper.move())
                 return;
             pressable = findPressable();

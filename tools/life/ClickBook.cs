@@ -1,0 +1,63 @@
+using System.Text;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Match3.Engine;
+
+namespace Velmora.Tools.Life;
+
+/// <summary>
+/// Counts what stands between a won level and the first move of the next one. What somebody presses to furnish or to look around
+/// is their own wish, and so is a tap that shortens the celebration.
+/// </summary>
+public sealed class ClickBook
+{
+    public const int MOST = 8;
+
+    /// <summary>With a room that is finished, and another that begins.</summary>
+    public const int MOST_AT_A_CHANGE_OF_ROOM = 20;
+
+    private static readonly string[] _wishes =
+    [
+        "a box", "BoxButton", "Variant", "/Pick", "/Apply", "some letters", "Everywhere", "/Boosters/", "Meter/", "ShopPopup",
+        "PracticeSheet", "ErrorPopup", "RoomSelection", "/Choice/", "/Content/", "Palette", "Decor", "Blueprint", "Clubs", "JoinTheClub", "/Gear", "/List/",
+        "EarnMoreCoins", "Credits", "BuyInGameBooster",
+    ];
+
+    private readonly List<(int level, bool isNewRoom, List<string> clicks)> _ways = [];
+    private List<string>? _clicks;
+    private bool _isNewRoom;
+
+    /// <summary>The ways that were too long.</summary>
+    public IEnumerable<(int level, bool isNewRoom, List<string> clicks)> tooLong =>
+        _ways.Where(static way => way.clicks.Count > (way.isNewRoom ? MOST_AT_A_CHANGE_OF_ROOM : MOST));
+
+    public void attach(IEventManager events) =>
+        events.addListener(GameSceneEvents.LevelCompleted, () => { (_clicks, _isNewRoom) = ([], false); });
+
+    /// <summary>A click, or a move that ends the way.</summary>
+    public void note(string what, int level)
+    {
+        if (_clicks == null)
+            return;
+        if (what != Resident.MOVE)
+        {
+            if (!_wishes.Any(wish => what.Contains(wish, StringComparison.Ordinal)))
+                _clicks.Add(what);
+            return;
+        }
+        _ways.Add((level, _isNewRoom, _clicks));
+        _clicks = null;
+    }
+
+    public void noteRoom() => _isNewRoom = true;
+
+    public override string ToString()
+    {
+        var text = new StringBuilder($"{_ways.Count} ways from a won level to the next move took ")
+            .Append($"{_ways.Select(static way => way.clicks.Count).DefaultIfEmpty().Average():0.0} clicks. ")
+            .AppendLine($"{tooLong.Count()} took more than {MOST}, or {MOST_AT_A_CHANGE_OF_ROOM} with a new room.");
+        foreach (var (level, isNewRoom, clicks) in tooLong)
+            text.AppendLine($"before level {level}{(isNewRoom ? " and in a new room" : "")}, {clicks.Count}: "
+                + string.Join(", ", clicks.Select(static click => string.Join('/', click.Split('/').TakeLast(3)))));
+        return text.ToString();
+    }
+}
