@@ -42,6 +42,28 @@ public sealed class TimedGoodsTests : IDisposable
         }, startUtc: rightClock);
     }
 
+    /// <summary>The clock is set right while the game runs.</summary>
+    [Fact]
+    public void whatIsWonRightAfterTheClockWasSetBackLastsAsLongAsItSays()
+    {
+        RoomGame.play(_folder, static async game =>
+        {
+            service<IUnlimitedBoostersManager>().setUnlimitedFor(PreGameBoosterTypes.BOMB, QUARTER, false);
+            await game.seconds(20);
+            game.world.clock.shift -= TimeSpan.FromDays(2);
+            await game.frames();
+            Assert.InRange(service<IUnlimitedBoostersManager>().getExpirationTime(PreGameBoosterTypes.BOMB), QUARTER - 30, QUARTER);
+            service<ILivesManager>().setUnlimitedLives(QUARTER / 60);
+            await game.seconds(1);
+            Assert.InRange(service<ILivesManager>().getUnlimitedLivesSeconds(), QUARTER - 5, QUARTER);
+        });
+        RoomGame.play(_folder, static game =>
+        {
+            Assert.InRange(service<ILivesManager>().getUnlimitedLivesSeconds(), 1, QUARTER);
+            return Task.CompletedTask;
+        }, startUtc: new WorldOptions().startUtc.AddDays(-2).AddMinutes(2));
+    }
+
     /// <summary>The free time ends at some moment between the press and the last booster's fall.</summary>
     [Fact]
     public void aBoosterThatWasFreeWhenTheLevelBeganTakesNoneOfThePlayersOwn() => RoomGame.play(null, static async game =>

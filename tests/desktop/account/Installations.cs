@@ -11,10 +11,14 @@ using Velmora.Server.Local;
 
 namespace Velmora.Tests.Desktop.Account;
 
-/// <summary>Several installations of the game that play on one server, one after another.</summary>
+/// <summary>
+/// Several installations of the game that play on one server, one after another. One may also sit down in the middle of another's
+/// sitting, which stands still meanwhile.
+/// </summary>
 internal sealed class Installations : IDisposable
 {
     private readonly string _root = Directory.CreateTempSubdirectory("velmora").FullName;
+    private bool _isSomebodyPlaying;
 
     /// <summary>The server of the sitting that is under way.</summary>
     public GameServer server { get; private set; } = null!;
@@ -35,21 +39,29 @@ internal sealed class Installations : IDisposable
 
     public void sit(string installation, Func<GameDriver, Task> story, int day = 1, Action<GameDriver>? onStarted = null)
     {
+        var isFirst = !_isSomebodyPlaying;
+        var start = isFirst ? new WorldOptions().startUtc.AddDays(day - 1).AddHours(day) : World.current.clock.utcNow;
+        _isSomebodyPlaying = true;
         try
         {
-            RoomGame.play(folderOf(installation), story, withQuestions: true,
-                startUtc: new WorldOptions().startUtc.AddDays(day - 1).AddHours(day), onStarted: game =>
-                {
+            RoomGame.play(folderOf(installation), story, withQuestions: true, startUtc: start, onStarted: game =>
+            {
+                if (isFirst)
                     server = new GameServer(DesktopGame.server!.options with { dataFolder = folderOf("host") });
-                    SocketClients.create = _ => new LocalSocketClient(server);
-                    SocketClients.createForTracking = SocketClients.create;
-                    Web.handler = new LocalWebHandler(server);
-                    onStarted?.Invoke(game);
-                });
+                ClientServerUtils.SIGN_SALT = server.options.signSalt;
+                SocketClients.create = _ => new LocalSocketClient(server);
+                SocketClients.createForTracking = SocketClients.create;
+                Web.handler = new LocalWebHandler(server);
+                onStarted?.Invoke(game);
+            });
         }
         finally
         {
-            server.Dispose();
+            if (isFirst)
+            {
+                _isSomebodyPlaying = false;
+                server.Dispose();
+            }
         }
     }
 

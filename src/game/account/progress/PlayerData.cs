@@ -120,15 +120,16 @@ public sealed class PlayerData
     /// Keeps up with the clock. Where that was set right, what runs for a time goes on with the time that it had left, and not
     /// until the end that the wrong clock gave it.
     /// </summary>
-    public void followClock(int now)
+    /// <returns>Whether the clock was set back.</returns>
+    public bool followClock(int now)
     {
         var step = clock == 0 ? 0 : unchecked(now - clock);
         // The clocks of a player's devices differ a little.
         if (step is < 0 and > -LARGEST_CLOCK_ERROR)
-            return;
+            return false;
         clock = now;
         if (step >= 0)
-            return;
+            return false;
         livesData.timestamp += step;
         move(ref livesData.unlimitedModeEndTimeStamp);
         move(ref unlimitedRocketTimestamp);
@@ -137,6 +138,7 @@ public sealed class PlayerData
         move(ref unlimitedRainbowTimestamp);
         foreach (var (currency, end) in currencyMultiplierData.timerEndTs.ToArray())
             currencyMultiplierData.timerEndTs[currency] = end == 0 ? 0 : end + step;
+        return true;
 
         void move(ref int end) => end = end == 0 ? 0 : end + step;
     }

@@ -1,5 +1,7 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
@@ -35,6 +37,15 @@ public sealed class ProgressSaver
         services.waitService<IRewardManager>(rewards => rewards.onRewardApplied += (_, _, _) => saveSoon());
         PlayerBaseBoosters<PreGameBooster>.boosterCountChanged += (_, _) => saveSoon();
         PlayerBaseBoosters<InGameBooster>.boosterCountChanged += (_, _) => saveSoon();
+        services.waitService<IApplicationActions>(application => application.onResume += followClock);
+        World.current.onPhase(FramePhase.Input, followClock);
+    }
+
+    /// <summary>Before anything else in the frame: what is won for a time is added to what is really left, and not moved with it.</summary>
+    private void followClock()
+    {
+        if (_services.hasService<IPlayerPersistenceManager>() && _services.getService<IPlayerPersistenceManager>().player?.followClock(TimeUtils.getUnixTimestamp()) == true)
+            saveSoon();
     }
 
     private void saveSoon()
