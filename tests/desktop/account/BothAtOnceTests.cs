@@ -119,6 +119,8 @@ public sealed class BothAtOnceTests : IDisposable
         var all = JObject.FromObject(player, JsonMapper.createSerializer());
         foreach (var own in new[] { "settings", "clock", "uploadDataTime", "sessionEndTime", "idfv", "installerPackage" })
             all.Remove(own);
+        // With all lives there, none is under way.
+        all["LivesData"]!["timestamp"]!.Parent!.Remove();
         return all.ToString();
     }
 
