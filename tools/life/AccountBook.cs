@@ -9,7 +9,7 @@ using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Engine;
-using Velmora.Server.Accounts;
+using Velmora.Server;
 
 namespace Velmora.Tools.Life;
 
@@ -35,6 +35,7 @@ public sealed class AccountBook
     private readonly List<string> _written = [];
     private readonly DeedFinder _finder;
     private readonly Ledger _ledger;
+    private readonly ServerMeters _meters;
     private Happenings _seen = new();
     private Page? _page;
     private World _world = null!;
@@ -45,7 +46,7 @@ public sealed class AccountBook
     private ICurrencyManager? _wallet;
     private IRewardManager? _manager;
 
-    public AccountBook(PriceList prices) => (_finder, _ledger) = (new DeedFinder(prices), new Ledger(prices));
+    public AccountBook(PriceList prices) => (_finder, _ledger, _meters) = (new DeedFinder(prices), new Ledger(prices), new ServerMeters(prices));
 
     /// <summary>What is wrong with the accounts, or null.</summary>
     public string? fault { get; private set; }
@@ -55,6 +56,9 @@ public sealed class AccountBook
 
     /// <summary>While it is closed, anything may change.</summary>
     public bool isClosed { get; set; }
+
+    /// <summary>Whether the player goes on with a progress that they had earlier, since the last one was never sent.</summary>
+    public bool goesBack { get; set; }
 
     /// <summary>Told the names of what belongs to the player from now on.</summary>
     public Action<List<string>> onGained { get; set; } = static _ => { };
@@ -75,10 +79,14 @@ public sealed class AccountBook
     /// <summary>
     /// What the server has stored must be a whole purse, one that the player has had: another installation would go on with it.
     /// </summary>
-    public void lookAtServer(AccountStore accounts)
+    public void lookAtServer(GameServer server)
     {
-        if (isClosed || _page == null || accounts.findUser(new DeviceIdentifierProvider().getDeviceId()) is not { } user
-            || accounts.findAccount(user.accountId) is not { progress: { } progress } account || account.stamp == _serverStamp)
+        var (accounts, deviceId) = (server.accounts, new DeviceIdentifierProvider().getDeviceId());
+        if (isClosed || _page == null || accounts.findUser(deviceId) is not { } user)
+            return;
+        if (_meters.findFault(server.database, accounts.findPlayer(deviceId)) is { } wrong)
+            complain(wrong);
+        if (accounts.findAccount(user.accountId) is not { progress: { } progress } account || account.stamp == _serverStamp)
             return;
         _serverStamp = account.stamp;
         var kept = new Purse(JsonMapper.read<PlayerData>(progress));
@@ -184,15 +192,13 @@ public sealed class AccountBook
             _pages.Add(_page = new Page(null, purse, Belongings.list(player), [], _world.clock.utcNow));
             return;
         }
-        var found = purse.findLost(_page.purse, now).Count == 0
-            ? _page
-            : _pages.FindLast(page => purse.findLost(page.purse, now).Count == 0);
+        var found = isSame(_page) ? _page : _pages.FindLast(isSame);
         if (found == null)
         {
             complain($"The game has found {purse.tellApart(_page.purse)}, which the player has never had");
             return;
         }
-        for (var lost = _page; lost != null && lost != found; lost = lost.before)
+        for (var lost = _page; lost != null && lost != found && !goesBack; lost = lost.before)
             if (lost.before == found && (_lastSeen - lost.at).TotalSeconds > MOST_LOST)
                 complain(
                     $"The game has lost what was there for {(_lastSeen - lost.at).TotalSeconds:0.0} s: {purse.tellApart(_page.purse)}");
@@ -204,8 +210,21 @@ public sealed class AccountBook
         }
         _page = found;
         if (!purse.equals(found.purse))
-            _pages.Add(_page = new Page(found, purse, found.things, [], _world.clock.utcNow));
+            _pages.Add(_page = new Page(found, purse, purse.hasSameThings(found.purse) ? found.things : Belongings.list(player), [],
+                _world.clock.utcNow));
+
+        bool isSame(Page page) => purse.findLost(page.purse, now) is var lost
+            && (lost.Count == 0 || goesBack && lost.TrueForAll(good => isLearned(good, page, purse, player)));
     }
+
+    /// <summary>A progress that the player goes back to has learned what the one given up was paid, and has paid what that has spent.</summary>
+    private static bool isLearned(Good good, Page page, Purse purse, PlayerData player) => good switch
+    {
+        Good.Notes => purse[good] > page.purse[good],
+        Good.Crystals => page.purse[good] - purse[good]
+            == player.payments.costs.Where(cost => !page.things.Contains(Belongings.NOTE + cost.Key)).Sum(static cost => cost.Value.crystals),
+        _ => false,
+    };
 
     private void turn(PlayerData player, Purse purse)
     {
@@ -218,7 +237,10 @@ public sealed class AccountBook
             if (_movements.Where(one => one.currency == currency).Sum(static one => one.amount) != purse[currency] - before.purse[currency])
                 complain($"{currency} went from {before.purse[currency]} to {purse[currency]} behind the wallet's back");
         _seen.fresh = [.. things.Except(before.things)];
-        _ledger.check(before.purse, purse, _finder.find(before.purse, purse, _seen), _seen, complain);
+        var deeds = _finder.find(before.purse, purse, _seen);
+        _ledger.check(before.purse, purse, deeds, _seen, complain);
+        if (deeds.Exists(static deed => deed.isWin))
+            _meters.noteWin(purse.level > before.purse.level ? before.purse.level : before.purse.specialLevel);
         var reasons = new List<string>();
         foreach (var reason in findReasons(before.purse, purse))
             if (_reasons.Add(reason))

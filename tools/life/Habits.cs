@@ -14,7 +14,7 @@ public sealed partial class Habits(Style style)
         ("/Confirm", 8), ("/Begin", 10),
         ("TouchZone", 20), ("/Next", 20), ("OpenGift", 30), ("/Claim", 30), ("/Collect", 30), ("Everywhere", 20), ("/Close", 3),
         ("PlayOn", 3), ("GiveUp", 3),
-        ("/Start", 15), ("ChooseRoom", 8), ("WinIt", 20), ("/Join", 6), ("/Create", 3),
+        ("/Start", 15), ("SelectionIcon/Main", 15), ("ChooseRoom", 8), ("WinIt", 20), ("/Join", 6), ("/Create", 3),
     ];
 
     /// <summary>A person who wants to stay keeps off these.</summary>
@@ -70,6 +70,11 @@ public sealed partial class Habits(Style style)
     {
         if (isAvoided(one) || style.isThrifty && one.target.path.EndsWith(PAYING, StringComparison.Ordinal))
             return 0;
+        // A choice of several is made card by card.
+        if (one.target.path.Contains("/Offers/", StringComparison.Ordinal) && !one.target.path.EndsWith("/Info", StringComparison.Ordinal))
+            return 8;
+        if (style.isHasty && one.target.path.EndsWith("/Close", StringComparison.Ordinal))
+            return 40;
         var known = Array.Find(_known, known => one.target.path.EndsWith(known.path, StringComparison.Ordinal));
         return known.pull + (style.isDevoted ? 0.02 : 4) / Math.Pow(1 + _tried.GetValueOrDefault(nameOf(one)), 1.5);
     }

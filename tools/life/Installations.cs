@@ -72,7 +72,9 @@ public sealed class Installations(string root)
     }
 
     /// <summary>Signs a new installation in to the player's account, and waits until the game has the progress of the other one.</summary>
-    public async Task arrive(GameDriver game)
+    /// <param name="game">The game on the installation to which the player has come.</param>
+    /// <param name="keepsOwn">Whether they go on with that one's progress, where they are asked.</param>
+    public async Task arrive(GameDriver game, bool keepsOwn)
     {
         hasMoved = false;
         var server = DesktopGame.server!;
@@ -88,8 +90,7 @@ public sealed class Installations(string root)
         await game.until(static () => isLoggedIn || World.current.find<AccountConflictPopup>() is { letsPressesIn: true }, "the login", 60);
         if (game.world.find<AccountConflictPopup>() is not { } question)
             return;
-        // The other installation was closed in peace, so that the server has the player's last progress.
-        question.sceneObject.getAllInChildren<ConflictPanel>()[1].selectProgress();
+        question.sceneObject.getAllInChildren<ConflictPanel>()[keepsOwn ? 0 : 1].selectProgress();
         question.onConfirmClicked();
         await game.until(static () => isLoggedIn && World.current.find<AccountConflictPopup>() == null, "the chosen progress", 60);
     }

@@ -37,6 +37,9 @@ public sealed class Life : IDisposable
     private int _sittings;
     private bool _isLeaving;
 
+    /// <summary>How many more times the player comes to an installation that knows nothing of what was never sent.</summary>
+    private int _movesWithUnsent;
+
     /// <param name="seed">Decides everything that happens.</param>
     /// <param name="picturesFolder">Where the last screen is kept when something goes wrong.</param>
     /// <param name="style">How the player lives; by default that depends on the seed too.</param>
@@ -142,8 +145,11 @@ public sealed class Life : IDisposable
     {
         note(game, "on the other installation");
         _book.isClosed = true;
-        await _installations.arrive(game);
+        _book.goesBack = _movesWithUnsent-- > 0;
+        await _installations.arrive(game, keepsOwn: _book.goesBack && _chance.happens(0.5));
         _book.isClosed = false;
+        await game.frames(2);
+        _book.goesBack = false;
     }
 
     /// <summary>Gives what the earlier levels have paid, and leaves the rooms to the player.</summary>
@@ -201,17 +207,24 @@ public sealed class Life : IDisposable
 
         void look()
         {
-            _book.lookAtServer(DesktopGame.server!.accounts);
+            _book.lookAtServer(DesktopGame.server!);
             if ((game.firstError ?? _book.fault ?? answers.fault ?? eyes.findFault()) is { } fault)
                 throw new DriverFailure(fault);
         }
     }
 
-    /// <summary>Goes to the other installation once the game has told the server everything, as it does after a win.</summary>
+    /// <summary>
+    /// Goes to the other installation, mostly once the game has told the server everything, as it does after a win. Whoever goes
+    /// without that is asked on the way back with which progress to go on.
+    /// </summary>
     private async Task leaveForOther(GameDriver game)
     {
-        note(game, "away to the other installation");
-        await tellServer(game);
+        var isTold = _chance.happens(0.7);
+        note(game, isTold ? "away to the other installation" : "away to the other installation without a word");
+        if (isTold)
+            await tellServer(game);
+        else
+            _movesWithUnsent = 2;
         _isLeaving = true;
     }
 

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Events;
 using Velmora.Rooms;
 
 namespace Velmora.Tools.Life;
@@ -172,6 +173,10 @@ public sealed partial class PriceList
                 : 0)
             .with(Good.Promises, isOneShotLevel(won) ? 1 : 0);
     }
+
+    /// <summary>What the win of a level counts in an event.</summary>
+    public int scoreOf(GameEventType type, int level) => type != GameEventType.DesignersCup ? 1
+        : (int)read("Server/Events/DesignersCup")["rules"]!["cups"]![(int?)read($"Levels/{level}").SelectToken("data.levelComplexity") ?? 0]!;
 
     /// <summary>Whether each crystal that is collected on that level's field is one for the player.</summary>
     public bool isBonusLevel(int level) => _bonusLevels["levels"]!.Any(one => (int)one["level"]! == level);

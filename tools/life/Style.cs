@@ -12,6 +12,9 @@ public sealed record Style
     /// <summary>Whether they only want to play and to furnish, until their lives are used up.</summary>
     public bool isDevoted { get; init; }
 
+    /// <summary>Whether they close most of what comes without reading it.</summary>
+    public bool isHasty { get; init; }
+
     /// <summary>Whether the line drops, the clock jumps and the game is killed.</summary>
     public bool hasTrouble { get; init; } = true;
 
@@ -25,5 +28,5 @@ public sealed record Style
     /// Every third player begins with the first level. The others have played before, or few would meet the later features.
     /// </summary>
     public static Style ofSeed(ulong seed) =>
-        new() { firstLevel = seed % 3 == 1 ? 1 : 5 + (int)(seed * 37 % 110), isThrifty = seed % 2 == 0 };
+        new() { firstLevel = seed % 3 == 1 ? 1 : 5 + (int)(seed * 37 % 110), isThrifty = seed % 2 == 0, isHasty = seed % 5 == 3 };
 }
