@@ -134,7 +134,7 @@ public sealed class AccountBook
                 complain($"A save holds neither what the player had after this frame ({saved.tellApart(after)}) nor what they had before it ({saved.tellApart(before)})");
         _written.Clear();
 
-        bool isSame(Purse one, Purse other) => one.findLost(other, 0).Count == 0;
+        bool isSame(Purse one, Purse other) => one.findLost(other, now).Count == 0;
     }
 
     private void look()

@@ -52,7 +52,6 @@ public sealed class BothAtOnceTests : IDisposable
             await game.tap("BuyBoosterPopup/Panel/Body/Buy");
             await game.seconds(1);
             Assert.True(player.currencies.crystals < crystals);
-            player.livesData.lives = 2;
             await comeToRest(game);
             await Furnishing.buyBox(game);
             _owned = describe();

@@ -113,12 +113,15 @@ public sealed class OnePlayerTests : IDisposable
     public void whoSignsOutTakesNoEventNoPrizeAndNoClubAlong()
     {
         _town = new EventServer(_folder, ["designersCup", "starRush"]);
+        _town.write("Configs/generator.json", """{"name":"generator","version":1,"generators":[{"rewardId":5,"rewardsLimit":2}]}""");
+        _town.server.content.refresh();
         play("a");
         signIn("a", "b", keepsOwn: false);
         winCup("b", 60);
         _town.ask("b", "createGroup", new { groupName = "Ours", description = "", location = "" });
         Assert.Equal(0, code(_town.ask("b", "claimDailyLuckV2")));
         Assert.Equal(0, code(_town.ask("b", "claimSignInReward")));
+        Assert.Equal(0, code(_town.ask("b", "createGenerator", new { id = 1, purchaseId = "p" })));
         _town.pass(1);
         _town.ask("a", "facebookDisconnection");
         _town.ask("a", "facebookConnection", new { facebookId = "another" });
@@ -129,6 +132,8 @@ public sealed class OnePlayerTests : IDisposable
             (_town.flags("a", DesignersCup), _town.flags("b", DesignersCup)));
         Assert.NotEqual(0, code(_town.ask("a", "claimDailyLuckV2")));
         _town.pass(70);
+        Assert.NotEqual(0, code(_town.ask("a", "claimGenerator")));
+        Assert.Equal(0, code(_town.ask("b", "claimGenerator")));
         Assert.Empty(gather("a").rewards);
         Assert.Equal([CUP_PRIZE], gather("b").rewards);
     }

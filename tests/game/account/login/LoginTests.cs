@@ -577,7 +577,9 @@ public sealed class LoginTests : IDisposable
         foreach (var (name, change) in PlayerDataFields.findChanges(game.player)
             .Prepend(("the end of the room", () => room.inProgress = false)).ToList())
         {
+            var before = describe(game.player);
             change();
+            Assert.True(name.StartsWith("settings") || name == "clock" || before != describe(game.player), name + " was not changed");
             // As it is read again: else the whole progress would go up each time.
             foreach (var one in game.player.rooms.rooms.Values)
                 (one.inProgress, one.dialogsShown) = (one.inProgress, one.dialogsShown);
