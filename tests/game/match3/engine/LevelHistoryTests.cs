@@ -11,6 +11,17 @@ public class LevelHistoryTests
     private readonly LevelModel _model = FieldSketch.build("RYB");
     private readonly LevelHistory _history = new();
 
+    /// <summary>The room gives them, which may be another than the one in which the level was played.</summary>
+    [Fact]
+    public void whatWasWonOutlastsTheField()
+    {
+        _history.chestRewards = [3, 4];
+        _history.crystalsAward = 12;
+        _history.leaveField();
+        Assert.Equal([3, 4], _history.chestRewards);
+        Assert.Equal(12, _history.crystalsAward);
+    }
+
     [Fact]
     public void movesAreToldButThoseOfAPieceAreNot()
     {
