@@ -9,6 +9,7 @@ const string USAGE = """
     dotnet run --project tools/reliability -- presses 40     # presses buttons at random, hastily
     dotnet run --project tools/reliability -- home           # furnishes all rooms in one go, and again with a quit after every step
     dotnet run --project tools/reliability -- payments       # kills the whole game at each step of a purchase and of a claim
+    dotnet run -c Release --project tools/reliability -- load 2500    # so many players on one host win a level every 4 s
     A second number is the (first) seed.
     """;
 
@@ -54,6 +55,10 @@ switch (args)
             Console.WriteLine($"{number + 1} of {kills.Count}: a {kill.payment} that dies at {kill.step} is paid once");
         }
         return report(null, "the payments");
+    case ["load", var players]:
+        var waits = await LoadRun.play(int.Parse(players), TimeSpan.FromSeconds(30));
+        Console.WriteLine(waits);
+        return waits.areShort ? 0 : 1;
     default:
         Console.Error.WriteLine(USAGE);
         return 2;

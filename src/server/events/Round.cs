@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Events;
 using Velmora.Server.Store;
@@ -12,6 +13,9 @@ namespace Velmora.Server.Events;
 public sealed record Round(int id, int number, int starts, int lastCall, int ends, int next)
 {
     private const int HOUR = 3600;
+
+    /// <summary>Every report of a won level asks for the plans of its round, which never change.</summary>
+    private static readonly ConcurrentDictionary<string, EventPlan> _plans = [];
 
     public static Round? find(Database database, int id) => from(database.find("SELECT * FROM event_round WHERE id = @0", id));
 
@@ -37,7 +41,8 @@ public sealed record Round(int id, int number, int starts, int lastCall, int end
     /// <summary>The plans with which its editions began.</summary>
     public Dictionary<GameEventType, EventPlan> readPlans(Database database) => database
         .query("SELECT type, plan FROM event_edition WHERE round_id = @0", id)
-        .ToDictionary(static row => (GameEventType)row.number("type"), static row => JsonMapper.read<EventPlan>(row.text("plan")!));
+        .ToDictionary(static row => (GameEventType)row.number("type"),
+            static row => _plans.GetOrAdd(row.text("plan")!, static text => JsonMapper.read<EventPlan>(text)));
 
     private static Round? from(Row? row) => row == null
         ? null

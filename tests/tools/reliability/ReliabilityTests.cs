@@ -48,6 +48,13 @@ public class ReliabilityTests
     }
 
     [Fact]
+    public async Task playersOnOneHostAreAnswered()
+    {
+        const int players = 3, wins = 1, reports = 2;
+        Assert.InRange((await LoadRun.play(players, TimeSpan.FromSeconds(3))).all.Length, players * wins * reports, int.MaxValue);
+    }
+
+    [Fact]
     public void aKilledGameComesBackWhereItWas()
     {
         using var run = new KillRun(1);

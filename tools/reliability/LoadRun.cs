@@ -1,0 +1,101 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Newtonsoft.Json.Linq;
+using Velmora.Host;
+using Velmora.Server;
+
+namespace Velmora.Tools.Reliability;
+
+/// <summary>
+/// Many players on one host, each over a socket of their own. Whoever wins a level reports it to an event and uploads their
+/// progress, as a game does.
+/// </summary>
+public sealed class LoadRun
+{
+    /// <summary>High enough for two events, and too low for the others: so everybody plays the same.</summary>
+    private const int LEVEL = 20;
+
+    private static readonly TimeSpan PACE = TimeSpan.FromSeconds(4);
+
+    // About as much as a player has who has come that far.
+    private static readonly string _history = new('x', 10_000);
+
+    private readonly ConcurrentBag<double> _waits = [];
+    private readonly string _address;
+    private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private TimeSpan _measuredFrom = TimeSpan.MaxValue;
+    private TimeSpan _end = TimeSpan.MaxValue;
+
+    private LoadRun(string address) => _address = address.Replace("http", "ws");
+
+    /// <summary>Lets them all come in, and then play for a while.</summary>
+    public static async Task<Waits> play(int players, TimeSpan duration)
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        try
+        {
+            using var server = new GameServer(new ServerOptions
+            {
+                dataFolder = folder, contentFolder = RealGame.contentFolder, signSalt = Player.SALT,
+            });
+            await using var host = await HostedServer.start(server, "http://127.0.0.1:0");
+            return await new LoadRun(host.address).measure(players, duration);
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    private async Task<Waits> measure(int players, TimeSpan duration)
+    {
+        var arrived = new List<Task<Player>>();
+        foreach (var number in Enumerable.Range(0, players))
+        {
+            arrived.Add(enter($"player-{number:D8}"));
+            if (arrived.Count % 50 == 0)
+                await Task.WhenAll(arrived);
+        }
+        var all = await Task.WhenAll(arrived);
+        _measuredFrom = _clock.Elapsed + PACE;
+        _end = _measuredFrom + duration;
+        await Task.WhenAll(all.Index().Select(one => winLevels(one.Item, PACE * one.Index / players)));
+        foreach (var player in all)
+            player.Dispose();
+        return new Waits([.. _waits.Order()]);
+    }
+
+    /// <summary>Picks two events and plays them.</summary>
+    private async Task<Player> enter(string deviceId)
+    {
+        var player = await Player.connect(_address, deviceId);
+        await player.ask("createUser");
+        var offered = (await player.ask("getEventsStatus", new JObject { ["currentLevel"] = LEVEL }))["events"]!
+            .Where(static one => (bool)one["available"]!).Select(static one => (int)one["eventType"]!);
+        await player.ask("pickEvents", new JObject { ["events"] = new JArray(offered) });
+        await player.ask("getDesignersCupEvent", new JObject { ["action"] = 1 });
+        return player;
+    }
+
+    private async Task winLevels(Player player, TimeSpan first)
+    {
+        await Task.Delay(first);
+        for (var next = _clock.Elapsed; next < _end; next += PACE)
+        {
+            if (next > _clock.Elapsed)
+                await Task.Delay(next - _clock.Elapsed);
+            var progress = new JObject { ["currentLevel"] = LEVEL, ["history"] = _history };
+            await Task.WhenAll(
+                measure(player, "getDesignersCupEvent", new JObject { ["action"] = 2, ["commandKey"] = Guid.NewGuid().ToString() }),
+                measure(player, "uploadUserData", new JObject { ["userData"] = progress, ["forceUpdate"] = true }));
+        }
+    }
+
+    private async Task measure(Player player, string command, JObject members)
+    {
+        var start = _clock.Elapsed;
+        await player.ask(command, members);
+        if (start >= _measuredFrom)
+            _waits.Add((_clock.Elapsed - start).TotalMilliseconds);
+    }
+}
