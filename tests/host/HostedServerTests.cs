@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
 using Microsoft.AspNetCore.Connections;
@@ -213,6 +214,8 @@ public sealed class HostedServerTests : IAsyncLifetime
         Assert.Equal((0, "1"), status(await reply(game)));
         await sendCommand(talkative, request("createUser", "talkative", "1", "wrong"));
         Assert.Equal((12, "1"), status(await reply(talkative)));
+        await sendCommand(talkative, request(new string('x', 20_000), "talkative", "00000000-0000-0000-0000-000000000001", "wrong"));
+        Assert.Equal(3, status(await reply(talkative)).status);
         await talkative.SendAsync(new byte[20_000], WebSocketMessageType.Text, false, default);
 
         await Assert.ThrowsAnyAsync<WebSocketException>(() => receive(silent));
@@ -222,6 +225,45 @@ public sealed class HostedServerTests : IAsyncLifetime
             await sendCommand(client, request("sendTrackingEvents", "d", id));
             Assert.Equal((3, id), status(await reply(client)));
         }
+    }
+
+    [Fact]
+    public async Task answersComeInTheOrderOfTheRequests()
+    {
+        var game = await join("d");
+        var ids = Enumerable.Range(0, 100).Select(static id => $"{id}").ToList();
+        foreach (var id in ids)
+            await sendCommand(game, request(id.EndsWith('7') ? "getConfigs" : "createUser", "d", id));
+        foreach (var id in ids)
+            Assert.Equal((0, id), status(await reply(game)));
+    }
+
+    [Fact]
+    public async Task fewMaySendMuchOverHttpAtTheSameTimeAndTheirPlacesBecomeFree()
+    {
+        var game = await join("d");
+        await sendCommand(game, request("createUser", "d", "0"));
+        await reply(game);
+        using var client = new HttpClient { BaseAddress = new Uri(_host.address) };
+        var count = 0;
+        async Task untilLongOnesGet(HttpStatusCode expected)
+        {
+            for (var tries = 0; ; tries++)
+            {
+                var body = new StringContent(request("createUser", "d", $"{count++}{new string('x', 10_000)}"));
+                if ((await client.PostAsync("/createUser", body)).StatusCode == expected)
+                    return;
+                Assert.True(tries < 200, $"Nobody got {expected}.");
+                await Task.Delay(50);
+            }
+        }
+
+        var slow = Enumerable.Range(0, 20).Select(_ => new TcpClient("127.0.0.1", new Uri(_host.address).Port)).ToList();
+        foreach (var one in slow)
+            await one.GetStream().WriteAsync("POST /createUser HTTP/1.1\r\nHost: x\r\nContent-Length: 50000\r\n\r\n{"u8.ToArray());
+        await untilLongOnesGet(HttpStatusCode.ServiceUnavailable);
+        slow.ForEach(static one => one.Dispose());
+        await untilLongOnesGet(HttpStatusCode.OK);
     }
 
     [Fact]
