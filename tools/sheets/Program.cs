@@ -5,6 +5,13 @@ using Velmora.Tools.Sheets;
 const string FOLDER = "out/sheets";
 const int SIDE_BY_SIDE = 3;
 
+if (args is ["levels", .. var ranges])
+{
+    Directory.CreateDirectory(FOLDER);
+    LevelPictures.save(FOLDER, ranges);
+    return 0;
+}
+
 Look[] looks =
 [
     new("en", SystemLanguage.English, 1440, 1080), new("ru", SystemLanguage.Russian, 1440, 1080),
@@ -13,7 +20,7 @@ Look[] looks =
 var visits = Visits.all.Where(visit => args.Length == 0 || args.Contains(visit.name)).ToList();
 if (visits.Count == 0)
 {
-    Console.Error.WriteLine($"Draws every screen onto sheets in {FOLDER}, or only those of some visits: {string.Join(", ", Visits.all.Select(static visit => visit.name))}");
+    Console.Error.WriteLine($"Draws every screen onto sheets in {FOLDER}, or only those of some visits: {string.Join(", ", Visits.all.Select(static visit => visit.name))}; levels 31-50 draws the fields of levels");
     return 2;
 }
 

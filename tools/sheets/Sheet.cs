@@ -12,15 +12,18 @@ public static class Sheet
     private const int LINE = 34;
     private const int GAP = 10;
 
-    public static void save(string folder, Look look, IReadOnlyList<Picture> pictures)
+    public static void save(string folder, Look look, IReadOnlyList<Picture> pictures) =>
+        save(folder, look.ToString(), pictures, look.isWide ? (2, 4) : (3, 3), (look.width / SHRINK, look.height / SHRINK));
+
+    /// <param name="name">What the files are called, before their number.</param>
+    public static void save(string folder, string name, IReadOnlyList<Picture> pictures, (int columns, int rows) places, (int width, int height) size)
     {
-        foreach (var old in Directory.GetFiles(folder, look + "-*.png"))
+        foreach (var old in Directory.GetFiles(folder, name + "-*.png"))
             File.Delete(old);
-        var (columns, rows) = look.isWide ? (2, 4) : (3, 3);
-        foreach (var (page, shown) in pictures.Chunk(columns * rows).Index())
+        foreach (var (page, shown) in pictures.Chunk(places.columns * places.rows).Index())
         {
-            using var sheet = draw(shown, columns, look.width / SHRINK, look.height / SHRINK);
-            File.WriteAllBytes(Path.Combine(folder, $"{look}-{page + 1:00}.png"), sheet.toPng());
+            using var sheet = draw(shown, places.columns, size.width, size.height);
+            File.WriteAllBytes(Path.Combine(folder, $"{name}-{page + 1:00}.png"), sheet.toPng());
         }
     }
 
