@@ -4,6 +4,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Tools.Bot;
 
@@ -32,16 +33,24 @@ public sealed class LevelRun
         play(id, readLevel(id), player, games, firstSeed, withFireworks: true);
 
     /// <summary>Games up to the last goal, which is all that the difficulty depends on.</summary>
+    /// <param name="watch">Makes what follows one game, by its number.</param>
     public GameResult[] measure(
-        int id, LevelVO description, int games, ulong firstSeed = 0, PlayerKinds player = PlayerKinds.Careful) =>
-        play(id, description, player, games, firstSeed, withFireworks: false);
+        int id, LevelVO description, int games, ulong firstSeed = 0, PlayerKinds player = PlayerKinds.Careful,
+        Func<int, Action<int, LevelTargets>>? watch = null) =>
+        play(id, description, player, games, firstSeed, withFireworks: false, watch);
 
-    private GameResult[] play(int id, LevelVO description, PlayerKinds player, int games, ulong firstSeed, bool withFireworks)
+    private GameResult[] play(
+        int id, LevelVO description, PlayerKinds player, int games, ulong firstSeed, bool withFireworks,
+        Func<int, Action<int, LevelTargets>>? watch = null)
     {
         var results = new GameResult[games];
         Parallel.For(0, games, i =>
         {
-            using var game = new LevelGame(description, id, _fillSettings, firstSeed + (ulong)i) { withFireworks = withFireworks };
+            using var game = new LevelGame(description, id, _fillSettings, firstSeed + (ulong)i)
+            {
+                withFireworks = withFireworks,
+                watch = watch?.Invoke(i),
+            };
             results[i] = game.play(player);
         });
         return results;

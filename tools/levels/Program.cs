@@ -1,4 +1,5 @@
 using Velmora.Tools.Levels;
+using Velmora.Tools.Levels.Composing;
 
 const string USAGE = """
     dotnet run --project tools/levels -- check            # all levels; fails when one cannot be played
@@ -6,6 +7,8 @@ const string USAGE = """
     dotnet run --project tools/levels -- make 12 FILE     # makes a level after such a drawing, or its next version
     dotnet run --project tools/levels -- letters          # what the letters stand for
     dotnet run --project tools/levels -- format           # lays all levels out for reading, one row of cells a line
+    dotnet run -c Release --project tools/levels -- compose 151-500     # composes those that are not there yet
+    dotnet run -c Release --project tools/levels -- compose another 173 # throws a composed level out and makes another
     """;
 
 const string folder = "assets/Data/Levels";
@@ -26,7 +29,15 @@ switch (args)
         foreach (var path in Directory.GetFiles(folder, "*.json"))
             File.WriteAllText(path, LevelText.write(LevelText.read(path)));
         return 0;
+    case ["compose", "another", .. var ids]:
+        return ids.Select(int.Parse).Count(id => !composer().composeAnother(id)) == 0 ? 0 : 1;
+    case ["compose", var range] when range.Split('-') is [var first, .. var rest]:
+        var composing = composer();
+        var (from, to) = (int.Parse(first), int.Parse(rest.LastOrDefault(first)));
+        return Enumerable.Range(from, to - from + 1).Count(id => !composing.compose(id)) == 0 ? 0 : 1;
     default:
         Console.WriteLine(USAGE);
         return 1;
 }
+
+Composer composer() => new(levels, new ComposedList("tools/levels/composing/composed.txt"), Console.Out);

@@ -24,7 +24,8 @@ public static class LevelPictures
 
     private static Picture take(int id)
     {
-        var level = JsonMapper.read<LevelContainerVO>(BuiltInContent.readText($"Data/Levels/{id}") ?? throw new FileNotFoundException($"There is no level {id}.")).data!;
+        var text = BuiltInContent.readText($"Data/Levels/{id}") ?? throw new FileNotFoundException($"There is no level {id}.");
+        var level = JsonMapper.read<LevelContainerVO>(text).data!;
         byte[] png = [];
         GameDriver.play(async game =>
         {

@@ -20,7 +20,9 @@ Look[] looks =
 var visits = Visits.all.Where(visit => args.Length == 0 || args.Contains(visit.name)).ToList();
 if (visits.Count == 0)
 {
-    Console.Error.WriteLine($"Draws every screen onto sheets in {FOLDER}, or only those of some visits: {string.Join(", ", Visits.all.Select(static visit => visit.name))}; levels 31-50 draws the fields of levels");
+    var names = string.Join(", ", Visits.all.Select(static visit => visit.name));
+    Console.Error.WriteLine($"Draws every screen onto sheets in {FOLDER}, or only those of some visits: {names}");
+    Console.Error.WriteLine("levels 31-50 draws the fields of levels");
     return 2;
 }
 

@@ -16,7 +16,8 @@ public static class Sheet
         save(folder, look.ToString(), pictures, look.isWide ? (2, 4) : (3, 3), (look.width / SHRINK, look.height / SHRINK));
 
     /// <param name="name">What the files are called, before their number.</param>
-    public static void save(string folder, string name, IReadOnlyList<Picture> pictures, (int columns, int rows) places, (int width, int height) size)
+    public static void save(
+        string folder, string name, IReadOnlyList<Picture> pictures, (int columns, int rows) places, (int width, int height) size)
     {
         foreach (var old in Directory.GetFiles(folder, name + "-*.png"))
             File.Delete(old);

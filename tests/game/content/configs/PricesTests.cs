@@ -44,6 +44,9 @@ public class PricesTests
 
     private static IEnumerable<RoomSource> fullRooms => _rooms.Where(room => room != porch);
 
+    /// <summary>The level whose coins fill the last room.</summary>
+    private int lastFurnished => levelThatPays(_rooms.SelectMany(room => room.boxes).Sum(priceOf));
+
     private IEnumerable<RewardsConfig.RewardItem> roomRewards => _rooms.Select(room => _rewards.getReward((int)room.card["rewardId"]!)!);
 
     [Fact]
@@ -59,15 +62,18 @@ public class PricesTests
     {
         foreach (var room in fullRooms)
             Assert.InRange(levelThatPays(porch.boxes.Concat(room.boxes).Sum(priceOf)), 27, 33);
-        Assert.InRange(levelThatPays(_rooms.SelectMany(room => room.boxes).Sum(priceOf)), 125, 140);
+        Assert.InRange(lastFurnished, 125, 140);
     }
 
     [Fact]
     public void rewardsPayForAboutHalfOfTheMovingFurniture()
     {
-        var chests = _levels.SelectMany(one => one.level.gameField!).SelectMany(cell => cell.modifiers ?? [])
+        // Later rewards find everything furnished.
+        var last = lastFurnished;
+        var chests = _levels.Where(one => one.id <= last).SelectMany(one => one.level.gameField!).SelectMany(cell => cell.modifiers ?? [])
             .Where(element => element.cellModifierType == CellModifierTypes.CHEST).Select(chest => (int)chest.chestRewardId!);
-        var ofLevels = chests.Concat(_oneShots.levels.Select(level => level.rewardId)).Select(id => _rewards.getReward(id)!);
+        var ofLevels = chests.Concat(_oneShots.levels.Where(level => level.level <= last).Select(level => level.rewardId))
+            .Select(id => _rewards.getReward(id)!);
         var ofFavourites = _rooms.SelectMany(room => room.things)
             .Where(thing => thing.favourite).Select(_ => _rewards.getReward(_economy.rooms.favoriteItem.rewardIds[0])!);
         var credits = _start.animationCredits + roomRewards.Concat(ofLevels).Concat(ofFavourites).Sum(reward => reward.animationCredits);
@@ -80,10 +86,11 @@ public class PricesTests
     [Fact]
     public void crystalsPayForMoreMovesAboutOnceInSixLosses()
     {
-        var crystals = _start.crystals + roomRewards.Sum(reward => reward.crystals) + _levels.Sum(one => crystalsOf(one.id, one.level));
+        var levels = _levels.FindAll(one => one.id <= lastFurnished);
+        var crystals = _start.crystals + roomRewards.Sum(reward => reward.crystals) + levels.Sum(one => crystalsOf(one.id, one.level));
         var packs = (double)crystals / _economy.getEndLevelBooster(EndGameBoosterTypes.MOVES).crystals;
 
-        Assert.InRange(_levels.Sum(one => lossesOn(one.id, one.level)) / packs, 5, 7);
+        Assert.InRange(levels.Sum(one => lossesOn(one.id, one.level)) / packs, 5, 7);
     }
 
     private int priceOf(RoomSource.Box box) => _economy.getPriceForBox(box.price).value;

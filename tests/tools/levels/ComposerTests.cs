@@ -1,0 +1,76 @@
+using Velmora.Engine;
+using Velmora.Game.Content;
+using Velmora.Game.Match3.Model;
+using Velmora.Tools.Bot;
+using Velmora.Tools.Levels;
+using Velmora.Tools.Levels.Composing;
+using Xunit;
+
+namespace Velmora.Tests.Tools.Levels;
+
+public sealed class ComposerTests : IDisposable
+{
+    private const int ID = 173;
+
+    private static readonly List<Outline> _outlines = Outline.readAll(Paragraphs.readBuiltIn("outlines.txt"));
+    private static readonly List<Idea> _ideas = Idea.readAll(Paragraphs.readBuiltIn("ideas.txt"));
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("composer").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    /// <summary>An idea that fits hardly anywhere has a slip in it.</summary>
+    [Fact]
+    public void everyIdeaFitsOnManyOutlines() => Assert.Empty(_ideas
+        .Where(static idea => _outlines.Count(outline => fits(idea, outline)) < _outlines.Count / 8)
+        .Select(static idea => idea.text));
+
+    [Fact]
+    public void aComposedLevelCanBePlayedIsAsHardAsItsPlaceAsksAndComesTheSameAgain()
+    {
+        var level = compose("first");
+
+        Assert.Empty(LevelChecker.findFaults(ID, level.data!));
+        Assert.Equal(LevelComplexity.NORMAL, level.data!.levelComplexity);
+        var games = new LevelRun().measure(ID, level.data, games: 30, firstSeed: 1000);
+        Assert.InRange(games.Count(static game => game.outcome == Outcome.Won), 10, 29);
+        Assert.Equal(LevelText.write(level), LevelText.write(compose("second")));
+    }
+
+    [Fact]
+    public void whatWasDrawnOrChangedByHandIsNotComposedAnew()
+    {
+        var composer = composerIn("first");
+        File.WriteAllText(pathIn("first"), LevelText.write(LevelText.read(Path.Combine(BuiltInContent.root, "Data/Levels/12.json"))));
+        var before = File.ReadAllText(pathIn("first"));
+        new ComposedList(listIn("first")).set(ID, new ComposedList.Entry(_outlines[0].name, _ideas[0].text, 0, "other"));
+
+        Assert.True(composer.compose(ID));
+        Assert.False(composer.composeAnother(ID));
+        Assert.False(composerIn("first").composeAnother(ID));
+        Assert.Equal(before, File.ReadAllText(pathIn("first")));
+    }
+
+    private static bool fits(Idea idea, Outline outline) =>
+        Candidate.make(ID, idea, outline, idea.isBonus ? null : Band.normal, new Chance(1)) != null;
+
+    private string listIn(string name) => Path.Combine(_folder, name, "composed.txt");
+
+    private string pathIn(string name) => Path.Combine(_folder, name, $"{ID}.json");
+
+    private LevelContainerVO compose(string name)
+    {
+        Assert.True(composerIn(name).compose(ID));
+        return LevelText.read(pathIn(name));
+    }
+
+    /// <summary>One in a hurry.</summary>
+    private Composer composerIn(string name)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(_folder, name)).FullName;
+        var lessons = Path.Combine(_folder, "tutorial.json");
+        File.WriteAllText(lessons, """{"name":"tutorial","version":1,"tutorial":{}}""");
+        var levels = new LevelFolder(folder, lessons, TextWriter.Null);
+        return new Composer(levels, new ComposedList(listIn(name)), TextWriter.Null) { candidates = 2, games = 40 };
+    }
+}

@@ -1,0 +1,71 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
+using Velmora.Tools.Bot;
+
+namespace Velmora.Tools.Levels.Composing;
+
+/// <summary>One way to fill a place on the road.</summary>
+public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
+{
+    private const int BONUS_MOVES = 15;
+
+    /// <summary>Most of the field has to be there for matches.</summary>
+    private const double LEAST_OPEN = 0.5;
+
+    /// <summary>The goals whose counts are the composer's to choose, by their place in the list.</summary>
+    public required IReadOnlyList<int> openGoals { get; init; }
+
+    public int moves { get; set; }
+
+    /// <summary>How far it is from what a level should be, in the words of <see cref="Judge"/>.</summary>
+    public double faults { get; set; }
+
+    /// <summary>Lays an idea out on an outline. Null where it doesn't fit, or makes a level that can't be played.</summary>
+    public static Candidate? make(int id, Idea idea, Outline outline, Band? band, Chance chance)
+    {
+        var hardness = RoadPlan.hardnessOf(band);
+        var colors = idea.isBonus || chance.happens(0.6 - 0.4 * hardness) ? 4 : 5;
+        var sketch = new Sketch(outline, colors, hardness, chance);
+        if (!idea.steps.All(sketch.add))
+            return null;
+        var openGoals = new List<int>();
+        var goals = new List<string>();
+        foreach (var words in idea.goals.Select(static goal => goal.Split(' ')))
+        {
+            if (words[^1] == "*")
+                openGoals.Add(goals.Count);
+            goals.Add(string.Join(' ', words.Select(word => word switch
+            {
+                "?" => $"{(Target.CollectTypes)LevelSymbols.GEMS.IndexOf(sketch.color)}",
+                "*" => guess(words[1]),
+                "all" => $"{countAll(sketch, words[1])}",
+                _ => word,
+            })));
+        }
+        var level = new LevelVO();
+        string[] settings = [$"moves {BONUS_MOVES}", $"colors {colors}", $"complexity {RoadPlan.complexityOf(band)}", .. goals];
+        LevelDrawing.read(string.Join('\n', settings) + "\n\n" + sketch.draw(), level);
+        return LevelChecker.findFaults(id, level).Count == 0 && isOpen(level)
+            ? new Candidate(idea, outline, level) { openGoals = openGoals }
+            : null;
+    }
+
+    private static string guess(string goal) => goal switch { "?" => "40", "PENCIL" => "25", _ => "10" };
+
+    private static int countAll(Sketch sketch, string goal) => goal switch
+    {
+        "CANDLE" => 8 * sketch.count('U'),
+        "INGREDIENT_1" => sketch.count('i'),
+        "INGREDIENT_2" => 3 * sketch.count('H'),
+        "BALL" => sketch.count('q') + sketch.countInJars('q'),
+        "COOKIE" => sketch.count('c') + sketch.countInJars('c'),
+        _ => throw new FormatException($"Nobody knows how many {goal} there are."),
+    };
+
+    private static bool isOpen(LevelVO level) => level.gameField!.Count(isOpen) >= LEAST_OPEN * level.gameField!.Length;
+
+    private static bool isOpen(LevelCell cell) =>
+        !Array.Exists(cell.modifiers ?? [], static element => CellExtMethods.isBlocking(element.cellModifierType));
+}

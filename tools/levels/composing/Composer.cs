@@ -1,0 +1,176 @@
+using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Model;
+using Velmora.Tools.Bot;
+
+namespace Velmora.Tools.Levels.Composing;
+
+/// <summary>
+/// Makes levels out of outlines and ideas: several for each place on the road, of which the bot's games tell the best one. The same
+/// number and the same levels around it always give the same level.
+/// </summary>
+public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter output)
+{
+    /// <summary>Levels after which an element has to come again.</summary>
+    private const int LONGEST_ABSENCE = 16;
+
+    /// <summary>Levels by which the order of outlines is left to chance.</summary>
+    private const int BLUR = 20;
+
+    private const int SKETCHES = 600;
+    private const int IDEAS = 6;
+    private const int FINALISTS = 3;
+    private const int USUAL_CRYSTALS = 42;
+
+    private const int USUAL_LENGTH = 24;
+    private const int STEP_OF_COUNTS = 5;
+
+    private readonly List<Outline> _outlines = Outline.readAll(Paragraphs.readBuiltIn("outlines.txt"));
+    private readonly List<Idea> _ideas = Idea.readAll(Paragraphs.readBuiltIn("ideas.txt"));
+    private readonly RoadPlan _plan = new();
+    private readonly LevelRun _run = new();
+    private readonly Dictionary<int, HashSet<char>> _kinds = [];
+
+    /// <summary>How many levels are tried for each place.</summary>
+    public int candidates { get; init; } = 12;
+
+    /// <summary>How many games fit the moves of the chosen one. The others are tried with fewer.</summary>
+    public int games { get; init; } = 400;
+
+    /// <summary>Composes a level where there is none yet.</summary>
+    public bool compose(int id) => File.Exists(pathOf(id)) || compose(id, 0);
+
+    /// <summary>Throws a composed level out and makes another. What was changed by hand since stays.</summary>
+    public bool composeAnother(int id)
+    {
+        if (list.find(id) is not { } old || File.Exists(pathOf(id)) && ComposedList.markOf(readDrawing(id)) != old.mark)
+        {
+            output.WriteLine($"{id} was drawn or changed by hand; delete its file first to have it composed anew.");
+            return false;
+        }
+        return compose(id, old.attempt + 1);
+    }
+
+    private bool compose(int id, int attempt)
+    {
+        var band = _plan.bandOf(id);
+        var chance = new Chance((ulong)(id + 1000 * attempt));
+        var tried = sketch(id, band, chance);
+        if (band == null)
+        {
+            var bonus = tried.MinBy(candidate => Math.Abs(countCrystals(id, candidate.level) - USUAL_CRYSTALS));
+            return bonus != null && store(id, bonus, attempt, "bonus");
+        }
+        Parallel.ForEach(tried, candidate =>
+        {
+            if (candidate.openGoals.Count > 0)
+                tune(candidate, new Trial(_run, id, candidate.level, games / 16));
+            judge(id, candidate, band, games / 10);
+        });
+        var finalists = tried.FindAll(static candidate => candidate.faults < Judge.REFUSED)
+            .OrderBy(static candidate => candidate.faults).Take(FINALISTS).ToList();
+        Parallel.ForEach(finalists, finalist => judge(id, finalist, band, games / 3));
+        foreach (var best in finalists.OrderBy(static candidate => candidate.faults))
+        {
+            var trial = judge(id, best, band, games);
+            if (best.faults >= Judge.REFUSED)
+                continue;
+            best.level.countOfMoves = best.moves;
+            return store(id, best, attempt, $"{band.name}, {trial.describe(best.moves)}, faults {best.faults:0.00}");
+        }
+        output.WriteLine($"{id}: none of {tried.Count} levels was good enough.");
+        return attempt < 20 && compose(id, attempt + 1);
+    }
+
+    private string pathOf(int id) => folder.pathOf($"{id}");
+
+    private string readDrawing(int id) => LevelDrawing.draw(LevelText.read(pathOf(id)).data!);
+
+    private bool store(int id, Candidate best, int attempt, string figures)
+    {
+        var drawing = LevelDrawing.draw(best.level);
+        if (!folder.make($"{id}", drawing))
+            return false;
+        list.set(id, new ComposedList.Entry(best.outline.name, best.idea.text, attempt, ComposedList.markOf(drawing)));
+        _kinds.Remove(id);
+        output.WriteLine($"{id}: {best.outline.name}. {best.idea.text} ({figures})");
+        return true;
+    }
+
+    private Trial judge(int id, Candidate candidate, Band band, int games)
+    {
+        var trial = new Trial(_run, id, candidate.level, games);
+        candidate.moves = trial.fitMoves(band);
+        candidate.faults = Judge.weigh(trial, band, candidate.moves, candidate.outline.isSymmetric);
+        return trial;
+    }
+
+    /// <summary>Has the goals whose counts are open end with the others.</summary>
+    private static void tune(Candidate candidate, Trial trial)
+    {
+        var goals = Enumerable.Range(0, candidate.level.LT!.Length).ToList();
+        var length = goals.Except(candidate.openGoals).Select(trial.reached).DefaultIfEmpty(USUAL_LENGTH).Max();
+        foreach (var goal in candidate.openGoals)
+        {
+            var target = candidate.level.LT[goal];
+            var count = target.limit * Math.Clamp(length / (double)trial.reached(goal), 0.3, 2);
+            target.limit = Math.Max(STEP_OF_COUNTS, (int)Math.Round(count / STEP_OF_COUNTS) * STEP_OF_COUNTS);
+        }
+    }
+
+    private double countCrystals(int id, LevelVO level)
+    {
+        var results = _run.measure(id, level, games / 10);
+        return Array.Exists(results, static game => game.isFaulty) ? 0 : results.Average(static game => game.wanted - game.missing);
+    }
+
+    /// <summary>Lays ideas that haven't been there for long out on outlines that none of the levels around resembles.</summary>
+    private List<Candidate> sketch(int id, Band? band, Chance chance)
+    {
+        var surroundings = new Surroundings(id, list, _outlines, _ideas);
+        var absences = _ideas.SelectMany(static idea => idea.kinds).Append(LevelSymbols.PORTAL_ENTRY).Distinct()
+            .ToDictionary(static kind => kind, kind => findAbsence(id, kind));
+        var overdue = absences.Where(static pair => pair.Value >= LONGEST_ABSENCE).OrderByDescending(static pair => pair.Value)
+            .Select(static pair => pair.Key).ToList();
+
+        var outlines = _outlines.FindAll(outline => !surroundings.resembles(outline)
+            && (outline.hasPortals || !overdue.Contains(LevelSymbols.PORTAL_ENTRY)));
+        outlines = [.. outlines.OrderByDescending(outline => surroundings.distanceOf(outline) + BLUR * chance.unit())
+            .Select(outline => outline.isSymmetric || outline.hasPortals || chance.happens(0.5) ? outline : outline.mirrored())];
+
+        var ideas = _ideas.FindAll(idea => idea.isBonus == (band == null) && !surroundings.resembles(idea));
+        if (overdue.Find(kind => ideas.Exists(idea => idea.kinds.Contains(kind))) is not '\0' and var first)
+            ideas.RemoveAll(idea => !idea.kinds.Contains(first));
+        ideas = [.. ideas.OrderByDescending(idea => weigh(idea) * (1 + chance.unit())).Take(IDEAS)];
+
+        var found = new List<Candidate>();
+        for (var i = 0; i < SKETCHES && found.Count < candidates && ideas.Count > 0; i++)
+        {
+            // The longer it takes, the more outlines are tried.
+            var outline = outlines[chance.range(0, Math.Min(outlines.Count, candidates + i / candidates))];
+            if (Candidate.make(id, chance.pick(ideas), outline, band, chance) is { } candidate)
+                found.Add(candidate);
+        }
+        return found;
+
+        double weigh(Idea idea) => Math.Pow(surroundings.distanceOf(idea), 2) * idea.kinds.Sum(kind => Math.Pow(absences[kind], 3));
+    }
+
+    /// <summary>How many levels ago an element was last there.</summary>
+    private int findAbsence(int id, char kind)
+    {
+        var last = id - 1;
+        while (last > 0 && !kindsOf(last).Contains(kind))
+            last--;
+        return id - last;
+    }
+
+    private HashSet<char> kindsOf(int id)
+    {
+        if (!_kinds.TryGetValue(id, out var kinds))
+            _kinds[id] = kinds = File.Exists(pathOf(id))
+                ? [.. readDrawing(id).Split("\n\n")[1].Split([' ', '\n']).SelectMany(Token.split).Select(static token => token.symbol)]
+                : [];
+        return kinds;
+    }
+}

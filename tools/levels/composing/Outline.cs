@@ -1,0 +1,64 @@
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Tools.Levels.Composing;
+
+/// <summary>The shape of a field, with a heart where an idea lies and sides for what goes with it.</summary>
+/// <param name="rows">One letter a cell: see the file of the outlines.</param>
+public sealed record Outline(string name, IReadOnlyList<string> rows)
+{
+    public const char HOLE = '-';
+    public const char HEART = '1';
+    public const char SIDE = '2';
+
+    private readonly Func<GridPosition, GridPosition>? _twin = findTwin(rows);
+
+    public int width => rows[0].Length;
+
+    public int height => rows.Count;
+
+    public bool hasPortals => rows.Any(static row => row.Contains(LevelSymbols.PORTAL_ENTRY));
+
+    /// <summary>Whether each cell has a counterpart, across the middle or around it.</summary>
+    public bool isSymmetric => _twin != null;
+
+    public IEnumerable<GridPosition> cells => placesOf(rows).Where(cell => at(cell) != HOLE);
+
+    public char at(GridPosition cell) => cell.y >= 0 && cell.y < height && cell.x >= 0 && cell.x < width ? rows[cell.y][cell.x] : HOLE;
+
+    /// <summary>The counterpart of a cell; itself where there is none.</summary>
+    public GridPosition twinOf(GridPosition cell) => _twin?.Invoke(cell) ?? cell;
+
+    /// <summary>The same shape seen in a mirror, for those that have no middle.</summary>
+    public Outline mirrored() => this with { rows = [.. rows.Select(static row => string.Concat(row.Reverse()))] };
+
+    /// <summary>All outlines of the file, each under its name.</summary>
+    public static List<Outline> readAll(string text)
+    {
+        var outlines = new List<Outline>();
+        foreach (var paragraph in Paragraphs.split(text).Skip(1))
+        {
+            var title = paragraph[0].Split(' ');
+            var rows = paragraph.Skip(1).ToList();
+            outlines.Add(new Outline(string.Join(' ', title[..^1]), title[^1] switch
+            {
+                "odd" => [.. rows.Select(static row => row + string.Concat(row.Reverse().Skip(1)))],
+                "even" => [.. rows.Select(static row => row + string.Concat(row.Reverse()))],
+                "whole" => rows,
+                var kind => throw new FormatException($"The outline {paragraph[0]} is {kind}, which is neither odd nor even nor whole."),
+            }));
+        }
+        return outlines.Find(static outline => outline.rows.Any(row => row.Length != outline.width)) is { } uneven
+            ? throw new FormatException($"The rows of the outline {uneven.name} have different lengths.")
+            : outlines;
+    }
+
+    private static Func<GridPosition, GridPosition>? findTwin(IReadOnlyList<string> rows)
+    {
+        var (right, bottom) = (rows[0].Length - 1, rows.Count - 1);
+        Func<GridPosition, GridPosition>[] ways = [at => (right - at.x, at.y), at => (right - at.x, bottom - at.y)];
+        return Array.Find(ways, way => placesOf(rows).All(cell => way(cell) is var twin && rows[cell.y][cell.x] == rows[twin.y][twin.x]));
+    }
+
+    private static IEnumerable<GridPosition> placesOf(IReadOnlyList<string> rows) =>
+        Enumerable.Range(0, rows.Count * rows[0].Length).Select(i => new GridPosition(i % rows[0].Length, i / rows[0].Length));
+}
