@@ -31,17 +31,25 @@ public static class LessonChecker
         {
             if (steps[i] == null)
                 yield return $"lesson {i + 1} is of an unknown kind";
-            if (steps[i] is not TutorialConfig.SwitchEntitiesStep swap)
-                continue;
-            var isDoubleTap = swap.dstCell is [];
-            if (!swap.cells.Append(swap.startCell).Append(isDoubleTap ? swap.startCell : swap.dstCell)
-                .All(cell => cell is [var x, var y] && field.ContainsKey((x, y))))
+            var swap = steps[i] as TutorialConfig.SwitchEntitiesStep;
+            var isDoubleTap = swap?.dstCell is [];
+            if (!cellsOf(steps[i]).All(cell => cell is [var x, var y] && field.ContainsKey((x, y))))
                 yield return $"lesson {i + 1} points beside the field";
-            else if (i == 0 && !bonuses.Contains(placeOf(swap.startCell))
+            else if (i == 0 && swap != null && !bonuses.Contains(placeOf(swap.startCell))
                 && (isDoubleTap || !makesMatch(field, placeOf(swap.startCell), placeOf(swap.dstCell))))
                 yield return "the swap of its first lesson is not prepared on the field";
         }
     }
+
+    /// <summary>All places at which a lesson points.</summary>
+    private static IEnumerable<int[]> cellsOf(TutorialConfig.BaseStep? step) => step switch
+    {
+        TutorialConfig.SwitchEntitiesStep { dstCell: [] } tap => tap.cells.Append(tap.startCell),
+        TutorialConfig.SwitchEntitiesStep swap => [.. swap.cells, swap.startCell, swap.dstCell],
+        TutorialConfig.HighlightCellsStep show => show.cells,
+        TutorialConfig.InGameBoosterUseStep use => use.cells,
+        _ => [],
+    };
 
     private static GridPosition placeOf(int[] cell) => (cell[0], cell[1]);
 

@@ -8,10 +8,13 @@ namespace Velmora.Tests.Tools.Levels;
 
 public class LessonCheckerTests
 {
-    [Theory]
-    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8), InlineData(9)]
-    public void lessonsFitTheLevelsOfTheGame(int number) =>
-        Assert.Empty(LessonChecker.findFaults(LessonChecker.readLessons(), read(number)));
+    [Fact]
+    public void lessonsFitTheLevelsOfTheGame()
+    {
+        var lessons = LessonChecker.readLessons();
+        Assert.All(lessons.tutorial.Keys.Select(static key => int.Parse(key.Split('.')[0])).Distinct(),
+            number => Assert.Empty(LessonChecker.findFaults(lessons, read(number))));
+    }
 
     [Fact]
     public void lessonsMustFollowTheirLevel()
