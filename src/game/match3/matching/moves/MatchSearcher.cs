@@ -22,7 +22,9 @@ public sealed class MatchSearcher : BaseComponent
 
     /// <summary>For each diagonal neighbour the places past it where a move with it would need a third piece.</summary>
     private static readonly (ulong neighbor, ulong past)[] _thirdPieces = Array.ConvertAll(LevelModel.onlyDiagonalNeighbourPositionsList,
-        static way => (ColorWindow.bitsOf(way), ColorWindow.bitsOf((0, 2 * way.y), (way.x, 2 * way.y), (2 * way.x, 0), (2 * way.x, way.y))));
+        static way => (
+            ColorWindow.bitsOf(way),
+            ColorWindow.bitsOf((0, 2 * way.y), (way.x, 2 * way.y), (2 * way.x, 0), (2 * way.x, way.y))));
 
     /// <summary>The moves of each kind of <see cref="_orderOfCheck"/>, laid flat.</summary>
     private static readonly PossibleCombination[][] _entries = Array.ConvertAll(_orderOfCheck, flatten);
