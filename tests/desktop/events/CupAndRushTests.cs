@@ -334,6 +334,18 @@ public sealed class CupAndRushTests : IDisposable
     });
 
     [Fact]
+    public void aClaimThatEndsLateLeavesTheNextCupAlone() => _life.sit(static async me =>
+    {
+        await me.pickAndBegin(DesignersCup, StarRush);
+        var claiming = EventPlayer.get<IDesignersCupController>().performAutocompleteFlow();
+        var next = new DesignersCupData(true, new() { id = 7 });
+        EventPlayer.get<IDesignersCupDataSetter>().setData(next);
+        await claiming;
+        await me.game.seconds(0.5f);
+        Assert.Same(next, EventPlayer.get<IDesignersCupDataHolder>().getData());
+    });
+
+    [Fact]
     public void aRaceWhoseTimeRunsOutInTheRoomIsClosedWithoutAWord() => _life.sit(static async me =>
     {
         await me.pickAndBegin(DesignersCup, StarRush);

@@ -296,6 +296,13 @@ public sealed class KittyAndIslandTests : IDisposable
         }
         await EventPlayer.get<IslandQuestCompleter>().complete();
         Assert.Same(IslandQuestData.Empty, island);
+
+        // What has been learnt while a reply was on its way is newer than it.
+        var ending = EventPlayer.get<IslandQuestCompleter>().complete();
+        var next = new IslandQuestData { id = 7 };
+        EventPlayer.get<IIslandQuestDataSetter>().setData(next);
+        await ending;
+        Assert.Same(next, island);
     });
 
     private static bool isNextWinAMilestone(int level)
