@@ -214,7 +214,8 @@ public sealed class HostedServerTests : IAsyncLifetime
         Assert.Equal((0, "1"), status(await reply(game)));
         await sendCommand(talkative, request("createUser", "talkative", "1", "wrong"));
         Assert.Equal((12, "1"), status(await reply(talkative)));
-        await sendCommand(talkative, request(new string('x', 20_000), "talkative", "00000000-0000-0000-0000-000000000001", "wrong"));
+        await sendCommand(talkative, request("createUser", "talkative", "2", "wrong")
+            .Insert(1, $"\"x\":\"{new string('x', 20_000)}\","));
         Assert.Equal(3, status(await reply(talkative)).status);
         await talkative.SendAsync(new byte[20_000], WebSocketMessageType.Text, false, default);
 
