@@ -100,7 +100,7 @@ public class LobbyTests
         DesktopGame.start(game.world);
         await game.until(static () => GameSession.getServiceLocator()?.hasService<IRoomsMetadataProvider>() == true, "the rooms");
         var room = GameSession.getServiceLocator().getService<IConfigProvider>().getConfig<RoomsConfig>().rooms.First();
-        room.featureImg = room.featureImgBg = "rooms/kitchen/kitchen_special_1_v1.png";
+        room.featureImg = room.featureImgBg = room.levelBG;
         await game.tap("Accept");
         await game.shown("Play");
         await game.seconds(1);
