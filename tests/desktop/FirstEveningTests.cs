@@ -64,6 +64,7 @@ public sealed class FirstEveningTests : IDisposable
             Assert.Equal((HomeMaker.NAME, 3), (player.name, Furnishing.save.openItems!.Count));
             crystals = player.currencies.crystals;
             await offered(game, 2);
+            Assert.Null(game.world.find("BoosterRow/Heading"));
         });
         evening(async game =>
         {

@@ -44,6 +44,12 @@ public class StoryActionTests
         Assert.True(roomUI.playButtonArrow);
         await game.seconds(0.4f);
         Assert.False(roomUI.playButtonArrow);
+
+        // One that is to stay is not taken along by an earlier one that was not.
+        roomUI.showArrowFor(1, ShowArrowAction.ToShow.PLAY_BUTTON);
+        roomUI.showArrowFor(0, ShowArrowAction.ToShow.PLAY_BUTTON);
+        await game.seconds(1.4f);
+        Assert.True(roomUI.playButtonArrow);
     });
 
     [Fact]

@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Rooms.Screens.Story;
@@ -45,6 +46,19 @@ public class StoryStageTests
         dialog.hideWithoutAnswer();
         await game.gone(nameof(StoryDialogPopup));
         Assert.False(isPlayUsable);
+    });
+
+    [Theory]
+    [InlineData("mat", "asset_3", true)]
+    [InlineData("swing", "asset_2", false)]
+    public void aBubbleLeavesTheThingInSightThatIsTalkedAbout(string thing, string id, bool isHigh) => RoomGame.play(null, async game =>
+    {
+        await Furnishing.furnishUpTo(game, 1, null);
+        StoryMachine.globals.set(RoomStory.BOUGHT_ITEM_ID, id);
+        StoryDialogPopup.open();
+        await game.frames(2);
+        var bubble = game.find<StoryDialogPopup>().sceneObject.child("Stage/LeftBubble")!.transform;
+        Assert.True(bubble.anchoredPosition.Y > 350 == isHigh, $"The bubble beside the {thing} is at {bubble.anchoredPosition.Y}.");
     });
 
     [Fact]

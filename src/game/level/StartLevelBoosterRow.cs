@@ -13,6 +13,9 @@ public sealed class StartLevelBoosterRow : Component
 {
     [Field] private List<StartLevelBooster> _boosterViews = [];
 
+    /// <summary>Asks for a choice, and so only where there is one.</summary>
+    [Field] private SceneObject _heading = null!;
+
     /// <summary>The panel of the popup, which is lower by the row's height without it.</summary>
     [Field] private Transform _panel = null!;
 
@@ -43,6 +46,7 @@ public sealed class StartLevelBoosterRow : Component
         var locker = services.getService<IBoosterLocker>();
         foreach (var view in _boosterViews)
             view.setupView(locker.areBoosterOfTypeLocked(view.getBoosterType()));
+        _heading.setActive(_boosterViews.Exists(view => !locker.areBoosterOfTypeLocked(view.getBoosterType())));
     }
 
     /// <summary>No level follows, so none takes a booster. The views remember the choice for the next time.</summary>

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Velmora.Game.Core.Ui;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Rooms.Screens.Story;
@@ -20,6 +22,12 @@ public sealed class StoryDialogPopup : UnclosablePopup
     private const float CharacterMinScale = 0.93f;
     private const float WIDEST_SQUARE_SCREEN = 1.6f;
 
+    /// <summary>The height of a bubble beside the speaker's face, over a thing at the foot of the room.</summary>
+    private const float HIGH_BUBBLE = 430;
+
+    /// <summary>What the bubbles cover where they usually are, in parts of the screen.</summary>
+    private static readonly Rect _usualPlace = Rect.fromCorners(new Vector2(0.2f, 0), new Vector2(0.8f, 0.32f));
+
     [Field] public Image rightCharacter = null!;
     [Field] public Image leftCharacter = null!;
     [Field] private Transform rightBubble = null!;
@@ -37,6 +45,7 @@ public sealed class StoryDialogPopup : UnclosablePopup
     [Field] private Image _background = null!;
 
     private float _characterInitialScale = 1;
+    private float _usualHeight;
 
     public event Action? onHideCharacter;
 
@@ -134,12 +143,16 @@ public sealed class StoryDialogPopup : UnclosablePopup
         base.onCreated();
         // Read once: a dialogue may end with a character dimmed, and so smaller.
         _characterInitialScale = leftCharacter.transform.localScale.Y;
+        _usualHeight = leftBubble.anchoredPosition.Y;
     }
 
     protected override void onEnabled()
     {
         base.onEnabled();
         fitBubbles();
+        var height = isBoughtThingCovered() ? HIGH_BUBBLE : _usualHeight;
+        foreach (var bubble in (Transform[])[leftBubble, rightBubble])
+            bubble.anchoredPosition = bubble.anchoredPosition with { Y = height };
         Screen.onResized += fitBubbles;
         clear(leftCharacter, 1);
         clear(rightCharacter, -1);
@@ -151,6 +164,25 @@ public sealed class StoryDialogPopup : UnclosablePopup
         base.onDisabled();
         Screen.onResized -= fitBubbles;
         events?.invoke(DISABLED_MESSAGE);
+    }
+
+    /// <summary>Whether the bubbles would hide much of the thing that was delivered last.</summary>
+    private static bool isBoughtThingCovered()
+    {
+        if (RoomView.camera is not { } camera
+            || RoomSceneManager.findInstance()?.roomDataManager.getItem(StoryMachine.globals.getText(RoomStory.BOUGHT_ITEM_ID)) is not { } thing)
+            return false;
+        float all = 0, covered = 0;
+        foreach (var picture in thing.parentObj.getAllInChildren<SpriteRenderer>().Where(static picture => picture.enabled))
+        {
+            var (low, high) = (seen(picture.worldBounds.min), seen(picture.worldBounds.max));
+            var (from, to) = (Vector2.Max(low, _usualPlace.min), Vector2.Min(high, _usualPlace.max));
+            all += (high.X - low.X) * (high.Y - low.Y);
+            covered += Math.Max(0, to.X - from.X) * Math.Max(0, to.Y - from.Y);
+        }
+        return covered > all / 4;
+
+        Vector2 seen(Vector2 point) => camera.worldToScreen(point) / new Vector2(Screen.width, Screen.height);
     }
 
     private static string trim(string text) => text.TrimEnd('\r', '\n');
