@@ -133,8 +133,9 @@ public sealed class LevelScreenTests : IDisposable
     });
 
     [Fact]
-    public void afterTheLastLevelMoreArePromisedAlsoOnTheNextDay()
+    public void theLastLevelIsCelebratedAtOnceAndMoreArePromisedAlsoOnTheNextDay()
     {
+        var paid = 0;
         play(_folder, async game =>
         {
             var levels = GameSession.getServiceLocator().getService<ILevelProgression>();
@@ -146,11 +147,17 @@ public sealed class LevelScreenTests : IDisposable
             await game.shown("WinPopup", 60);
             Assert.Equal(last.id.ToString(), textOf(game, "LeftPanel/Level/Number"));
             await game.gone("LevelView", 60);
+            await game.shown("OpenGift", 10);
+            paid = crystals;
+            await game.seconds(1.8f);
+            await game.tap("OpenGift");
+            await game.tap("RoomRewardPopup/Collect");
+            await game.gone("RoomRewardPopup");
             await askForMore(game);
         });
         play(_folder, askForMore);
 
-        static async Task askForMore(GameDriver game)
+        async Task askForMore(GameDriver game)
         {
             await game.seconds(4);
             await game.gone("RoomHud/Play/Body/Level", 0.1f);
@@ -162,6 +169,7 @@ public sealed class LevelScreenTests : IDisposable
             await game.seconds(0.5f);
             await game.tap("ComingSoonPopup/Panel/Close");
             await game.gone("ComingSoonPopup");
+            Assert.Equal(paid, crystals);
         }
     }
 

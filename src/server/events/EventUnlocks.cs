@@ -7,10 +7,14 @@ using static Velmora.Game.App.Contexts.FeatureStatusProviderExtentions;
 
 namespace Velmora.Server.Events;
 
-/// <summary>From which level on each event is played, as the configuration that the games get says.</summary>
+/// <summary>From which level on each event is played, and up to which, as the configurations that the games get say.</summary>
 public sealed class EventUnlocks(ServerContent content)
 {
     private readonly FeatureUnlockConfig _config = content.findConfig<FeatureUnlockConfig>() ?? new();
+
+    /// <summary>Whether there is a level left for a player who has come to that number.</summary>
+    public bool hasLevel(int number) => content.findConfig<LevelsConfig>() is not { } levels
+        || levels.getLevelId(number) is var id && id <= levels.maxLevel && (id < 1 || content.findLevel(id) != null);
 
     public bool isUnlocked(GameEventType type, int level) =>
         _config.isOpen(toGameFeature(type), level)

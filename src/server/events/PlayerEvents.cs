@@ -56,6 +56,9 @@ public sealed class PlayerEvents
         ? all[(round!.number - 1) % all.Count].rules.type
         : null;
 
+    /// <summary>Whether the player has won all levels that there are: no event can bring them anything more.</summary>
+    private bool isAtTheEnd => !_unlocks.hasLevel(level);
+
     private Database database => request.database;
 
     private List<Entry> picks => _entries.FindAll(static entry => entry is { isActivated: true, rules.kind: EventKind.Picked });
@@ -73,6 +76,8 @@ public sealed class PlayerEvents
             save();
             enter(Round.current(database, request.server.calendar, now));
         }
+        if (isAtTheEnd)
+            _entries.ForEach(endKindly);
         if (_entries.Find(entry => entry is { isActivated: false, rules.kind: EventKind.Companion } && isOffered(entry)) is { } companion)
             companion.join();
         if (picks.Count >= PICKS && _picked?.roundId != round!.id)
@@ -150,7 +155,18 @@ public sealed class PlayerEvents
             entry.close();
     }
 
-    private bool mayMoveOn() => EventRules.all.Any(isUnlocked)
+    /// <summary>Without levels it could only be lost. So it ends as it stands: what is owed is paid, and nobody hears of a loss.</summary>
+    private void endKindly(Entry entry)
+    {
+        if (entry is not { isActivated: true, isClosed: false } || entry.rules.kind == EventKind.Club)
+            return;
+        entry.end();
+        catchUp(entry);
+        if (!entry.rules.owes(entry))
+            entry.close();
+    }
+
+    private bool mayMoveOn() => !isAtTheEnd && EventRules.all.Any(isUnlocked)
         && (round == null
             || now >= round.next
                 && !_entries.Exists(entry => entry is { isActivated: true, isClosed: false, rules.kind: not EventKind.Club }
@@ -160,11 +176,11 @@ public sealed class PlayerEvents
 
     /// <summary>Whether it has opened since the player last chose: it is offered beside their picks, and first in the next round.</summary>
     private bool hasJustOpened(Entry entry) =>
-        _picked is { } last && entry.rules.kind == EventKind.Picked && isUnlocked(entry.rules)
+        !isAtTheEnd && _picked is { } last && entry.rules.kind == EventKind.Picked && isUnlocked(entry.rules)
             && !_unlocks.isUnlocked(entry.rules.type, last.level);
 
     private List<Entry> candidates(EventKind kind) =>
-        _entries.FindAll(entry => entry.rules.kind == kind && isUnlocked(entry.rules) && entry.rules.suits(this));
+        isAtTheEnd ? [] : _entries.FindAll(entry => entry.rules.kind == kind && isUnlocked(entry.rules) && entry.rules.suits(this));
 
     /// <summary>Two to four events, or none. Where there are more, they take turns, after those that are new to the player.</summary>
     private List<Entry> offer()
@@ -207,7 +223,7 @@ public sealed class PlayerEvents
     private EventStatus? statusOf(GameEventType type)
     {
         if (find(type) is { } entry)
-            return isUnlocked(entry.rules) ? entry.rules.statusOf(entry) : null;
+            return isUnlocked(entry.rules) && !(isAtTheEnd && entry.isClosed) ? entry.rules.statusOf(entry) : null;
         // Who came too late to pick waits with the others for the next round.
         return picks.Count == 0 && offer().Exists(missed => missed.rules.type == type)
             ? new EventStatus(false, false, completed: true)

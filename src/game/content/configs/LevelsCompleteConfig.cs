@@ -5,6 +5,9 @@ public sealed class LevelsCompleteConfig : BaseConfig
 {
     public List<Item> levels = [];
 
+    /// <summary>For whoever wins the last level that there is; 0 for none.</summary>
+    public int lastLevelRewardId;
+
     public bool hasRewardForLevel(int levelId) => levels.Exists(item => item.levelId == levelId);
 
     public int getRewardForLevel(int levelId) => levels.Find(item => item.levelId == levelId)?.rewardId ?? 0;

@@ -31,5 +31,9 @@ public sealed class LevelsConfig : BaseConfig
     /// <summary>The special level that is next for a player; they may have moved since the last one was won.</summary>
     public int getSpecialLevel(int wanted) => isSpecialLevel(wanted) ? wanted : specialLevelFrom;
 
+    /// <summary>The id of the level that players know by that number.</summary>
+    public int getLevelId(int number) =>
+        levelToStartIncrease > 0 && number >= levelToStartIncrease ? number + levelsIncreaseVal : number;
+
     public bool isSpecialLevel(int levelId) => specialLevelFrom <= levelId && levelId <= specialLevelTo;
 }

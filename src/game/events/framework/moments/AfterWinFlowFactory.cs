@@ -1,4 +1,5 @@
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Rooms.Screens;
 
 namespace Velmora.Game.Events.Framework.Moments;
 
@@ -49,7 +50,7 @@ public sealed class AfterWinFlowFactory : IEventFlowFactory
     {
         _waits.Remove(flow, out var wins);
         _clicks ??= 0;
-        if (_clicks <= FEW_CLICKS)
+        if (_clicks <= FEW_CLICKS || RoomUIManager.hasNoLevels())
             return true;
         _waits[flow] = wins + 1;
         return false;

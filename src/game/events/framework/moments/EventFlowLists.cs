@@ -15,6 +15,7 @@ public static class EventFlowLists
     [
         new(typeof(OneShotLevelRewardFlowCondition), typeof(OneShotLevelRewardFlow)) { afterWin = 10 },
         new(typeof(EventsProgressFlowCondition), typeof(EventsProgressFlow)) { backAfterWin = 10, canWait = false },
+        new(typeof(AllLevelsWonFlowCondition), typeof(AllLevelsWonFlow)) { firstRoom = 0, backAfterWin = 15, canWait = false },
         new(typeof(KeyChestRewardCollectionFlowCondition), typeof(KeyChestRewardCollectionFlow)) { backAfterWin = 140, canWait = false },
         new(typeof(NewEventFlowCondition), typeof(NewEventFlow)) { firstRoom = 1000, backAfterWin = 1000 },
         new(typeof(EventsProgressEndFlowCondition), typeof(EventsProgressEndFlow)) { backAfterWin = int.MaxValue, canWait = false },

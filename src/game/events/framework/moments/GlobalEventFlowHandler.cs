@@ -2,6 +2,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Events.Framework.Moments;
@@ -38,6 +39,9 @@ public sealed class GlobalEventFlowHandler(
 
     public async Task executeReturningRoomAfterWinFlow()
     {
+        // With the last level of all, the running events end. They have their say now, as no other win comes.
+        if (_events.unlocked.Any() && RoomUIManager.hasNoLevels())
+            await updateDataAboutEventsAvailabilityAsync().patiently();
         await run(preLevelGameSceneFlowFactory);
         if (!_events.unlocked.Any())
             return;

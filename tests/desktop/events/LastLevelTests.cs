@@ -1,0 +1,84 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Desktop;
+using Velmora.Game.Content;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Rewards;
+using Xunit;
+using static Velmora.Game.Events.GameEventType;
+
+namespace Velmora.Tests.Desktop.Events;
+
+/// <summary>Whoever has won all levels is celebrated, keeps what the events owe, and goes on as soon as there are more.</summary>
+public sealed class LastLevelTests : IDisposable
+{
+    private const int CUP_PRIZE = 200;
+
+    private readonly EventLife _life = new("designersCup", "starRush");
+
+    private static int gift => EventPlayer.get<IRewardManager>()
+        .getRewardById(EventPlayer.get<IConfigProvider>().getConfig<LevelsCompleteConfig>().lastLevelRewardId)!.crystals;
+
+    public void Dispose() => _life.Dispose();
+
+    [Fact]
+    public void theRunningEventsEndWithTheLastLevelAndNoneIsOfferedUntilThereAreMore()
+    {
+        endWith(2);
+        var crystals = 0;
+        _life.sit(async me =>
+        {
+            await me.pickAndBegin(DesignersCup, StarRush);
+            await me.winALevel();
+            await me.comeToRest();
+            // Enough for the cup, and too little for the rush.
+            await me.winQuickly(12);
+            crystals = me.crystals;
+            await me.winALevel();
+            await me.game.shown("OpenGift", 15);
+            await me.game.seconds(1.2f);
+            me.picture("last-level-gift");
+            await me.game.tap("OpenGift");
+            await me.game.seconds(3.5f);
+            me.picture("last-level-opened");
+            await me.game.tap("RoomRewardPopup/Collect");
+            await me.game.gone("RoomRewardPopup");
+            await me.game.shown("YouWon");
+            await me.comeToRest(() => me.sees("Lost"));
+            Assert.InRange(me.crystals - crystals, gift + CUP_PRIZE, gift + CUP_PRIZE + 20);
+            crystals = me.crystals;
+            me.picture("after-the-last-level");
+            assertNothingIsOffered(me);
+        });
+
+        _life.away(100);
+        _life.sit(async me =>
+        {
+            await me.comeToRest();
+            Assert.Equal(crystals, me.crystals);
+            assertNothingIsOffered(me);
+
+            endWith(3);
+            DesktopGame.server!.lookForNewContent();
+            await me.game.seconds(1);
+            await me.winALevel();
+            await me.game.shown("OpenGift", 15);
+        });
+
+        endWith(4);
+        _life.sit(async me =>
+        {
+            await me.comeToRest();
+            Assert.True(me.sees("SelectionIcon"));
+        });
+    }
+
+    private static void assertNothingIsOffered(EventPlayer me) => Assert.Equal((false, false, false, false),
+        (me.sees("SelectionIcon"), me.sees("DesignersCupIcon"), me.sees("StarRushIcon"), me.sees("Lost")));
+
+    private void endWith(int level)
+    {
+        var levels = JObject.Parse(File.ReadAllText(Path.Combine(BuiltInContent.root, "Data", "Configs", "levels.json")));
+        (levels["maxLevel"], levels["version"]) = (level, 100 + level);
+        _life.replace("Configs/levels.json", levels.ToString());
+    }
+}
