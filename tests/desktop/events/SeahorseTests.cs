@@ -68,7 +68,14 @@ public sealed class SeahorseTests : IDisposable
         Assert.Equal((int)UniversalRewardRewardType.REWARD_SEAHORSE_FIRST,
             GameSession.getModel().getValue<int>("universalReward.rewardGiftItem"));
         await me.comeToRest(() => me.sees("Intro"));
+        if (!me.sees("Intro"))
+        {
+            // After so many clicks the invitation waits for the next win.
+            await me.winALevel();
+            await me.comeToRest(() => me.sees("Intro"));
+        }
         await game.seconds(0.6f);
+        Assert.True(me.sees("Intro"));
         me.picture("seahorse-intro");
         // Who declines is asked no more, and can join by the icon.
         await me.comeToRest();
