@@ -192,7 +192,8 @@ public sealed class AuthFlow : IAuthFlow
             applyRemotePlayerData(remote, timestamp, lastDeviceId);
         }
         // Without the copy, what is played here may be a new beginning that only looks newer.
-        else if (_deviceId == lastDeviceId && (synchronized != null || local.currentLevel >= remote.currentLevel))
+        else if (goesOnFrom(remote, timestamp)
+            || _deviceId == lastDeviceId && (synchronized != null || local.currentLevel >= remote.currentLevel))
         {
             Log.info("Local changes found. Initiate upload playerData.");
             uploadOver(timestamp, false);
@@ -221,8 +222,15 @@ public sealed class AuthFlow : IAuthFlow
 
     private bool differsFrom(PlayerData other) => !_playerDataComparer.compare(_playerPersistenceManager.player, other);
 
-    private bool isSameAs(PlayerData remote) =>
-        _isLocalProgress && !differsFrom(remote) && _playerDataComparer.compare(remote, _playerPersistenceManager.player);
+    private bool isSameAs(PlayerData remote) => _isLocalProgress && areSame(_playerPersistenceManager.player, remote);
+
+    private bool areSame(PlayerData one, PlayerData other) =>
+        _playerDataComparer.compare(one, other) && _playerDataComparer.compare(other, one);
+
+    /// <summary>Whichever device has sent it: the server holds what this one has seen last, and there is nothing to choose.</summary>
+    private bool goesOnFrom(PlayerData remote, int timestamp) =>
+        timestamp == _playerDataTimestampHolder.timestamp && _synchronizedPlayerData.player is { } synchronized
+        && synchronized.uploadDataTime == remote.uploadDataTime && areSame(synchronized, remote);
 
     /// <summary>The server holds what this device has sent or seen last, and the progress here goes on from that.</summary>
     private bool bringsNothingNew(PlayerData remote, int timestamp, string? lastDeviceId) =>
@@ -244,6 +252,8 @@ public sealed class AuthFlow : IAuthFlow
             Log.info("Remote player data applied");
             _playerPersistenceManager.setPlayerData(remote);
             leaveRoom();
+            // The stamp says from what the saved progress goes on, so it never comes first.
+            _playerPersistenceManager.save();
         }
         _playerDataTimestampHolder.timestamp = timestamp;
         // The other devices must not pay it again either.
@@ -279,12 +289,13 @@ public sealed class AuthFlow : IAuthFlow
         {
             _outcome = "Conflict resolved";
             if (isRemote)
-                takeServersCopy(remote, timestamp);
+                takeServersCopy(remote);
             else if (learnPayments(_playerPersistenceManager.player, remote))
                 // The wallet shows what it has paid, and claims are sent.
                 _playerPersistenceManager.setPlayerData(_playerPersistenceManager.player);
             // Killed after the upload, the game would else take what was refused here for newer, and send it over the choice.
             _playerPersistenceManager.save();
+            _playerDataTimestampHolder.timestamp = timestamp;
             // While the question stood open, the other device may have played on.
             _isServersCopyChosen = isRemote;
             if (isRemote)
@@ -295,13 +306,12 @@ public sealed class AuthFlow : IAuthFlow
         _progressSelector.startProgressSelection(_playerPersistenceManager.player, remote);
     }
 
-    private void takeServersCopy(PlayerData remote, int timestamp)
+    private void takeServersCopy(PlayerData remote)
     {
         var confirmed = remote.createCopy();
         learnPayments(remote, _playerPersistenceManager.player);
         _synchronizedPlayerData.setPlayerData(confirmed);
         _synchronizedPlayerData.save();
-        _playerDataTimestampHolder.timestamp = timestamp;
         _playerPersistenceManager.setPlayerData(remote);
         _sceneLoader.loadScene(Scenes.Lobby);
     }
