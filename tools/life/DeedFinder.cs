@@ -22,6 +22,8 @@ public sealed class DeedFinder(PriceList prices)
     /// <summary>The boosters that the level under way has taken. They come back when it is left before its first move.</summary>
     private readonly HashSet<Good> _chosen = [];
 
+    private int _crystalsOfWin;
+
     /// <summary>Whether such a reward is promised first, and handed over later.</summary>
     public static bool isPromised(RewardTypes source) => source is RewardTypes.ONE_SHOT_LEVEL or RewardTypes.CHEST;
 
@@ -37,7 +39,10 @@ public sealed class DeedFinder(PriceList prices)
     {
         List<Deed> deeds = [.. seen.rewards.Select(reward => openReward(reward, after[Good.Crystals] - before[Good.Crystals], seen))];
         if (findWin(before, after, seen) is { } win)
+        {
             deeds.Add(win);
+            _crystalsOfWin = win.changes.GetValueOrDefault(Good.Crystals);
+        }
         foreach (var thing in seen.fresh)
             if ((thing.StartsWith(Belongings.NOTE)
                 ? readNote(thing[Belongings.NOTE.Length..], before, after, seen)
@@ -45,8 +50,9 @@ public sealed class DeedFinder(PriceList prices)
                 deeds.Add(deed);
         if (seen.levelBefore.isRunning && seen.levelAfter.packs > seen.levelBefore.packs)
             deeds.Add(prices.moves(seen.levelBefore.packs));
+        // The level counts what its win has paid together with them, once it shows it.
         var bonuses = seen.levelAfter.crystals - seen.levelBefore.crystals
-            - deeds.Where(static deed => deed.isWin).Sum(static deed => deed.changes.GetValueOrDefault(Good.Crystals));
+            - (seen.levelAfter.showsWin && !seen.levelBefore.showsWin ? _crystalsOfWin : 0);
         if (bonuses > 0)
             deeds.Add(new Deed("bonuses of a win").with(Good.Crystals, bonuses));
         foreach (var booster in (Good[])[.. Purse.preGame, .. Purse.inGame])

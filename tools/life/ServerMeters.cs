@@ -11,8 +11,11 @@ public sealed class ServerMeters(PriceList prices)
     /// <summary>Those that a lost level sets back.</summary>
     private static readonly GameEventType[] _fragile = [GameEventType.KittyRise, GameEventType.IslandQuest, GameEventType.BirdieBounty];
 
-    /// <summary>For each event of a round, how it stood when last looked at, and how much more it might have shown by the wins.</summary>
-    private readonly Dictionary<(int round, GameEventType type), (int score, int room)> _known = [];
+    /// <summary>
+    /// For each event of a round, how it stood when last looked at, and how much more it might have shown by the wins. One with
+    /// several races counts each for itself.
+    /// </summary>
+    private readonly Dictionary<(int round, GameEventType type, int race), (int score, int room)> _known = [];
 
     private readonly List<int> _newWins = [];
 
@@ -22,9 +25,10 @@ public sealed class ServerMeters(PriceList prices)
     public string? findFault(Database database, string playerId)
     {
         string? fault = null;
-        foreach (var row in database.query("SELECT round_id, type, score FROM event_entry WHERE player_id = @0 AND joined", playerId))
+        foreach (var row in database.query("SELECT round_id, type, score, heat_id FROM event_entry WHERE player_id = @0 AND joined", playerId))
         {
-            var (key, score) = ((row.number("round_id"), (GameEventType)row.number("type")), row.number("score"));
+            var key = (row.number("round_id"), (GameEventType)row.number("type"), row.has("heat_id") ? row.number("heat_id") : 0);
+            var score = row.number("score");
             if (_known.TryGetValue(key, out var known))
             {
                 var (room, rise) = (known.room + _newWins.Sum(level => prices.scoreOf(key.Item2, level)), score - known.score);
