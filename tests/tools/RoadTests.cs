@@ -9,6 +9,11 @@ public class RoadTests
 {
     private const int MOST_KINDS = 4;
 
+    /// <summary>The last level that brought a new element.</summary>
+    private const int LAST_LESSON = 146;
+
+    private const int LONGEST_ABSENCE = 25;
+
     /// <summary>Marks for the rules that no player sees.</summary>
     private static readonly CellModifierTypes[] _unseen = [CellModifierTypes.BIRD_HOUSE_TS, CellModifierTypes.BOTTLE_V2_TS,
         CellModifierTypes.INITIAL_GENERATION_BLOCKER];
@@ -27,6 +32,16 @@ public class RoadTests
                 $"Level {id} brings {string.Join(", ", kinds.Except(known))} without a lesson.");
             known.UnionWith(kinds);
         }
+    }
+
+    [Fact]
+    public void noElementIsAwayForLong()
+    {
+        var kinds = _road.levels.ToDictionary(static id => id, static id => kindsOf(LevelRun.readLevel(id)));
+        foreach (var kind in kinds.Values.SelectMany(static kind => kind).Distinct())
+            for (var first = LAST_LESSON; first + LONGEST_ABSENCE <= kinds.Count; first++)
+                Assert.True(Enumerable.Range(first, LONGEST_ABSENCE).Any(id => kinds[id].Contains(kind)),
+                    $"There is no {kind} from level {first} to {first + LONGEST_ABSENCE - 1}.");
     }
 
     [Fact]

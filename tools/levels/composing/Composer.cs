@@ -12,14 +12,14 @@ namespace Velmora.Tools.Levels.Composing;
 public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter output)
 {
     /// <summary>Levels after which an element has to come again.</summary>
-    private const int LONGEST_ABSENCE = 16;
+    private const int LONGEST_ABSENCE = 12;
 
     /// <summary>Levels by which the order of outlines is left to chance.</summary>
     private const int BLUR = 20;
 
     private const int SKETCHES = 600;
-    private const int IDEAS = 6;
-    private const int FINALISTS = 3;
+    private const int IDEAS = 5;
+    private const int FINALISTS = 2;
     private const int USUAL_CRYSTALS = 42;
 
     private const int USUAL_LENGTH = 24;
@@ -32,7 +32,7 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     private readonly Dictionary<int, HashSet<char>> _kinds = [];
 
     /// <summary>How many levels are tried for each place.</summary>
-    public int candidates { get; init; } = 12;
+    public int candidates { get; init; } = 10;
 
     /// <summary>How many games fit the moves of the chosen one. The others are tried with fewer.</summary>
     public int games { get; init; } = 400;

@@ -12,7 +12,7 @@ public sealed class Surroundings
     private const int NEIGHBOURS = 20;
 
     /// <summary>How many levels on each side have other ideas.</summary>
-    private const int SAME_IDEA = 60;
+    private const int SAME_IDEA = 45;
 
     /// <summary>From this part of common cells on, two outlines look the same.</summary>
     private const double ALIKE = 0.88;
