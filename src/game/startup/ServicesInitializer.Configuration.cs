@@ -22,6 +22,7 @@ using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Tasks;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Purchases;
+using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Events.Luck;
 using Velmora.Game.Level.Background;
@@ -171,6 +172,7 @@ public sealed partial class ServicesInitializer
             IRoomsMetadataProvider metadata = new RoomsMetadataProvider(get<IConfigProvider>(), progression, get<IAssetBundleProvider>());
             return RoomDebugChecker.isMetaRoomChecking() ? new RoomsDebugMetadataProvider(metadata) : metadata;
         })();
+        register<ICoinUses>(() => new CoinUses(get<IRoomsMetadataProvider>()))();
     }
 
     private void registerAvatarSettings()

@@ -51,6 +51,11 @@ public sealed partial class ShopContext
 
     private void shopAppeared()
     {
+        if (_hasCoins != areCoinsUseful)
+        {
+            _hasCoins = !_hasCoins;
+            buildLists(_offers);
+        }
         _isOpen = closeBtnInteractable = seeMoreBtnActive = true;
         play(showCards());
     }

@@ -19,6 +19,9 @@ public sealed partial class ShopContext : DataContext
     private readonly Func<IPopupManager> _getPopupManager;
     private readonly IServiceLocator _services;
 
+    private OfferData _offers = OfferData.NullOffer;
+    private bool _hasCoins = true;
+
     public ShopContext(IShopManager shop, Action<string> onItemClick, Component runner, IModel model, Func<IPopupManager> getPopupManager,
         IServiceLocator services)
     {
@@ -39,6 +42,9 @@ public sealed partial class ShopContext : DataContext
 
     private IConfigProvider configs => _services.getService<IConfigProvider>();
 
+    /// <summary>Who has furnished the whole home is sold no coins until there are more rooms.</summary>
+    private bool areCoinsUseful => !_services.hasService<ICoinUses>() || _services.getService<ICoinUses>().isAnyLeft;
+
     private void followOffers(IDoubleOffersController offers)
     {
         Action<OfferType> onDisabled = _ => buildLists(OfferData.NullOffer);
@@ -55,15 +61,19 @@ public sealed partial class ShopContext : DataContext
 
     private void buildLists(OfferData offers)
     {
+        _offers = offers;
         var offered = offers.getProducts(_shop);
         var packs = _shop.getProducts().Values.Where(static product => product is { productType: GameProductType.SHOP_ITEM, visible: true })
-            .ToList();
+            .Where(product => _hasCoins || !bringsOnlyCoins(product)).ToList();
         var shortPacks = packs.Where(isInShort).OrderBy(static product => product.order);
         replace(nameof(items), [.. makeCards(offered.Concat(shortPacks)), new ShopSeeMoreItemContext(_services)]);
         replace(nameof(moreItems), [.. makeCards(offered.Concat(packs))]);
         if (_isOpen)
             play(showCards());
     }
+
+    private bool bringsOnlyCoins(ProductData product) =>
+        configs.getConfig<RewardsConfig>().getReward(product.rewardId) is { coins: > 0, crystals: 0 };
 
     private void replace(string name, IDataContext[] cards)
     {

@@ -16,6 +16,7 @@ using Velmora.Game.Economy.Store.Practice;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
@@ -101,6 +102,31 @@ public sealed class ShopTests : IDisposable
         await game.seconds(1.5f);
         await game.tap(buyButtonOf("Crystals1"));
         Assert.True(shop.isShort);
+    });
+
+    [Fact]
+    public void noCoinsAreSoldOnceTheWholeHomeIsFurnished() => RoomGame.play(null, async game =>
+    {
+        var rooms = service<IRoomsMetadataProvider>().getRoomIds().ToList();
+        foreach (var room in rooms.Skip(1))
+            player.rooms.getRoomSaveByRoomId(room).isFullyOpen = true;
+        await openAndClose();
+        Assert.Contains("Coins3", namesOn(shop.items));
+
+        player.rooms.getRoomSaveByRoomId(rooms[0]).isFullyOpen = true;
+        await openAndClose();
+        Assert.Equal("Toolbox Crystals1 Crystals2 Crystals3 Crystals4 seeMore", namesOn(shop.items));
+        Assert.DoesNotContain("Coins", namesOn(shop.moreItems));
+
+        async Task openAndClose()
+        {
+            await game.tap("CoinsMeter/Body/Add");
+            await game.shown(nameof(ShopPopup));
+            await game.seconds(2);
+            await game.press(Key.Escape);
+            await game.gone(nameof(ShopPopup));
+            await game.seconds(1);
+        }
     });
 
     [Fact]
