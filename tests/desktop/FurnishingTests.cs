@@ -81,12 +81,12 @@ public sealed class FurnishingTests : IDisposable
     public void aBoxCostsWhatItsTagSaysAndAllThatIsInItComes() => play(null, async game =>
     {
         await furnishUpTo(game, LIVING_ROOM, "box_5");
-        purse.add(CurrencyTypes.COINS, 339);
+        purse.add(CurrencyTypes.COINS, 499);
         await game.seconds(0.5f);
-        Assert.Equal(("340", "Still"), (game.find("Tag/Amount").get<Label>()!.text, tag().stateName()));
+        Assert.Equal(("500", "Still"), (game.find("Tag/Amount").get<Label>()!.text, tag().stateName()));
         purse.add(CurrencyTypes.COINS, 1);
         await game.seconds(0.5f);
-        Assert.Equal(("Rock", "Parcel_medium(Clone)"), (tag().stateName(), scene.getBox()!.name));
+        Assert.Equal(("Rock", "Parcel_large(Clone)"), (tag().stateName(), scene.getBox()!.name));
         var uploads = countUploads();
         await buyBox(game);
         Assert.Equal((0, 5, 11, uploads + 1), (coins, save.boxAmount, save.totalBoxAmount, countUploads()));

@@ -13,6 +13,12 @@ namespace Velmora.Tools.Life;
 /// <summary>Notes how far the levels have paid for the home, and what else a player could afford who never uses the store.</summary>
 public sealed class Chronicle(AccountBook book, PriceList prices)
 {
+    /// <summary>Wins after which at the latest another piece stands in the home.</summary>
+    private const int LONGEST_PAUSE = 6;
+
+    /// <summary>Levels between which the last room is finished.</summary>
+    private const int EARLIEST_END = 220, LATEST_END = 260;
+
     private readonly List<RoomSource> _rooms = prices.rooms;
     private readonly List<(int room, string item, int level, DateTime at)> _opened = [];
     private EconomyConfig _economy = null!;
@@ -36,6 +42,17 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
         };
     }
 
+    /// <summary>Where the levels paid for too little, or for too much.</summary>
+    public IEnumerable<string> findFaults()
+    {
+        var boxes = _opened.FindAll(static one => one.item.StartsWith("box"));
+        foreach (var (last, next) in boxes.Zip(boxes.Skip(1)))
+            if (next.level - last.level is var wins && wins > (next.room == last.room ? LONGEST_PAUSE : 1))
+                yield return $"{wins} wins lie between {last.item} of room {last.room} and {next.item} of room {next.room}";
+        if (isHomeFurnished && boxes[^1].level is < EARLIEST_END or > LATEST_END)
+            yield return $"the home is full before level {boxes[^1].level}, and should be between {EARLIEST_END} and {LATEST_END}";
+    }
+
     public override string ToString()
     {
         if (_economy == null!)
@@ -56,6 +73,8 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
         var moves = _economy.getEndLevelBooster(EndGameBoosterTypes.MOVES).crystals;
         var crystals = sum(CurrencyTypes.CRYSTALS, null);
         text.AppendLine($"All boxes cost {boxes} coins. Wins have paid {sum(CurrencyTypes.COINS, Movement.WIN)}, and all else {sum(CurrencyTypes.COINS, null) - sum(CurrencyTypes.COINS, Movement.WIN)}{describeWinsAlone(boxes)}.");
+        foreach (var fault in findFaults())
+            text.AppendLine($"Out of step: {fault}.");
         text.AppendLine($"{animated.Count} moving variants cost {credits} credits, and {earned} were earned: enough for {100 * earned / credits} in 100.");
         text.AppendLine($"{crystals} crystals were earned, or {crystals / moves} packs of moves, in {_losses} losses.");
         foreach (var source in book.history.Where(static one => one.amount > 0).GroupBy(static one => (one.currency, one.cause))

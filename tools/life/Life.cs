@@ -71,6 +71,9 @@ public sealed class Life : IDisposable
     /// <summary>Whether a next level was too far from a win.</summary>
     public bool isKeptWaiting => _clicks.tooLong.Any();
 
+    /// <summary>Whether the furniture came too late or too soon.</summary>
+    public bool isOutOfStep => _chronicle.findFaults().Any();
+
     /// <summary>What went wrong, or null. Ends early once the whole home is furnished.</summary>
     public string? live(int days)
     {

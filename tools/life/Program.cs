@@ -11,7 +11,8 @@ const string USAGE = """
     dotnet run -c Release --project tools/life -- again 17       # the life with that seed once more, with all that is done
     dotnet run -c Release --project tools/life -- again two 17   # the same for one of two installations
     dotnet run -c Release --project tools/life -- road 1         # from the porch to the last room without the store; prints what the levels have paid for
-                                                                 # and how many clicks lay between them; fails when those are too many
+                                                                 # and how many clicks lay between them; fails when those are too many,
+                                                                 # and when a piece of furniture comes too late
     dotnet run -c Release --project tools/life -- road 1 5 60    # five days of it, from level 60 on
     """;
 
@@ -49,7 +50,7 @@ static int goTheRoad(ulong seed, int days = LONGEST_ROAD, int firstLevel = 1)
     using var life = new Life(seed, PICTURES, Style.road with { firstLevel = firstLevel });
     var fault = life.live(days);
     Console.WriteLine($"{life.chronicle}\n{fault ?? life.summary}");
-    return fault == null && !life.isKeptWaiting ? 0 : 1;
+    return fault == null && !life.isKeptWaiting && !life.isOutOfStep ? 0 : 1;
 }
 
 static int liveAll(int count, string[] rest, bool isOnTwo)

@@ -1,0 +1,143 @@
+using Velmora.Engine;
+using Velmora.Game.App.Contexts;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
+using Velmora.Game.Events;
+using Velmora.Rooms;
+using Velmora.Server.Clubs.Challenge;
+using Velmora.Server.Events;
+using Velmora.Server.Events.Cup;
+using Velmora.Server.Events.Kitty;
+using Velmora.Server.Events.Rush;
+using Velmora.Server.Events.Seahorse;
+using Velmora.Server.Events.Stars;
+using static Velmora.Game.App.Contexts.FeatureStatusProviderExtentions;
+
+namespace Velmora.Check;
+
+/// <summary>
+/// Holds that a prize is worth a third of what its wins have paid, and a first place half, and that a gift which players get at a
+/// known level holds no booster that stays locked for long.
+/// </summary>
+public static class PrizeCheck
+{
+    /// <summary>Of somebody who likes to play. The slowest win a quarter of them.</summary>
+    private const int LEVELS_A_DAY = 12;
+
+    /// <summary>Levels after which a booster has to be open.</summary>
+    private const int SOON = 3;
+
+    /// <summary>The coins that the shop sells at the price of a crystal, and at that of a key.</summary>
+    private const double CRYSTAL = 3.8, KEY = 90;
+
+    public static IEnumerable<string> run(IConfigProvider configs, Calendar calendar) =>
+        findGifts(configs, calendar).SelectMany(gift => findFaults(configs, gift));
+
+    private static IEnumerable<Gift> findGifts(IConfigProvider configs, Calendar calendar)
+    {
+        var unlocks = configs.getConfig<FeatureUnlockConfig>();
+        var (boxes, spent) = (configs.getConfig<EconomyConfig>().rooms.boxPrices.prices, 0);
+        foreach (var room in new RoomSources(AssetFolder.find()).rooms.OrderBy(static room => room.order))
+        {
+            spent += room.boxes.Sum(box => boxes.GetValueOrDefault((int)box.price));
+            yield return new Gift($"{room.name} complete", (int?)room.card["rewardId"] ?? 0, 1 + (int)Math.Ceiling((double)spent / coinsOf(configs)));
+        }
+        foreach (var item in configs.getConfig<LevelsCompleteConfig>().levels)
+            yield return new Gift($"level {item.levelId}", item.rewardId, item.levelId + 1);
+        foreach (var item in configs.getConfig<OneShotLevelsConfig>().levels)
+            yield return new Gift($"level {item.level}", item.rewardId, item.level + 1, 1);
+        foreach (var rewardId in calendar.readDailyLuck()!.rewardIds)
+            yield return new Gift("daily luck", rewardId, unlocks.dailySpin + 1);
+        var days = calendar.readRounds()!.playHours / 24.0;
+        foreach (var rules in EventRules.all)
+            if (calendar.readPlan(rules) is { } plan)
+            {
+                var opens = Enumerable.Range(1, 1000).First(level => unlocks.isOpen(toGameFeature(rules.type), level));
+                foreach (var (rewardId, wins, sofar, isFirst) in findPrizes(rules, plan, days))
+                    yield return new Gift(rules.type.ToString(), rewardId, opens + sofar / 4, wins, isFirst);
+            }
+    }
+
+    /// <summary>Each with the wins that it takes, also counted from the event's beginning.</summary>
+    private static IEnumerable<(int rewardId, int wins, int sofar, bool isFirst)> findPrizes(EventRules rules, EventPlan plan, double days)
+    {
+        var (all, sofar) = ((int)(days * LEVELS_A_DAY), 0);
+        switch (rules)
+        {
+            case StarsRules:
+                foreach (var box in plan.read<StarsRules.Plan>().boxes)
+                {
+                    var wins = Math.Clamp((int)Math.Round(LEVELS_A_DAY * box.daysOfPlay), box.fewestStars, box.mostStars) - sofar;
+                    yield return (box.rewardId, wins, sofar += wins, false);
+                }
+                break;
+            case KittyRiseRules:
+                foreach (var platform in plan.read<KittyRiseRules.Plan>().platforms)
+                    yield return (platform.rewardId, platform.level, sofar += platform.level, false);
+                break;
+            case DesignersCupRules:
+                foreach (var prize in plan.read<DesignersCupRules.Plan>().topPositions)
+                    yield return (prize.rewardId, all, all, prize.from == 1);
+                break;
+            case ClubChallengeRules:
+                foreach (var rewardId in plan.read<ClubChallengeRules.Plan>().rewards)
+                    yield return (rewardId, all, all, rewardId == plan.read<ClubChallengeRules.Plan>().rewards[0]);
+                break;
+            case StarRushRules:
+                var rush = plan.read<StarRushRules.Plan>();
+                var stars = Math.Clamp(LEVELS_A_DAY * rush.daysOfPlay, rush.fewestStars, rush.mostStars);
+                yield return (rush.rewardId, stars, stars, true);
+                break;
+            case SeahorseRules:
+                var race = plan.read<SeahorseRules.Plan>();
+                var strokes = Math.Clamp((int)Math.Round(LEVELS_A_DAY * race.daysOfPlay), race.fewestStrokes, race.mostStrokes);
+                foreach (var rewardId in race.rewardIds)
+                    yield return (rewardId, strokes, strokes, rewardId == race.rewardIds[0]);
+                break;
+        }
+    }
+
+    private static IEnumerable<string> findFaults(IConfigProvider configs, Gift gift)
+    {
+        if (configs.getConfig<RewardsConfig>().getReward(gift.rewardId) is not { } reward)
+            yield break;
+        var name = $"Data/Configs/generatedRewards.json: reward {reward.id}, for {gift.name},";
+        var boosters = findBoosters(configs, reward).Where(static one => one.amount > 0).ToList();
+        foreach (var booster in boosters.Where(booster => booster.opens > gift.level + SOON))
+            yield return $"{name} can be won at level {gift.level} and holds a {booster.name}, which opens at {booster.opens}";
+        var economy = configs.getConfig<EconomyConfig>();
+        var minuteOfLives = economy.livesBooster * 60.0 / (LivesManager.MAX_LIVES * configs.getConfig<GeneralConfig>().lifeRegenerateInterval);
+        var worth = reward.coins + KEY * reward.animationCredits
+            + CRYSTAL * (reward.crystals + minuteOfLives * reward.unlimitedLivesfor + boosters.Sum(static one => one.amount * one.crystals));
+        var least = gift.wins * coinsOf(configs) / (gift.isFirst ? 2 : 3);
+        if (worth < least)
+            yield return $"{name} is worth {worth:0} coins: {gift.wins} wins should bring {least}";
+    }
+
+    private static IEnumerable<(string name, int amount, int opens, double crystals)> findBoosters(
+        IConfigProvider configs, RewardsConfig.RewardItem reward)
+    {
+        var (unlocks, economy) = (configs.getConfig<FeatureUnlockConfig>(), configs.getConfig<EconomyConfig>());
+        return
+        [
+            before("rocket", reward.preLevelBooster1, unlocks.rocket),
+            before("bomb", reward.preLevelBooster2, unlocks.bomb),
+            before("doubleGlider", reward.preLevelBooster3, unlocks.gliders),
+            before("rainbow", reward.preLevelBooster4, unlocks.rainbow),
+            during("hammer", reward.hammer, unlocks.hammer),
+            during("dice", reward.dice, unlocks.dice),
+            during("train", reward.train, unlocks.train),
+            during("firework", reward.firework, unlocks.fireworks),
+        ];
+
+        (string, int, int, double) before(string name, int amount, int unlock) =>
+            (name, amount, unlock + 1, (double)economy.preLevelBoosters[name].price / economy.preLevelBoosters[name].amount);
+
+        (string, int, int, double) during(string name, int amount, int unlock) =>
+            (name, amount, unlock + 1, (double)economy.levelBoosters[name].price / economy.levelBoosters[name].amount);
+    }
+
+    private static int coinsOf(IConfigProvider configs) => configs.getConfig<EconomyConfig>().levelCompleteCoins.reward;
+
+    private sealed record Gift(string name, int rewardId, int level, int wins = 0, bool isFirst = false);
+}
