@@ -50,23 +50,23 @@ public class PricesTests
     private IEnumerable<RewardsConfig.RewardItem> roomRewards => _rooms.Select(room => _rewards.getReward((int)room.card["rewardId"]!)!);
 
     [Fact]
-    public void theFirstWinOpensTheSecondBoxAndLaterOnesTakeAboutThree()
+    public void theFirstWinOpensTheSecondBoxAndLaterOnesTakeThreeToFive()
     {
         Assert.Equal(1, levelThatPays(porch.boxes.Take(2).Sum(priceOf)));
         foreach (var room in fullRooms)
-            Assert.InRange(room.boxes.Average(priceOf) / _economy.getLevelCoinsReward(LevelComplexity.NORMAL), 2.5, 3.5);
+            Assert.InRange(room.boxes.Average(priceOf) / _economy.getLevelCoinsReward(LevelComplexity.NORMAL), 3, 5.5);
     }
 
     [Fact]
-    public void anyFirstRoomIsFullNearLevelThirtyAndTheHouseBeforeTheRoadEnds()
+    public void anyFirstRoomIsFullByLevelSixtyAndTheHouseHalfWayDownTheRoad()
     {
         foreach (var room in fullRooms)
-            Assert.InRange(levelThatPays(porch.boxes.Concat(room.boxes).Sum(priceOf)), 27, 33);
-        Assert.InRange(lastFurnished, 125, 140);
+            Assert.InRange(levelThatPays(porch.boxes.Concat(room.boxes).Sum(priceOf)), 37, 60);
+        Assert.InRange(lastFurnished, 220, 260);
     }
 
     [Fact]
-    public void rewardsPayForAboutHalfOfTheMovingFurniture()
+    public void rewardsPayForMostOfTheMovingFurniture()
     {
         // Later rewards find everything furnished.
         var last = lastFurnished;
@@ -80,17 +80,17 @@ public class PricesTests
         var prices = _rooms.SelectMany(room => room.variants)
             .Where(variant => variant.animated).Sum(variant => _economy.getVariativeItemPrice(variant.price).value);
 
-        Assert.InRange((double)credits / prices, 0.4, 0.6);
+        Assert.InRange((double)credits / prices, 0.6, 0.8);
     }
 
     [Fact]
-    public void crystalsPayForMoreMovesAboutOnceInSixLosses()
+    public void crystalsPayForMoreMovesAboutOnceInSevenLosses()
     {
         var levels = _levels.FindAll(one => one.id <= lastFurnished);
         var crystals = _start.crystals + roomRewards.Sum(reward => reward.crystals) + levels.Sum(one => crystalsOf(one.id, one.level));
         var packs = (double)crystals / _economy.getEndLevelBooster(EndGameBoosterTypes.MOVES).crystals;
 
-        Assert.InRange(levels.Sum(one => lossesOn(one.id, one.level)) / packs, 5, 7);
+        Assert.InRange(levels.Sum(one => lossesOn(one.id, one.level)) / packs, 6, 8);
     }
 
     private int priceOf(RoomSource.Box box) => _economy.getPriceForBox(box.price).value;
