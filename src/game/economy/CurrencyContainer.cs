@@ -1,8 +1,10 @@
 using Newtonsoft.Json;
+using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Economy;
 
 /// <summary>What the player owns of each currency.</summary>
+[KeepsUnknown]
 public sealed class CurrencyContainer
 {
     public int coins;

@@ -1,6 +1,9 @@
+using Velmora.Game.Core.Json;
+
 namespace Velmora.Game.Economy;
 
 /// <summary>The player's lives as they are saved.</summary>
+[KeepsUnknown]
 public sealed class LivesData
 {
     public int lives;

@@ -244,7 +244,7 @@ public sealed class AuthFlow : IAuthFlow
         if (!isKnown && putsOff())
             return;
         var confirmed = remote.createCopy();
-        var isMorePaid = learnPayments(remote, _playerPersistenceManager.player);
+        var isMorePaid = learnFrom(remote, _playerPersistenceManager.player);
         _synchronizedPlayerData.setPlayerData(confirmed);
         _synchronizedPlayerData.save();
         if (!isKnown)
@@ -263,8 +263,11 @@ public sealed class AuthFlow : IAuthFlow
             complete(_outcome);
     }
 
-    private bool learnPayments(PlayerData chosen, PlayerData other) =>
-        chosen.payments.learnFrom(other.payments, chosen.currencies, _synchronizedPlayerData.player?.payments);
+    private bool learnFrom(PlayerData chosen, PlayerData other)
+    {
+        UnknownMembers.learn(chosen, other);
+        return chosen.payments.learnFrom(other.payments, chosen.currencies, _synchronizedPlayerData.player?.payments);
+    }
 
     /// <summary>A room that was built from the former progress would sell boxes that aren't next in the new one.</summary>
     private void leaveRoom()
@@ -276,7 +279,7 @@ public sealed class AuthFlow : IAuthFlow
     private void applyMandatory(PlayerData remote)
     {
         Log.info("[AuthFlow] Remote mandatory player data applied");
-        learnPayments(remote, _playerPersistenceManager.player);
+        learnFrom(remote, _playerPersistenceManager.player);
         _playerPersistenceManager.setPlayerData(remote);
         complete("Mandatory update applied");
         if (_sceneLoader.currentScene != Scenes.Lobby)
@@ -290,7 +293,7 @@ public sealed class AuthFlow : IAuthFlow
             _outcome = "Conflict resolved";
             if (isRemote)
                 takeServersCopy(remote);
-            else if (learnPayments(_playerPersistenceManager.player, remote))
+            else if (learnFrom(_playerPersistenceManager.player, remote))
                 // The wallet shows what it has paid, and claims are sent.
                 _playerPersistenceManager.setPlayerData(_playerPersistenceManager.player);
             // Killed after the upload, the game would else take what was refused here for newer, and send it over the choice.
@@ -309,7 +312,7 @@ public sealed class AuthFlow : IAuthFlow
     private void takeServersCopy(PlayerData remote)
     {
         var confirmed = remote.createCopy();
-        learnPayments(remote, _playerPersistenceManager.player);
+        learnFrom(remote, _playerPersistenceManager.player);
         _synchronizedPlayerData.setPlayerData(confirmed);
         _synchronizedPlayerData.save();
         _playerPersistenceManager.setPlayerData(remote);

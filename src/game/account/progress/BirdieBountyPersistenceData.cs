@@ -1,8 +1,10 @@
+using Velmora.Game.Core.Json;
 using Velmora.Game.Events;
 
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>What is saved of the birdie bounty.</summary>
+[KeepsUnknown]
 public sealed class BirdieBountyPersistenceData : IEventIntro, IEquatable<BirdieBountyPersistenceData>
 {
     public int isIntroShownForEventId = -1;

@@ -1,6 +1,9 @@
+using Velmora.Game.Core.Json;
+
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>What is saved of the club challenge.</summary>
+[KeepsUnknown]
 public sealed class ClubChallengePersistenceData : IEquatable<ClubChallengePersistenceData>
 {
     public int id;

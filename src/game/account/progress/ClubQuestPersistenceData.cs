@@ -1,8 +1,10 @@
+using Velmora.Game.Core.Json;
 using Velmora.Game.Events;
 
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>What is saved of the club quest.</summary>
+[KeepsUnknown]
 public sealed class ClubQuestPersistenceData : IEventIntro, IEquatable<ClubQuestPersistenceData>
 {
     public int activeQuestId;

@@ -1,8 +1,10 @@
+using Velmora.Game.Core.Json;
 using Velmora.Game.Events;
 
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>What is saved of the designers cup.</summary>
+[KeepsUnknown]
 public sealed class DesignersCupSaveData : IEventIntro, IEquatable<DesignersCupSaveData>
 {
     public int isIntroShownForEventId = -1;

@@ -4,6 +4,7 @@ using Velmora.Game.Events;
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>Which live events the player was last shown.</summary>
+[KeepsUnknown]
 public sealed class EventPersistenceData : IEquatable<EventPersistenceData>
 {
     [OmitNull] public List<GameEventType> events = [];

@@ -1,9 +1,11 @@
+using Velmora.Game.Core.Json;
 using Velmora.Game.Events.Kitty;
 
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>One step of the player's way through the kitty rise.</summary>
-public record struct KittyRiseHistoryData
+[KeepsUnknown]
+public sealed record KittyRiseHistoryData
 {
     public int totalProgression;
     public int lives;

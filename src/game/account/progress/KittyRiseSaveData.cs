@@ -5,6 +5,7 @@ using Velmora.Game.Events.Kitty;
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>What is saved of the kitty rise.</summary>
+[KeepsUnknown]
 public sealed class KittyRiseSaveData : IEventIntro, IEquatable<KittyRiseSaveData>
 {
     [OmitNull] public List<KittyRiseHistoryData> history = [];

@@ -3,6 +3,7 @@ using Velmora.Game.Core.Json;
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>Where the player stood in a leaderboard.</summary>
+[KeepsUnknown]
 public sealed class LeaderboardData
 {
     public int leaderboardPosition = int.MaxValue;

@@ -12,6 +12,7 @@ namespace Velmora.Game.Account.Progress;
 /// The player's whole progress. The same record is what the save files hold and what the server keeps, so its keys are
 /// never renamed.
 /// </summary>
+[KeepsUnknown]
 public sealed class PlayerData
 {
     private const int STARTING_LIVES = 5;

@@ -1,6 +1,9 @@
+using Velmora.Game.Core.Json;
+
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>Settings that travel with the progress.</summary>
+[KeepsUnknown]
 public sealed class PlayerSettingsData
 {
     public bool music = true;

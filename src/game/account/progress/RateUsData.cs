@@ -3,6 +3,7 @@ using Velmora.Game.Core.Json;
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>How the player answered when asked to rate the game.</summary>
+[KeepsUnknown]
 public sealed class RateUsData : IEquatable<RateUsData>
 {
     [OmitNull] public RateValue? rateUsValue;

@@ -1,6 +1,9 @@
+using Velmora.Game.Core.Json;
+
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>What is saved of the seahorse race.</summary>
+[KeepsUnknown]
 public sealed class SeahorseUserData
 {
     public int eventID;
@@ -10,6 +13,7 @@ public sealed class SeahorseUserData
     public int declinedEvent;
 
     /// <summary>One racer as the player last saw it.</summary>
+    [KeepsUnknown]
     public sealed class SeahorseUserDataItem
     {
         public string? id;

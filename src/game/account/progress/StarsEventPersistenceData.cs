@@ -5,6 +5,7 @@ using Velmora.Game.Events;
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>What is saved of the stars event.</summary>
+[KeepsUnknown]
 public sealed class StarsEventPersistenceData : IEventIntro, IEquatable<StarsEventPersistenceData>
 {
     [OmitNull, JsonProperty("csi")] public List<int> completedSubEvents = [];

@@ -20,6 +20,14 @@ public sealed class RecordContractResolver : DefaultContractResolver
             .ThenBy(member => member.MetadataToken)];
     }
 
+    protected override JsonObjectContract CreateObjectContract(Type objectType)
+    {
+        var contract = base.CreateObjectContract(objectType);
+        if (objectType.IsDefined(typeof(KeepsUnknownAttribute), true))
+            UnknownMembers.keepIn(contract);
+        return contract;
+    }
+
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
     {
         var property = base.CreateProperty(member, memberSerialization);

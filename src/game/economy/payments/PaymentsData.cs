@@ -1,6 +1,9 @@
+using Velmora.Game.Core.Json;
+
 namespace Velmora.Game.Economy.Payments;
 
 /// <summary>The part of the player's progress that makes sure that each reward is paid once.</summary>
+[KeepsUnknown]
 public sealed class PaymentsData
 {
     /// <summary>The notes of what has been paid, the newest last.</summary>

@@ -1,6 +1,9 @@
+using Velmora.Game.Core.Json;
+
 namespace Velmora.Game.Economy.Payments;
 
 /// <summary>A claim as the save keeps it until the server has answered.</summary>
+[KeepsUnknown]
 public sealed class PendingClaim
 {
     public string note = "";

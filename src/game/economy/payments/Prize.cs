@@ -4,6 +4,7 @@ using Velmora.Game.Economy.Rewards;
 namespace Velmora.Game.Economy.Payments;
 
 /// <summary>A reward of the configuration, and what it is given for.</summary>
+[KeepsUnknown]
 public sealed record Prize(int rewardId, RewardTypes source)
 {
     /// <summary>The part of the reward that is due, null for all of it.</summary>

@@ -1,10 +1,12 @@
 using Newtonsoft.Json;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Match3.Boosters;
 
 /// <summary>How many boosters of one type the player holds in one list.</summary>
+[KeepsUnknown]
 public class PlayerBaseBooster
 {
     public int type;

@@ -2,12 +2,14 @@ using Newtonsoft.Json;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
 using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Match3.Boosters;
 
 /// <summary>The player's boosters of one kind: those that were given, and those that were paid for.</summary>
+[KeepsUnknown]
 public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
 {
     private static readonly Shared<Action<int, int>?> _boosterCountChanged = new();

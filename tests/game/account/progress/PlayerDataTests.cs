@@ -58,6 +58,22 @@ public sealed class PlayerDataTests : IDisposable
             string.Join(" ", ((JObject)written).Properties().Select(property => property.Name)));
     }
 
+    /// <summary>A new record of the progress says that it keeps what it doesn't know, or is named here by its first member.</summary>
+    [Fact]
+    public void eachRecordKeepsWhatOnlyANewerVersionKnows()
+    {
+        var json = JObject.Parse(JsonMapper.write(PlayerDataFields.createFull()));
+        var records = json.DescendantsAndSelf().OfType<JObject>().Where(static record => !isTable(record)).ToList();
+        foreach (var record in records)
+            record["future"] = new JArray(1, "two");
+        var kept = JObject.Parse(JsonMapper.write(JsonMapper.read<PlayerData>(json.ToString()).createCopy()));
+        Assert.InRange(records.Count, 30, 100);
+        Assert.Equal("", string.Join(", ",
+            records.Where(record => kept.SelectToken(record.Path)?["future"]?.Count() != 2).Select(static record => record.Path)));
+
+        static bool isTable(JObject record) => record.Count == 1 && record.Properties().First().Name is "0" or "text" or "NONE";
+    }
+
     [Theory]
     [InlineData(7, 500, 8, 9, 3)]
     [InlineData(8, 100, 6, 2, 4)]

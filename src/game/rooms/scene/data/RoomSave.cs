@@ -4,6 +4,7 @@ using Velmora.Game.Core.Json;
 namespace Velmora.Game.Rooms.Scene.Data;
 
 /// <summary>How far the player has furnished one room. The longer names are those of older saves.</summary>
+[KeepsUnknown]
 public sealed class RoomSave
 {
     [JsonProperty("i")] public int roomId;

@@ -1,6 +1,9 @@
+using Velmora.Game.Core.Json;
+
 namespace Velmora.Game.Rooms.Scene.Data;
 
 /// <summary>How far the player has furnished which room.</summary>
+[KeepsUnknown]
 public sealed class RoomsSave
 {
     public Dictionary<int, RoomSave> rooms = [];
