@@ -50,6 +50,7 @@ public sealed class InboxCompositionRoot : ICompositionRoot
         {
             model = get<IModel>(),
             commandSender = get<ICommandSender>(),
+            serverTime = get<IServerTimestampHolder>(),
             device = get<IDeviceIdentifierProvider>(),
             keyboard = get<IKeyboardInputListener>(),
             currencies = get<ICurrencyManager>(),

@@ -28,9 +28,11 @@ public sealed partial class InboxManager
     private MessagesPopup? openWindow =>
         _services.getPopupManager().getPopup<MessagesPopup>(false) is { IsActiveOnScene: true } window ? window : null;
 
-    private static int getShowMessagesTimestamp() => TimeUtils.getUnixTimestamp() - SHOW_MESSAGES_LAST_DAYS * TimeUtils.SECONDS_IN_A_DAY;
+    /// <summary>Letters go after their time, by the server's clock. What pays waits for the player as long as it has to.</summary>
+    private bool isOver(InboxMessage message) => !message.isWaitingToPay
+        && message.timestamp <= _services.serverTime.now - SHOW_MESSAGES_LAST_DAYS * TimeUtils.SECONDS_IN_A_DAY;
 
-    private void deleteExpiredMessages() => changeAll(static message => message.timestamp <= getShowMessagesTimestamp(), DELETED);
+    private void deleteExpiredMessages() => changeAll(isOver, DELETED);
 
     private void fillInboxContexts()
     {
@@ -51,7 +53,7 @@ public sealed partial class InboxManager
     private List<IDataContext> createItems(InboxContext inbox)
     {
         var list = new InboxList(inbox, this, _services, fillcurrentMessageContextForMessagePopup);
-        var recent = _store.getMessages().Where(static message => message.timestamp > getShowMessagesTimestamp());
+        var recent = _store.getMessages().Where(message => !isOver(message));
         foreach (var message in sortMessages(recent).Where(static message => message.status != DELETED))
             new InboxMessageInitializerFactory(list, message).create().init();
         return list.items;

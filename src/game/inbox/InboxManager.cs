@@ -120,7 +120,7 @@ public sealed partial class InboxManager : IInboxManager
             fillInboxContexts();
         });
 
-    private int getLastMessageTimestamp() => _store.getMessages().Select(static message => message.timestamp).DefaultIfEmpty().Max();
+    private int getLastMessageTimestamp() => _store.allMessages.Select(static message => message.timestamp).DefaultIfEmpty().Max();
 
     private void onMessagesReceived(List<InboxMessage> messages)
     {

@@ -7,6 +7,9 @@ public class InboxMessagesProvider : IInboxMessagesProvider
 {
     private readonly OrderedDictionary<string, InboxMessage> _messages = [];
 
+    /// <summary>With those that wait for a newer version, which knows what they carry.</summary>
+    public IEnumerable<InboxMessage> allMessages => _messages.Values;
+
     public Action onMessagesChanged { get; set; } = static () => { };
 
     public void setMessages(IEnumerable<InboxMessage?> messages)
@@ -22,7 +25,7 @@ public class InboxMessagesProvider : IInboxMessagesProvider
         onMessagesChanged();
     }
 
-    public IEnumerable<InboxMessage> getMessages() => _messages.Values;
+    public IEnumerable<InboxMessage> getMessages() => allMessages.Where(static message => message.GetType() != typeof(InboxMessage));
 
     public InboxMessage? getMessage(string messageId) => _messages.GetValueOrDefault(messageId);
 

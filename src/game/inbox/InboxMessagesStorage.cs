@@ -17,7 +17,7 @@ public sealed class InboxMessagesStorage(string fileName, IFileEncryption? fileS
             return;
         try
         {
-            AtomicFile.write(_dataPath, fileSecurity.encrypt(JsonMapper.write(getMessages())));
+            AtomicFile.write(_dataPath, fileSecurity.encrypt(JsonMapper.write(allMessages)));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

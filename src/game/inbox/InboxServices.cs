@@ -17,6 +17,8 @@ public sealed record InboxServices
 
     public required ICommandSender commandSender { get; init; }
 
+    public required IServerTimestampHolder serverTime { get; init; }
+
     public required IDeviceIdentifierProvider device { get; init; }
 
     public required IKeyboardInputListener keyboard { get; init; }

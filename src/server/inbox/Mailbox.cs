@@ -37,9 +37,9 @@ public sealed class Mailbox(CommandRequest request)
     public void file(string receiverId, InboxMessageTypes type, object content, string? senderId = null) =>
         database.run("""
             INSERT INTO inbox_message (id, player_id, type, status, stamp, sent_at, content, sender_id)
-            SELECT @0, @1, @2, @3, MAX(@4, IFNULL(MAX(stamp), 0) + 1), @4, @5, @6 FROM inbox_message WHERE player_id = @1
+            SELECT @0, @1, @2, @3, MAX(@7, IFNULL(MAX(stamp), 0) + 1), @4, @5, @6 FROM inbox_message WHERE player_id = @1
             """, Guid.NewGuid().ToString("N"), receiverId, (int)type, (int)InboxMessageStatuses.NEW, request.now,
-            JsonMapper.write(content), senderId);
+            JsonMapper.write(content), senderId, WorldClock.now(request));
 
     /// <summary>
     /// Puts the letters of two players together. All get new stamps, since each game asks for what is later than its latest.
@@ -49,7 +49,7 @@ public sealed class Mailbox(CommandRequest request)
         database.run("UPDATE inbox_message SET sender_id = @0 WHERE sender_id = @1", playerId, formerId);
         var letters = database.query("SELECT id, stamp FROM inbox_message WHERE player_id IN (@0, @1) ORDER BY sent_at, stamp",
             playerId, formerId);
-        var stamp = letters.Select(static letter => letter.number("stamp")).Append(request.now).Max();
+        var stamp = letters.Select(static letter => letter.number("stamp")).Append(WorldClock.now(request)).Max();
         foreach (var letter in letters)
             database.run("UPDATE inbox_message SET player_id = @1, stamp = @2 WHERE id = @0", letter.text("id"), playerId, ++stamp);
     }

@@ -6,6 +6,7 @@ using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Inbox;
@@ -36,9 +37,24 @@ public sealed class InboxTests : IDisposable
         game.expectError("unknown inbox message");
         game.expectError("[InboxConverter]");
         var messages = GetUserInboxCommand.deserialize("""
-            {"data":{"messages":[{"type":2},7,{"id":"x"},{"type":"soon"},{"type":4,"content":{"qty":"many"}},{"type":"4","id":"a","content":{"qty":5}}]}}
+            {"data":{"messages":[7,{"id":"x"},{"type":"soon"},{"type":4,"content":{"qty":"many"}},{"type":"4","id":"a","content":{"qty":5}}]}}
             """).data!.messages;
         Assert.Equal(5, Assert.IsType<ResourcesGiftMessage>(Assert.Single(messages.OfType<InboxMessage>())).content.qty);
+        return Task.CompletedTask;
+    });
+
+    [Fact]
+    public void aMessageOfATypeThatOnlyANewerVersionKnowsWaitsForThat() => GameDriver.play(game =>
+    {
+        game.expectError("unknown inbox message");
+        var files = new InboxMessagesStorage("inbox.enc", new NoEncryption());
+        files.setMessages(JsonMapper.read<List<InboxMessage?>>("""[{"type":99,"id":"a","status":1,"content":{"cats":2}}]""", new InboxConverter()));
+        Assert.Empty(files.getMessages());
+        files.save();
+        var later = new InboxMessagesStorage("inbox.enc", new NoEncryption());
+        later.load();
+        later.save();
+        Assert.Contains("\"content\":{\"cats\":2}", File.ReadAllText(Path.Combine(game.world.options.dataFolder!, "inbox.enc")));
         return Task.CompletedTask;
     });
 
@@ -250,6 +266,39 @@ public sealed class InboxTests : IDisposable
         await game.shown("UniversalRewardPopup");
         await game.gone("MessagesPopup");
         Assert.Equal(crystals + 130, Club.crystals);
+    });
+
+    [Fact]
+    public void aClockThatIsMonthsAheadTakesNoGift() => play(null, async game =>
+    {
+        var (crystals, time, inbox) = (Club.crystals, Club.get<IServerTimestampHolder>(), Club.get<IInboxManager>());
+        post(RESOURCES_GIFT, new { name = "Yusra", qty = 500 });
+        post(GROUP_TICKETS_REWARD, new { name = "Hattie", avatarId = 3, rewardId = 6 });
+        post(CLUB_NEWS_MESSAGE, new { message = "There will be cake" });
+        await game.seconds(0.5f);
+        store.addMessage(new InventoryMessage("late") { status = InboxMessageStatuses.NEW, timestamp = 1, content = { crystals = 10 } });
+        var now = time.now;
+        game.world.clock.shift += TimeSpan.FromDays(70);
+
+        time.timestamp = now;
+        inbox.setMessageAsRead();
+        Assert.Equal(3, rows().Count);
+        time.timestamp = TimeUtils.getUnixTimestamp();
+        inbox.setMessageAsRead();
+        Assert.Equal(["Yusra", "Hattie"], rows().Select(static row => row.address).Order().Reverse());
+        rows().OfType<ResourceGiftItemContext>().Single().onItemClick!();
+        model.runCommand("inbox.currentMessage.onClaim");
+        Assert.Equal(crystals + 510, Club.crystals);
+
+        // Set right, it is behind what the server has told meanwhile.
+        post(CLUB_NEWS_MESSAGE, new { message = "The cake was a dream" });
+        game.world.clock.shift -= TimeSpan.FromDays(70);
+        post(CLUB_NEWS_MESSAGE, new { message = "There will be pie" });
+        await game.seconds(0.5f);
+        Assert.Equal(2, rows().Count(static row => row.address == "Club News"));
+
+        static List<MessageItemContext> rows() =>
+            [.. model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List.Cast<MessageItemContext>()];
     });
 
     [Fact]

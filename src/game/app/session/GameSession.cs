@@ -134,7 +134,8 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
     public void uploadUserData(Action<string> onComplete, bool force)
     {
         var player = serviceLocator.getService<IPlayerPersistenceManager>().player;
-        player.uploadDataTime = TimeUtils.getUnixTimestamp();
+        // It tells which of two devices has played last.
+        player.uploadDataTime = find<IServerTimestampHolder>()?.now ?? TimeUtils.getUnixTimestamp();
         // The server's own people speak to the player in it.
         player.settings.language = serviceLocator.getService<ILanguageSettings>().getLanguage().ToString();
         serviceLocator.getService<IClientServerAPI>().startUploadDataFlow(force, onComplete);

@@ -5,6 +5,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
@@ -36,11 +37,12 @@ public sealed partial class DailyLuckController : IDailyLuckController, IDisposa
     [InjectFromServiceLocator] private readonly IFeatureStatusProvider _featureStatusProvider = null!;
 
     private DailyLuckContext _context = null!;
-    private DateTime _nextRequestTime = DateTime.MinValue;
+    private double _nextRequestTime = double.MinValue;
     private GetDailyLuckCommand.Response? _lastReply;
     private bool _isTimerRunning;
 
-    private static DateTime now => World.current.clock.utcNow;
+    /// <summary>The server tells the seconds that are left: they pass whatever becomes of the device's clock.</summary>
+    private static double now => World.current.clock.passedTime;
 
     private static IPopupManager popups => EventStage.popups;
 
@@ -51,10 +53,10 @@ public sealed partial class DailyLuckController : IDailyLuckController, IDisposa
     private bool isDailyLuckUnlocked => _configProvider.getConfig<FeatureUnlockConfig>().dailySpin < _levelProgression.getLevelNumber()
         && _featureStatusProvider.isFeatureUnlocked(GameFeatures.DAILY_LUCK);
 
-    /// <summary>A time that is days ahead comes from a clock that has been set back.</summary>
-    private bool isReadyToSendCommand => now >= _nextRequestTime || (_nextRequestTime - now).Days > 1;
+    /// <summary>There is a reward every day: a time that is further ahead can't be right.</summary>
+    private bool isReadyToSendCommand => now >= _nextRequestTime || _nextRequestTime - now >= 2 * TimeUtils.SECONDS_IN_A_DAY;
 
-    public void setTimeToNextRequest(int seconds) => _nextRequestTime = now.AddSeconds(seconds);
+    public void setTimeToNextRequest(int seconds) => _nextRequestTime = now + seconds;
 
     public int getCurrentDailyLuckDay() => _lastReply?.data.day ?? -1;
 
@@ -106,7 +108,7 @@ public sealed partial class DailyLuckController : IDailyLuckController, IDisposa
 
     private void setDailyLuckContextForRoom()
     {
-        var seconds = (int)Math.Round((_nextRequestTime - now).TotalSeconds);
+        var seconds = (int)Math.Round(_nextRequestTime - now);
         if (!isDailyLuckUnlocked || seconds < 1 || _isTimerRunning)
             return;
         _isTimerRunning = true;

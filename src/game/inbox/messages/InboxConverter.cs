@@ -5,8 +5,8 @@ using Velmora.Game.Core.Json;
 namespace Velmora.Game.Inbox.Messages;
 
 /// <summary>
-/// Reads a message as the record that its type names. One that can't be read
-/// becomes null, so that the others of its list still are.
+/// Reads a message as the record that its type names, and one of a type that only a newer version knows as one without a type of
+/// its own, which keeps it for that. One that can't be read becomes null, so that the others of its list still are.
 /// </summary>
 public sealed class InboxConverter : JsonConverter
 {
@@ -34,7 +34,7 @@ public sealed class InboxConverter : JsonConverter
         if (!int.TryParse(type.ToString(), out var number) || !_records.TryGetValue((InboxMessageTypes)number, out var record))
         {
             Log.error($"Try to deserialize unknown inbox message with type : {type} Plase add inbox deserializer to InboxConverter");
-            return null;
+            record = typeof(InboxMessage);
         }
         try
         {

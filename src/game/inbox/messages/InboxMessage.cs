@@ -1,8 +1,10 @@
 using Newtonsoft.Json;
+using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Inbox.Messages;
 
 /// <summary>What all messages have. Store, manager and screens share the same object.</summary>
+[KeepsUnknown]
 public class InboxMessage
 {
     public InboxMessageTypes type;
@@ -17,4 +19,13 @@ public class InboxMessage
     /// <summary>Whether it counts on the badges.</summary>
     [JsonIgnore]
     public bool isUnread => status is InboxMessageStatuses.NEW or InboxMessageStatuses.OPENED;
+
+    /// <summary>Whether it carries something that the player has not taken yet.</summary>
+    [JsonIgnore]
+    public bool isWaitingToPay => type switch
+    {
+        InboxMessageTypes.GLOBAL_MESSAGE or InboxMessageTypes.DEVELOPERS_MESSAGE or InboxMessageTypes.CLUB_NEWS_MESSAGE => false,
+        InboxMessageTypes.RESOURCES_GIFT => isUnread,
+        _ => status != InboxMessageStatuses.DELETED,
+    };
 }

@@ -109,7 +109,11 @@ public sealed class GameSessionTests : IDisposable
         services.registerService<ILanguageSettings>(new LanguageSettings());
         GameSession.Instance!.uploadUserData(static _ => { }, true);
         Assert.Equal(TimeUtils.getUnixTimestamp(), player.uploadDataTime);
-        Assert.Equal(["IClientServerAPI.startUploadDataFlow True"], calls);
+
+        services.registerService<IServerTimestampHolder>(new ServerTimestampHolder { timestamp = 70 });
+        GameSession.Instance.uploadUserData(static _ => { }, true);
+        Assert.Equal(70, player.uploadDataTime);
+        Assert.Equal(["IClientServerAPI.startUploadDataFlow True", "IClientServerAPI.startUploadDataFlow True"], calls);
     }
 
     [Fact]
