@@ -14,18 +14,21 @@ internal static class FirstPicture
     internal static void getReady() =>
         Pictures.readEarly(FOLDER + "transition_left", FOLDER + "transition_right", FOLDER + "transition_rod");
 
-    /// <summary>Shows them, and calls <paramref name="start"/> when the player sees them and the game <paramref name="isReady"/>.</summary>
-    internal static void show(World world, Func<bool> isReady, Action<World> start)
+    /// <summary>
+    /// Shows them, and calls <paramref name="start"/> when the player sees them and the game <paramref name="isReady"/>. What goes
+    /// wrong in that is told to <paramref name="giveUp"/>.
+    /// </summary>
+    internal static void show(World world, Func<bool> isReady, Action<World> start, Action<string> giveUp)
     {
         var camera = new SceneObject("Camera").add<Camera>();
         camera.backgroundColor = new Color(0.31f, 0.69f, 0.68f);
         add(camera, "transition_left", -610, 0);
         add(camera, "transition_right", 610, 0);
         add(camera, "transition_rod", 0, 504);
-        startAfterIt(world, isReady, start).forget();
+        startAfterIt(world, isReady, start, giveUp).forget();
     }
 
-    private static async Task startAfterIt(World world, Func<bool> isReady, Action<World> start)
+    private static async Task startAfterIt(World world, Func<bool> isReady, Action<World> start, Action<string> giveUp)
     {
         await Delay.endOfFrame();
         // The time of waiting is good for reading what stands behind the curtains.
@@ -42,7 +45,7 @@ internal static class FirstPicture
         {
             // Otherwise the player would look at closed curtains for ever.
             Log.exception(error, "starting");
-            GameWindow.alert("Velmora", "The game cannot start. Your progress has not been touched.\n\n" + error.Message);
+            giveUp(error.Message);
             world.quit();
         }
     }

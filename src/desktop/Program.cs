@@ -1,4 +1,5 @@
 using Velmora.Desktop;
+using Velmora.Game.Startup;
 
 // A developer can look at one scene without the game around it: --scene Scenes/Tests/Level
 var scene = valueOf("--scene");
@@ -29,7 +30,7 @@ var options = new WindowOptions
 #endif
 };
 var folder = timingFolder ?? cascadeFolder ?? furnishFolder ?? firstFolder ?? dataFolder
-    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Velmora");
 var world = new WorldOptions
 {
@@ -45,10 +46,18 @@ if (claim is { isRefused: true })
     GameWindow.alert("Velmora", running);
     return 1;
 }
+var hasGivenUp = false;
+if (scene == null && SaveFolder.findFault(folder) is { } fault)
+{
+    Log.error(fault);
+    giveUp(fault);
+    return 1;
+}
 var rehearsal = new Rehearsal();
 if (scene == null)
     rehearsal.start(Path.Combine(world.cacheFolder, "rehearsal"));
-return GameWindow.run(options, world, start) && timing?.isGood != false && cascade?.isGood != false && furnish?.isGood != false ? 0 : 1;
+var isGood = GameWindow.run(options, world, start) && !hasGivenUp;
+return isGood && timing?.isGood != false && cascade?.isGood != false && furnish?.isGood != false ? 0 : 1;
 
 void start(World world)
 {
@@ -59,12 +68,18 @@ void start(World world)
         {
             DesktopGame.start(world);
             PatientLine.plug(() => rehearsal.isLoaded);
-        });
+        }, giveUp);
     timing?.walk(world).forget();
     cascade?.walk(world).forget();
     furnish?.walk(world).forget();
     if (firstFolder != null)
         FirstLevelWalk.walk(world).forget();
+}
+
+void giveUp(string reason)
+{
+    hasGivenUp = true;
+    GameWindow.alert("Velmora", "The game cannot start. Your progress has not been touched.\n\n" + reason);
 }
 
 string? valueOf(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

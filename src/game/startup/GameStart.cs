@@ -17,12 +17,10 @@ public static class GameStart
     public static void run(Environment built, Action plugServer)
     {
         var folder = World.current.options.dataFolder;
-        if (folder != null)
-            demandWritable(folder);
+        if (folder != null && SaveFolder.findFault(folder) is { } unwritable)
+            throw new InvalidOperationException(unwritable);
         var settings = GameSettings.load(folder);
         var keys = InstallationKeys.load(folder, settings.keys);
-        // Read here, where a failure is told to the player; among the services it would leave the curtains closed.
-        new DeviceIdentifierProvider().getDeviceId();
         ApplicationConstants.ENV = settings.environment.Length > 0 ? ApplicationConstants.GetEnvironment(settings.environment) : built;
         ApplicationConstants.ENCRIPTION_KEY = keys.saveKey;
         ApplicationConstants.ENCRIPTION_VECTOR = keys.saveVector;
@@ -35,26 +33,14 @@ public static class GameStart
         else if (EnvironmentLinks.SOCKET_TRACKING_API is { Length: > 0 } tracking
             && SocketIoClient.findFault(tracking) is { } trackingFault)
             throw unusable(nameof(EnvironmentLinks.SOCKET_TRACKING_API), trackingFault);
+        // Read here, where a failure is told to the player; among the services it would leave the curtains closed.
+        new DeviceIdentifierProvider().getDeviceId();
         GameSession.createInstance();
         openLobby().forget();
     }
 
     private static InvalidOperationException unusable(string setting, string fault) =>
         new($"\"{setting}\" in {Path.Combine(World.current.options.dataFolder ?? "", GameSettings.FILE)} can't be used.\n{fault}");
-
-    private static void demandWritable(string folder)
-    {
-        try
-        {
-            Directory.CreateDirectory(folder);
-            File.Create(Path.Combine(folder, "probe"), 1, FileOptions.DeleteOnClose).Dispose();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            throw new InvalidOperationException(
-                $"Nothing can be saved in the folder {folder}. It may be read-only, or its disk full.", error);
-        }
-    }
 
     /// <summary>The curtains come first, or the player would watch the scene being put together.</summary>
     private static async Task openLobby()

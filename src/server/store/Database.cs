@@ -7,7 +7,9 @@ namespace Velmora.Server.Store;
 public sealed class Database : IDisposable
 {
     private const int READ_ONLY = 8;
+    private const int IO_ERROR = 10;
     private const int CORRUPT = 11;
+    private const int FULL = 13;
     private const int CANNOT_OPEN = 14;
     private const int NOT_A_DATABASE = 26;
 
@@ -38,9 +40,10 @@ public sealed class Database : IDisposable
             _connection = open(path, isThrownAway);
             wasDamaged = true;
         }
-        catch (Exception error) when (error is UnauthorizedAccessException or SqliteException { SqliteErrorCode: READ_ONLY or CANNOT_OPEN })
+        catch (Exception error) when (error is UnauthorizedAccessException
+            or SqliteException { SqliteErrorCode: READ_ONLY or IO_ERROR or FULL or CANNOT_OPEN })
         {
-            throw new IOException($"{path} can't be written. It or its folder may be read-only.", error);
+            throw new IOException($"{path} can't be written. It or its folder may be read-only, or the disk full.", error);
         }
     }
 
