@@ -10,6 +10,7 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Startup;
+using Velmora.Server.Store;
 using Xunit;
 
 namespace Velmora.Tests.Desktop;
@@ -192,6 +193,48 @@ public sealed class StartTests : IDisposable
         Assert.Equal(new string(damage, length), File.ReadAllText(file + ".unreadable"));
         Assert.Equal(3, levelAtNextStart());
         Assert.Equal(id, File.ReadAllText(file));
+    }
+
+    [Theory]
+    [InlineData(DeviceIdentifierProvider.DEVICE_ID_KEY)]
+    [InlineData(DeviceIdentifierProvider.DEVICE_ID_KEY, "keys.json")]
+    [InlineData(DeviceIdentifierProvider.DEVICE_ID_KEY, "Player.enc", "SynchronizedPlayerData.enc")]
+    public void theOnlyPlayerOfTheStoreIsKnownWithoutTheirId(params string[] lost)
+    {
+        getToLevel(3);
+        var idFile = Path.Combine(_folder, DeviceIdentifierProvider.DEVICE_ID_KEY);
+        var id = File.ReadAllText(idFile);
+        foreach (var file in lost.Select(name => Path.Combine(_folder, name)))
+        {
+            Assert.True(File.Exists(file), file);
+            File.Delete(file);
+        }
+        // Without the keys each stored file is named.
+        Assert.Equal((3, id), (levelAtNextStart(lost.Contains("keys.json") ? "[" : null), File.ReadAllText(idFile)));
+
+        // With a second one it can't be told any more.
+        File.WriteAllText(idFile, "somebody else");
+        levelAtNextStart();
+        File.Delete(idFile);
+        levelAtNextStart();
+        Assert.DoesNotContain(File.ReadAllText(idFile), (string[])[id, "somebody else"]);
+    }
+
+    [Fact]
+    public void whatANewerVersionHasStoredOutlivesTheUseOfThisOne()
+    {
+        getToLevel(3);
+        using (var store = new Database(Path.Combine(_folder, "server.db")))
+            store.run("UPDATE account SET progress = json_set(progress, '$.Garden', json('{\"roses\": 3}'), '$.Currencies.petals', 7)");
+        foreach (var file in Directory.GetFiles(_folder, "*.enc").Append(Path.Combine(_folder, "settings.json")))
+            File.Delete(file);
+        getToLevel(3);
+        using (var store = new Database(Path.Combine(_folder, "server.db")))
+        {
+            var progress = JObject.Parse(store.find("SELECT progress FROM account")!.text("progress")!);
+            Assert.Equal((5, 3, 7),
+                ((int)progress["currentLevel"]!, (int?)progress["Garden"]?["roses"], (int?)progress["Currencies"]!["petals"]));
+        }
     }
 
     [Theory]

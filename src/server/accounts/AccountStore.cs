@@ -16,6 +16,16 @@ public sealed class AccountStore(Database database)
             ? rows.ConvertAll(static row => row.text("device_id")!)
             : [playerId];
 
+    /// <summary>The device on which the only player has last played; null where there are several players, or none.</summary>
+    public string? findOnlyDevice()
+    {
+        var devices = database.query("""
+            SELECT device_id, account_id FROM user JOIN account ON account.id = account_id WHERE progress IS NOT NULL
+            ORDER BY device_id = last_device DESC
+            """);
+        return devices.DistinctBy(static device => device.number("account_id")).Count() == 1 ? devices[0].text("device_id") : null;
+    }
+
     public User? findUser(string deviceId) =>
         database.find("SELECT * FROM user WHERE device_id = @0", deviceId) is { } row ? new User(row) : null;
 

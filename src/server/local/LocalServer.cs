@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Social;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Content;
 using Velmora.Game.Net.Screens;
@@ -29,6 +30,7 @@ public sealed class LocalServer : IDisposable
         });
         if (server.database.wasDamaged)
             StartNotices.add(StartNotices.damagedStore);
+        DeviceIdentifierProvider.findFormer = () => server.actFor("", static request => request.accounts.findOnlyDevice());
         SocketClients.create = _ => new LocalSocketClient(server);
         SocketClients.createForTracking = _ => new LocalSocketClient(server);
         Web.handler = new LocalWebHandler(server);

@@ -13,6 +13,14 @@ public sealed class DeviceIdentifierProvider : IDeviceIdentifierProvider
     private const int LONGEST = 128;
 
     private static readonly Shared<string> _id = new(readOrCreate);
+    private static readonly Shared<Func<string?>?> _findFormer = new();
+
+    /// <summary>Knows who has played here before, should the file be lost; null where that can't be told.</summary>
+    public static Func<string?>? findFormer
+    {
+        get => _findFormer.value;
+        set => _findFormer.value = value;
+    }
 
     /// <summary>Whether a text has the shape of a device id.</summary>
     public static bool isId(string text) => text.Length is > 0 and <= LONGEST && !text.AsSpan().ContainsAnyExceptInRange(' ', '~');
@@ -34,8 +42,8 @@ public sealed class DeviceIdentifierProvider : IDeviceIdentifierProvider
             Log.error($"{path} holds no id. It is kept beside a new one.");
             File.Move(path, path + ".unreadable", true);
         }
-        var created = Guid.NewGuid().ToString();
-        AtomicFile.write(path, created, ownerOnly: true);
-        return created;
+        var id = findFormer?.Invoke() ?? Guid.NewGuid().ToString();
+        AtomicFile.write(path, id, ownerOnly: true);
+        return id;
     }
 }
