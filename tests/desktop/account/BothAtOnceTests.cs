@@ -1,9 +1,7 @@
-using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Login;
 using Velmora.Game.App.Session;
-using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
 using Velmora.Game.Level;
 using Velmora.Game.Match3.Boosters;
@@ -111,24 +109,6 @@ public sealed class BothAtOnceTests : IDisposable
         await choose(game, "Remote");
         Assert.Equal(_owned, describe());
     }, onStarted: _ => _line = FlakyLine.plug());
-
-    /// <summary>Everything that a player has, but for what belongs to an installation.</summary>
-    private static string describe()
-    {
-        var all = JObject.FromObject(player, JsonMapper.createSerializer());
-        foreach (var own in new[] { "settings", "clock", "uploadDataTime", "sessionEndTime", "idfv", "installerPackage" })
-            all.Remove(own);
-        // With all lives there, none is under way.
-        all["LivesData"]!["timestamp"]!.Parent!.Remove();
-        return all.ToString();
-    }
-
-    private static async Task upload(GameDriver game)
-    {
-        var answer = "";
-        GameSession.Instance!.uploadUserData(text => answer = text);
-        await game.until(() => answer != "", "the upload");
-    }
 
     private static Task comeToRest(GameDriver game) => new EventPlayer(game, null!, static () => { }).comeToRest();
 

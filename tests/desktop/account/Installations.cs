@@ -3,6 +3,7 @@ using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking;
 using Velmora.Server;
@@ -26,6 +27,24 @@ internal sealed class Installations : IDisposable
     public static PlayerData player => get<IPlayerPersistenceManager>().player;
 
     public static T get<T>() => GameSession.getServiceLocator().getService<T>();
+
+    /// <summary>Everything that a player has, but for what belongs to an installation.</summary>
+    public static string describe()
+    {
+        var all = JObject.FromObject(player, JsonMapper.createSerializer());
+        foreach (var own in new[] { "settings", "clock", "uploadDataTime", "sessionEndTime", "idfv", "installerPackage" })
+            all.Remove(own);
+        // With all lives there, none is under way.
+        all["LivesData"]!["timestamp"]!.Parent!.Remove();
+        return all.ToString();
+    }
+
+    public static async Task upload(GameDriver game)
+    {
+        var answer = "";
+        GameSession.Instance!.uploadUserData(text => answer = text);
+        await game.until(() => answer != "", "the upload");
+    }
 
     /// <summary>Draws the screen into the folder that VELMORA_PICTURES names, for a developer who wants to look.</summary>
     public static async Task picture(GameDriver game, string name)

@@ -1,7 +1,10 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Login;
+using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Events;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Match3.Boosters;
@@ -20,13 +23,6 @@ public sealed class OnePurseTests : IDisposable
     private const string WORD = "marmalade";
 
     private readonly Installations _world = new();
-
-    public OnePurseTests()
-    {
-        var unlocks = Path.Combine(_world.folderOf("host"), "content", "Configs", "featureUnlock.json");
-        Directory.CreateDirectory(Path.GetDirectoryName(unlocks)!);
-        File.WriteAllText(unlocks, EventLife.unlock("designersCup", "starRush"));
-    }
 
     private static string purse => JsonMapper.write(new
     {
@@ -48,6 +44,7 @@ public sealed class OnePurseTests : IDisposable
     [Fact]
     public void bothInstallationsPlayOneCupAndItsPrizeIsInThePurseOnce()
     {
+        offer("designersCup", "starRush");
         _world.sit("home", async game =>
         {
             get<ILevelProgression>().setCurrentLevel(5, 1);
@@ -84,6 +81,60 @@ public sealed class OnePurseTests : IDisposable
         Assert.Equal(first, second);
     }
 
+    /// <summary>One stands before its prize while the other comes and takes it.</summary>
+    [Theory]
+    [InlineData(StarRush, "starRush", 25, 100)]
+    [InlineData(Seahorse, "seaHorse", 15, 60)]
+    [InlineData(KittyRise, "kittyRise", 4, 15)]
+    public void aPrizeThatBothInstallationsSeeIsInThePurseOnce(GameEventType type, string name, int wins, int prize)
+    {
+        offer("designersCup", name);
+        _world.sit("home", async game =>
+        {
+            get<ILevelProgression>().setCurrentLevel(5, 1);
+            await play(game).pickAndBegin(DesignersCup, type);
+            await signIn(game, "Facebook", "Ann", WORD);
+            await game.gone("SaveProgressPopup");
+        });
+        _world.sit("away", async game =>
+        {
+            await signIn(game, "Facebook", "Ann", WORD);
+            await choose(game, "Remote");
+        });
+        var owned = "";
+        _world.sit("home", async game =>
+        {
+            var me = play(game);
+            await me.comeToRest();
+            await me.winQuickly(wins);
+            await upload(game);
+            var crystals = me.crystals;
+            _world.sit("away", async other =>
+            {
+                await play(other).openIcon(type);
+                await play(other).comeToRest();
+                Assert.Equal(crystals + prize, play(other).crystals);
+                await upload(other);
+                owned = describe();
+            });
+            await me.openIcon(type);
+            // What has been won elsewhere is shown from the lobby on.
+            await me.comeToRest(() => SceneSwitcher.current == nameof(Scenes.Lobby) || me.sees(nameof(AccountConflictPopup)));
+            // The seahorses pay before they ask, so here both have moved on. The note of the race keeps it from being paid twice.
+            if (me.sees(nameof(AccountConflictPopup)))
+                await choose(game, "Remote");
+            await upload(game);
+            await game.seconds(1);
+            Assert.Equal(owned, describe());
+        });
+        foreach (var installation in new[] { "away", "home" })
+            _world.sit(installation, async game =>
+            {
+                await play(game).comeToRest();
+                Assert.Equal(owned, describe());
+            });
+    }
+
     [Fact]
     public void aPrizeThatComesByLetterIsInThePurseOnceWithAllItsParts()
     {
@@ -117,6 +168,14 @@ public sealed class OnePurseTests : IDisposable
                 purses.Add(purse);
             });
         Assert.Single(purses.Distinct());
+    }
+
+    /// <summary>Opens those events from the first level on.</summary>
+    private void offer(params string[] events)
+    {
+        var unlocks = Path.Combine(_world.folderOf("host"), "content", "Configs", "featureUnlock.json");
+        Directory.CreateDirectory(Path.GetDirectoryName(unlocks)!);
+        File.WriteAllText(unlocks, EventLife.unlock(events));
     }
 
     private static EventPlayer play(GameDriver game) => new(game, null!, static () => { });

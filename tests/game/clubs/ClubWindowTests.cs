@@ -193,6 +193,11 @@ public sealed class ClubWindowTests
         await game.seconds(1);
         Assert.Equal((false, Club.config.creationCoinsCost, Club.config.creationCoinsCost),
             (model.groupsNavigation()!.isMember, form.createGroupPrice, Club.crystals));
+        purse.add(CurrencyTypes.CRYSTALS, 1000);
+        model.runCommand("createGroup.createGroupCommand");
+        await game.until(static () => model.groupsNavigation()!.isMember, "the club");
+        await game.seconds(1);
+        Assert.Equal(1000, Club.crystals);
 
         purse.remove(CurrencyTypes.CRYSTALS, Club.crystals - 2);
         var gift = new SendResourcesContext();
