@@ -44,7 +44,6 @@ public sealed class AccountBook
     private int _serverStamp;
     private int _clock;
     private ICurrencyManager? _wallet;
-    private IRewardManager? _manager;
 
     public AccountBook(PriceList prices) => (_finder, _ledger, _meters) = (new DeedFinder(prices), new Ledger(prices), new ServerMeters(prices));
 
@@ -97,7 +96,7 @@ public sealed class AccountBook
     /// <summary>Watches a game from its first frame on.</summary>
     public void attach(World world)
     {
-        (_world, _player, _wallet, _manager, _seen) = (world, null, null, null, new Happenings());
+        (_world, _player, _wallet, _seen) = (world, null, null, new Happenings());
         _written.Clear();
         watchSaves();
         GameSession.getServiceLocator().waitService<IEventManager>(events =>
@@ -105,6 +104,8 @@ public sealed class AccountBook
             events.addListener(GameSceneEvents.LevelFailed, () => { _seen.losses++; });
             events.addListener(GameGlobalEvents.NewSessionStarted, () => { _seen.isNewSession = true; });
         });
+        // Some are given as soon as the login is over.
+        GameSession.getServiceLocator().waitService<IRewardManager>(manager => { manager.onRewardApplied += note; });
         world.onPhase(FramePhase.EndOfFrame, look);
     }
 
@@ -149,8 +150,6 @@ public sealed class AccountBook
             return;
         if (_wallet == null && services.hasService<ICurrencyManager>())
             (_wallet = services.getService<ICurrencyManager>()).onChangedCurrency += note;
-        if (_manager == null && services.hasService<IRewardManager>())
-            (_manager = services.getService<IRewardManager>()).onRewardApplied += note;
         lookAtLevel();
         _seen.clockStep = player == _player ? Math.Min(0, player.clock - _clock) : 0;
         _clock = player.clock;
@@ -192,7 +191,7 @@ public sealed class AccountBook
             _pages.Add(_page = new Page(null, purse, Belongings.list(player), [], _world.clock.utcNow));
             return;
         }
-        var found = isSame(_page) ? _page : _pages.FindLast(isSame);
+        var found = isSame(_page) ? _page : _pages.FindLast(isSame) ?? _pages.FindLast(page => hasOnlyBeenPaid(page, purse, player));
         if (found == null)
         {
             complain($"The game has found {purse.tellApart(_page.purse)}, which the player has never had");
@@ -217,6 +216,17 @@ public sealed class AccountBook
             && (lost.Count == 0 || goesBack && lost.TrueForAll(good => isLearned(good, page, purse, player)));
     }
 
+    /// <summary>Whether the game has kept its promises since, which it does as soon as the login has brought them.</summary>
+    private bool hasOnlyBeenPaid(Page page, Purse purse, PlayerData player)
+    {
+        if (_seen.rewards.Count == 0)
+            return false;
+        var isRight = true;
+        _seen.fresh = [.. Belongings.list(player).Except(page.things)];
+        _ledger.check(page.purse, purse, _finder.find(page.purse, purse, _seen), _seen, _ => isRight = false);
+        return isRight;
+    }
+
     /// <summary>A progress that the player goes back to has learned what the one given up was paid, and has paid what that has spent.</summary>
     private static bool isLearned(Good good, Page page, Purse purse, PlayerData player) => good switch
     {
@@ -239,6 +249,8 @@ public sealed class AccountBook
         _seen.fresh = [.. things.Except(before.things)];
         var deeds = _finder.find(before.purse, purse, _seen);
         _ledger.check(before.purse, purse, deeds, _seen, complain);
+        if (purse[Good.Lives] != before.purse[Good.Lives])
+            _ledger.noteLives(now);
         if (deeds.Exists(static deed => deed.isWin))
             _meters.noteWin(purse.level > before.purse.level ? before.purse.level : before.purse.specialLevel);
         var reasons = new List<string>();

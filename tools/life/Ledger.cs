@@ -8,6 +8,9 @@ public sealed class Ledger(PriceList prices)
     /// <summary>Called in every frame: lives go on coming back after the clock was set back.</summary>
     public void followClock(int now) => _livesSince = Math.Min(_livesSince, now);
 
+    /// <summary>The next life is counted from here.</summary>
+    public void noteLives(int now) => _livesSince = now;
+
     /// <summary>Tells <paramref name="complain"/> each good that the deeds don't explain to the last piece.</summary>
     public void check(Purse before, Purse after, List<Deed> deeds, Happenings seen, Action<string> complain)
     {
@@ -30,8 +33,6 @@ public sealed class Ledger(PriceList prices)
                 complain(describe(deeds, good, $"{due} s", $"{after[good] - Math.Max(before[good], seen.now)} s"));
             }
         }
-        if (after[Good.Lives] != before[Good.Lives])
-            _livesSince = seen.now;
         foreach (var (id, source, _) in seen.rewards)
             if (!prices.isPrizeOf(source, id))
                 complain($"{source} has given {prices.reward(id, source)}, which is none of its prizes");
