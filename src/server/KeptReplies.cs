@@ -22,17 +22,20 @@ internal static class KeptReplies
         if (find(name, request) is { } kept)
             return kept;
         var reply = command.execute(request);
-        if (reply.status == StatusCode.SUCCESS)
-            request.database.run("INSERT INTO kept_reply (command_key, command, player_id, at, data) VALUES (@0, @1, @2, @3, @4)",
-                // A sign-in has perhaps made another player of the sender.
-                request.commandKey, name, request.accounts.findPlayer(request.deviceId), request.now,
-                reply.data == null ? null : JsonMapper.write(reply.data));
-        return reply;
+        if (reply.status != StatusCode.SUCCESS)
+            return reply;
+        var data = reply.data == null ? null : JsonMapper.write(reply.data);
+        request.database.run("INSERT INTO kept_reply (command_key, command, player_id, at, data) VALUES (@0, @1, @2, @3, @4)",
+            // A sign-in has perhaps made another player of the sender.
+            request.commandKey, name, request.accounts.findPlayer(request.deviceId), request.now, data);
+        return answer(data);
     }
 
     private static CommandReply? find(string name, CommandRequest request) =>
         request.database.find("SELECT data FROM kept_reply WHERE command_key = @0 AND command = @1 AND player_id = @2", request.commandKey,
             name, request.playerId) is { } row
-            ? CommandReply.success(row.text("data") is { } data ? new JRaw(data) : null)
+            ? answer(row.text("data"))
             : null;
+
+    private static CommandReply answer(string? data) => CommandReply.success(data == null ? null : new JRaw(data));
 }

@@ -59,10 +59,14 @@ public sealed class LoadRun
         var all = await Task.WhenAll(arrived);
         _measuredFrom = _clock.Elapsed + PACE;
         _end = _measuredFrom + duration;
-        await Task.WhenAll(all.Index().Select(one => winLevels(one.Item, PACE * one.Index / players)));
+        var playing = Task.WhenAll(all.Index().Select(one => winLevels(one.Item, PACE * one.Index / players)));
+        await Task.Delay(PACE);
+        var before = Environment.CpuUsage.TotalTime;
+        await playing;
+        var work = Environment.CpuUsage.TotalTime - before;
         foreach (var player in all)
             player.Dispose();
-        return new Waits([.. _waits.Order()]);
+        return new Waits([.. _waits.Order()], work.TotalMilliseconds);
     }
 
     /// <summary>Picks two events and plays them.</summary>

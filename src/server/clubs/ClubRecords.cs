@@ -55,12 +55,8 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
     {
         if (member.isNeighbour)
             return new NeighbourHabits(member).levels(_now);
-        var row = request.database.find("""
-            SELECT CAST(progress ->> 'currentLevel' AS INTEGER) & 0xFFFFF AS level,
-              CASE WHEN progress ->> 'weeklyLevelsTs' > @1 THEN CAST(progress ->> 'weeklyLevels' AS INTEGER) & 0xFFFFF END AS weekly
-            FROM account WHERE player_id = @0 AND json_valid(progress)
-            """, member.id, request.now);
-        return (Math.Max(1, row?.number("level") ?? 0), row?.number("weekly") ?? 0);
+        var (total, weekly) = _people.levelsOf(member.id);
+        return (Math.Max(1, total), weekly);
     }
 
     /// <summary>

@@ -10,21 +10,27 @@ namespace Velmora.Server.Events;
 public sealed class Entry
 {
     private const int LONGEST_REWIND = 365 * 24 * 3600;
+    private const string NO_STATE = "{}";
 
     private object?[] _stored = [];
     private int _rewind;
     private int _scoredAt;
     private int? _heatId;
 
-    internal Entry(PlayerEvents player, Round round, EventRules rules, EventPlan plan)
+    /// <param name="player">Whose it is.</param>
+    /// <param name="round">The time in which the edition is played.</param>
+    /// <param name="rules">The event.</param>
+    /// <param name="plan">The edition's.</param>
+    /// <param name="row">What is stored; null before the activation.</param>
+    internal Entry(PlayerEvents player, Round round, EventRules rules, EventPlan plan, Row? row)
     {
         (this.player, this.round, this.rules, this.plan, ends) = (player, round, rules, plan, round.ends);
-        if (database.find("SELECT * FROM event_entry WHERE player_id = @0 AND round_id = @1 AND type = @2", key) is not { } row)
+        if (row == null)
             return;
         (isActivated, isJoined, isClosed) = (true, row.flag("joined"), row.flag("closed"));
         (score, _scoredAt, ends, _rewind) = (row.number("score"), row.number("scored_at"), row.number("ends"), row.number("rewind"));
         (_heatId, rewardId) = (row.has("heat_id") ? row.number("heat_id") : null, row.number("reward_id"));
-        state = JsonMapper.read<JObject>(row.text("state")!);
+        state = readState(row);
         _stored = values;
     }
 
@@ -77,7 +83,8 @@ public sealed class Entry
 
     private object?[] key => [player.request.playerId, round.id, (int)rules.type];
 
-    private object?[] values => [isJoined, isClosed, score, _scoredAt, ends, _rewind, _heatId, rewardId, JsonMapper.write(state)];
+    private object?[] values => [isJoined, isClosed, score, _scoredAt, ends, _rewind, _heatId, rewardId,
+        state.Count == 0 ? NO_STATE : JsonMapper.write(state)];
 
     /// <summary>Makes it one of the player's picks, unless the game only asks how things stand.</summary>
     public void activate() => isActivated |= mayPick;
@@ -124,10 +131,13 @@ public sealed class Entry
         _stored = [];
     }
 
+    /// <summary>What the rules keep, in the row of an entry or a seat. In most events that is nothing.</summary>
+    internal static JObject readState(Row row) =>
+        row.text("state") is var text && text == NO_STATE ? [] : JsonMapper.read<JObject>(text!);
+
     internal void save()
     {
-        var current = values;
-        if (!isActivated || current.SequenceEqual(_stored))
+        if (!isActivated || values is var current && current.SequenceEqual(_stored))
             return;
         database.run("""
             INSERT OR REPLACE INTO event_entry (player_id, round_id, type, joined, closed, score, scored_at, ends, rewind, heat_id, reward_id, state)

@@ -21,5 +21,8 @@ public sealed class EventPlan
     /// <summary>The event's own goals and rewards.</summary>
     public JObject rules = [];
 
-    public T read<T>() => JsonMapper.read<T>(rules);
+    private object? _own;
+
+    /// <summary>The event's own part. Nobody may change it: all reports of the round read the same.</summary>
+    public T read<T>() => _own is T known ? known : (T)(_own = JsonMapper.read<T>(rules)!);
 }

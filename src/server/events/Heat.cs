@@ -1,5 +1,3 @@
-using Newtonsoft.Json.Linq;
-using Velmora.Game.Core.Json;
 using Velmora.Server.Neighbours;
 
 namespace Velmora.Server.Events;
@@ -32,11 +30,13 @@ public sealed class Heat
     {
         _entry.save();
         var people = new People(request);
-        var all = request.database.query("SELECT * FROM event_seat WHERE heat_id = @0 ORDER BY player_id", id)
-            .ConvertAll(row => new Standing(
-                people.describe(row.text("player_id")!), row.text("player_id") == request.playerId, row.number("score"),
-                row.number("scored_at"),
-                JsonMapper.read<JObject>(row.text("state")!), seed: 0));
+        var all = request.database
+            .query($"""
+                SELECT event_seat.*, {People.COLUMNS} FROM event_seat LEFT JOIN known_player USING (player_id)
+                WHERE heat_id = @0 ORDER BY player_id
+                """, id)
+            .ConvertAll(row => new Standing(people.describe(row), row.text("player_id") == request.playerId, row.number("score"),
+                row.number("scored_at"), Entry.readState(row), seed: 0));
         // A player who comes takes the seat of the weakest.
         all.AddRange(Neighbourhood.pick(id, _entry.plan.heatSize - all.Count)
             .Select((neighbour, rank) => play(people.introduce(neighbour), rank, scoreOfWins, mostWins)).ToList());

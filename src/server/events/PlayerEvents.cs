@@ -126,8 +126,10 @@ public sealed class PlayerEvents
     private List<Entry> read(Round from)
     {
         var plans = from.readPlans(database);
+        var stored = database.query("SELECT * FROM event_entry WHERE player_id = @0 AND round_id = @1", request.playerId, from.id)
+            .ToDictionary(static row => (GameEventType)row.number("type"));
         return [.. EventRules.all.Where(rules => plans.ContainsKey(rules.type))
-            .Select(rules => new Entry(this, from, rules, plans[rules.type]))];
+            .Select(rules => new Entry(this, from, rules, plans[rules.type], stored.GetValueOrDefault(rules.type)))];
     }
 
     private List<Entry> readUpToDate(int roundId)

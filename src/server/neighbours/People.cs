@@ -5,6 +5,12 @@ namespace Velmora.Server.Neighbours;
 /// <summary>Players and neighbours as the sender of a request may see them: nobody learns another's device id.</summary>
 public sealed class People(CommandRequest request)
 {
+    /// <summary>What a query for many players, joined with "known_player", asks about them.</summary>
+    public const string COLUMNS = """
+        known_player.user_id, known_player.name, known_player.avatar,
+        (SELECT public_id FROM public_id WHERE public_id.player_id = known_player.player_id ORDER BY rowid LIMIT 1) AS public_id
+        """;
+
     private const int LONGEST_NAME = 24;
 
     private string? _language;
@@ -14,10 +20,7 @@ public sealed class People(CommandRequest request)
     /// <summary>Whether the asker plays in Russian, in which the town has names of its own.</summary>
     public bool playsInRussian => language == Neighbourhood.RUSSIAN;
 
-    private string language => _language ??= database.find("""
-        SELECT CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.settings.language') AS TEXT) END AS language
-        FROM account WHERE player_id = @0
-        """, request.playerId)?.text("language") ?? "";
+    private string language => _language ??= find(request.playerId)?.text("language") ?? "";
 
     /// <summary>Whether others know somebody by this id, so that it must let nobody in.</summary>
     public static bool isPublicId(Database database, string id) =>
@@ -28,16 +31,15 @@ public sealed class People(CommandRequest request)
     {
         if (Neighbourhood.find(id) is { } neighbour)
             return introduce(neighbour);
-        var row = database.find("""
-            SELECT (SELECT MIN(user_id) FROM user WHERE account_id = account.id) AS user_id,
-              CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.name') AS TEXT) END AS name,
-              CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.avatarId') AS INTEGER) & 255 END AS avatar
-            FROM account WHERE player_id = @0
-            """, id);
-        var name = row?.text("name") is { Length: > 0 } chosen
-            ? chosen[..Math.Min(chosen.Length, LONGEST_NAME)].toOneLine()
-            : $"{(playsInRussian ? "Игрок" : "Player")} {Accounts.User.toShortId(row?.number("user_id") ?? 0)}";
-        return new Person(shownId(id), name, row?.number("avatar") ?? 0, isNeighbour: false);
+        return describe(shownId(id), find(id));
+    }
+
+    /// <param name="row">Of a query for a "player_id" and the <see cref="COLUMNS"/>.</param>
+    public Person describe(Row row)
+    {
+        var id = row.text("player_id")!;
+        var shownId = id == request.playerId ? request.deviceId : row.text("public_id");
+        return row.has("user_id") && shownId != null ? describe(shownId, row) : describe(id);
     }
 
     /// <summary>A neighbour under the name by which the asker knows them.</summary>
@@ -60,4 +62,36 @@ public sealed class People(CommandRequest request)
     public string? resolve(string shownId) => request.accounts.areOfSamePlayer(request.deviceId, shownId) ? request.playerId
         : Neighbourhood.find(shownId) != null ? shownId
         : database.find("SELECT player_id FROM public_id WHERE public_id = @0", shownId)?.text("player_id");
+
+    private Person describe(string shownId, Row? player)
+    {
+        var name = player?.text("name") is { Length: > 0 } chosen
+            ? chosen[..Math.Min(chosen.Length, LONGEST_NAME)].toOneLine()
+            : $"{(playsInRussian ? "Игрок" : "Player")} {Accounts.User.toShortId(player?.number("user_id") ?? 0)}";
+        return new Person(shownId, name, player?.number("avatar") ?? 0, isNeighbour: false);
+    }
+
+    /// <summary>The level that a player has reached, and the levels that they have won this week.</summary>
+    public (int total, int weekly) levelsOf(string playerId) =>
+        find(playerId) is { } row ? (row.number("level"), row.flag("is_this_week") ? row.number("weekly_levels") : 0) : (0, 0);
+
+    /// <summary>What a player's progress says about them. To read it whole takes long, so that is done once after each change.</summary>
+    private Row? find(string playerId)
+    {
+        const string known = "SELECT *, week_ends > @1 AS is_this_week FROM known_player WHERE player_id = @0";
+        if (database.find(known, playerId, request.now) is { } row)
+            return row;
+        database.run("""
+            INSERT OR REPLACE INTO known_player SELECT player_id,
+              (SELECT MIN(user_id) FROM user WHERE account_id = account.id),
+              CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.name') AS TEXT) END,
+              CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.avatarId') AS INTEGER) & 255 END,
+              CASE WHEN json_valid(progress) THEN CAST(json_extract(progress, '$.settings.language') AS TEXT) END,
+              CASE WHEN json_valid(progress) THEN CAST(progress ->> 'currentLevel' AS INTEGER) & 0xFFFFF END,
+              CASE WHEN json_valid(progress) THEN CAST(progress ->> 'weeklyLevels' AS INTEGER) & 0xFFFFF END,
+              CASE WHEN json_valid(progress) THEN progress ->> 'weeklyLevelsTs' END
+            FROM account WHERE player_id = @0
+            """, playerId);
+        return database.find(known, playerId, request.now);
+    }
 }

@@ -94,12 +94,14 @@ public sealed class Database : IDisposable
         {
             using var reader = prepare(sql, values).ExecuteReader();
             var rows = new List<Row>();
+            string[]? columns = null;
             while (reader.Read())
             {
-                var row = new Dictionary<string, object?>();
-                for (var i = 0; i < reader.FieldCount; i++)
-                    row[reader.GetName(i)] = reader.IsDBNull(i) ? null : reader.GetValue(i);
-                rows.Add(new Row(row));
+                columns ??= [.. Enumerable.Range(0, reader.FieldCount).Select(reader.GetName)];
+                var row = new object?[columns.Length];
+                for (var i = 0; i < row.Length; i++)
+                    row[i] = reader.IsDBNull(i) ? null : reader.GetValue(i);
+                rows.Add(new Row(columns, row));
             }
             return rows;
         }
@@ -127,9 +129,11 @@ public sealed class Database : IDisposable
         {
             connection.Open();
             execute(connection,
-                $"PRAGMA synchronous = {(isThrownAway ? "OFF" : "FULL")}; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;");
+                $"PRAGMA synchronous = {(isThrownAway ? "OFF" : "FULL")}; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON; "
+                + "PRAGMA temp_store = MEMORY;");
             demandSound(connection);
             upgrade(connection);
+            execute(connection, readResource("memory.sql"));
             return connection;
         }
         catch
@@ -165,8 +169,7 @@ public sealed class Database : IDisposable
     private static void upgrade(SqliteConnection connection)
     {
         execute(connection, "CREATE TABLE IF NOT EXISTS schema_step (name TEXT PRIMARY KEY)");
-        var assembly = typeof(Database).Assembly;
-        foreach (var name in assembly.GetManifestResourceNames().Where(name => name.StartsWith("schema/")).Order())
+        foreach (var name in typeof(Database).Assembly.GetManifestResourceNames().Where(name => name.StartsWith("schema/")).Order())
         {
             using var transaction = connection.BeginTransaction();
             using var mark = connection.CreateCommand();
@@ -174,10 +177,15 @@ public sealed class Database : IDisposable
             mark.Parameters.AddWithValue("@name", name);
             if (mark.ExecuteNonQuery() == 0)
                 continue;
-            using var reader = new StreamReader(assembly.GetManifestResourceStream(name)!);
-            execute(connection, reader.ReadToEnd());
+            execute(connection, readResource(name));
             transaction.Commit();
         }
+    }
+
+    private static string readResource(string name)
+    {
+        using var reader = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream(name)!);
+        return reader.ReadToEnd();
     }
 
     private static void execute(SqliteConnection connection, string sql)
