@@ -14,24 +14,27 @@ public sealed class ConnectionCount(HostLimits limits)
     private int _all;
 
     /// <summary>Stands before whatever serves a connection.</summary>
-    public ConnectionDelegate guard(ConnectionDelegate next) => async connection =>
+    public ConnectionDelegate guard(ConnectionDelegate next) => connection => serve(
+        (connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.Loopback, () => next(connection), connection.Abort);
+
+    /// <summary>Serves one that comes from an address, if there is room for it.</summary>
+    public async Task serve(IPAddress address, Func<Task> next, Action refuse)
     {
-        var address = (connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.Loopback;
         var name = nameOf(address);
         if (!enter(name, IPAddress.IsLoopback(address)))
         {
-            connection.Abort();
+            refuse();
             return;
         }
         try
         {
-            await next(connection);
+            await next();
         }
         finally
         {
             leave(name);
         }
-    };
+    }
 
     // Whoever has one address of the newer kind has billions of them, which begin alike.
     private static string nameOf(IPAddress address) => address switch

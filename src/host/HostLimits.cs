@@ -6,7 +6,8 @@ public sealed record HostLimits
     /// <summary>Connections in all. A game has two.</summary>
     public int connections { get; init; } = 10_000;
 
-    /// <summary>Connections from one address. Those from this machine, where tunnels and proxies end, only have the one for all.</summary>
+    /// <summary>Connections from one address. Those from this machine, where tunnels and proxies end, only have the one for all,
+    /// unless a proxy says for whom it asks.</summary>
     public int connectionsPerAddress { get; init; } = 100;
 
     /// <summary>How often each game is asked whether it is still there; it has until the next time to answer.</summary>
@@ -17,6 +18,9 @@ public sealed record HostLimits
 
     /// <summary>The bytes that a message may have until then.</summary>
     public int longestMessageOfStrangers { get; init; } = 8 << 10;
+
+    /// <summary>The bytes of all that is on its way over HTTP at the same time.</summary>
+    public int roomForUploads { get; init; } = 32 << 20;
 
     /// <summary>Those of the settings; the usual ones where nothing is set.</summary>
     public static HostLimits read()

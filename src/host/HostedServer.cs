@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Http.Headers;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -57,7 +58,10 @@ public sealed class HostedServer : IAsyncDisposable
         application.UseWebSockets();
         var stopping = application.Lifetime.ApplicationStopping;
         var bodies = new IncomingBodies(limits);
-        application.Map("/socket.io/", context => acceptSocket(context, server, limits, stopping));
+        var passedOn = new ConnectionCount(limits);
+        application.Map("/socket.io/", context => passedOn.serve(findSender(context),
+            () => acceptSocket(context, server, limits, stopping),
+            () => context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable));
         application.MapPost("/push/{name}", (HttpContext context, string name) => push(context, server, bodies, name));
         application.MapPost("/{command}", (HttpContext context, string command) => answer(context, server, bodies, command));
         application.MapGet("/{**path}", (string path) =>
@@ -74,6 +78,16 @@ public sealed class HostedServer : IAsyncDisposable
         await _application.StopAsync(patience.Token);
         await _application.DisposeAsync();
     }
+
+    /// <summary>
+    /// Whom a proxy on this machine has named last, as whatever stands before that came from the sender; this machine for all who come
+    /// by themselves, and have been counted already.
+    /// </summary>
+    private static IPAddress findSender(HttpContext context) =>
+        context.Connection.RemoteIpAddress is { } address && IPAddress.IsLoopback(address)
+            && IPEndPoint.TryParse(context.Request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim(), out var sender)
+            ? sender.Address
+            : IPAddress.Loopback;
 
     private static async Task acceptSocket(
         HttpContext context, GameServer server, HostLimits limits, CancellationToken stopping)
@@ -106,7 +120,9 @@ public sealed class HostedServer : IAsyncDisposable
         if (!AuthenticationHeaderValue.TryParse(context.Request.Headers.Authorization, out var given) || given.Scheme != "Bearer"
             || !server.isValid(given.Parameter ?? ""))
             return Results.StatusCode(StatusCodes.Status403Forbidden);
-        return PushLine.send(server, $"{name} {await bodies.read(context)}".TrimEnd()) ? Results.Ok() : Results.BadRequest();
+        if (await bodies.read(context) is not { } members)
+            return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
+        return PushLine.send(server, $"{name} {members}".TrimEnd()) ? Results.Ok() : Results.BadRequest();
     }
 
     private async Task watch(GameServer server)

@@ -1,49 +1,80 @@
-using System.Text;
 using Microsoft.AspNetCore.Http;
+using Velmora.Server;
 
 namespace Velmora.Host;
 
 /// <summary>
-/// Reads what comes over HTTP. Who has sent it is known only from the whole, so that few may send much at the same time.
+/// Reads what comes over HTTP. Who has sent it is known only from the whole. So all that is on its way shares some room; when that
+/// is full, whoever has taken longest makes way for the others.
 /// </summary>
 internal sealed class IncomingBodies(HostLimits limits)
 {
-    private const int LARGE_ONES_AT_ONCE = 8;
-
     private static readonly TimeSpan PATIENCE = TimeSpan.FromSeconds(60);
 
-    private readonly SemaphoreSlim _places = new(LARGE_ONES_AT_ONCE);
+    private readonly Lock _lock = new();
 
-    /// <summary>Null for what doesn't arrive, or finds no place.</summary>
+    /// <summary>The oldest first.</summary>
+    private readonly List<Arrival> _arrivals = [];
+    private long _size;
+
+    /// <summary>Null for what doesn't arrive.</summary>
     public async Task<string?> read(HttpContext context)
-    {
-        if (context.Request.ContentLength <= limits.longestMessageOfStrangers)
-            return await readAll(context);
-        if (!_places.Wait(0))
-            return null;
-        try
-        {
-            return await readAll(context);
-        }
-        finally
-        {
-            _places.Release();
-        }
-    }
-
-    private static async Task<string?> readAll(HttpContext context)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
         patience.CancelAfter(PATIENCE);
+        var arrival = new Arrival(patience);
+        lock (_lock)
+            _arrivals.Add(arrival);
         try
         {
-            using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
-            return await reader.ReadToEndAsync(patience.Token);
+            var body = new IncomingText();
+            var buffer = new byte[4 * 1024];
+            while (await context.Request.Body.ReadAsync(buffer, patience.Token) is > 0 and var count)
+            {
+                makeRoom(arrival, count);
+                body.add(buffer.AsSpan(0, count), GameServer.MAX_REQUEST_LENGTH);
+            }
+            return body.text;
         }
         catch (Exception error) when (error is IOException or OperationCanceledException)
         {
-            // It came too slowly, was too long or broke off, which is nothing to write home about.
+            // It came too slowly, was too long or broke off, which is nothing to write home about. Nor is anything more of it wanted.
+            context.Abort();
             return null;
         }
+        finally
+        {
+            lock (_lock)
+                end(arrival);
+        }
+    }
+
+    private void makeRoom(Arrival arrival, int count)
+    {
+        lock (_lock)
+        {
+            if (!_arrivals.Contains(arrival))
+                return;
+            arrival.size += count;
+            _size += count;
+            while (_size > limits.roomForUploads)
+            {
+                _arrivals[0].patience.CancelAsync().forget();
+                end(_arrivals[0]);
+            }
+        }
+    }
+
+    private void end(Arrival arrival)
+    {
+        if (_arrivals.Remove(arrival))
+            _size -= arrival.size;
+    }
+
+    private sealed class Arrival(CancellationTokenSource patience)
+    {
+        public CancellationTokenSource patience { get; } = patience;
+
+        public int size { get; set; }
     }
 }

@@ -32,7 +32,8 @@ public sealed class SocketIoConnection
     private readonly CancellationTokenSource _closed = new();
     private readonly SemaphoreSlim _places = new(REQUESTS_AT_ONCE);
     private Task _answered = Task.CompletedTask;
-    private bool _hasAnsweredPing = true;
+    private bool _hasShownLife = true;
+    private long _received;
     private int _backlog;
 
     /// <param name="socket">The web socket, already open.</param>
@@ -83,6 +84,9 @@ public sealed class SocketIoConnection
             var part = await _socket.ReceiveAsync(buffer.AsMemory(), _closed.Token);
             if (part.MessageType != WebSocketMessageType.Text)
                 return;
+            // On a slow line the answer to a ping waits behind a long upload.
+            _hasShownLife = true;
+            _received += part.Count;
             message.add(buffer.AsSpan(0, part.Count),
                 _connection.isGame ? GameServer.MAX_REQUEST_LENGTH : _limits.longestMessageOfStrangers);
             if (!part.EndOfMessage)
@@ -98,7 +102,14 @@ public sealed class SocketIoConnection
     /// <summary>Ends when somebody has been here for long without having shown that they are a game.</summary>
     private async Task waitForStranger()
     {
-        await Task.Delay(_limits.patienceWithStrangers, _closed.Token);
+        long before;
+        do
+        {
+            before = _received;
+            await Task.Delay(_limits.patienceWithStrangers, _closed.Token);
+        }
+        // A game that comes back over a slow line may begin with a long upload.
+        while (!_connection.isGame && _received - before > _limits.longestMessageOfStrangers && _received <= GameServer.MAX_REQUEST_LENGTH);
         // The analytics of a game may have nothing to say for hours.
         if (_connection.isGame || _server.isConnected(_connection.deviceId))
             await Task.Delay(Timeout.Infinite, _closed.Token);
@@ -116,8 +127,6 @@ public sealed class SocketIoConnection
             await takeEvent(text);
         else if (text.StartsWith("40"))
             join();
-        else if (text.StartsWith('3'))
-            _hasAnsweredPing = true;
         return !text.StartsWith("41") && !text.StartsWith('1');
     }
 
@@ -169,9 +178,9 @@ public sealed class SocketIoConnection
     private async Task ping()
     {
         using var timer = new PeriodicTimer(_limits.pingInterval);
-        while (await timer.WaitForNextTickAsync(_closed.Token) && _hasAnsweredPing)
+        while (await timer.WaitForNextTickAsync(_closed.Token) && _hasShownLife)
         {
-            _hasAnsweredPing = false;
+            _hasShownLife = false;
             send("2");
         }
     }
