@@ -52,6 +52,7 @@ public sealed class HostedServer : IAsyncDisposable
             kestrel.Limits.MaxRequestBodySize = GameServer.MAX_REQUEST_LENGTH;
             kestrel.Limits.MaxRequestBufferSize = LARGEST_BUFFER;
             kestrel.Limits.RequestHeadersTimeout = limits.patienceWithStrangers;
+            kestrel.Limits.KeepAliveTimeout = limits.patienceWithStrangers;
         });
 
         var application = builder.Build();

@@ -187,6 +187,30 @@ public sealed class HostedServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task whoAsksMuchAndReadsLateGetsAllAnswersAndFillsNoMemoryMeanwhile()
+    {
+        var client = await join("d");
+        await sendCommand(client, request("createUser", "d", "first"));
+        await reply(client);
+        _server.actFor("d", static request => request.accounts.storeProgress(
+            request.accounts.findAccount(1), $$"""{"name":"{{new string('x', 400_000)}}"}""", "d", request.now));
+        const int requests = 100;
+        for (var i = 0; i < requests; i++)
+            await sendCommand(client, request("getUserData", "d", $"{i}"));
+        await Task.Delay(4000);
+
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(60));
+        var (answers, size, buffer) = (0, 0, new byte[1 << 20]);
+        while (answers < requests)
+        {
+            var part = await client.ReceiveAsync(buffer, patience.Token);
+            size += part.Count;
+            answers += part.EndOfMessage ? 1 : 0;
+        }
+        Assert.True(size > requests * 400_000);
+    }
+
+    [Fact]
     public async Task onlyAGameThatStopsAnsweringIsDropped()
     {
         await using var host = await start(new HostLimits { pingInterval = TimeSpan.FromSeconds(1) });
@@ -208,6 +232,7 @@ public sealed class HostedServerTests : IAsyncLifetime
     {
         await using var host = await start(new HostLimits { patienceWithStrangers = TimeSpan.FromSeconds(2) });
         var (silent, talkative, game) = (await join("silent", host), await join("talkative", host), await join("d", host));
+        using var mute = new TcpClient("127.0.0.1", new Uri(host.address).Port);
         var analytics = await join("d", host, "&channel=tracking");
         Assert.Equal(SessionStartedCommand.name, (string?)(await reply(analytics))["c"]);
         await sendCommand(game, request("createUser", "d", "1"));
@@ -221,6 +246,7 @@ public sealed class HostedServerTests : IAsyncLifetime
 
         await Assert.ThrowsAnyAsync<WebSocketException>(() => receive(silent));
         await Assert.ThrowsAnyAsync<WebSocketException>(() => receive(talkative));
+        await end(mute.GetStream());
         foreach (var (client, id) in new[] { (game, "2"), (analytics, "3") })
         {
             await sendCommand(client, request("sendTrackingEvents", "d", id));

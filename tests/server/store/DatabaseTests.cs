@@ -42,9 +42,23 @@ public sealed class DatabaseTests : IDisposable
         Assert.Equal(["a", "b", "failed", "c"], works.Select(static work => work.IsFaulted ? "failed" : work.Result));
         Assert.IsType<SqliteException>(works[2].Exception!.InnerException);
         Assert.Equal((3, "a b c", "a b c"), (together, stored(), string.Join(' ', _told)));
+        // No loss of power takes a write back of which somebody has been told: for that, the store waits for the disk each time.
+        Assert.Equal(2, _database.find("PRAGMA synchronous")!.number("synchronous"));
         // Another one sees the same: it has reached the file.
         using var other = new Database(path);
         Assert.Equal(3, other.query("SELECT * FROM win").Count);
+    }
+
+    [Fact]
+    public async Task ofWorkThatFailsNothingRemains()
+    {
+        var works = meanwhile(() => new[] { "a", "half", "b" }.Select(name => _database.transactTogether(() =>
+        {
+            win(name);
+            return name == "half" ? throw new IOException() : name;
+        })).ToArray());
+        await Assert.ThrowsAsync<IOException>(() => works[1]);
+        Assert.Equal(("a", "b", "a b"), (await works[0], await works[2], stored()));
     }
 
     [Fact]
