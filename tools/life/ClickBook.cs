@@ -1,12 +1,15 @@
 using System.Text;
+using Velmora.Engine;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Rooms.Screens.Story;
 
 namespace Velmora.Tools.Life;
 
 /// <summary>
 /// Counts what stands between a won level and the first move of the next one. What somebody presses to furnish or to look around
-/// is their own wish, and so is a tap that shortens the celebration.
+/// is their own wish, and so is a tap that shortens the celebration. Pressing again what has been pressed, or a dialogue in which
+/// nobody waits for it, is mere impatience.
 /// </summary>
 public sealed class ClickBook
 {
@@ -15,16 +18,20 @@ public sealed class ClickBook
     /// <summary>With a room that is finished, and another that begins.</summary>
     public const int MOST_AT_A_CHANGE_OF_ROOM = 20;
 
+    private const string DIALOGUE = nameof(StoryDialogPopup) + "/TouchZone";
+
     private static readonly string[] _wishes =
     [
         "a box", "BoxButton", "Variant", "/Pick", "/Apply", "some letters", "Everywhere", "/Boosters/", "Meter/", "ShopPopup",
         "PracticeSheet", "ErrorPopup", "RoomSelection", "/Choice/", "/Content/", "Palette", "Decor", "Blueprint", "Clubs", "JoinTheClub", "/Gear", "/List/",
-        "EarnMoreCoins", "Credits", "BuyInGameBooster",
+        "EarnMoreCoins", "Credits", "BuyInGameBooster", "/Offers/",
     ];
 
     private readonly List<(int level, bool isNewRoom, List<string> clicks)> _ways = [];
     private List<string>? _clicks;
     private bool _isNewRoom;
+    private string _last = "";
+    private bool _isLookingAround;
 
     /// <summary>The ways that were too long.</summary>
     public IEnumerable<(int level, bool isNewRoom, List<string> clicks)> tooLong =>
@@ -40,8 +47,9 @@ public sealed class ClickBook
             return;
         if (what != Resident.MOVE)
         {
-            if (!_wishes.Any(wish => what.Contains(wish, StringComparison.Ordinal)))
+            if (isNeeded(what))
                 _clicks.Add(what);
+            _last = what;
             return;
         }
         _ways.Add((level, _isNewRoom, _clicks));
@@ -49,6 +57,17 @@ public sealed class ClickBook
     }
 
     public void noteRoom() => _isNewRoom = true;
+
+    private bool isNeeded(string what)
+    {
+        if (what.EndsWith(DIALOGUE, StringComparison.Ordinal))
+            return World.current.find<StoryDialogPopup>() is { dialogTouchZone.click.isHeard: true };
+        if (what == _last || _wishes.Any(wish => what.Contains(wish, StringComparison.Ordinal)))
+            return false;
+        var isWayBack = _isLookingAround && what.EndsWith("/Close", StringComparison.Ordinal);
+        _isLookingAround = what.Contains("/Icons/", StringComparison.Ordinal) || _isLookingAround && !isWayBack;
+        return !isWayBack && !what.Contains("/Icons/", StringComparison.Ordinal);
+    }
 
     public override string ToString()
     {

@@ -20,7 +20,7 @@ public sealed partial class Habits(Style style)
     /// <summary>A person who wants to stay keeps off these.</summary>
     private static readonly string[] _avoided = ["RequestDeleteUserPopup/"];
 
-    private const string PAYING = "PracticeSheet(Clone)/Sheet/Confirm";
+    private const string PAYING = "PracticeSheet(Clone)/Sheet/Body/Confirm";
 
     private static readonly string[] _waysBack =
         ["/Confirm", "/Close", "/Collect", "/Claim", "OpenGift", "/Next", "TouchZone", "Everywhere", "/Pick", "/Apply", "GiveUp",

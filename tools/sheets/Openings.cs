@@ -1,18 +1,24 @@
+using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Progress;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Chest;
+using Velmora.Game.Economy.Rewards.Flights;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Credits;
 using Velmora.Game.Events.Generator.Screens;
+using Velmora.Game.Events.Luck;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Net.Screens;
+using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Ui.Popups;
@@ -26,6 +32,9 @@ namespace Velmora.Tools.Sheets;
 public static class Openings
 {
     private const int REWARD = 6;
+
+    /// <summary>Of daily luck: some are over, and some are to come.</summary>
+    private const int DAY = 3;
 
     private static readonly Dictionary<string, string> _commands = new()
     {
@@ -50,6 +59,15 @@ public static class Openings
         {
             offerAnimation();
             show<AnimationCreditsUnlockPopup>();
+        },
+        [typeof(DailyLuckUniversalPopup)] = static () =>
+        {
+            var days = JObject.Parse(File.ReadAllText(Path.Combine(BuiltInContent.root, "Data/Server/dailyLuck.json")))["rewardIds"]!;
+            var model = GameSession.getModel();
+            var reward = Visitor.get<IConfigProvider>().getConfig<RewardsConfig>().getReward((int)days[DAY - 1]!)!;
+            var balances = RewardFlyHelper.CurrencyState.endingAt(Visitor.get<ICurrencyManager>().getCurrency, reward);
+            show<DailyLuckUniversalPopup>().Initialize(DAY, reward, new RewardFlyHelper(
+                model.getContext<WalletContext>(WalletContext.NAME), model.getContext<SceneUIContext>(SceneUIContext.NAME), balances));
         },
         [typeof(ErrorPopup)] = static () => GameSession.Instance!.showErrorPopup("No internet connection available", null),
         [typeof(GeneratorRewardPopup)] = static () =>

@@ -8,6 +8,9 @@ public sealed class SceneEvent : WiredEvent
 {
     private Action? _listeners;
 
+    /// <summary>Whether code listens.</summary>
+    public bool isHeard => _listeners != null;
+
     /// <summary>Adds a listener.</summary>
     public void add(Action listener) => _listeners += listener;
 

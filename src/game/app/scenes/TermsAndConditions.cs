@@ -24,9 +24,13 @@ public sealed class TermsAndConditions : Component
         if (_title != null)
             _title.text = textOf(localizationManager, "termsTitle", "Welcome!");
         if (_accept != null)
-            _accept.text = textOf(localizationManager, "accept", "Accept");
+            _accept.text = hasPages ? textOf(localizationManager, "accept", "Accept") : textOf(localizationManager, "continue", "Continue");
         appear().forget();
     }
+
+    /// <summary>Whether there is anything to read and to accept.</summary>
+    private static bool hasPages => OpenHyperlink.isAllowed(EnvironmentLinks.addresses.TERMS_URL ?? "")
+        || OpenHyperlink.isAllowed(EnvironmentLinks.addresses.PRIVACY_URL ?? "");
 
     public void accept()
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmora.Game.Economy.Shop;
 
 /// <summary>Keeps a short row of cards in the middle, and gives a long one arrows for those who don't drag.</summary>
@@ -6,12 +8,19 @@ public sealed class ShopShelf : Component
     private const float STEP = 828;
     private const float STEP_TIME = 0.35f;
     private const float NEAR_THE_END = 8;
+    private const float MARGIN = 16;
+
+    /// <summary>Cards that miss the window by little become smaller rather than being scrolled.</summary>
+    private const float SMALLEST_SCALE = 0.82f;
 
     [Field] private Transform _content = null!;
     [Field] private SceneObject _leftArrow = null!;
     [Field] private SceneObject _rightArrow = null!;
+    [Field] private Transform _cat = null!;
 
-    private float overhang => Math.Max(0, _content.rect.width - transform.rect.width);
+    private float _y;
+
+    private float overhang => Math.Max(0, _content.rect.width * _content.localScale.X - transform.rect.width);
 
     /// <param name="direction">1 shows what stands further right.</param>
     public void scroll(int direction)
@@ -30,6 +39,8 @@ public sealed class ShopShelf : Component
                 _content.anchoredPosition =
                     _content.anchoredPosition with { X = Math.Clamp(leftOf(_content.child(0)) - leftOf(column), -overhang, 0) };
     }
+
+    protected override void onCreated() => _y = _content.anchoredPosition.Y;
 
     protected override void onEnabled() => _content.anchoredPosition = _content.anchoredPosition with { X = 0 };
 
@@ -50,10 +61,23 @@ public sealed class ShopShelf : Component
         return column.sceneObject.name == card.id;
     }
 
+    /// <summary>Puts the cards in the middle, or beside the cat where there is room for her.</summary>
     private void fillWidth()
     {
+        if (_content.childCount == 0)
+            return;
+        var last = _content.child(_content.childCount - 1);
+        var (wish, window) = (leftOf(last) + last.rect.width - leftOf(_content.child(0)) + 2 * MARGIN, transform.rect.width);
+        var scale = window < wish && window >= wish * SMALLEST_SCALE ? window / wish : 1;
+        var hasCat = window >= wish + _cat.rect.width;
+        _cat.sceneObject.setActive(hasCat);
         var size = _content.sceneObject.get<LayoutElement>()!;
-        if (size.minWidth != transform.rect.width)
-            size.minWidth = transform.rect.width;
+        var width = hasCat ? window - _cat.rect.width : window / scale;
+        if (Math.Abs(size.minWidth - width) < 0.5f)
+            return;
+        size.minWidth = width;
+        _content.localScale = new Vector3(scale);
+        // They stand on the counter.
+        _content.anchoredPosition = _content.anchoredPosition with { Y = _y - (1 - scale) * _content.rect.height / 2 };
     }
 }

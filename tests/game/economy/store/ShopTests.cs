@@ -95,7 +95,7 @@ public sealed class ShopTests : IDisposable
         await game.tap("CoinsMeter/Body/Add");
         await game.seconds(1.5f);
         await game.tap(buyButtonOf("Coins1"));
-        await game.tap("Sheet/Confirm");
+        await game.tap("PracticeSheet(Clone)/Sheet/Body/Confirm");
         await RewardPopupTests.collect(game);
         await game.seconds(1.5f);
         await game.tap("CrystalsMeter/Body/Add");
@@ -167,7 +167,7 @@ public sealed class ShopTests : IDisposable
         await game.tap("CrystalsMeter/Body/Add");
         await game.seconds(1.5f);
         await game.tap(buyButtonOf("Toolbox"));
-        await game.shown("Sheet/Confirm");
+        await game.shown("PracticeSheet(Clone)/Sheet/Body/Confirm");
     });
 
     [Fact]
