@@ -3,13 +3,14 @@ using Velmora.Engine;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Rooms.Screens.Story;
+using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Tools.Life;
 
 /// <summary>
 /// Counts what stands between a won level and the first move of the next one. What somebody presses to furnish or to look around
-/// is their own wish, and so is a tap that shortens the celebration. Pressing again what has been pressed, or a dialogue in which
-/// nobody waits for it, is mere impatience.
+/// is their own wish, and so is a tap that shortens the celebration. What changes nothing is mere impatience: pressing the same again,
+/// beside a popup that stays, or on a dialogue that is still being written.
 /// </summary>
 public sealed class ClickBook
 {
@@ -24,13 +25,17 @@ public sealed class ClickBook
     [
         "a box", "BoxButton", "Variant", "/Pick", "/Apply", "some letters", "Everywhere", "/Boosters/", "Meter/", "ShopPopup",
         "PracticeSheet", "ErrorPopup", "RoomSelection", "/Choice/", "/Content/", "Palette", "Decor", "Blueprint", "Clubs", "JoinTheClub", "/Gear", "/List/",
-        "EarnMoreCoins", "Credits", "BuyInGameBooster", "/Offers/",
+        "EarnMoreCoins", "Credits", "BuyInGameBooster", "/Offers/", "/Prize", "/Goals/", "FullRoom",
     ];
 
     private readonly List<(int level, bool isNewRoom, List<string> clicks)> _ways = [];
     private List<string>? _clicks;
     private bool _isNewRoom;
     private string _last = "";
+
+    /// <summary>What was in front when the last counted click went beside it.</summary>
+    private BasePopup? _pressedBeside;
+
     private bool _isLookingAround;
 
     /// <summary>The ways that were too long.</summary>
@@ -45,10 +50,16 @@ public sealed class ClickBook
     {
         if (_clicks == null)
             return;
+        if (_pressedBeside is { isHidingNow: false, isActiveAndEnabled: true } && _clicks.Count > 0)
+            _clicks.RemoveAt(_clicks.Count - 1);
+        _pressedBeside = null;
         if (what != Resident.MOVE)
         {
             if (isNeeded(what))
+            {
                 _clicks.Add(what);
+                _pressedBeside = isBeside(what) ? World.current.findAll<BasePopup>().LastOrDefault() : null;
+            }
             _last = what;
             return;
         }
@@ -61,13 +72,17 @@ public sealed class ClickBook
     private bool isNeeded(string what)
     {
         if (what.EndsWith(DIALOGUE, StringComparison.Ordinal))
-            return World.current.find<StoryDialogPopup>() is { dialogTouchZone.click.isHeard: true };
+            return World.current.find<StoryDialogPopup>() is { isWriting: false, dialogTouchZone.click.isHeard: true };
         if (what == _last || _wishes.Any(wish => what.Contains(wish, StringComparison.Ordinal)))
+            return false;
+        if (isBeside(what) && World.current.find<BasePopup>() == null)
             return false;
         var isWayBack = _isLookingAround && what.EndsWith("/Close", StringComparison.Ordinal);
         _isLookingAround = what.Contains("/Icons/", StringComparison.Ordinal) || _isLookingAround && !isWayBack;
         return !isWayBack && !what.Contains("/Icons/", StringComparison.Ordinal);
     }
+
+    private static bool isBeside(string what) => what == "Escape" || what.EndsWith("/background", StringComparison.Ordinal);
 
     public override string ToString()
     {

@@ -19,6 +19,8 @@ public sealed class TextRevealEffect : Component
     /// <summary>The label's own colour, while it waits in the other.</summary>
     private Color? _currentColor;
 
+    public bool isWriting => _currentColor != null || text is { visibleCharacterLimit: < int.MaxValue };
+
     /// <summary>Begins anew, also in the middle of an earlier run.</summary>
     public void reveal()
     {
@@ -30,7 +32,7 @@ public sealed class TextRevealEffect : Component
     /// <summary>Shows the whole text at once; false when it was whole already.</summary>
     public bool complete()
     {
-        var wasWriting = _currentColor != null || text is { visibleCharacterLimit: < int.MaxValue };
+        var wasWriting = isWriting;
         breakOff();
         return wasWriting;
     }

@@ -21,6 +21,7 @@ using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop;
+using Velmora.Tests.Desktop.Account;
 using Velmora.Tests.Desktop.Events;
 using Velmora.Tests.Game.Economy.Rewards;
 using Xunit;
@@ -49,7 +50,7 @@ public sealed class ShopTests : IDisposable
         var before = crystals;
         await game.tap("CrystalsMeter/Body/Add");
         await game.seconds(1.5f);
-        Assert.Equal("Toolbox Crystals1 Crystals2 Crystals3 Crystals4 Coins3 seeMore", namesOn(shop.items));
+        Assert.Equal("Toolbox MovingVan Crystals1 Crystals2 Crystals3 Crystals4 Coins3 seeMore", namesOn(shop.items));
         Assert.All(shop.moreItems.List.Cast<ShopProductItemContext>(),
             static card => Assert.True(service<IShopManager>().isProductIdAvailable(card.productId)));
 
@@ -100,8 +101,15 @@ public sealed class ShopTests : IDisposable
         await game.seconds(1.5f);
         await game.tap("CrystalsMeter/Body/Add");
         await game.seconds(1.5f);
-        await game.tap(buyButtonOf("Crystals1"));
         Assert.True(shop.isShort);
+        // The short shelf is seen whole in any shape.
+        foreach (var width in new[] { 1440, 1920, 2376 })
+        {
+            Screen.resize(width, 1080);
+            await game.seconds(0.2f);
+            await Installations.picture(game, $"shop-{width}");
+            Assert.NotNull(game.reachable("SeeMore"));
+        }
     });
 
     [Fact]
@@ -342,7 +350,7 @@ public sealed class ShopTests : IDisposable
             (packs[0].orderId, packs[2].visible, packs[3].rewardId) = (7, false, -1);
             service<IShopManager>().retryInitialization();
             await game.frames(2);
-            Assert.Equal("Crystals3 Crystals4 Toolbox Coins3 seeMore", namesOn(shop.items));
+            Assert.Equal("MovingVan Crystals3 Crystals4 Toolbox Coins3 seeMore", namesOn(shop.items));
             Assert.StartsWith("Toolbox MovingVan Crystals3", namesOn(shop.moreItems));
 
             (line.loses, line.staysDown, store.answer) = (static _ => true, true, PracticeAnswer.Sell);

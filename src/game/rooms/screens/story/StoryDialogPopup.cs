@@ -51,6 +51,9 @@ public sealed class StoryDialogPopup : UnclosablePopup
 
     public event Action? onShowCharacter;
 
+    /// <summary>Whether a click would only show the rest of a phrase.</summary>
+    public bool isWriting => leftRevealEffect.isWriting || rightRevealEffect.isWriting;
+
     public Animator animator => get<Animator>()!;
 
     /// <summary>
