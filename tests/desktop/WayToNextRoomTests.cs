@@ -54,7 +54,7 @@ public sealed class WayToNextRoomTests : IDisposable
             await game.seconds(1);
             await game.tap("Begin");
             await game.until(static () => get<IRoomsProgression>().getRoomsInProgressCount() == 1 && RoomSceneManager.findInstance() is { isRoomInited: true }, "the next room");
-            await game.seconds(1);
+            await hearOut(game);
             Assert.Null(game.world.find("RoomSelection/Arrow/Pointer"));
         }, withStories: true);
     }

@@ -25,6 +25,10 @@ public sealed class RoomUIContext : DataContext
         isVariantsModeActive = false;
         roomInited = true;
         background = true;
+        // The buttons of the next room may have seen the arrows of this one's: silence would leave them pointing.
+        foreach (var target in Enum.GetValues<ShowArrowAction.ToShow>())
+            if (arrowOf(target) is { } arrow)
+                this[arrow] = false;
     }
 
     public bool boxArrow { get => isSet(); set => setValue(value); }

@@ -23,7 +23,7 @@ public sealed class StoryDialogPopup : UnclosablePopup
     private const float WIDEST_SQUARE_SCREEN = 1.6f;
 
     /// <summary>The height of a bubble beside the speaker's face, over a thing at the foot of the room.</summary>
-    private const float HIGH_BUBBLE = 430;
+    private const float HIGH_BUBBLE = 500;
 
     /// <summary>What the bubbles cover where they usually are, in parts of the screen.</summary>
     private static readonly Rect _usualPlace = Rect.fromCorners(new Vector2(0.2f, 0), new Vector2(0.8f, 0.32f));
