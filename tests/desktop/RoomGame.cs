@@ -22,7 +22,8 @@ internal static class RoomGame
     /// and nobody asks for a rating or a sign-in or brings daily luck, unless the test is about them.
     /// </summary>
     public static void play(string? folder, Func<GameDriver, Task> story, bool withLessons = false, bool withStories = false,
-        DateTime? startUtc = null, Action<GameDriver>? onStarted = null, bool withQuestions = false) => GameDriver.play(async game =>
+        DateTime? startUtc = null, Action<GameDriver>? onStarted = null, bool withQuestions = false,
+        Ear? ear = null) => GameDriver.play(async game =>
     {
         game.world.settings.setInt(RoomStory.SETTING, withStories ? 1 : 0);
         game.world.settings.setInt("TutorialEnabled", withLessons ? 1 : 0);
@@ -43,7 +44,7 @@ internal static class RoomGame
         await game.seconds(1.5f);
         await story(game);
     }, new WorldOptions { dataFolder = folder, cacheFolder = folder == null ? null : Path.Combine(folder, "cache"),
-        startUtc = startUtc ?? new WorldOptions().startUtc });
+        startUtc = startUtc ?? new WorldOptions().startUtc, listener = ear });
 
     public static async Task enterLevel(GameDriver game)
     {

@@ -17,9 +17,9 @@ namespace Velmora.Tests.Desktop;
 public class TouchAndEarTests
 {
     [Fact]
-    public void aPhoneFeelsButtonsMatchesAndEachBeamOfARainbow()
+    public void aPhoneFeelsButtonsMatchesAndEachBeamOfARainbowWhoseBlowIsHeardToo()
     {
-        var motor = new RecordingVibrator();
+        var (motor, ear) = (new RecordingVibrator(), new Ear());
         RoomGame.play(null, async game =>
         {
             motor.asIos();
@@ -33,13 +33,35 @@ public class TouchAndEarTests
             new BonusSpawner(RoomGame.level).spawnBonuses(cell, BonusTypes.RAINBOW, null);
             await game.seconds(1);
             await game.drag(game.find("Cell_3_3"), game.find("Cell_4_3"));
-            await game.until(() => motor.played.Contains("Heavy"), "the rainbow to strike");
+            await game.until(() =>
+            {
+                var strikes = motor.played.Contains("Heavy");
+                Assert.Equal(strikes, ear.started.Contains("rainbow_destroy"));
+                return strikes;
+            }, "the rainbow to strike");
             var targets = HapticEvents.controller!.getRainbowTargetsCount();
             var meanwhile = motor.played.SkipWhile(static x => x != "Rigid")
                 .TakeWhile(static x => x != "Heavy").Count(static x => x == "Soft");
             // The swap itself may match some of the targets, and those get no beam.
             Assert.InRange(meanwhile, Math.Max(targets - 5, 3), targets);
-        });
+        }, ear: ear);
+    }
+
+    [Fact]
+    public void newFurnitureIsHeardInTheMomentInWhichItStands()
+    {
+        var ear = new Ear();
+        RoomGame.play(null, async game =>
+        {
+            await Furnishing.furnishUpTo(game, 1, "asset_4");
+            await game.tap("Pick");
+            await game.until(() =>
+            {
+                var stands = Furnishing.room.isRoomItemOpened("asset_4");
+                Assert.Equal(stands, ear.started.Contains("furniture_stands"));
+                return stands;
+            }, "the furniture to stand");
+        }, ear: ear);
     }
 
     [Theory]

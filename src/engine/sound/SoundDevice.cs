@@ -6,7 +6,7 @@ namespace Velmora.Engine;
 /// Keeps a mixer on the machine's sound device. Where there is none, or where it has
 /// fallen silent, it tries again and again, beside the frames.
 /// </summary>
-internal sealed class SoundDevice : IDisposable
+public sealed class SoundDevice : IDisposable
 {
     private const double lookEvery = 1;
     private const double longestPause = 10;
@@ -20,17 +20,18 @@ internal sealed class SoundDevice : IDisposable
     private long _lookedAt = Stopwatch.GetTimestamp();
     private bool _hasComplained;
 
-    internal SoundDevice(Mixer mixer, MainLoop loop)
+    /// <summary>Tries to open the device at once.</summary>
+    public SoundDevice(Mixer mixer, MainLoop loop)
     {
         (_mixer, _loop) = (mixer, loop);
         take(AudioOutput.open(mixer, out var fault), fault);
     }
 
     /// <summary>Whether it asks the mixer for samples.</summary>
-    internal bool isPlaying => _output != null;
+    public bool isPlaying => _output != null;
 
     /// <summary>Looks after the device; called in each frame.</summary>
-    internal void tend()
+    public void tend()
     {
         if (_isOpening || Stopwatch.GetElapsedTime(_lookedAt).TotalSeconds < _pause)
             return;
@@ -41,6 +42,7 @@ internal sealed class SoundDevice : IDisposable
         reopen().forget();
     }
 
+    /// <inheritdoc/>
     public void Dispose()
     {
         _isDisposed = true;

@@ -1,3 +1,4 @@
+using System.Text;
 using Velmora.Engine;
 using Xunit;
 
@@ -133,6 +134,39 @@ public sealed class MixerTests : IDisposable
             Assert.True(SpinWait.SpinUntil(() => voice.isOver, TimeSpan.FromSeconds(20)));
         }
     }
+
+    [Fact]
+    public void sound_returns_after_its_device_has_hung_and_gone()
+    {
+        // So slow that it asks for nothing in more than two seconds.
+        hint(SDL.SDL3.SDL_HINT_AUDIO_DUMMY_TIMESCALE, "110");
+        hint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+        var voice = steady(0.3f);
+        _mixer.add(voice);
+        using var device = new SoundDevice(_mixer, _world.loop);
+        Assert.True(device.isPlaying);
+        hint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none");
+        tendUntil(() => !device.isPlaying && !_world.loop.hasPendingWork);
+        Assert.False(voice.isOver);
+
+        hint(SDL.SDL3.SDL_HINT_AUDIO_DUMMY_TIMESCALE, "1");
+        hint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+        tendUntil(() => voice.isOver);
+        Assert.True(device.isPlaying);
+
+        void tendUntil(Func<bool> isDone)
+        {
+            for (var i = 0; i < 2000 && !isDone(); i++)
+            {
+                device.tend();
+                _world.frame();
+                Thread.Sleep(10);
+            }
+            Assert.True(isDone());
+        }
+    }
+
+    private static void hint(ReadOnlySpan<byte> name, string value) => SDL.SDL3.SDL_SetHint(name, Encoding.UTF8.GetBytes(value + '\0'));
 
     private static Voice steady(float seconds, bool loops = false)
     {

@@ -21,6 +21,7 @@ public sealed class SoundManager : Component
     /// <summary>Where each piece of music was last heard, in seconds, to go on there.</summary>
     private Dictionary<SoundClip, float> _places = [];
     private SoundClip? _music;
+    private int _changes;
     private bool _isMusicAside;
     private Routine? _musicReturn;
 
@@ -158,8 +159,10 @@ public sealed class SoundManager : Component
             return;
         }
         _music = clip;
+        var change = ++_changes;
         await sinkMusic();
-        if (_music == clip)
+        // Another piece, or the same one once more, may have been asked for meanwhile.
+        if (change == _changes)
             await startMusic(clip);
     }
 
@@ -180,9 +183,9 @@ public sealed class SoundManager : Component
         _backgroundMusicSource.clip = clip;
         _backgroundMusicSource.loop = true;
         _backgroundMusicSource.volume = kStartBackgroundMusicVolume;
+        var change = _changes;
         await Delay.seconds(kDelayBeforeBackgroundMusicStart);
-        // Another piece may have been asked for meanwhile.
-        if (!exists(_backgroundMusicSource) || _music != clip)
+        if (!exists(_backgroundMusicSource) || change != _changes)
             return;
         _backgroundMusicSource.mute = GameSession.Instance?.musicMute ?? true;
         _backgroundMusicSource.play(clip == null ? 0 : _places.GetValueOrDefault(clip));

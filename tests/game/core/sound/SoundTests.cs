@@ -113,7 +113,8 @@ public class SoundTests
         manager.playGameSceneBackgroundMusic();
         await game.seconds(3);
         Assert.Equal(("Music/level", 0.4f, true, true), (music.clip.path, music.volume, music.isPlaying, music.mute));
-    });
+        Assert.Equal(["room", "level"], _ear.started);
+    }, new WorldOptions { listener = _ear });
 
     [Fact]
     public void musicGoesOnWhereItWasAndWhatPlaysIsNotBegunAnew() => GameDriver.play(async game =>
@@ -165,13 +166,4 @@ public class SoundTests
         Assert.Equal(["coin_hits_target", "coin_hits_target2", "coin_hits_target3", "coin_hits_target4", "coin_hits_target4"], coins);
         Assert.Equal(5, _ear.started.Count - coins.Count);
     }, new WorldOptions { listener = _ear });
-
-    private sealed class Ear : ISoundListener
-    {
-        public readonly List<string> started = [];
-
-        public void onStarted(SoundClip clip, bool isMusic) => started.Add(clip.name);
-
-        public void onHeard(ReadOnlySpan<float> samples) { }
-    }
 }
