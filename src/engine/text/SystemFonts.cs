@@ -17,10 +17,11 @@ internal static class SystemFonts
         foreach (var script in letters.GroupBy(isEmoji))
             foreach (var typeface in OperatingSystem.IsLinux()
                 ? read(script.Key)
-                : script.Select(x => SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, x.Value)))
+                : script.Select(x => SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, companionOf(x))))
             {
                 using var glyphs = typeface == null ? null : new SKFont(typeface);
-                var fitting = script.Where(x => !found.ContainsKey(x) && glyphs?.GetGlyph(x.Value) > 0).ToArray();
+                var fitting = script.Where(x => !found.ContainsKey(x) && glyphs?.GetGlyph(x.Value) > 0
+                    && glyphs.GetGlyph(companionOf(x)) > 0).ToArray();
                 if (fitting.Length == 0)
                 {
                     typeface?.Dispose();
@@ -34,6 +35,9 @@ internal static class SystemFonts
             }
         return found;
     }
+
+    // Many fonts have the marks of Chinese and Japanese, but put them where they belong only if they have the letters, too.
+    private static int companionOf(Rune letter) => letter.Value is >= 0x3000 and < 0x3040 or >= 0xFF00 and < 0xFFF0 ? '好' : letter.Value;
 
     // Many plain letters and signs are in emoji fonts, too, and the other way round.
     private static bool isEmoji(Rune letter) => letter.Value is >= 0x1F000 and < 0x20000 or >= 0x2600 and < 0x27C0;

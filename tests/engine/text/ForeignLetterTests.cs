@@ -16,8 +16,7 @@ public sealed class ForeignLetterTests : IDisposable
     public ForeignLetterTests()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "fonts"));
-        using var file = File.Create(Path.Combine(_folder, "fonts/World.ttf"));
-        typeof(ForeignLetterTests).Assembly.GetManifestResourceStream("World.ttf")!.CopyTo(file);
+        addFont("World.ttf");
         File.WriteAllText(Path.Combine(_folder, "fonts/Broken.ttf"), "no font");
         Environment.SetEnvironmentVariable(FOLDERS, _folder);
     }
@@ -56,6 +55,36 @@ public sealed class ForeignLetterTests : IDisposable
         Assert.All(lines, x => Assert.False(x.StartsWith('。')));
     }
 
+    /// <summary>Fonts of other scripts have the marks of Chinese too, and emoji fonts plain letters, but neither fit among the rest.</summary>
+    [Theory]
+    [InlineData("你好。", 3)]
+    [InlineData("😀", 2)]
+    [InlineData("😀\u200D😀", 3)]
+    public void letters_stand_beside_others_of_their_font_and_joined_emoji_are_one(string text, int width)
+    {
+        addFont("Marks.ttf", "Sans-Bold.ttf");
+        addFont("Emoji.ttf");
+        var label = make(text);
+        awaitFonts();
+        Assert.Equal(width * label.size, label.nativeSize.X, label.size * 0.3f);
+    }
+
+    [Fact]
+    public void emoji_keep_their_own_colours_without_a_rim()
+    {
+        addFont("Emoji.ttf");
+        _stage.camera.backgroundColor = Color.white;
+        var label = make("😀");
+        label.style = "title";
+        awaitFonts();
+        using var picture = Screenshot.take();
+        var pixels = picture.pixels.Pixels;
+        // It is a green box, and nothing else is in the picture, not even its shadow.
+        Assert.DoesNotContain(pixels, static x => x.Green < 250);
+        var rows = pixels.Index().Where(static x => x.Item.Red < 10).Select(x => x.Index / picture.pixels.Width).ToHashSet();
+        Assert.Equal(0.7f * label.size, rows.Count, 1.5f);
+    }
+
     [Theory]
     [InlineData("سلم", "ملس")]
     [InlineData("سلم لس", "سل ملس")]
@@ -67,6 +96,12 @@ public sealed class ForeignLetterTests : IDisposable
         var label = make(text, 2000);
         awaitFonts();
         Assert.Equal(fromLeft, string.Concat(label.characters.ToArray().OrderBy(x => x.quad.a.X).Select(x => x.letter)));
+    }
+
+    private void addFont(string name, string? file = null)
+    {
+        using var copy = File.Create(Path.Combine(_folder, "fonts", file ?? name));
+        typeof(ForeignLetterTests).Assembly.GetManifestResourceStream(name)!.CopyTo(copy);
     }
 
     private Label make(string text, float width = 2000, float height = 200)
