@@ -147,6 +147,15 @@ public class SoundTests
         await game.seconds(2);
         Assert.Equal(("Music/room", 0.4f), (music.clip!.path, music.volume));
         Assert.InRange(music.position, 25.5f, 28);
+
+        // What was to step aside before it began is not heard until its time.
+        manager.playGameSceneBackgroundMusic();
+        await game.seconds(1);
+        manager.fadeOutMusicForSeconds(3);
+        await game.seconds(2.5f);
+        Assert.Equal(("Music/level", 0, true), (music.clip.path, music.volume, music.isPlaying));
+        await game.seconds(1.5f);
+        Assert.Equal(0.4f, music.volume);
     });
 
     [Fact]
