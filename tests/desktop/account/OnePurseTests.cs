@@ -156,7 +156,7 @@ public sealed class OnePurseTests : IDisposable
                 return true;
             });
             await game.seconds(2);
-            Assert.Equal((coins + 850, crystals + 327, hammers + 1), (player.currencies.coins, player.currencies.crystals,
+            Assert.Equal((coins + 350, crystals + 367, hammers + 4), (player.currencies.coins, player.currencies.crystals,
                 player.inGameBoosters.getOverallCountByType((int)InGameBoosterTypes.HAMMER)));
             Assert.True(player.livesData.unlimitedModeEndTimeStamp > 0);
             purses.Add(purse);
