@@ -32,6 +32,7 @@ public static class GameAssets
             .. EventCheck.run(configs.getConfig<Game.Content.Configs.FeatureUnlockConfig>()),
             .. ConfigCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),
             .. CalendarCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),
+            .. FurnitureCheck.run(configs),
             .. PrizeCheck.run(configs, new Server.Events.Calendar(Path.Combine(Game.Content.BuiltInContent.root, "Data"))),
         ];
     }

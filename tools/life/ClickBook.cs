@@ -23,7 +23,7 @@ public sealed class ClickBook
 
     private static readonly string[] _wishes =
     [
-        "a box", "BoxButton", "Variant", "/Pick", "/Apply", "some letters", "Everywhere", "/Boosters/", "Meter/", "ShopPopup",
+        "a box", "the way to", "BoxButton", "Variant", "/Pick", "/Apply", "some letters", "Everywhere", "/Boosters/", "Meter/", "ShopPopup",
         "PracticeSheet", "ErrorPopup", "RoomSelection", "/Choice/", "/Content/", "Palette", "Decor", "Blueprint", "Clubs", "JoinTheClub", "/Gear", "/List/",
         "EarnMoreCoins", "Credits", "BuyInGameBooster", "/Offers/", "/Prize", "/Goals/", "FullRoom",
     ];

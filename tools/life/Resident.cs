@@ -52,6 +52,11 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
             acting?.Invoke("what the hand shows");
             await game.tap(game.placeOf(hand));
         }
+        else if (habits.buysAtOnce && wayToNextRoom is { } way)
+        {
+            acting?.Invoke("the way to the next room");
+            await game.tap(game.placeOf(way));
+        }
         else if (habits.buysAtOnce && affordableBox is { } button)
         {
             acting?.Invoke("a box");
@@ -97,6 +102,10 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
 
     /// <summary>Where a lesson outside the field points.</summary>
     private SceneObject? pointedAt => game.world.find("PointingHand");
+
+    /// <summary>What the arrow at the choice of rooms points to, and then the first room there.</summary>
+    private SceneObject? wayToNextRoom => game.reachable("Begin")
+        ?? (game.world.find("RoomSelection/Arrow/Pointer") == null ? null : game.reachable("ChooseRoom"));
 
     /// <summary>The button of the next box, if its price is in the wallet.</summary>
     private SceneObject? affordableBox =>
