@@ -30,7 +30,8 @@ public static class FurnitureCheck
                 while (coins < price && BuiltInContent.readText($"Data/Levels/{level + 1}") is { } text)
                 {
                     level++;
-                    coins += PRIZES * economy.getLevelCoinsReward((LevelComplexity)((int?)JObject.Parse(text)["data"]!["levelComplexity"] ?? 0));
+                    var complexity = (LevelComplexity)((int?)JObject.Parse(text)["data"]!["levelComplexity"] ?? 0);
+                    coins += PRIZES * economy.getLevelCoinsReward(complexity);
                 }
                 coins -= price;
                 if (level - before > (box == room.boxes[0] ? LONGEST_WAIT_IN_A_NEW_ROOM : LONGEST_WAIT))

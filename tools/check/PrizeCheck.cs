@@ -40,7 +40,8 @@ public static class PrizeCheck
         foreach (var room in new RoomSources(AssetFolder.find()).rooms.OrderBy(static room => room.order))
         {
             spent += room.boxes.Sum(box => boxes.GetValueOrDefault((int)box.price));
-            yield return new Gift($"{room.name} complete", (int?)room.card["rewardId"] ?? 0, 1 + (int)Math.Ceiling((double)spent / coinsOf(configs)));
+            var wins = (int)Math.Ceiling((double)spent / coinsOf(configs));
+            yield return new Gift($"{room.name} complete", (int?)room.card["rewardId"] ?? 0, 1 + wins);
         }
         foreach (var item in configs.getConfig<LevelsCompleteConfig>().levels)
             yield return new Gift($"level {item.levelId}", item.rewardId, item.levelId + 1);
@@ -106,7 +107,8 @@ public static class PrizeCheck
         foreach (var booster in boosters.Where(booster => booster.opens > gift.level + SOON))
             yield return $"{name} can be won at level {gift.level} and holds a {booster.name}, which opens at {booster.opens}";
         var economy = configs.getConfig<EconomyConfig>();
-        var minuteOfLives = economy.livesBooster * 60.0 / (LivesManager.MAX_LIVES * configs.getConfig<GeneralConfig>().lifeRegenerateInterval);
+        var minutesOfALife = configs.getConfig<GeneralConfig>().lifeRegenerateInterval / 60.0;
+        var minuteOfLives = economy.livesBooster / (LivesManager.MAX_LIVES * minutesOfALife);
         var worth = reward.coins + KEY * reward.animationCredits
             + CRYSTAL * (reward.crystals + minuteOfLives * reward.unlimitedLivesfor + boosters.Sum(static one => one.amount * one.crystals));
         var least = gift.wins * coinsOf(configs) / (gift.isFirst ? 2 : 3);

@@ -13,8 +13,11 @@ namespace Velmora.Tools.Life;
 /// <summary>Notes how far the levels have paid for the home, and what else a player could afford who never uses the store.</summary>
 public sealed class Chronicle(AccountBook book, PriceList prices)
 {
-    /// <summary>Wins after which at the latest another piece stands in the home.</summary>
-    private const int LONGEST_PAUSE = 6;
+    /// <summary>
+    /// Wins after which at the latest another piece stands in the home. It can be bought after six, but who goes on from an event's
+    /// board into the next level comes by a little later.
+    /// </summary>
+    private const int LONGEST_PAUSE = 8, LONGEST_PAUSE_BETWEEN_ROOMS = 3;
 
     /// <summary>Levels between which the last room is finished.</summary>
     private const int EARLIEST_END = 220, LATEST_END = 260;
@@ -47,7 +50,7 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
     {
         var boxes = _opened.FindAll(static one => one.item.StartsWith("box"));
         foreach (var (last, next) in boxes.Zip(boxes.Skip(1)))
-            if (next.level - last.level is var wins && wins > (next.room == last.room ? LONGEST_PAUSE : 1))
+            if (next.level - last.level is var wins && wins > (next.room == last.room ? LONGEST_PAUSE : LONGEST_PAUSE_BETWEEN_ROOMS))
                 yield return $"{wins} wins lie between {last.item} of room {last.room} and {next.item} of room {next.room}";
         if (isHomeFurnished && boxes[^1].level is < EARLIEST_END or > LATEST_END)
             yield return $"the home is full before level {boxes[^1].level}, and should be between {EARLIEST_END} and {LATEST_END}";

@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
@@ -69,6 +70,30 @@ public sealed class LastLevelTests : IDisposable
         {
             await me.comeToRest();
             Assert.True(me.sees("SelectionIcon"));
+        });
+    }
+
+    [Fact]
+    public void whoIsKilledRightAfterTheLastWinIsCelebratedAtTheNextStartAndOnlyThen()
+    {
+        endWith(1);
+        _life.sit(static async me =>
+        {
+            EventPlayer.get<ILevelProgression>().gotoNextLevel();
+            await me.game.seconds(1);
+            me.kill();
+        });
+        _life.sit(static async me =>
+        {
+            await me.game.shown("OpenGift", 20);
+            me.kill();
+        });
+        _life.sit(static async me =>
+        {
+            await me.comeToRest();
+            await me.game.seconds(4);
+            Assert.False(me.sees("OpenGift"));
+            Assert.InRange(me.crystals, gift, 2 * gift - 1);
         });
     }
 
