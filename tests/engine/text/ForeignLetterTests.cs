@@ -55,7 +55,7 @@ public sealed class ForeignLetterTests : IDisposable
         Assert.All(lines, x => Assert.False(x.StartsWith('。')));
     }
 
-    /// <summary>Fonts of other scripts have the marks of Chinese too, and emoji fonts plain letters, but neither fit among the rest.</summary>
+    /// <summary>Fonts of other scripts have the marks of Chinese too, and emoji fonts plain letters; neither fit.</summary>
     [Theory]
     [InlineData("你好。", 3)]
     [InlineData("😀", 2)]
