@@ -123,7 +123,7 @@ public sealed class ShopTests : IDisposable
 
         player.rooms.getRoomSaveByRoomId(rooms[0]).isFullyOpen = true;
         await openAndClose();
-        Assert.Equal("Toolbox Crystals1 Crystals2 Crystals3 Crystals4 seeMore", namesOn(shop.items));
+        Assert.Equal("Toolbox MovingVan Crystals1 Crystals2 Crystals3 Crystals4 seeMore", namesOn(shop.items));
         Assert.DoesNotContain("Coins", namesOn(shop.moreItems));
 
         async Task openAndClose()
