@@ -140,6 +140,21 @@ public sealed class ClubWindowTests
         await game.tap("ErrorPopup/Panel/Body/Ok");
         await game.seconds(1);
         Assert.DoesNotContain("Tea", textsOf(game, "RecommendedPage", "Name"));
+
+        // Whoever has searched comes back to what they have found, without the club that refused them.
+        ann.send(new UpdateGroupCommand(ann.deviceId, id, "Tea", "", 2, true, 1, ""));
+        await game.tap("SearchTab");
+        await write(game, "Wanted", "Tea");
+        await game.press(Key.Enter);
+        await game.seconds(1);
+        Assert.Equal(["Tea", "Teapot Society", "The Other Teapot"], textsOf(game, "SearchPage", "Name"));
+        model.groupsNavigation()!.gotoJoinScreen(id);
+        await game.seconds(0.5f);
+        ann.send(new UpdateGroupCommand(ann.deviceId, id, "Tea", "", 2, false, 1, ""));
+        model.runCommand("clubPreview.joinGroupCommand");
+        await game.seconds(1);
+        Assert.Equal(GroupScreens.ClubSearch, screen);
+        Assert.Equal(["Teapot Society", "The Other Teapot"], textsOf(game, "SearchPage", "Name"));
     });
 
     [Fact]

@@ -93,8 +93,12 @@ public sealed partial class GroupsNavigationContext
             getRecommendedGroups();
             return;
         }
+        var search = _model.getContext<SearchGroupContext>(SearchGroupContext.Name)!;
+        var wanted = search.groupNameToFind;
         screenIndex = ClubSearch;
-        _model.getContext<SearchGroupContext>(SearchGroupContext.Name)?.searchGroupCommand?.Invoke();
+        // The page begins anew when it opens.
+        search.groupNameToFind = wanted;
+        search.searchGroupCommand?.Invoke();
     }
 
     private void onJoined()
