@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
 using Velmora.Engine;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Economy;
@@ -244,8 +245,10 @@ public class BoosterTests
     });
 
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void aBoosterFromTheStartComesBackFromALevelThatMaintenanceEnds(bool hasMoved) => play(null, async game =>
+    [InlineData(false, false, 1)]
+    [InlineData(true, false, 0)]
+    [InlineData(false, true, 0)]
+    public void aBoosterComesBackFromALevelThatMaintenanceEnds(bool hasMoved, bool isElsewhere, int left) => play(null, async game =>
     {
         player.preGameBoosters.addBoostersByType(PreGameBoosterTypes.RAINBOW, 1);
         goTo(ALL_OPEN);
@@ -255,9 +258,11 @@ public class BoosterTests
         await rest(game);
         if (hasMoved)
             await swipe(game);
+        if (isElsewhere)
+            service<IPlayerPersistenceManager>().setPlayerData(player.createCopy());
         DesktopGame.server!.push("maintenance", new JObject { ["data"] = new JObject { ["isActive"] = true, ["message"] = "Back soon" } });
         await game.shown("MaintenanceScreen");
-        Assert.Equal(hasMoved ? 0 : 1, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
+        Assert.Equal(left, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
     });
 
     [Fact]

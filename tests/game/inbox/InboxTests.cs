@@ -9,6 +9,7 @@ using Velmora.Game.Clubs.Net;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
+using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Inbox;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Inbox.Net;
@@ -149,8 +150,7 @@ public sealed class InboxTests : IDisposable
         // The server sends it once more, and knows less of it than the game.
         (letter.status, letter.timestamp) = (InboxMessageStatuses.READ, 1);
         (line.loses, line.staysDown) = (static command => command == GetUserGroupCommand.name, true);
-        Club.get<ICheckGroupStatusLogic>().check(null, null);
-        await game.seconds(0.5f);
+        await Club.get<IEventsStatusRequester>().requestAsync();
         mail.write(GameSession.getShortPlayerId(), "Are you there?");
         (line.loses, line.staysDown) = (static _ => false, false);
         await game.seconds(2);
@@ -291,11 +291,13 @@ public sealed class InboxTests : IDisposable
         Assert.Equal(crystals + 510, Club.crystals);
 
         // Set right, it is behind what the server has told meanwhile.
-        post(CLUB_NEWS_MESSAGE, new { message = "The cake was a dream" });
+        Club.get<ICheckGroupStatusLogic>().check(null, null);
+        await game.seconds(0.5f);
         game.world.clock.shift -= TimeSpan.FromDays(70);
+        await Club.get<IEventsStatusRequester>().requestAsync();
         post(CLUB_NEWS_MESSAGE, new { message = "There will be pie" });
         await game.seconds(0.5f);
-        Assert.Equal(2, rows().Count(static row => row.address == "Club News"));
+        Assert.Equal(1, rows().Count(static row => row.address == "Club News"));
 
         static List<MessageItemContext> rows() =>
             [.. model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List.Cast<MessageItemContext>()];

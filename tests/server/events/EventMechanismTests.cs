@@ -19,6 +19,18 @@ public sealed class EventMechanismTests : IDisposable
     public void Dispose() => _town.Dispose();
 
     [Fact]
+    public void gamesAreToldNoEarlierTimeWhenTheMachinesClockFallsBack()
+    {
+        using var town = new EventServer("kittyRise");
+        var before = tellTime();
+        town.pass(-5);
+        tellTime();
+        Assert.InRange(tellTime() - before, 0, 5);
+
+        int tellTime() => (int)town.ask("a", "getEventsStatus", new { currentLevel = EventServer.LEVEL })["ts"]!;
+    }
+
+    [Fact]
     public void nothingIsOfferedBeforeItsLevelOrWithoutASecondEvent()
     {
         Assert.Equal("", _town.flags("a", DesignersCup, level: 10));

@@ -19,6 +19,9 @@ public sealed class IslandQuestServerTests : IDisposable
     public void sevenWinsReachTheIslandWhoseTreasureIsSharedAndHandedOverOnce()
     {
         Assert.Equal("available", flags);
+        // Who closes the invitation has not picked it.
+        _server.ask("a", "pickEvents", new { events = new[] { (int)GameEventType.IslandQuest } });
+        Assert.Equal("available", flags);
         Assert.Equal((true, false, "available"), ask(Win) is var offer ? (offer.available, offer.joined, flags) : default);
         var state = ask(Join);
         Assert.Equal((100, 100, null), (state.getTotalPlayers(), state.getPlayersLeft(), complete()));

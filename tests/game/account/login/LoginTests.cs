@@ -516,6 +516,8 @@ public sealed class LoginTests : IDisposable
         first.api.startUploadDataFlow(false, null);
         first.frames(30);
         (first.player.currentLevel, first.player.uploadDataTime, first.player.avatarId) = (localLevel, localTime, 3);
+        // Only a newer version knows what that is, so it stays whichever progress does.
+        UnknownMembers.learn(first.player, JsonMapper.read<PlayerData>("""{"Garden":3}"""));
         first.pause();
         if (isCopyLost)
             File.WriteAllText(Path.Combine(_folder, "one", "SynchronizedPlayerData.enc"), "{");
@@ -524,6 +526,7 @@ public sealed class LoginTests : IDisposable
 
         Assert.Equal((level, level == localLevel, questions),
             (again.player.currentLevel, again.player.avatarId == 3, again.conflicts.Count));
+        Assert.Contains("\"Garden\":3", JsonMapper.write(again.player));
     }
 
     [Fact]

@@ -124,6 +124,21 @@ public sealed class SocketCommandSenderTests : IDisposable
     }
 
     [Fact]
+    public void aRequestThatWasAskedTwiceGoesOutOnceAfterADrop()
+    {
+        _socket.open();
+        _sender.sendCommand(new TestCommand("one"), _handler);
+        frames(31 * 60);
+        _socket.close();
+        _socket.open();
+        frames(6);
+        Assert.Equal(3, _socket.sent.Count);
+        reply(2, 0, 1);
+        Assert.Equal(["one 0"], _heard);
+        Assert.Equal(0, _socket.listenerCount("command"));
+    }
+
+    [Fact]
     public void aFailingHandlerOrSocketDoesNotMakeARequestGoOutTwice()
     {
         var failing = new ResponseHandler();
