@@ -155,6 +155,12 @@ public sealed class ChangingContentTests : IDisposable
         write("Configs/levels", levels => levels["maxLevel"] = last + 50);
         play(_folder, async game =>
         {
+            // The last win is celebrated first.
+            await game.shown("OpenGift", 15);
+            await game.seconds(1.8f);
+            await game.tap("OpenGift");
+            await game.tap("RoomRewardPopup/Collect");
+            await game.gone("RoomRewardPopup");
             await game.seconds(1);
             await game.tap("RoomHud/Play/Body");
             await game.shown("ComingSoonPopup");

@@ -91,7 +91,7 @@ public sealed class GeneratorTests : IDisposable
         foreach (var answer in new[] { "Cancel", "Confirm" })
         {
             generator.buyGenerator(0);
-            await me.game.tap("Sheet/" + answer);
+            await me.game.tap("Sheet/Body/" + answer);
             await me.game.seconds(2);
             Assert.Equal(answer == "Confirm", generator.isGeneratorAvailable());
         }

@@ -33,14 +33,14 @@ public sealed class EventOrderTests
         Assert.Equal("ClubQuestFinishedWithRewards ClubQuestMilestone", names(EventFlowLists.getPreLevelSceneEventFlows()));
         Assert.Equal("ClubQuestFinishedWithRewards ClubQuestMilestone", names(EventFlowLists.getPostRoomSceneLoadedEventFlows()));
         Assert.Equal("OneShotLevelReward", names(EventFlowLists.getPostWinEventFlows()));
-        Assert.Equal("SeahorseRaceExpire:SeahorseRaceAutoExpire StarRushLose StarRushExpire:StarRushAutoExpire SeahorseRaceAllPrizesWon DesignersCupLose "
+        Assert.Equal("AllLevelsWon SeahorseRaceExpire:SeahorseRaceAutoExpire StarRushLose StarRushExpire:StarRushAutoExpire SeahorseRaceAllPrizesWon DesignersCupLose "
             + "DesignersCupRewardCollection IslandQuestExpire BirdieBountyRewardExpired:BirdieBountyPenalty "
             + "KittyRiseExpire:KittyRiseAutoExpire ClubChallengeLost NewEvent",
             names(EventFlowLists.get1stTimeRoomLoadFlows()));
         Assert.Equal("ClubQuestExpiredWithNoRewards ClubChallengeLost StarRushExpire:StarRushAutoExpire StarRushLose KittyRiseExpire:KittyRiseAutoExpire SeahorseRaceExpire "
             + "SeahorseRaceAllPrizesWon DesignersCupLose DesignersCupRewardCollection KittyRisePenalty IslandQuestLose BirdieBountyRewardExpired:BirdieBountyPenalty "
             + "IslandQuestMilestone BirdieBountyStreakLost", names(EventFlowLists.getPostLoseEventFlows()));
-        Assert.Equal("EventsProgress StarRushLose StarRushExpire:StarRushAutoExpire KittyRiseRewardCollection StarsEventRewardCollection "
+        Assert.Equal("EventsProgress AllLevelsWon StarRushLose StarRushExpire:StarRushAutoExpire KittyRiseRewardCollection StarsEventRewardCollection "
             + "ClubQuestIntroMilestone:ClubQuestMilestoneIntro ClubQuestMilestone DesignersCupLose IslandQuestExpire IslandQuestLose IslandQuestClaim "
             + "DesignersCupRewardCollection SeahorseRaceRewardCollection KeyChestRewardCollection ClubQuestFinishedWithRewards ClubQuestExpiredWithNoRewards "
             + "ClubChallengeLost KittyRiseExpire:KittyRiseAutoExpire KittyRiseComplete SeahorseRaceExpire SeahorseRaceAllPrizesWon "

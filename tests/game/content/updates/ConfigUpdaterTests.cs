@@ -49,17 +49,17 @@ public sealed class ConfigUpdaterTests : IDisposable
         Assert.EndsWith(""","deviceId":"device"}""", _server.sent[0]);
         Assert.False(ready.IsCompleted);
 
-        _server.reply(reply("""{"name":"levels","version":5,"maxLevel":500},{"name":"cohorts","version":2,"cohorts":[{"id":3}]}"""));
+        _server.reply(reply("""{"name":"levels","version":55,"maxLevel":500},{"name":"cohorts","version":2,"cohorts":[{"id":3}]}"""));
         Assert.True(ready.IsCompleted);
         Assert.Equal((500, 3, 1), (_updater.getConfig<LevelsConfig>().maxLevel,
             _updater.getConfig<CohortsConfig>().cohorts[0].id, _announced));
 
         _server.push("updateVersionMatching");
         Assert.Contains("""{"packVersion":7""", _server.sent[1]);
-        Assert.Contains("""{"name":"levels","version":5}""", _server.sent[1]);
-        _server.reply(reply("""{"name":"levels","version":4,"maxLevel":400}"""));
+        Assert.Contains("""{"name":"levels","version":55}""", _server.sent[1]);
+        _server.reply(reply("""{"name":"levels","version":54,"maxLevel":400}"""));
         Assert.Equal((400, 2), (_updater.getConfig<LevelsConfig>().maxLevel, _announced));
-        Assert.Equal(4, _cache.getConfigVersion("levels"));
+        Assert.Equal(54, _cache.getConfigVersion("levels"));
 
         _game.restart();
         using var next = new CacheConfigProvider(new ConfigCache(""), new EmbeddedConfigProvider());
