@@ -12,7 +12,8 @@ public sealed class LicenceTests
     {
         var project = Path.Combine(AssetFolder.find().assets, "../src/desktop/Velmora.csproj");
         using var process = Process.Start(new ProcessStartInfo("dotnet",
-            ["msbuild", project, "-t:ComputeResolvedFilesToPublishList", "-getItem:Licence"]) { RedirectStandardOutput = true })!;
+            ["msbuild", project, "-t:ComputeResolvedFilesToPublishList", "-getItem:Licence"])
+        { RedirectStandardOutput = true })!;
         var output = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
         Assert.True(process.ExitCode == 0, output);

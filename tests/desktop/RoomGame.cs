@@ -43,8 +43,11 @@ internal static class RoomGame
         await game.gone("SceneTransitionScreen");
         await game.seconds(1.5f);
         await story(game);
-    }, new WorldOptions { dataFolder = folder, cacheFolder = folder == null ? null : Path.Combine(folder, "cache"),
-        startUtc = startUtc ?? new WorldOptions().startUtc, listener = ear });
+    }, new WorldOptions
+    {
+        dataFolder = folder, cacheFolder = folder == null ? null : Path.Combine(folder, "cache"),
+        startUtc = startUtc ?? new WorldOptions().startUtc, listener = ear
+    });
 
     public static async Task enterLevel(GameDriver game)
     {

@@ -169,7 +169,8 @@ public sealed class StartTests : IDisposable
             line.garble = text => data == null
                 ? "<html>"
                 : new JObject(JObject.Parse(text).Properties()
-                    .Where(static x => x.Name != "data")) { ["data"] = JToken.Parse(data) }.ToString();
+                    .Where(static x => x.Name != "data"))
+                { ["data"] = JToken.Parse(data) }.ToString();
             await game.frames(2);
             line.open();
             Assert.Contains(words, await readError(game));

@@ -116,8 +116,10 @@ public sealed class LifeTests
         Assert.Equal(lost, string.Join(", ", purse(foundSeconds, foundLives).findLost(purse(hadSeconds, hadLives), NOW)));
 
         static Purse purse(int seconds, int lives) =>
-            new(new PlayerData { livesData =
-                new LivesData { lives = lives, unlimitedModeEndTimeStamp = seconds == 0 ? 0 : NOW + seconds } });
+            new(new PlayerData
+            {
+                livesData = new LivesData { lives = lives, unlimitedModeEndTimeStamp = seconds == 0 ? 0 : NOW + seconds }
+            });
     }
 
     private static string? live(ulong seed, int days, Action<GameDriver> plant, bool isOnTwoInstallations = false)

@@ -86,7 +86,8 @@ public sealed class LevelGame : IDisposable
         }
         var seconds = _level.levelModel.clock.now + _movesMade * SECONDS_OF_THOUGHT;
         return new GameResult(_seed, _outcome.Value, _movesLeft, reshuffles.count, seconds, _level.levelModel.targets!.countTargets(),
-            _error) { wanted = _wanted ?? 0 };
+            _error)
+        { wanted = _wanted ?? 0 };
     }
 
     private void onWin()

@@ -165,8 +165,11 @@ public sealed class AccountBook
         checkSaves(before ?? _page!.purse, _page!.purse);
         _movements.Clear();
         _betweenRewards.Clear();
-        _seen = new Happenings { levelBefore = _seen.levelAfter, hasSeenLevel = _seen.hasSeenLevel, hasMoved = _seen.hasMoved,
-            isSpecialLevel = _seen.isSpecialLevel };
+        _seen = new Happenings
+        {
+            levelBefore = _seen.levelAfter, hasSeenLevel = _seen.hasSeenLevel, hasMoved = _seen.hasMoved,
+            isSpecialLevel = _seen.isSpecialLevel
+        };
         _lastSeen = _world.clock.utcNow;
     }
 

@@ -98,8 +98,11 @@ public sealed class Life : IDisposable
         try
         {
             GameDriver.play(visit,
-                new WorldOptions { dataFolder = _installations.folder, cacheFolder = Path.Combine(_root, "cache"), startUtc = _now,
-                    seed = _chance.next() }, longest: 7200);
+                new WorldOptions
+                {
+                    dataFolder = _installations.folder, cacheFolder = Path.Combine(_root, "cache"), startUtc = _now,
+                    seed = _chance.next()
+                }, longest: 7200);
             if (_isLeaving)
                 _installations.change();
             _isLeaving = false;

@@ -93,8 +93,10 @@ public sealed partial class PriceList
     {
         if (!_rewards.TryGetValue(id, out var reward))
             return new Deed($"reward {id} of {source}, which isn't in the configuration");
-        var deed = new Deed($"\"{reward["name"]}\" (reward {id}) of {source}") { fillsLives =
-            (bool?)reward["restoreLives"] == true || reward["unlimitedLivesfor"] != null };
+        var deed = new Deed($"\"{reward["name"]}\" (reward {id}) of {source}")
+        {
+            fillsLives = (bool?)reward["restoreLives"] == true || reward["unlimitedLivesfor"] != null
+        };
         foreach (var (key, good) in _contents)
             deed.with(good, numberOf(reward, key) / (good <= Good.AnimationCredits ? parts : 1));
         foreach (var (key, good) in _times)

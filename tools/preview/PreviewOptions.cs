@@ -52,16 +52,17 @@ internal sealed class PreviewOptions
     {
         switch (option)
         {
-            case "-l" or "--language": language =
+            case "-l" or "--language":
+                language =
                 value switch { "en" => "10", "ru" => "30", _ => throw new FormatException($"there are no texts in {value}") }; break;
             case "-o" or "--out": file = value; break;
             case "-a" or "--animation": animation = value; break;
-            case "-t" or "--time": times =
-                value.Split(',').Select(x => float.Parse(x, CultureInfo.InvariantCulture)).Order().ToArray(); break;
+            case "-t" or "--time":
+                times = value.Split(',').Select(x => float.Parse(x, CultureInfo.InvariantCulture)).Order().ToArray(); break;
             case "-v" or "--value": values.Add(pair(value)); break;
             case "-c" or "--change": changes.Add(pair(value)); break;
-            case "-b" or "--background": background =
-                Color.tryParse(value, out var color) ? color : throw new FormatException($"{value} is no colour"); break;
+            case "-b" or "--background":
+                background = Color.tryParse(value, out var color) ? color : throw new FormatException($"{value} is no colour"); break;
             case "-s" or "--size":
                 var size = value.Split('x');
                 (width, height) = (int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture));

@@ -42,7 +42,8 @@ public static class PaymentKills
         try
         {
             var start = new ProcessStartInfo("dotnet",
-                [typeof(PaymentKills).Assembly.Location, CHILD, folder, $"{payment}", $"{step}"]) { RedirectStandardOutput = true };
+                [typeof(PaymentKills).Assembly.Location, CHILD, folder, $"{payment}", $"{step}"])
+            { RedirectStandardOutput = true };
             using var child = Process.Start(start)!;
             var hasArrived = child.StandardOutput.ReadToEnd().TrimEnd().EndsWith($"dying at {step}", StringComparison.Ordinal);
             child.WaitForExit();

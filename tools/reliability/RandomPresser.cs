@@ -82,8 +82,11 @@ public sealed class RandomPresser(GameDriver game, Chance chance)
     }
 
     private bool canMove =>
-        runningLevel is { currentStatus: SessionStatus.PLAY, isWinPending: false, isFullyGenerated: true,
-            levelHistory.countOfMoves: > 0 } level
+        runningLevel is
+        {
+            currentStatus: SessionStatus.PLAY, isWinPending: false, isFullyGenerated: true,
+            levelHistory.countOfMoves: > 0
+        } level
         && level.commandFlowController.isWaitingUserInput()
         && !popups.Exists(static popup => popup is not Game.Level.Tutorial.TutorialPopup);
 

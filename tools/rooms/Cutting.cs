@@ -15,8 +15,11 @@ internal static class Cutting
         {
             var scale = Math.Min((float)whole.Width / width, (float)whole.Height / height);
             var part = SKRect.Create((whole.Width - width * scale) / 2, (whole.Height - height * scale) / 2, width * scale, height * scale);
-            using var paint = new SKPaint { ImageFilter =
-                blur > 0 ? SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp, null, SKRect.Create(width, height)) : null };
+            using var paint = new SKPaint
+            {
+                ImageFilter =
+                blur > 0 ? SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp, null, SKRect.Create(width, height)) : null
+            };
             canvas.DrawImage(whole, part, SKRect.Create(width, height),
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
         }

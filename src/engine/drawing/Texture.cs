@@ -72,7 +72,8 @@ public sealed class Texture : IPerishable, IDisposable
         var pixels = newPixels(codec.Info.Width, codec.Info.Height);
         if (codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success)
             return new Texture(pixels,
-                name) { _ready = pixels.Width * pixels.Height > LARGE_AREA ? new FramedPicture(pixels, default, false, true) : null };
+                name)
+            { _ready = pixels.Width * pixels.Height > LARGE_AREA ? new FramedPicture(pixels, default, false, true) : null };
         pixels.Dispose();
         return null;
     }

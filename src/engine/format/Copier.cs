@@ -83,7 +83,8 @@ internal sealed class Copier
         {
             case string: return value;
             case SceneObject or Component: return mapped(value);
-            case Transform transform: return _copies.TryGetValue(transform.sceneObject, out var twin)
+            case Transform transform:
+                return _copies.TryGetValue(transform.sceneObject, out var twin)
                 ? ((SceneObject)twin).transform
                 : transform;
             case Array array: return copyArray(array);

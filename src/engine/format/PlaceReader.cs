@@ -23,8 +23,9 @@ internal static class PlaceReader
         {
             case "rect": applyRect(transform, value); return true;
             case "position": transform.localPosition = point(value, transform.localPosition.Z); return true;
-            case "rotation": transform.localRotation =
-                Numbers.readAll(value) is [var angle] ? new Vector3(0, 0, angle) : point(value, 0); return true;
+            case "rotation":
+                transform.localRotation = Numbers.readAll(value) is [var angle] ? new Vector3(0, 0, angle) : point(value, 0);
+                return true;
             case "scale": transform.localScale = Numbers.readAll(value) is [var all] ? new Vector3(all) : point(value, 1); return true;
             case "pivot": applyPivot(transform, pair(value)); return true;
             case "anchorMin": toRect(transform).anchorMin = pair(value); return true;

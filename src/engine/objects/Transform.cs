@@ -219,8 +219,11 @@ public sealed class Transform
     public Vector2 pivot { get => _pivot; set { if (_pivot != value) { _pivot = value; markResized(); } } }
 
     /// <summary>The place of the pivot, measured from the anchors.</summary>
-    public Vector2 anchoredPosition { get =>
-        _anchoredPosition; set { if (_anchoredPosition != value) { _anchoredPosition = value; markMoved(); } } }
+    public Vector2 anchoredPosition
+    {
+        get => _anchoredPosition;
+        set { if (_anchoredPosition != value) { _anchoredPosition = value; markMoved(); } }
+    }
 
     /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
     public Vector2 sizeDelta { get => _sizeDelta; set { if (_sizeDelta != value) { _sizeDelta = value; markResized(); } } }

@@ -39,8 +39,11 @@ public sealed class GameDriver
         Directory.CreateDirectory(folder);
         options ??= new WorldOptions();
         var world =
-            new World(options with { dataFolder = options.dataFolder ?? Path.Combine(folder, "data"),
-                cacheFolder = options.cacheFolder ?? Path.Combine(folder, "cache") });
+            new World(options with
+            {
+                dataFolder = options.dataFolder ?? Path.Combine(folder, "data"),
+                cacheFolder = options.cacheFolder ?? Path.Combine(folder, "cache")
+            });
         var driver = new GameDriver(world);
         try
         {

@@ -24,8 +24,10 @@ public sealed class ClubChat(CommandRequest request, StoredClub club)
         var rows = database.query("SELECT * FROM club_chat WHERE club_id = @0 ORDER BY id", club.id);
         var authors = rows.Select(static row => row.text("author_id")!)
             .Distinct().ToDictionary(static id => id, new People(request).describe);
-        return new JObject { ["chat"] =
-            new JArray(rows.Select(row => describe(authors[row.text("author_id")!], row.number("at"), row.text("text")!))) };
+        return new JObject
+        {
+            ["chat"] = new JArray(rows.Select(row => describe(authors[row.text("author_id")!], row.number("at"), row.text("text")!)))
+        };
     }
 
     /// <summary>

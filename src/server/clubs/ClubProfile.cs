@@ -15,8 +15,11 @@ public sealed record ClubProfile(string name, string description, int icon, bool
     {
         var profile = new ClubProfile(read("groupName"), read("description"), request.number("icon"), request.flag("isOpen"),
             request.number("minLevel"), read("location"));
-        return profile is { name.Length: > 0 and <= LONGEST_NAME, description.Length: <= LONGEST_DESCRIPTION,
-            location.Length: <= LONGEST_NAME }
+        return profile is
+        {
+            name.Length: > 0 and <= LONGEST_NAME, description.Length: <= LONGEST_DESCRIPTION,
+            location.Length: <= LONGEST_NAME
+        }
             and { icon: >= 0 and < BADGES, minLevel: >= 0 } ? profile : null;
 
         string read(string key) => request.text(key).toOneLine().Trim();

@@ -46,8 +46,11 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
             .Select(club => (club, score: club.members.Sum(member => levelsOf(member).total)))
             .OrderByDescending(static one => one.club.players.Any()).ThenByDescending(static one => one.score).ToList();
         var ofOne = ranked.Where(static one => one.club.players.Count() == 1).Skip(mostOfOne).ToHashSet();
-        return new JObject { ["groups"] =
-            new JArray(ranked.Where(one => !ofOne.Contains(one)).Take(LONGEST_LIST).Select(one => summarise(one.club, one.score))) };
+        return new JObject
+        {
+            ["groups"] =
+            new JArray(ranked.Where(one => !ofOne.Contains(one)).Take(LONGEST_LIST).Select(one => summarise(one.club, one.score)))
+        };
     }
 
     /// <summary>The level that a member has reached, and the levels that they have won this week.</summary>

@@ -35,8 +35,10 @@ public sealed class EventWorldTests : IDisposable
             id = 7, available = true, joined = true, cooldown = 100, platform = 1,
             leaderboard = [row("first", 1), row("me", 1), row("unlucky", 1), row("gone", 0, hasLost: true)],
         };
-        var now = before with { leaderboard =
-            [row("first", 2), row("me", 1, hasLost: true), row("unlucky", 1, hasLost: true), row("gone", 0, hasLost: true)] };
+        var now = before with
+        {
+            leaderboard = [row("first", 2), row("me", 1, hasLost: true), row("unlucky", 1, hasLost: true), row("gone", 0, hasLost: true)]
+        };
         var popup = quest.showPopupWithState(IslandQuestPopupState.PROGRESS)!;
         popup.showStaticAvatars(before);
         // The first place lies on top of the others.

@@ -54,8 +54,10 @@ public sealed class ClubScreenTests
     {
         var time = Club.get<IServerTimestampHolder>();
         time.timestamp = TimeUtils.getUnixTimestamp() + hoursAhead * 3600;
-        var club = new GetUserGroupCommand.Response { data =
-            new() { groupId = 5, members = { new() { deviceId = Club.myId, askHelp = true, askHelpTs = time.now - 600 } } } };
+        var club = new GetUserGroupCommand.Response
+        {
+            data = new() { groupId = 5, members = { new() { deviceId = Club.myId, askHelp = true, askHelpTs = time.now - 600 } } }
+        };
         var wait = 0;
         var request = new RequestLivesLogic(Club.get<ICommandSender>(), Club.get<IDeviceIdentifierProvider>(), null!, null,
             static () => { }, club, null, 4 * 3600);

@@ -135,8 +135,11 @@ public sealed class QuestStateTests
                 activeQuestId = id,
                 isQuestActive = true,
                 questCooldown = runs ? 3600 : 0,
-                activeQuest = new() { isQuestActive = runs, readyToClaimReward = isFull, rewardReceived = isTaken, questProgression = 3,
-                    maxQuestProgression = 9 },
+                activeQuest = new()
+                {
+                    isQuestActive = runs, readyToClaimReward = isFull, rewardReceived = isTaken, questProgression = 3,
+                    maxQuestProgression = 9
+                },
             },
         });
     }

@@ -30,8 +30,10 @@ public sealed class CurrencyManagerTests : IDisposable
     [Fact]
     public void tellsAllBalancesOfANewProgress()
     {
-        var player = new PlayerData { currencies =
-            new CurrencyContainer { coins = 1, crystals = 2, tickets = 3, bonusCredits = 5, animationCredits = 6 } };
+        var player = new PlayerData
+        {
+            currencies = new CurrencyContainer { coins = 1, crystals = 2, tickets = 3, bonusCredits = 5, animationCredits = 6 }
+        };
         _purse.progress.setPlayerData(player);
         Assert.Equal([1, 2, 3, 5, 6], _changes.Select(change => change.Item2));
         Assert.Equal([1, 2, 3, 5, 6], _changes.Select(change => (int)change.Item1));

@@ -69,8 +69,11 @@ public sealed class ClubServerTests : IDisposable
     public void theTownsClubsHaveNamesInTheLanguageOfThePlayer()
     {
         var id = _ann.list("findGroups", 100, "teapot society").Single().groupId;
-        _bob.ask("uploadUserData", new { userData = new { name = "Боб", currentLevel = 500, settings = new { language = "Russian" } },
-            forceUpdate = true });
+        _bob.ask("uploadUserData", new
+        {
+            userData = new { name = "Боб", currentLevel = 500, settings = new { language = "Russian" } },
+            forceUpdate = true
+        });
         Assert.Equal(id, _bob.list("findGroups", 100, "общество ЧАЙ").Single().groupId);
         Assert.Equal("Играем за завтраком. Помогайте, когда можете, и берегите блюдца.",
             (string?)_bob.ask("getGroupInfo", new { groupId = id })["data"]!["description"]);

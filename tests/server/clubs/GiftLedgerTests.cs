@@ -59,8 +59,11 @@ public sealed class GiftLedgerTests : IDisposable
         // The original gives all away, and the copy takes its place.
         Assert.True(gives(_ann, "Fay", 100));
         laptop.ask("facebookConnection", new { facebookId = "f" });
-        laptop.ask("uploadUserData", new { userData = new { name = "Copy", currentLevel = 40, Currencies = new { crystals = 100 } },
-            forceUpdate = true, facebookId = "f" });
+        laptop.ask("uploadUserData", new
+        {
+            userData = new { name = "Copy", currentLevel = 40, Currencies = new { crystals = 100 } },
+            forceUpdate = true, facebookId = "f"
+        });
         Assert.Equal(2, _friend.club.members.Count);
         Assert.Equal((false, false), (gives(laptop, "Fay", 1), gives(_friend, "Copy", 1)));
     }
@@ -87,8 +90,14 @@ public sealed class GiftLedgerTests : IDisposable
     }
 
     private static void store(Guest who, int crystals, string? paid = null, string? name = null) => who.ask("uploadUserData",
-        new { userData = new { name = name ?? who.name, currentLevel = 40, Currencies = new { crystals },
-            Payments = new { paid = new[] { paid } } }, forceUpdate = true });
+        new
+        {
+            userData = new
+            {
+                name = name ?? who.name, currentLevel = 40, Currencies = new { crystals },
+                Payments = new { paid = new[] { paid } }
+            }, forceUpdate = true
+        });
 
     private Guest signInOnLaptop()
     {

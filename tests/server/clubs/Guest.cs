@@ -22,8 +22,11 @@ internal sealed class Guest
         _connection = new ServerConnection(this.deviceId, heard.Add);
         server.connect(_connection);
         ask("createUser");
-        ask("uploadUserData", new { userData = new { name, currentLevel = level, Currencies = new { crystals = 100 } },
-            forceUpdate = true });
+        ask("uploadUserData", new
+        {
+            userData = new { name, currentLevel = level, Currencies = new { crystals = 100 } },
+            forceUpdate = true
+        });
     }
 
     public string name { get; }

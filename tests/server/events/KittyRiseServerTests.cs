@@ -78,8 +78,14 @@ public sealed class KittyRiseServerTests : IDisposable
     private KittyRiseData begin(string platforms)
     {
         var plan =
-            new { rules = new { platforms = platforms.Split(' ')
-                .Select(static (levels, i) => new { level = int.Parse(levels), rewardId = 261 + i }) } };
+            new
+            {
+                rules = new
+                {
+                    platforms = platforms.Split(' ')
+                .Select(static (levels, i) => new { level = int.Parse(levels), rewardId = 261 + i })
+                }
+            };
         _server.write("Server/Events/KittyRise.json", JObject.FromObject(plan).ToString());
         _server.status("a", GameEventType.KittyRise);
         return ask(Request.Status);

@@ -31,7 +31,8 @@ public sealed class IslandQuestDataRequester : EventDataRequester<IslandQuestDat
         announce(
             createData(
                 await ask(new GetIslandQuestEventCommand(deviceId, action, getLevelNumberForCommand(action),
-                    debugDelta) { onlyAsks = action != ActionType.Join })));
+                    debugDelta)
+                { onlyAsks = action != ActionType.Join })));
 
     /// <summary>When a win is reported, the player is at the next level already.</summary>
     private int getLevelNumberForCommand(ActionType action) =>

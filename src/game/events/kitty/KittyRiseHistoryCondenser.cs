@@ -50,8 +50,11 @@ internal sealed class KittyRiseHistoryCondenser
             endGrowing();
             _growing = new(RISE, int.MaxValue, 0, 0, record.lives);
         }
-        _growing = _growing with { fromLevel = Math.Min(_growing.fromLevel, previous.totalProgression),
-            toLevel = Math.Max(_growing.toLevel, record.totalProgression) };
+        _growing = _growing with
+        {
+            fromLevel = Math.Min(_growing.fromLevel, previous.totalProgression),
+            toLevel = Math.Max(_growing.toLevel, record.totalProgression)
+        };
     }
 
     private void reachPlatform(KittyRiseHistoryData previous, KittyRiseHistoryData record)

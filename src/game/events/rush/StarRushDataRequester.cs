@@ -18,7 +18,8 @@ public sealed class StarRushDataRequester(EventClaims claims, IStarRushDataHolde
     public Task<StarRushData> requestAsync(ActionType action, int debugDelta) => guard("Error requesting Star Rush data: ", async () =>
         announce(
             (await ask(new GetStarRushEventCommand(deviceId, action, _levelProgression.getLevelNumber(),
-                debugDelta) { onlyAsks = action != ActionType.Join })).asStarRushData()));
+                debugDelta)
+            { onlyAsks = action != ActionType.Join })).asStarRushData()));
 
     public Task<StarRushData> completeEventAsync() => guard("Error completing Star Rush event: ", async () =>
     {

@@ -27,8 +27,10 @@ public sealed class MessageItemContextFactory(
     public LivesMessageItemContext createLivesRewardMessageItem(InboxMessage message)
     {
         var life = (GroupLivesRewardMessage)message;
-        return new(life, $"{life.content.name} {localization.getString("sentYouLive")}") { avatar =
-            pictureOf(life.content.fbId, life.content.avatarId) };
+        return new(life, $"{life.content.name} {localization.getString("sentYouLive")}")
+        {
+            avatar = pictureOf(life.content.fbId, life.content.avatarId)
+        };
     }
 
     public ResourceGiftItemContext createResourceGiftMessageItem(InboxMessage message)

@@ -21,8 +21,11 @@ internal static class ProgressReply
     {
         try
         {
-            return JsonMapper.read<PlayerData>(progress) is { currencies: not null, rooms.rooms: not null, settings: not null,
-                preGameBoosters: not null, inGameBoosters: not null };
+            return JsonMapper.read<PlayerData>(progress) is
+            {
+                currencies: not null, rooms.rooms: not null, settings: not null,
+                preGameBoosters: not null, inGameBoosters: not null
+            };
         }
         catch (JsonException)
         {

@@ -25,6 +25,8 @@ public sealed class RoomRatings(Database database)
             static row => (float)row.number("stars") / row.number("players"));
 
     private static JObject list(List<Row> rows, Func<Row, JToken> ratingOf) =>
-        new() { ["rooms"] =
-            new JArray(rows.Select(row => new JObject { ["roomId"] = row.number("room_id"), ["rating"] = ratingOf(row) })) };
+        new()
+        {
+            ["rooms"] = new JArray(rows.Select(row => new JObject { ["roomId"] = row.number("room_id"), ["rating"] = ratingOf(row) }))
+        };
 }

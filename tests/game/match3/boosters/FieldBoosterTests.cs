@@ -41,8 +41,10 @@ public class FieldBoosterTests
     [Fact]
     public void chosenBoostersFallOntoTheFieldAndAreSpent()
     {
-        var player = new SuppliedLevel(describe()) { boosters =
-            [PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW] };
+        var player = new SuppliedLevel(describe())
+        {
+            boosters = [PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW]
+        };
         using var level = new LevelController(player, new Chance(3));
         level.startLevel();
         Assert.False(level.isFullyGenerated);
@@ -64,8 +66,10 @@ public class FieldBoosterTests
         for (var seed = 1UL; seed <= 12; seed++)
         {
             using var level = new LevelController(
-                new SuppliedLevel(describe()) { boosters =
-                    [PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.RAINBOW] }, new Chance(seed));
+                new SuppliedLevel(describe())
+                {
+                    boosters = [PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.RAINBOW]
+                }, new Chance(seed));
             level.startLevel();
             var reds = Array.FindAll(level.levelModel.getAllCells(), static cell => cell.entity!.gemColor == GemColors.RED);
             run(level, 1.2);

@@ -69,7 +69,8 @@ public sealed class CreateGroupContext : BaseEditGroupContext
         _model.showLoadingScreen();
         var badge = _model.groupsNavigation()?.groupIcon ?? 0;
         ClubPayments.send(new CreateGroupCommand(Club.myId, groupName!, groupDescription ?? "", badge, status, requiredLevel,
-            location ?? "") { price = createGroupPrice }, onReply, error =>
+            location ?? "")
+        { price = createGroupPrice }, onReply, error =>
         {
             Log.error("[CreateGroupCommand] error: " + error);
             _model.hideLoadingScreen();

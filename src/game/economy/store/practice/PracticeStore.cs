@@ -97,8 +97,11 @@ public sealed class PracticeStore : IStore, IStoreController
 
     private void sell(StoreProduct product)
     {
-        var purchase = new OpenPurchase { productId = product.definition.id, transactionId = Guid.NewGuid().ToString("N"),
-            isDeferred = answer == PracticeAnswer.Defer };
+        var purchase = new OpenPurchase
+        {
+            productId = product.definition.id, transactionId = Guid.NewGuid().ToString("N"),
+            isDeferred = answer == PracticeAnswer.Defer
+        };
         _open.Add(purchase);
         write();
         later(() => report(purchase));

@@ -8,8 +8,11 @@ public sealed class ReadyToActivateEventProvider : IReadyToActivateEventProvider
 {
     [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
 
-    public event Action onEventsStatusChanged { add =>
-        _eventsDataHolder.onDataChanged += value; remove => _eventsDataHolder.onDataChanged -= value; }
+    public event Action onEventsStatusChanged
+    {
+        add => _eventsDataHolder.onDataChanged += value;
+        remove => _eventsDataHolder.onDataChanged -= value;
+    }
 
     public IEnumerable<GameEventType> getEventsAvailableToActivate() =>
         typesOf(static one => one is { available: true, activated: false, completed: false });

@@ -53,8 +53,10 @@ public sealed class SeahorseRacePlayerItem : Component
     public bool isMe() => _data?.isMe ?? false;
 
     private Vector2 placeOf(int score) =>
-        _seaHorseUser.transform.anchoredPosition with { X =
-            Math.Min(END_POS_X, START_POS_X + (END_POS_X - START_POS_X) * score / _raceSize) };
+        _seaHorseUser.transform.anchoredPosition with
+        {
+            X = Math.Min(END_POS_X, START_POS_X + (END_POS_X - START_POS_X) * score / _raceSize)
+        };
 
     /// <summary>From where to where one racer goes. Positions are places in the race, from 1.</summary>
     public sealed record SeahorseDataPlayerItemData(int position, int prevPosition, int scorePrev, int scoreCurrent, bool isMe);

@@ -96,7 +96,8 @@ public class WinSequenceTests
     public void aBonusLevelPaysForEachCrystalThatItCollects()
     {
         var player = new SuppliedLevel(
-            DrawnLevel.describe("moves 1; collect CRYSTAL 99", "Y B R Y G B", "R R Y G B G", "y y h y y y")) { isBonusLevel = true };
+            DrawnLevel.describe("moves 1; collect CRYSTAL 99", "Y B R Y G B", "R R Y G B G", "y y h y y y"))
+        { isBonusLevel = true };
         using var level = new LevelController(player, new Chance(5));
         level.winFlowEnded += () => _ends++;
         level.startLevel();
@@ -116,7 +117,8 @@ public class WinSequenceTests
     public void aBombThatASkipHasCutOffCollectsNoCrystal()
     {
         var player = new SuppliedLevel(
-            DrawnLevel.describe("moves 1; collect CRYSTAL 99", "Y B R Y G B", "R R Y G B G", "y y b y y y")) { isBonusLevel = true };
+            DrawnLevel.describe("moves 1; collect CRYSTAL 99", "Y B R Y G B", "R R Y G B G", "y y b y y y"))
+        { isBonusLevel = true };
         using var level = new LevelController(player, new Chance(5));
         level.startLevel();
         var isFired = false;

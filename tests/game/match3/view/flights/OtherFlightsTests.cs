@@ -222,8 +222,11 @@ public class OtherFlightsTests
         private readonly FlyTargetController _wall;
         private readonly Action _count;
         private readonly Target _gem = collect(Target.CollectTypes.RED_GEM);
-        private readonly Target _toy = new() { type = Target.Types.REMOVE, removeGoal = Target.RemoveTypes.HIDDEN_STATUE,
-            hiddenStatuesTargetData = new() { [0] = [(1, 1), (1, 2)] } };
+        private readonly Target _toy = new()
+        {
+            type = Target.Types.REMOVE, removeGoal = Target.RemoveTypes.HIDDEN_STATUE,
+            hiddenStatuesTargetData = new() { [0] = [(1, 1), (1, 2)] }
+        };
 
         public Everything(FlightStage stage)
         {
