@@ -197,7 +197,8 @@ public sealed class AccountBook
         var found = isSame(_page) ? _page : _pages.FindLast(isSame) ?? _pages.FindLast(page => hasOnlyBeenPaid(page, purse, player));
         if (found == null)
         {
-            complain($"The game has found {purse.tellApart(_page.purse)}, which the player has never had");
+            complain($"The game has found {purse.tellApart(_page.purse)}, which the player has never had; new is "
+                + string.Join(", ", Belongings.list(player).Except(_page.things)));
             return;
         }
         for (var lost = _page; lost != null && lost != found && !goesBack; lost = lost.before)
