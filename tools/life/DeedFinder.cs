@@ -24,6 +24,9 @@ public sealed class DeedFinder(PriceList prices)
 
     private int _crystalsOfWin;
 
+    /// <summary>Whether the level on the screen has been paid for as won.</summary>
+    private bool _isWon;
+
     /// <summary>Whether such a reward is promised first, and handed over later.</summary>
     public static bool isPromised(RewardTypes source) => source is RewardTypes.ONE_SHOT_LEVEL or RewardTypes.CHEST;
 
@@ -42,7 +45,14 @@ public sealed class DeedFinder(PriceList prices)
         {
             deeds.Add(win);
             _crystalsOfWin = win.changes.GetValueOrDefault(Good.Crystals);
+            _isWon = true;
         }
+        else if (_isWon && seen.levelAfter.chests > seen.levelBefore.chests)
+        {
+            // The rest of the winning move and the fireworks may open more than the win has promised.
+            deeds.Add(new Deed("chests after a win").with(Good.Promises, seen.levelAfter.chests - seen.levelBefore.chests));
+        }
+        _isWon &= seen.levelAfter.isRunning;
         foreach (var thing in seen.fresh)
             if ((thing.StartsWith(Belongings.NOTE)
                 ? readNote(thing[Belongings.NOTE.Length..], before, after, seen)
