@@ -210,6 +210,12 @@ public sealed class StartTests : IDisposable
             Assert.True(File.Exists(file), file);
             File.Delete(file);
         }
+        // Somebody who was killed before anything of theirs was stored is no player.
+        using (var store = new Database(Path.Combine(_folder, "server.db")))
+        {
+            store.run("INSERT INTO account (player_id) VALUES ('visitor')");
+            store.run("INSERT INTO user (device_id, account_id, first_seen) SELECT 'visitor', MAX(id), 0 FROM account");
+        }
         // Without the keys each stored file is named.
         Assert.Equal((3, id), (levelAtNextStart(lost.Contains("keys.json") ? "[" : null), File.ReadAllText(idFile)));
 
@@ -257,6 +263,16 @@ public sealed class StartTests : IDisposable
         using var world = new World(new WorldOptions { dataFolder = Path.Combine(_folder, "file", "below") });
         Assert.Contains("Nothing can be saved in the folder",
             Assert.Throws<InvalidOperationException>(() => DesktopGame.start(world)).Message);
+    }
+
+    [Fact]
+    public void aFullDiskIsNamedBeforeAnythingIsWritten()
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a file that is always full.");
+        File.CreateSymbolicLink(Path.Combine(_folder, "probe"), "/dev/full");
+        using var world = new World(new WorldOptions { dataFolder = _folder });
+        Assert.Contains("Its disk is full", Assert.Throws<InvalidOperationException>(() => DesktopGame.start(world)).Message);
+        Assert.Empty(Directory.GetFileSystemEntries(_folder));
     }
 
     [Theory]

@@ -83,6 +83,13 @@ public sealed class DailyLuckTests : IDisposable
             await Furnishing.goToRoom(me.game, 1);
             Assert.Equal(made, requests);
         }
+
+        // Nobody waits for their card longer than the server has told.
+        EventPlayer.get<IDailyLuckController>().setTimeToNextRequest(5);
+        me.game.world.clock.shift -= TimeSpan.FromHours(12);
+        await me.game.seconds(6);
+        await Furnishing.goToRoom(me.game, 1);
+        Assert.Equal(2, requests);
     });
 
     [Fact]

@@ -276,6 +276,13 @@ public sealed class InboxTests : IDisposable
         post(GROUP_TICKETS_REWARD, new { name = "Hattie", avatarId = 3, rewardId = 6 });
         post(CLUB_NEWS_MESSAGE, new { message = "There will be cake" });
         await game.seconds(0.5f);
+        // Seen is not taken.
+        await game.tap("InboxButton");
+        await game.seconds(1);
+        await game.tap("GiftsTab");
+        await game.seconds(0.5f);
+        await game.tap("MessagesPopup/Panel/Close");
+        await game.gone("MessagesPopup");
         store.addMessage(new InventoryMessage("late") { status = InboxMessageStatuses.NEW, timestamp = 1, content = { crystals = 10 } });
         var now = time.now;
         game.world.clock.shift += TimeSpan.FromDays(70);
