@@ -36,7 +36,11 @@ public sealed class Installations(string root)
         var last = folder;
         _current = 1 - _current;
         if (_current == _folders.Count)
+        {
             _folders.Add(Directory.CreateDirectory(Path.Combine(root, "1")).FullName);
+            // Without an id of its own it would take itself for the first one, whose store it finds.
+            File.WriteAllText(Path.Combine(folder, DeviceIdentifierProvider.DEVICE_ID_KEY), Guid.NewGuid().ToString());
+        }
         foreach (var old in Directory.GetFiles(folder, STORE + "*"))
             File.Delete(old);
         foreach (var file in Directory.GetFiles(last, STORE + "*"))
