@@ -46,18 +46,21 @@ if (claim is { isRefused: true })
     GameWindow.alert("Velmora", running);
     return 1;
 }
-var hasGivenUp = false;
 if (scene == null && SaveFolder.findFault(folder) is { } fault)
 {
     Log.error(fault);
-    giveUp(fault);
+    sayWhy(fault);
     return 1;
 }
+string? obstacle = null;
 var rehearsal = new Rehearsal();
 if (scene == null)
     rehearsal.start(Path.Combine(world.cacheFolder, "rehearsal"));
-var isGood = GameWindow.run(options, world, start) && !hasGivenUp;
-return isGood && timing?.isGood != false && cascade?.isGood != false && furnish?.isGood != false ? 0 : 1;
+var isGood = GameWindow.run(options, world, start);
+// Only now: a box holds up everything else, also the system that wants to end the game.
+if (obstacle != null)
+    sayWhy(obstacle);
+return isGood && obstacle == null && timing?.isGood != false && cascade?.isGood != false && furnish?.isGood != false ? 0 : 1;
 
 void start(World world)
 {
@@ -68,7 +71,7 @@ void start(World world)
         {
             DesktopGame.start(world);
             PatientLine.plug(() => rehearsal.isLoaded);
-        }, giveUp);
+        }, reason => obstacle = reason);
     timing?.walk(world).forget();
     cascade?.walk(world).forget();
     furnish?.walk(world).forget();
@@ -76,10 +79,7 @@ void start(World world)
         FirstLevelWalk.walk(world).forget();
 }
 
-void giveUp(string reason)
-{
-    hasGivenUp = true;
+void sayWhy(string reason) =>
     GameWindow.alert("Velmora", "The game cannot start. Your progress has not been touched.\n\n" + reason);
-}
 
 string? valueOf(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
