@@ -4,6 +4,7 @@ using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Seahorse;
 using Velmora.Game.Ui.Binding;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
@@ -49,6 +50,24 @@ public class BadLineTests
         Assert.True(others() > opened);
 
         static int others() => EventPlayer.get<IDesignersCupDataHolder>().getData().leaderboard.Sum(static entry => entry.score);
+    });
+
+    [Fact]
+    public void seahorsesSwimOnBeforeWhoeverKeepsLooking() => sit(["seaHorse", "designersCup"], static async me =>
+    {
+        await me.pickAndBegin(Seahorse, DesignersCup);
+        await me.openIcon(Seahorse);
+        await me.game.shown("WaysOut");
+        var before = places();
+        me.game.world.clock.shift += TimeSpan.FromHours(6);
+        await me.game.seconds(60);
+        var after = places();
+        me.picture("seahorse-later");
+        Assert.True(after.Zip(before).Any(static place => place.First > place.Second + 50), string.Join(" ", after));
+        Assert.All(after.Zip(before), static place => Assert.True(place.First >= place.Second));
+
+        List<float> places() => me.game.find("Racers").getAllInChildren<SeahorseFigure>()
+            .ConvertAll(static seahorse => seahorse.transform.anchoredPosition.X);
     });
 
     [Fact]

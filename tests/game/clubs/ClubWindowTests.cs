@@ -171,6 +171,27 @@ public sealed class ClubWindowTests
         Assert.Equal(GroupScreens.WeeklyLeaderboardScreen, screen);
     });
 
+    [Theory]
+    [InlineData("TeamTab")]
+    [InlineData("TeamPage/Body/Switch/Ever")]
+    public void aStatusThatComesLateLeavesThePlayerOnThePageTheyHaveGoneTo(string first) => play(async (game, line) =>
+    {
+        Club.get<ILevelProgression>().setCurrentLevel(100, 1);
+        await joinAGuest(game);
+        await game.tap("ClubsButton");
+        await game.shown("ChatPage");
+        if (first != "TeamTab")
+        {
+            await game.tap("TeamTab");
+            await game.shown("TeamPage");
+        }
+        line.takes = static command => command == GetUserGroupCommand.name ? 2 : 0;
+        await game.tap(first);
+        await game.tap("ChallengeTab");
+        await game.seconds(5);
+        Assert.Equal(GroupScreens.ClubChallengeScreen, screen);
+    });
+
     [Fact]
     public void theWindowOpensOnItsOfflinePageWhenTheServerHasNoChat() => play(async (game, line) =>
     {
