@@ -81,15 +81,15 @@ public sealed class FurnishingTests : IDisposable
     public void aBoxCostsWhatItsTagSaysAndAllThatIsInItComes() => play(null, async game =>
     {
         await furnishUpTo(game, LIVING_ROOM, "box_5");
-        purse.add(CurrencyTypes.COINS, 499);
+        purse.add(CurrencyTypes.COINS, 339);
         await game.seconds(0.5f);
-        Assert.Equal(("500", "Still"), (game.find("Tag/Amount").get<Label>()!.text, tag().stateName()));
+        Assert.Equal(("340", "Still"), (game.find("Tag/Amount").get<Label>()!.text, tag().stateName()));
         purse.add(CurrencyTypes.COINS, 1);
         await game.seconds(0.5f);
-        Assert.Equal(("Rock", "Parcel_large(Clone)"), (tag().stateName(), scene.getBox()!.name));
+        Assert.Equal(("Rock", "Parcel_medium(Clone)"), (tag().stateName(), scene.getBox()!.name));
         var uploads = countUploads();
         await buyBox(game);
-        Assert.Equal((0, 5, 11, uploads + 1), (coins, save.boxAmount, save.totalBoxAmount, countUploads()));
+        Assert.Equal((0, 6, 17, uploads + 1), (coins, save.boxAmount, save.totalBoxAmount, countUploads()));
         await game.tap("Pick");
         HashSet<int> seen = [];
         for (var i = 0; i < 180; i++)
@@ -104,6 +104,23 @@ public sealed class FurnishingTests : IDisposable
 
         int countUploads() =>
             game.log.Count(static line => line.Contains("Send command [updateUserData]") || line.Contains("Send command [uploadUserData]"));
+    });
+
+    [Fact]
+    public void whoHadBegunARoomBeforeItWasGivenMoreBoxesPaysForNoneOfThem() => play(null, async game =>
+    {
+        await furnishUpTo(game, KITCHEN, "box_5");
+        save.totalBoxAmount = 11;
+        await goToRoom(game, KITCHEN);
+        purse.add(CurrencyTypes.COINS, 340);
+        await buyBox(game);
+        // Three things lie in it, and then comes the dresser out of a new one.
+        for (var thing = 0; thing < 4; thing++)
+            await pick(game);
+        await choose(game, 1);
+        await RewardPopupTests.collect(game);
+        await game.seconds(1);
+        Assert.Equal((0, "dresser_2", "box_6"), (coins, shown("asset_15"), room.currentConfig!.id));
     });
 
     [Fact]

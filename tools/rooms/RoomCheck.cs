@@ -47,6 +47,9 @@ public static class RoomCheck
                 yield return $"the id \"{id}\" should be {kind} and a number";
             else if (!taken.TryAdd(RoomItemConfig.hashOf(id), id))
                 yield return $"the id {id} is taken by {taken[RoomItemConfig.hashOf(id)]}";
+        foreach (var number in Enumerable.Range(1, room.boxes.Count))
+            if (!room.boxes.Exists(box => box.id == RoomConstants.BOX_UNDERLINE_KEY + number))
+                yield return $"there is no box_{number}: saves tell by the number which boxes have been added since";
     }
 
     private static IEnumerable<string> ofPictures(RoomSource room, RoomSources sources)

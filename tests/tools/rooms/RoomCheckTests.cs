@@ -14,6 +14,7 @@ public sealed class RoomCheckTests
     [Theory]
     [InlineData("\"id\": \"asset_3\"", "\"id\": \"hatboxes\"", "should be asset_ and a number")]
     [InlineData("\"id\": \"sprite_2\"", "\"id\": \"sprite_1\"", "sprite_1 is taken")]
+    [InlineData("\"id\": \"box_2\"", "\"id\": \"box_5\"", "there is no box_2")]
     [InlineData("\"picture\": \"mat_1\"", "\"picture\": \"mat_9\"", "no picture mat_9")]
     [InlineData("\"name\": \"mat\"", "\"name\": \"mat\", \"special\": true", "box_2 holds a keepsake")]
     [InlineData("\"icon\": \"lanterns_2_icon\"", "\"pictures\": [{\"id\": \"sprite_99\", \"picture\": \"mat_1\"}]", "not equally long")]

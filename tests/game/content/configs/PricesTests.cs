@@ -65,6 +65,21 @@ public class PricesTests
         Assert.InRange(lastFurnished, 220, 260);
     }
 
+    /// <summary>Boxes that were added since, which have higher numbers, are free for whoever had opened one before.</summary>
+    [Theory]
+    [InlineData("living_room", 360, 360, 340, 360, 340, 340, 340, 360, 280, 280)]
+    [InlineData("kitchen", 360, 360, 360, 360, 340, 360, 360, 340, 340, 280)]
+    [InlineData("bedroom", 360, 360, 340, 360, 360, 360, 360, 340, 340, 280)]
+    [InlineData("conservatory", 360, 340, 360, 360, 360, 340, 340, 360, 340, 280)]
+    [InlineData("stargazer_attic", 360, 360, 360, 340, 360, 340, 340, 340, 340, 280)]
+    public void theRestOfABegunRoomNeverCostsMoreThanWhenItWasBegun(string name, params int[] former)
+    {
+        var room = _rooms.Single(room => room.name == name);
+        for (var opened = 1; opened <= former.Length; opened++)
+            Assert.InRange(Enumerable.Range(opened + 1, former.Length - opened).Sum(number => priceOf(room.boxes.Single(box => box.id == $"box_{number}"))),
+                0, former.Skip(opened).Sum());
+    }
+
     [Fact]
     public void rewardsPayForMostOfTheMovingFurniture()
     {
@@ -93,7 +108,8 @@ public class PricesTests
         Assert.InRange(levels.Sum(one => lossesOn(one.id, one.level)) / packs, 6, 8);
     }
 
-    private int priceOf(RoomSource.Box box) => _economy.getPriceForBox(box.price).value;
+    /// <summary>Whoever wins a keepsake gets its box with it.</summary>
+    private int priceOf(RoomSource.Box box) => box.things.Exists(static thing => thing.special) ? 0 : _economy.getPriceForBox(box.price).value;
 
     /// <summary>The level after which the coins of wins alone reach a sum, with every one-shot level lost.</summary>
     private int levelThatPays(int sum)

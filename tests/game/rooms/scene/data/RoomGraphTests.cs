@@ -66,13 +66,18 @@ public sealed class RoomGraphTests
         Assert.Equal("asset_1:1 asset_2:0 asset_3:0 box_1:0 box_2:0",
             string.Join(' ', save.openItems.Select(x => $"{x.Key}:{x.Value}").Order()));
         Assert.Equal(1, save.favoriteItems);
+    }
 
-        static void compare(RoomConfig room, RoomSave save)
-        {
-            var handler = new RoomSaveConfigHandler();
-            handler.init(room, save);
-            handler.compare();
-        }
+    [Theory]
+    [InlineData("box_1 asset_1", 1, "asset_1 box_1 box_2")]
+    [InlineData("box_1 asset_1", 2, "asset_1 box_1")]
+    [InlineData("", 1, "")]
+    public void boxesThatARoomIsGivenLaterBelongToWhoeverHadBegunIt(string open, int boxes, string then)
+    {
+        var save = saveWith(open);
+        save.totalBoxAmount = boxes;
+        compare(_room, save);
+        Assert.Equal(then, string.Join(' ', save.openItems!.Keys.Order()));
     }
 
     [Fact]
@@ -108,6 +113,13 @@ public sealed class RoomGraphTests
 
     private static RoomSave saveWith(string open, int variant = 0) =>
         new() { openItems = open.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToDictionary(id => id, _ => variant) };
+
+    private static void compare(RoomConfig room, RoomSave save)
+    {
+        var handler = new RoomSaveConfigHandler();
+        handler.init(room, save);
+        handler.compare();
+    }
 
     private static string ids(IEnumerable<RoomItemConfig> items) => string.Join(' ', items.Select(x => x.id));
 

@@ -1,0 +1,18 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Game.Content;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Model;
+
+namespace Velmora.Check;
+
+public static class LevelCoins
+{
+    /// <summary>What the wins of all levels pay, from the first on.</summary>
+    public static List<int> read(EconomyConfig economy)
+    {
+        List<int> coins = [];
+        while (BuiltInContent.readText($"Data/Levels/{coins.Count + 1}") is { } level)
+            coins.Add(economy.getLevelCoinsReward((LevelComplexity)((int?)JObject.Parse(level)["data"]!["levelComplexity"] ?? 0)));
+        return coins;
+    }
+}
