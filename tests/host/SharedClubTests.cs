@@ -14,7 +14,7 @@ namespace Velmora.Tests.Host;
 [Collection(nameof(Alone))]
 public sealed class SharedClubTests
 {
-    private const int CHEST = 130;
+    private static readonly int _chest = Prizes.crystalsOf(600);
 
     private readonly List<string> _heardByBob = [];
 
@@ -128,6 +128,6 @@ public sealed class SharedClubTests
             await me.game.tap("ClubsButton");
         await me.game.tap("ClaimChest");
         await me.comeToRest();
-        Assert.Equal(crystals + CHEST, me.crystals);
+        Assert.Equal(crystals + _chest, me.crystals);
     }
 }

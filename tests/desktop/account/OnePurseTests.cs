@@ -71,7 +71,7 @@ public sealed class OnePurseTests : IDisposable
             crystals = play(game).crystals;
             await play(game).comeToRest();
             first = purse;
-            Assert.Equal(crystals + 200, play(game).crystals);
+            Assert.Equal(crystals + Prizes.crystalsOf(201), play(game).crystals);
         }, day: 4);
         _world.sit("home", async game =>
         {
@@ -83,9 +83,9 @@ public sealed class OnePurseTests : IDisposable
 
     /// <summary>One stands before its prize while the other comes and takes it.</summary>
     [Theory]
-    [InlineData(StarRush, "starRush", 25, 100)]
-    [InlineData(Seahorse, "seaHorse", 15, 60)]
-    [InlineData(KittyRise, "kittyRise", 4, 15)]
+    [InlineData(StarRush, "starRush", 25, 211)]
+    [InlineData(Seahorse, "seaHorse", 15, 281)]
+    [InlineData(KittyRise, "kittyRise", 4, 262)]
     public void aPrizeThatBothInstallationsSeeIsInThePurseOnce(GameEventType type, string name, int wins, int prize)
     {
         offer("designersCup", name);
@@ -113,7 +113,7 @@ public sealed class OnePurseTests : IDisposable
             {
                 await play(other).openIcon(type);
                 await play(other).comeToRest();
-                Assert.Equal(crystals + prize, play(other).crystals);
+                Assert.Equal(crystals + Prizes.crystalsOf(prize), play(other).crystals);
                 await upload(other);
                 owned = describe();
             });
@@ -156,7 +156,7 @@ public sealed class OnePurseTests : IDisposable
                 return true;
             });
             await game.seconds(2);
-            Assert.Equal((coins + 350, crystals + 367, hammers + 4), (player.currencies.coins, player.currencies.crystals,
+            Assert.Equal((coins + 350, crystals + 7 + Prizes.crystalsOf(201, 202), hammers + 4), (player.currencies.coins, player.currencies.crystals,
                 player.inGameBoosters.getOverallCountByType((int)InGameBoosterTypes.HAMMER)));
             Assert.True(player.livesData.unlimitedModeEndTimeStamp > 0);
             purses.Add(purse);

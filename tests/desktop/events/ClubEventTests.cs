@@ -20,8 +20,8 @@ namespace Velmora.Tests.Desktop.Events;
 
 public sealed class ClubEventTests : IDisposable
 {
-    private const int CHEST = 130;
-    private const int FIRST_PRIZE_AND_BONUS = 180 + 50;
+    private static readonly int _chest = Prizes.crystalsOf(600);
+    private static readonly int _firstPrizeAndBonus = Prizes.crystalsOf(611, 614);
     private const int ROUND = 73;
 
     private readonly EventLife _life = new("groups", "clubsIcon", "clubQuest", "clubChallenge");
@@ -79,7 +79,7 @@ public sealed class ClubEventTests : IDisposable
         await game.seconds(2);
         me.picture("quest-gift");
         await me.comeToRest();
-        Assert.Equal((_crystals + CHEST, false), (me.crystals, me.sees("ClubQuestIcon")));
+        Assert.Equal((_crystals + _chest, false), (me.crystals, me.sees("ClubQuestIcon")));
 
         await game.tap("ClubsButton");
         await game.tap("QuestTab");
@@ -123,7 +123,7 @@ public sealed class ClubEventTests : IDisposable
                 await me.game.tap("ClaimChest");
             }
             await me.comeToRest();
-            Assert.Equal((_crystals + CHEST, false), (me.crystals, quest.hasRewardToClaim()));
+            Assert.Equal((_crystals + _chest, false), (me.crystals, quest.hasRewardToClaim()));
         });
 
         static async Task isOfferedAWayOut(EventPlayer me)
@@ -168,7 +168,7 @@ public sealed class ClubEventTests : IDisposable
             _life.sit(async me =>
             {
                 await me.comeToRest();
-                Assert.Equal((_crystals + FIRST_PRIZE_AND_BONUS, false), (me.crystals, challenge.hasRewardToApply));
+                Assert.Equal((_crystals + _firstPrizeAndBonus, false), (me.crystals, challenge.hasRewardToApply));
             });
     }
 
@@ -256,7 +256,7 @@ public sealed class ClubEventTests : IDisposable
                 return false;
             });
             Assert.Superset(new HashSet<string> { "Prize for 1st place", Club.text("topContributorBonus") }, titles);
-            Assert.Equal((_crystals + FIRST_PRIZE_AND_BONUS, false, true),
+            Assert.Equal((_crystals + _firstPrizeAndBonus, false, true),
                 (me.crystals, me.sees("ClubChallengeIcon"), me.sees("ClubQuestIcon")));
         });
     }

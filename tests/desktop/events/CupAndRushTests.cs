@@ -22,11 +22,12 @@ namespace Velmora.Tests.Desktop.Events;
 
 public sealed class CupAndRushTests : IDisposable
 {
-    private const int CUP_PRIZE = 200;
-    private const int RUSH_PRIZE = 100;
     private const int ROUND = 73;
     private const int HARD_LEVEL = 25;
     private const int SUPER_HARD_LEVEL = 70;
+
+    private static readonly int _cupPrize = Prizes.crystalsOf(201);
+    private static readonly int _rushPrize = Prizes.crystalsOf(211);
 
     private readonly EventLife _life = new("designersCup", "starRush");
 
@@ -175,7 +176,7 @@ public sealed class CupAndRushTests : IDisposable
             await me.game.seconds(2.8f);
             me.picture("rush-won");
             await me.comeToRest();
-            Assert.Equal((crystals + RUSH_PRIZE, true, false), (me.crystals, rush.complete, me.sees("StarRushIcon")));
+            Assert.Equal((crystals + _rushPrize, true, false), (me.crystals, rush.complete, me.sees("StarRushIcon")));
         });
 
         _life.away(ROUND);
@@ -187,7 +188,7 @@ public sealed class CupAndRushTests : IDisposable
             await me.game.tap(me.game.placeOf(me.game.find("YouWon/Action")));
             await me.game.shown("UniversalRewardPopup");
             await me.comeToRest();
-            Assert.Equal(crystals + RUSH_PRIZE + CUP_PRIZE, me.crystals);
+            Assert.Equal(crystals + _rushPrize + _cupPrize, me.crystals);
 
             await me.pickAndBegin(DesignersCup, StarRush);
             await me.winQuickly();
@@ -217,7 +218,7 @@ public sealed class CupAndRushTests : IDisposable
         _life.sit(async me =>
         {
             await me.comeToRest();
-            Assert.Equal((crystals + RUSH_PRIZE + CUP_PRIZE, true), (me.crystals, me.sees("SelectionIcon")));
+            Assert.Equal((crystals + _rushPrize + _cupPrize, true), (me.crystals, me.sees("SelectionIcon")));
         });
     }
 
@@ -269,7 +270,7 @@ public sealed class CupAndRushTests : IDisposable
         _life.sit(async me =>
         {
             await me.comeToRest();
-            Assert.Equal((crystals + RUSH_PRIZE + CUP_PRIZE, true), (me.crystals, me.sees("SelectionIcon")));
+            Assert.Equal((crystals + _rushPrize + _cupPrize, true), (me.crystals, me.sees("SelectionIcon")));
         });
     }
 

@@ -12,7 +12,7 @@ namespace Velmora.Tests.Desktop.Events;
 /// <summary>Whoever has won all levels is celebrated, keeps what the events owe, and goes on as soon as there are more.</summary>
 public sealed class LastLevelTests : IDisposable
 {
-    private const int CUP_PRIZE = 200;
+    private static readonly int _cupPrize = Prizes.crystalsOf(201);
 
     private readonly EventLife _life = new("designersCup", "starRush");
 
@@ -45,7 +45,7 @@ public sealed class LastLevelTests : IDisposable
             await me.game.gone("RoomRewardPopup");
             await me.game.shown("YouWon");
             await me.comeToRest(() => me.sees("Lost"));
-            Assert.InRange(me.crystals - crystals, gift + CUP_PRIZE, gift + CUP_PRIZE + 20);
+            Assert.InRange(me.crystals - crystals, gift + _cupPrize, gift + _cupPrize + 20);
             crystals = me.crystals;
             me.picture("after-the-last-level");
             assertNothingIsOffered(me);

@@ -11,7 +11,7 @@ namespace Velmora.Tests.Desktop.Events;
 
 public sealed class SeahorseTests : IDisposable
 {
-    private const int FIRST_PRIZE = 60;
+    private static readonly int _firstPrize = Prizes.crystalsOf(281);
 
     private readonly EventLife _life = new("designersCup", "seaHorse");
 
@@ -107,7 +107,7 @@ public sealed class SeahorseTests : IDisposable
             await me.winQuickly();
             await me.openIcon(Seahorse);
             await me.comeToRest();
-            Assert.Equal((crystals + FIRST_PRIZE, false), (me.crystals, me.status(Seahorse).joined));
+            Assert.Equal((crystals + _firstPrize, false), (me.crystals, me.status(Seahorse).joined));
             me.picture("seahorse-room");
             me.line.loses = static _ => false;
             await startByIcon(me);
@@ -173,7 +173,7 @@ public sealed class SeahorseTests : IDisposable
         _life.sit(async me =>
         {
             await me.comeToRest();
-            Assert.Equal((crystals + FIRST_PRIZE, true), (me.crystals, me.status(Seahorse).completed));
+            Assert.Equal((crystals + _firstPrize, true), (me.crystals, me.status(Seahorse).completed));
         });
     }
 

@@ -265,7 +265,7 @@ public sealed class InboxTests : IDisposable
         await game.tap(inRow(game, "GiftsPage", "Claim"));
         await game.shown("UniversalRewardPopup");
         await game.gone("MessagesPopup");
-        Assert.Equal(crystals + 130, Club.crystals);
+        Assert.Equal(crystals + Prizes.crystalsOf(600), Club.crystals);
     });
 
     [Fact]
