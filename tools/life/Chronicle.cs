@@ -14,10 +14,13 @@ namespace Velmora.Tools.Life;
 public sealed class Chronicle(AccountBook book, PriceList prices)
 {
     /// <summary>
-    /// Wins after which at the latest another piece stands in the home. It can be bought after six, but who goes on from an event's
-    /// board into the next level comes by a little later.
+    /// Wins after which at the latest another piece stands in the home. The first one of a room can be bought after one, but who goes on
+    /// from an event's board into the next level comes by a little later.
     /// </summary>
-    private const int LONGEST_PAUSE = 8, LONGEST_PAUSE_BETWEEN_ROOMS = 3;
+    private const int LONGEST_PAUSE = 6, LONGEST_PAUSE_BETWEEN_ROOMS = 3;
+
+    /// <summary>Wins that lie on average between two pieces of a room.</summary>
+    private const double MOST_WINS_A_PIECE = 4;
 
     /// <summary>Levels between which the last room is finished.</summary>
     private const int EARLIEST_END = 220, LATEST_END = 260;
@@ -52,6 +55,9 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
         foreach (var (last, next) in boxes.Zip(boxes.Skip(1)))
             if (next.level - last.level is var wins && wins > (next.room == last.room ? LONGEST_PAUSE : LONGEST_PAUSE_BETWEEN_ROOMS))
                 yield return $"{wins} wins lie between {last.item} of room {last.room} and {next.item} of room {next.room}";
+        foreach (var room in boxes.GroupBy(static one => one.room))
+            if (winsAPieceOf(room) is var wins and > MOST_WINS_A_PIECE)
+                yield return $"room {room.Key} has a piece only every {wins:0.0} wins";
         if (isHomeFurnished && boxes[^1].level is < EARLIEST_END or > LATEST_END)
             yield return $"the home is full before level {boxes[^1].level}, and should be between {EARLIEST_END} and {LATEST_END}";
     }
@@ -66,7 +72,7 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
             text.Append(
                 $"{room.Key,4}   {string.Join(' ', room.Where(static one => one.item.StartsWith("box")).Select(static one => one.level))}");
             if (room.Any(static one => one.item == Belongings.WHOLE_ROOM[2..]))
-                text.Append($"; full before level {room.Last(static one => one.item == Belongings.WHOLE_ROOM[2..]).level}, on day {(room.Last().at - _start!.Value).TotalDays:0}");
+                text.Append($"; full before level {room.Last(static one => one.item == Belongings.WHOLE_ROOM[2..]).level}, on day {(room.Last().at - _start!.Value).TotalDays:0}, a piece every {winsAPieceOf(room):0.0} wins");
             text.AppendLine();
         }
         var boxes = _rooms.Sum(room => room.boxes.Sum(prices.priceOf));
@@ -84,6 +90,12 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
             .OrderBy(static one => one.Key.currency).ThenByDescending(static one => one.Sum(static each => each.amount)))
             text.AppendLine($"{source.Sum(static one => one.amount),7} {source.Key.currency} from {source.Key.cause}");
         return text.ToString();
+    }
+
+    private static double winsAPieceOf(IEnumerable<(int room, string item, int level, DateTime at)> room)
+    {
+        var levels = room.Where(static one => one.item.StartsWith("box")).Select(static one => one.level).ToList();
+        return levels.Count < 2 ? 0 : (levels[^1] - levels[0]) / (levels.Count - 1.0);
     }
 
     private int sum(CurrencyTypes currency, string? cause) =>

@@ -34,6 +34,9 @@ public sealed partial class Habits(Style style)
     /// <summary>Whether nothing comes before the next box.</summary>
     public bool buysAtOnce => style.isDevoted;
 
+    /// <summary>Which of the rooms that can be begun they like best. Null for whichever the game offers.</summary>
+    public int? chooseRoom(IEnumerable<int> free) => style.rooms.Where(free.Contains).Select(static room => (int?)room).FirstOrDefault();
+
     /// <summary>One of them: what leads on, or what they know least.</summary>
     public Pressable choose(List<Pressable> pressable, Chance chance)
     {

@@ -13,6 +13,7 @@ const string USAGE = """
     dotnet run -c Release --project tools/life -- road 1         # from the porch to the last room without the store; prints what the levels have paid for
                                                                  # and how many clicks lay between them; fails when those are too many,
                                                                  # and when a piece of furniture comes too late
+    dotnet run -c Release --project tools/life -- road 1 rooms 6 3   # the same with these rooms right after the porch
     dotnet run -c Release --project tools/life -- road 1 5 60    # five days of it, from level 60 on
     """;
 
@@ -23,9 +24,11 @@ switch (args)
     case ["again", var seed]:
         return liveAgain(ulong.Parse(seed), false);
     case ["road", var seed]:
-        return goTheRoad(ulong.Parse(seed));
+        return goTheRoad(ulong.Parse(seed), []);
+    case ["road", var seed, "rooms", .. var rooms]:
+        return goTheRoad(ulong.Parse(seed), [.. rooms.Select(int.Parse)]);
     case ["road", var seed, var days, .. var from]:
-        return goTheRoad(ulong.Parse(seed), int.Parse(days), from is [var level] ? int.Parse(level) : 1);
+        return goTheRoad(ulong.Parse(seed), [], int.Parse(days), from is [var level] ? int.Parse(level) : 1);
     case ["two", var count, .. var rest]:
         return liveAll(int.Parse(count), rest, true);
     case [var count, .. var rest] when int.TryParse(count, out var lives):
@@ -45,9 +48,9 @@ static int liveAgain(ulong seed, bool isOnTwo)
     return fault == null ? 0 : 1;
 }
 
-static int goTheRoad(ulong seed, int days = LONGEST_ROAD, int firstLevel = 1)
+static int goTheRoad(ulong seed, int[] rooms, int days = LONGEST_ROAD, int firstLevel = 1)
 {
-    using var life = new Life(seed, PICTURES, Style.road with { firstLevel = firstLevel });
+    using var life = new Life(seed, PICTURES, Style.road with { rooms = rooms, firstLevel = firstLevel });
     var fault = life.live(days);
     Console.WriteLine($"{life.chronicle}\n{fault ?? life.summary}");
     return fault == null && !life.isKeptWaiting && !life.isOutOfStep ? 0 : 1;

@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
+using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tools.Reliability;
 
@@ -103,9 +104,24 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
     /// <summary>Where a lesson outside the field points.</summary>
     private SceneObject? pointedAt => game.world.find("PointingHand");
 
-    /// <summary>What the arrow at the choice of rooms points to, and then the first room there.</summary>
-    private SceneObject? wayToNextRoom => game.reachable("Begin")
+    /// <summary>What the arrow at the choice of rooms points to, and then the room there that they want.</summary>
+    private SceneObject? wayToNextRoom => wayToWantedRoom ?? game.reachable("Begin")
         ?? (game.world.find("RoomSelection/Arrow/Pointer") == null ? null : game.reachable("ChooseRoom"));
+
+    /// <summary>The card beside the one in the middle, towards the room that they want.</summary>
+    private SceneObject? wayToWantedRoom
+    {
+        get
+        {
+            if (game.reachable("Begin") == null)
+                return null;
+            var cards = GameSession.getModel().getContext<RoomsContext>(RoomsContext.NAME)!.cards.ToList();
+            var chosen = cards.FindIndex(static card => card.selected);
+            var wanted = habits.chooseRoom(cards.Where(static card => card.selectMode).Select(static card => card.getRoomId()));
+            var way = wanted == null ? 0 : cards.FindIndex(card => card.getRoomId() == wanted) - chosen;
+            return way == 0 ? null : game.reachable($"{cards[chosen + Math.Sign(way)].id}/Card");
+        }
+    }
 
     /// <summary>The button of the next box, if its price is in the wallet.</summary>
     private SceneObject? affordableBox =>

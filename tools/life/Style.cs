@@ -6,6 +6,9 @@ public sealed record Style
     /// <summary>The level with which they begin.</summary>
     public int firstLevel { get; init; } = 1;
 
+    /// <summary>The rooms that they furnish first; the others follow as the game offers them.</summary>
+    public IReadOnlyList<int> rooms { get; init; } = [];
+
     /// <summary>Whether they never pay with money.</summary>
     public bool isThrifty { get; init; }
 
