@@ -11,11 +11,8 @@ namespace Velmora.Check;
 /// </summary>
 public static class FurnitureCheck
 {
-    /// <summary>Wins after which at the latest the next piece can be bought; the first one of another room; and those right after it.</summary>
+    /// <summary>Wins after which at the latest the next piece can be bought; the first one of another room; and the two after that.</summary>
     private const int LONGEST_WAIT = 6, LONGEST_WAIT_IN_A_NEW_ROOM = 1, LONGEST_WAIT_EARLY_ON = 3;
-
-    /// <summary>How many pieces that is.</summary>
-    private const int EARLY_PIECES = 2;
 
     /// <summary>Wins that lie on average between two pieces.</summary>
     private const double MOST_ON_THE_PORCH = 2, MOST_IN_A_ROOM = 4;
@@ -56,9 +53,10 @@ public static class FurnitureCheck
                 while (coins < room.prices[at] && level < pays.Count)
                     coins += prizes * pays[level++];
                 coins -= room.prices[at];
-                var longest = at == 0 ? LONGEST_WAIT_IN_A_NEW_ROOM : at <= EARLY_PIECES ? LONGEST_WAIT_EARLY_ON : LONGEST_WAIT;
+                var longest = at == 0 ? LONGEST_WAIT_IN_A_NEW_ROOM : at <= 2 ? LONGEST_WAIT_EARLY_ON : LONGEST_WAIT;
                 if (level - before > longest)
-                    yield return $"{RoomSources.FOLDER}/{room.name}: a player can wait {level - before} wins for piece {at + 1}, for {room.prices[at]} coins; {longest} are the most";
+                    yield return $"{RoomSources.FOLDER}/{room.name}: a player can wait {level - before} wins for piece {at + 1}, "
+                        + $"for {room.prices[at]} coins; {longest} are the most";
             }
             if ((level - begin) / (double)room.prices.Count is var wins && wins > (room.isPorch ? MOST_ON_THE_PORCH : MOST_IN_A_ROOM))
                 yield return $"{RoomSources.FOLDER}/{room.name}: there is a piece only every {wins:0.0} wins";

@@ -72,7 +72,8 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
             text.Append(
                 $"{room.Key,4}   {string.Join(' ', room.Where(static one => one.item.StartsWith("box")).Select(static one => one.level))}");
             if (room.Any(static one => one.item == Belongings.WHOLE_ROOM[2..]))
-                text.Append($"; full before level {room.Last(static one => one.item == Belongings.WHOLE_ROOM[2..]).level}, on day {(room.Last().at - _start!.Value).TotalDays:0}, a piece every {winsAPieceOf(room):0.0} wins");
+                text.Append($"; full before level {room.Last(static one => one.item == Belongings.WHOLE_ROOM[2..]).level}, on day {(room.Last().at - _start!.Value).TotalDays:0}")
+                    .Append($", a piece every {winsAPieceOf(room):0.0} wins");
             text.AppendLine();
         }
         var boxes = _rooms.Sum(room => room.boxes.Sum(prices.priceOf));

@@ -156,8 +156,8 @@ public sealed class OnePurseTests : IDisposable
                 return true;
             });
             await game.seconds(2);
-            Assert.Equal((coins + 350, crystals + 7 + Prizes.crystalsOf(201, 202), hammers + 4), (player.currencies.coins, player.currencies.crystals,
-                player.inGameBoosters.getOverallCountByType((int)InGameBoosterTypes.HAMMER)));
+            Assert.Equal((coins + 350, crystals + 7 + Prizes.crystalsOf(201, 202), hammers + 4),
+                (player.currencies.coins, player.currencies.crystals, player.inGameBoosters.getOverallCountByType((int)InGameBoosterTypes.HAMMER)));
             Assert.True(player.livesData.unlimitedModeEndTimeStamp > 0);
             purses.Add(purse);
         });

@@ -75,9 +75,9 @@ public class PricesTests
     public void theRestOfABegunRoomNeverCostsMoreThanWhenItWasBegun(string name, params int[] former)
     {
         var room = _rooms.Single(room => room.name == name);
+        var now = Enumerable.Range(1, former.Length).Select(number => priceOf(room.boxes.Single(box => box.id == $"box_{number}"))).ToList();
         for (var opened = 1; opened <= former.Length; opened++)
-            Assert.InRange(Enumerable.Range(opened + 1, former.Length - opened).Sum(number => priceOf(room.boxes.Single(box => box.id == $"box_{number}"))),
-                0, former.Skip(opened).Sum());
+            Assert.InRange(now.Skip(opened).Sum(), 0, former.Skip(opened).Sum());
     }
 
     [Fact]
@@ -109,7 +109,8 @@ public class PricesTests
     }
 
     /// <summary>Whoever wins a keepsake gets its box with it.</summary>
-    private int priceOf(RoomSource.Box box) => box.things.Exists(static thing => thing.special) ? 0 : _economy.getPriceForBox(box.price).value;
+    private int priceOf(RoomSource.Box box) =>
+        box.things.Exists(static thing => thing.special) ? 0 : _economy.getPriceForBox(box.price).value;
 
     /// <summary>The level after which the coins of wins alone reach a sum, with every one-shot level lost.</summary>
     private int levelThatPays(int sum)
