@@ -13,11 +13,11 @@ namespace Velmora.Tools.Life;
 /// <summary>Notes how far the levels have paid for the home, and what else a player could afford who never uses the store.</summary>
 public sealed class Chronicle(AccountBook book, PriceList prices)
 {
-    /// <summary>
-    /// Wins after which at the latest another piece stands in the home. The first one of a room can be bought after one, but who goes on
-    /// from an event's board into the next level comes by a little later.
-    /// </summary>
-    private const int LONGEST_PAUSE = 6, LONGEST_PAUSE_BETWEEN_ROOMS = 3;
+    /// <summary>Wins after which at the latest the coins for another piece are there, and for the first one of another room.</summary>
+    private const int LONGEST_WAIT = 6, LONGEST_WAIT_IN_A_NEW_ROOM = 1;
+
+    /// <summary>Wins after which at the latest it also stands there. An island lies seven wins away, and its board leads from one to the next.</summary>
+    private const int LONGEST_PAUSE = 14;
 
     /// <summary>Wins that lie on average between two pieces of a room.</summary>
     private const double MOST_WINS_A_PIECE = 4;
@@ -51,12 +51,16 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
     /// <summary>Where the levels paid for too little, or for too much.</summary>
     public IEnumerable<string> findFaults()
     {
-        var boxes = _opened.FindAll(static one => one.item.StartsWith("box"));
+        var boxes = findBoxes();
         foreach (var (last, next) in boxes.Zip(boxes.Skip(1)))
-            if (next.level - last.level is var wins && wins > (next.room == last.room ? LONGEST_PAUSE : LONGEST_PAUSE_BETWEEN_ROOMS))
+        {
+            if (next.due - last.due is var wait && wait > (next.room == last.room ? LONGEST_WAIT : LONGEST_WAIT_IN_A_NEW_ROOM))
+                yield return $"the coins for {next.item} of room {next.room} came {wait} wins after those for {last.item} of room {last.room}";
+            if (next.level - last.level is var wins and > LONGEST_PAUSE)
                 yield return $"{wins} wins lie between {last.item} of room {last.room} and {next.item} of room {next.room}";
+        }
         foreach (var room in boxes.GroupBy(static one => one.room))
-            if (winsAPieceOf(room) is var wins and > MOST_WINS_A_PIECE)
+            if (winsAPieceOf(room.Select(static one => one.level)) is var wins and > MOST_WINS_A_PIECE)
                 yield return $"room {room.Key} has a piece only every {wins:0.0} wins";
         if (isHomeFurnished && boxes[^1].level is < EARLIEST_END or > LATEST_END)
             yield return $"the home is full before level {boxes[^1].level}, and should be between {EARLIEST_END} and {LATEST_END}";
@@ -69,11 +73,11 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
         var text = new StringBuilder("room   boxes, and the levels before which they were opened\n");
         foreach (var room in _opened.GroupBy(static one => one.room))
         {
-            text.Append(
-                $"{room.Key,4}   {string.Join(' ', room.Where(static one => one.item.StartsWith("box")).Select(static one => one.level))}");
+            var levels = room.Where(static one => one.item.StartsWith("box")).Select(static one => one.level).ToList();
+            text.Append($"{room.Key,4}   {string.Join(' ', levels)}");
             if (room.Any(static one => one.item == Belongings.WHOLE_ROOM[2..]))
                 text.Append($"; full before level {room.Last(static one => one.item == Belongings.WHOLE_ROOM[2..]).level}, on day {(room.Last().at - _start!.Value).TotalDays:0}")
-                    .Append($", a piece every {winsAPieceOf(room):0.0} wins");
+                    .Append($", a piece every {winsAPieceOf(levels):0.0} wins");
             text.AppendLine();
         }
         var boxes = _rooms.Sum(room => room.boxes.Sum(prices.priceOf));
@@ -93,11 +97,23 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
         return text.ToString();
     }
 
-    private static double winsAPieceOf(IEnumerable<(int room, string item, int level, DateTime at)> room)
+    /// <summary>With the levels before which they were opened, and before which the coins for each and all before it were there.</summary>
+    private List<(int room, string item, int level, int due)> findBoxes()
     {
-        var levels = room.Where(static one => one.item.StartsWith("box")).Select(static one => one.level).ToList();
-        return levels.Count < 2 ? 0 : (levels[^1] - levels[0]) / (levels.Count - 1.0);
+        var coins = book.history.FindAll(static one => one is { currency: CurrencyTypes.COINS, amount: > 0 });
+        var (boxes, earned, spent, due, at) = (new List<(int, string, int, int)>(), 0, 0, 1, 0);
+        foreach (var (room, item, level, _) in _opened.Where(static one => one.item.StartsWith("box")))
+        {
+            spent += prices.priceOf(_rooms.First(one => one.id == room).boxes.First(box => box.id == item));
+            for (; earned < spent && at < coins.Count; at++)
+                (earned, due) = (earned + coins[at].amount, coins[at].level + (coins[at].cause == Movement.WIN ? 1 : 0));
+            boxes.Add((room, item, level, Math.Min(due, level)));
+        }
+        return boxes;
     }
+
+    private static double winsAPieceOf(IEnumerable<int> levels) =>
+        levels.Count() < 2 ? 0 : (levels.Last() - levels.First()) / (levels.Count() - 1.0);
 
     private int sum(CurrencyTypes currency, string? cause) =>
         book.history.Where(one => one.currency == currency && one.amount > 0 && (cause == null || one.cause == cause))

@@ -45,6 +45,9 @@ public sealed partial class Habits(Style style)
         var at = 0;
         while (at < pulls.Count - 1 && (left -= pulls[at]) > 0)
             at++;
+        // What they never press can come last, where rounding may lead to.
+        while (at > 0 && pulls[at] <= 0)
+            at--;
         var name = nameOf(pressable[at]);
         _tried[name] = _tried.GetValueOrDefault(name) + 1;
         return pressable[at];
