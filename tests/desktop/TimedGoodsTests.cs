@@ -10,7 +10,7 @@ namespace Velmora.Tests.Desktop;
 /// <summary>What the player has for a time.</summary>
 public sealed class TimedGoodsTests : IDisposable
 {
-    private const int QUARTER = 15 * 60;
+    internal const int QUARTER = 15 * 60;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("timed").FullName;
 
@@ -20,27 +20,69 @@ public sealed class TimedGoodsTests : IDisposable
     public void aClockThatIsSetRightMakesNothingLastLonger()
     {
         var rightClock = new WorldOptions().startUtc;
+        RoomGame.play(_folder, giveAll, startUtc: rightClock.AddDays(2));
         RoomGame.play(_folder, static async game =>
         {
-            service<ILivesManager>().setUnlimitedLives(QUARTER / 60);
-            foreach (var type in Enum.GetValues<PreGameBoosterTypes>())
-                service<IUnlimitedBoostersManager>().setUnlimitedFor(type, QUARTER, false);
-            service<ICurrencyMultiplierModeScheduler>().scheduleFor(CurrencyTypes.COINS, 2, QUARTER);
-            await game.seconds(1);
-        }, startUtc: rightClock.AddDays(2));
-        RoomGame.play(_folder, static async game =>
-        {
-            Assert.All((int[])[
-                service<ILivesManager>().getUnlimitedLivesSeconds(),
-                .. Enum.GetValues<PreGameBoosterTypes>().Select(service<IUnlimitedBoostersManager>().getExpirationTime),
-                service<ICurrencyMultiplierPersistance>().getTimer(CurrencyTypes.COINS)],
-                static left => Assert.InRange(left, QUARTER - 60, QUARTER));
+            assertLeft(QUARTER);
             service<ILivesManager>().resetUnlimitedLives();
             service<ILivesManager>().removeLife();
             await game.seconds(service<ILivesManager>().getSecondsToRegenerateLife() + 2);
             Assert.Equal(5, service<ILivesManager>().getLives());
         }, startUtc: rightClock);
     }
+
+    /// <summary>It is set right between two starts, or while the game runs.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void whatAWrongClockHasEndedComesBackOnceWhenItIsSetRight(bool whilePlaying)
+    {
+        var start = new WorldOptions().startUtc;
+        RoomGame.play(_folder, giveAll, startUtc: start);
+        RoomGame.play(_folder, async game =>
+        {
+            await game.seconds(2);
+            assertLeft(0);
+            if (!whilePlaying)
+                return;
+            game.world.clock.wrongBy = TimeSpan.FromDays(-70);
+            await game.seconds(2);
+            assertLeft(QUARTER);
+        }, startUtc: start.AddDays(70));
+        RoomGame.play(_folder, async game =>
+        {
+            await game.seconds(2);
+            assertLeft(QUARTER);
+            game.world.clock.shift += TimeSpan.FromSeconds(QUARTER);
+            await game.seconds(2);
+            assertLeft(0);
+            game.world.clock.wrongBy = TimeSpan.FromHours(-1);
+            await game.seconds(2);
+            assertLeft(0);
+        }, startUtc: start.AddMinutes(1));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(-2)]
+    public void aClockThatIsSetWhileTheGameRunsChangesNothing(int days) => RoomGame.play(null, async game =>
+    {
+        await giveAll(game);
+        game.world.clock.wrongBy = TimeSpan.FromDays(days);
+        await game.seconds(2);
+        assertLeft(QUARTER);
+        game.world.clock.shift += TimeSpan.FromSeconds(QUARTER / 2);
+        await game.seconds(2);
+        assertLeft(QUARTER / 2);
+        game.world.setPaused(true);
+        game.world.clock.wrongBy = TimeSpan.Zero;
+        game.world.setPaused(false);
+        await game.seconds(2);
+        assertLeft(QUARTER / 2);
+        game.world.clock.shift += TimeSpan.FromSeconds(QUARTER / 2);
+        await game.seconds(2);
+        assertLeft(0);
+    });
 
     /// <summary>The clock is set right while the game runs.</summary>
     [Fact]
@@ -62,6 +104,29 @@ public sealed class TimedGoodsTests : IDisposable
             Assert.InRange(service<ILivesManager>().getUnlimitedLivesSeconds(), 1, QUARTER);
             return Task.CompletedTask;
         }, startUtc: new WorldOptions().startUtc.AddDays(-2).AddMinutes(2));
+    }
+
+    internal static async Task giveAll(GameDriver game)
+    {
+        service<ILivesManager>().setUnlimitedLives(QUARTER / 60);
+        foreach (var type in Enum.GetValues<PreGameBoosterTypes>())
+            service<IUnlimitedBoostersManager>().setUnlimitedFor(type, QUARTER, false);
+        service<ICurrencyMultiplierModeScheduler>().scheduleFor(CurrencyTypes.COINS, 2, QUARTER);
+        await game.seconds(1);
+    }
+
+    /// <summary>What the player sees of it, and what counts.</summary>
+    internal static void assertLeft(int seconds)
+    {
+        var (lives, boosters) = (service<ILivesManager>(), service<IUnlimitedBoostersManager>());
+        var types = Enum.GetValues<PreGameBoosterTypes>();
+        Assert.All((int[])[
+            lives.getUnlimitedLivesSeconds(), .. types.Select(boosters.getExpirationTime),
+            service<ICurrencyMultiplierPersistance>().getTimer(CurrencyTypes.COINS)],
+            left => Assert.InRange(Math.Max(0, left), Math.Max(0, seconds - 90), seconds));
+        Assert.Equal((seconds > 0, seconds > 0 ? 2 : 1),
+            (lives.areLivesUnlimited(), service<ICurrencyMultiplierModeEnabler>().getMultiplier(CurrencyTypes.COINS)));
+        Assert.All(types, type => Assert.Equal(seconds > 0, boosters.isUnlimited(type)));
     }
 
     /// <summary>The free time ends at some moment between the press and the last booster's fall.</summary>

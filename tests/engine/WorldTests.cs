@@ -160,6 +160,17 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void a_live_game_counts_the_seconds_that_pass_whatever_its_clock_says()
+    {
+        using var live = new World(new WorldOptions { isLive = true });
+        var (clock, before) = (live.clock, live.clock.passedTime);
+        clock.wrongBy = TimeSpan.FromDays(2);
+        Thread.Sleep(100);
+        Assert.InRange(clock.passedTime - before, 0.05, 600);
+        Assert.InRange((clock.utcNow - DateTime.UtcNow).TotalDays, 1.9, 2.1);
+    }
+
+    [Fact]
     public void the_code_that_awaits_a_result_runs_inside_the_call_that_sets_it()
     {
         var source = new TaskCompletionSource<int>();

@@ -18,7 +18,7 @@ public sealed class World : IDisposable
     private readonly List<Func<bool>> _unfinished = [];
     private ISharedHolder?[] _shared = new ISharedHolder?[64];
     private bool _isPaused;
-    private DateTime? _lastFrameUtc;
+    private (DateTime utc, double passed)? _lastFrame;
 
     internal readonly CallbackList[] callbackLists;
     internal readonly List<Component> firstFrames = [];
@@ -176,7 +176,7 @@ public sealed class World : IDisposable
         if (_isPaused == paused)
             return;
         _isPaused = paused;
-        _lastFrameUtc = null;
+        _lastFrame = null;
         clock.skipPassed();
         foreach (var component in index.of(typeof(Component)).ToArray())
             if (component._isRunning)
@@ -261,24 +261,24 @@ public sealed class World : IDisposable
             layout.childrenChanged(parent);
     }
 
-    /// <summary>A computer that sleeps says nothing of it: only the clock has jumped.</summary>
+    /// <summary>A computer that sleeps says nothing of it: only time has passed.</summary>
     private void noticeSleep()
     {
-        var now = clock.utcNow;
-        if (!_isPaused && _lastFrameUtc is { } last && (now - last).TotalSeconds > longestGapBetweenFrames)
+        var now = (clock.utcNow, clock.passedTime);
+        if (!_isPaused && _lastFrame is { } last && now.passedTime - last.passed > longestGapBetweenFrames)
         {
-            clock.heldAt = last;
+            clock.held = last;
             try
             {
                 setPaused(true);
             }
             finally
             {
-                clock.heldAt = null;
+                clock.held = null;
             }
             setPaused(false);
         }
-        _lastFrameUtc = now;
+        _lastFrame = now;
     }
 
     private void run(FramePhase phase)

@@ -11,7 +11,7 @@ public sealed class Clock
 
     private int _frameRate = 60;
     private readonly DateTime _startUtc;
-    private DateTime? _seenUtc;
+    private double? _seen;
     private double _passedTime;
     private double _countedTime;
     private double _missingTime;
@@ -40,19 +40,19 @@ public sealed class Clock
     public float passedDelta { get; private set; }
 
     /// <summary>
-    /// Seconds of the world outside since the start, with pauses, sleep and all frames that were left out. A clock that is set
-    /// back doesn't take any away.
+    /// Seconds of the world outside since the start, with pauses, sleep and all frames that were left out. It doesn't matter to
+    /// what the device's clock is set meanwhile.
     /// </summary>
     public double passedTime
     {
         get
         {
-            if (heldAt != null)
-                return _passedTime;
-            var now = utcNow;
-            if (_seenUtc is { } seen && now > seen)
-                _passedTime += (now - seen).TotalSeconds;
-            _seenUtc = now;
+            if (held is { } moment)
+                return moment.passed;
+            var now = (isWallClock ? MachineClock.seconds : realTime) + shift.TotalSeconds;
+            if (_seen is { } seen && now > seen)
+                _passedTime += now - seen;
+            _seen = now;
             return _passedTime;
         }
     }
@@ -68,13 +68,16 @@ public sealed class Clock
     }
 
     /// <summary>The present moment of the world outside. In headless runs it starts at a fixed day and follows the game's frames.</summary>
-    public DateTime utcNow => heldAt ?? (isWallClock ? DateTime.UtcNow : _startUtc.AddSeconds(realTime)) + shift;
+    public DateTime utcNow => held?.utc ?? (isWallClock ? DateTime.UtcNow : _startUtc.AddSeconds(realTime)) + shift + wrongBy;
 
     /// <summary>The present moment in the player's time zone.</summary>
     public DateTimeOffset localNow => isWallClock ? new DateTimeOffset(utcNow).ToLocalTime() : new DateTimeOffset(utcNow);
 
     /// <summary>Moves the world's clock, for tests of what takes hours. The game takes it for a pause of that length.</summary>
     public TimeSpan shift { get; set; }
+
+    /// <summary>Sets the device's clock wrong, for tests of what must not heed it. No time passes by that.</summary>
+    public TimeSpan wrongBy { get; set; }
 
     /// <summary>Whether frames may be of 1/30 s whatever the game asks for, since no more pictures are shown.</summary>
     internal bool isCoarse { get; set; }
@@ -84,7 +87,7 @@ public sealed class Clock
     internal bool isWallClock { get; init; }
 
     /// <summary>A past moment that stands in for the present, while the game is told of a pause that began then.</summary>
-    internal DateTime? heldAt { get; set; }
+    internal (DateTime utc, double passed)? held { get; set; }
 
     internal void advance()
     {

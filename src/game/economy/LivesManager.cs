@@ -44,7 +44,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
         && services.getService<ILevelController>() is var level
         && (level.isWinPending || level.levelModel.targets?.areAllTargetsCompleted() == true);
 
-    private static int now => TimeUtils.getUnixTimestamp();
+    private static int now => PlayerTime.now;
 
     public void start()
     {
@@ -122,7 +122,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
 
     public int getSecondsToRegenerateLife() => getSecondsPerLife();
 
-    public int getUnlimitedLivesSeconds() => TimeUtils.getSecondsUntil(data?.unlimitedModeEndTimeStamp ?? 0);
+    public int getUnlimitedLivesSeconds() => PlayerTime.getSecondsUntil(data?.unlimitedModeEndTimeStamp ?? 0);
 
     public bool hasMaxLives() => lives >= MAX_LIVES;
 
@@ -157,6 +157,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
         _applicationActions.onPause += rememberInterruptedLevel;
         _applicationActions.onResume += forgetInterruptedLevel;
         _applicationActions.onResume += onBecameActive;
+        _playerPersistenceManager.onClockSet += () => onUnlimitedModeChanged(areLivesUnlimited());
         _eventManager.addListener(GameSceneEvents.PlayerMadeFirstMove, onFirstMove);
         _eventManager.addListener(GameSceneEvents.LevelCompleted, onLevelCompleted);
         _eventManager.addListener(GameSceneEvents.LevelFailed, onLevelFailed);

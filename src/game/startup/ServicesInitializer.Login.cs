@@ -46,7 +46,7 @@ public sealed partial class ServicesInitializer
         { 6, register<ILevelRewardProvider>(() => new LevelRewardProvider(get<ILevelInfoProvider>(), get<ILevelProgression>())) },
         { 7, register<IBoosterLocker>(() => new BoosterLocker(get<ILevelProgression>(), get<IConfigProvider>())) },
         { 8, register<IUnlimitedBoostersManager>(
-            () => new UnlimitedBoostersManager(get<ITimerManager>(), get<IPlayerPersistenceManager>(), TimeUtils.getUnixTimestamp)) },
+            () => new UnlimitedBoostersManager(get<ITimerManager>(), get<IPlayerPersistenceManager>(), static () => PlayerTime.now)) },
         { 10, () => RewardSystemsCompositionRoot.compose(_services) },
         { 12, () =>
             _services.waitService<IStarsEventReseter>(_ => register<IProgressReseter>(_services.createWithInjection<ProgressReseter>)()) },

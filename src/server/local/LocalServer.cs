@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Content;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 
@@ -31,6 +32,7 @@ public sealed class LocalServer : IDisposable
         if (server.database.wasDamaged)
             StartNotices.add(StartNotices.damagedStore);
         DeviceIdentifierProvider.findFormer = () => server.actFor("", static request => request.accounts.findOnlyDevice());
+        PlayerTime.isDevices = true;
         SocketClients.create = _ => new LocalSocketClient(server);
         SocketClients.createForTracking = _ => new LocalSocketClient(server);
         Web.handler = new LocalWebHandler(server);

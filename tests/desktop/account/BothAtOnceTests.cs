@@ -38,6 +38,39 @@ public sealed class BothAtOnceTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
+    /// <summary>Their clocks are wrong, and so is that of the first one the next time.</summary>
+    [Fact]
+    public void whatIsGivenForATimeLastsAsLongAsItSaysOnBothInstallations()
+    {
+        sit("home", 0, 0, static async game =>
+        {
+            await TimedGoodsTests.giveAll(game);
+            await upload(game);
+        });
+        sit("away", 2, 70, static game => seesLeft(game, 13));
+        sit("away", 4, -70, static async game =>
+        {
+            await seesLeft(game, 11);
+            // The clock is set right, wrong the other way, and right again.
+            foreach (var days in new[] { 0, 70, 0 })
+            {
+                game.world.clock.wrongBy = TimeSpan.FromDays(days);
+                await seesLeft(game, 11);
+            }
+        });
+        sit("home", 6, 1, static game => seesLeft(game, 9));
+        sit("home", 16, -1, static game => seesLeft(game, 0));
+
+        static async Task seesLeft(GameDriver game, int minutes)
+        {
+            await game.seconds(2);
+            TimedGoodsTests.assertLeft(minutes * 60);
+        }
+
+        void sit(string installation, int minute, int wrongDays, Func<GameDriver, Task> story) => _world.sit(installation, story,
+            onStarted: game => game.world.clock.shift = TimeSpan.FromMinutes(minute), wrongBy: TimeSpan.FromDays(wrongDays));
+    }
+
     [Fact]
     public void whoeverBuysABoxFindsAllThatCameBeforeItOnTheOtherInstallation()
     {

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Tracking;
 using Velmora.Server;
@@ -32,7 +33,7 @@ internal sealed class Installations : IDisposable
     public static string describe()
     {
         var all = JObject.FromObject(player, JsonMapper.createSerializer());
-        foreach (var own in new[] { "settings", "clock", "uploadDataTime", "sessionEndTime", "idfv", "installerPackage" })
+        foreach (var own in new[] { "settings", "clock", "serverClock", "uploadDataTime", "sessionEndTime", "idfv", "installerPackage" })
             all.Remove(own);
         // With all lives there, none is under way.
         all["LivesData"]!["timestamp"]!.Parent!.Remove();
@@ -56,17 +57,31 @@ internal sealed class Installations : IDisposable
 
     public string folderOf(string installation) => Path.Combine(_root, installation);
 
-    public void sit(string installation, Func<GameDriver, Task> story, int day = 1, Action<GameDriver>? onStarted = null)
+    /// <param name="installation">Who plays.</param>
+    /// <param name="story">What they do.</param>
+    /// <param name="day">When.</param>
+    /// <param name="onStarted">Called before the first frame.</param>
+    /// <param name="wrongBy">How far this device's clock is from the server's.</param>
+    public void sit(
+        string installation, Func<GameDriver, Task> story, int day = 1, Action<GameDriver>? onStarted = null, TimeSpan wrongBy = default)
     {
         var isFirst = !_isSomebodyPlaying;
-        var start = isFirst ? new WorldOptions().startUtc.AddDays(day - 1).AddHours(day) : World.current.clock.utcNow;
+        var start = isFirst
+            ? new WorldOptions().startUtc.AddDays(day - 1).AddHours(day)
+            : World.current.clock.utcNow - World.current.clock.wrongBy;
         _isSomebodyPlaying = true;
         try
         {
             RoomGame.play(folderOf(installation), story, withQuestions: true, startUtc: start, onStarted: game =>
             {
+                var clock = game.world.clock;
+                clock.wrongBy = wrongBy;
+                PlayerTime.isDevices = false;
                 if (isFirst)
-                    server = new GameServer(DesktopGame.server!.options with { dataFolder = folderOf("host") });
+                    server = new GameServer(DesktopGame.server!.options with
+                    {
+                        dataFolder = folderOf("host"), utcNow = () => clock.utcNow - clock.wrongBy,
+                    });
                 ClientServerUtils.SIGN_SALT = server.options.signSalt;
                 SocketClients.create = _ => new LocalSocketClient(server);
                 SocketClients.createForTracking = SocketClients.create;

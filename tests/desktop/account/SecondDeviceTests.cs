@@ -173,6 +173,7 @@ public sealed class SecondDeviceTests : IDisposable
         var all = JObject.FromObject(progress, JsonMapper.createSerializer());
         all.Remove("settings");
         all.Remove("clock");
+        all.Remove("serverClock");
         return all.ToString();
     }
 

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Core.Time;
 
 namespace Velmora.Game.Account.Levels;
 
@@ -9,8 +10,9 @@ public sealed class WeeklyLevelCounter(IPlayerPersistenceManager playerPersisten
     public void calculate()
     {
         var player = playerPersistenceManager.player;
-        var now = new DateTimeOffset(World.current.clock.utcNow, TimeSpan.Zero);
-        if (now <= DateTimeOffset.FromUnixTimeSeconds(player.weeklyLevelsTs))
+        var now = DateTimeOffset.FromUnixTimeSeconds(PlayerTime.now);
+        // An end that is further ahead comes from a clock that was wrong.
+        if (DateTimeOffset.FromUnixTimeSeconds(player.weeklyLevelsTs) is var end && now <= end && end <= now.AddDays(7))
         {
             player.weeklyLevels++;
             return;

@@ -43,6 +43,7 @@ public sealed class ProgressUpdater(
         var all = write(player);
         all.Remove("Currencies");
         all.Remove("clock");
+        all.Remove("serverClock");
         var rooms = (JObject)all["RoomsSave"]!;
         rooms.Remove("currentRoomId");
         ((JObject)rooms["rooms"]!).Remove(roomId.ToString());

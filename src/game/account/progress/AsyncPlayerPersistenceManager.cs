@@ -19,7 +19,5 @@ public sealed class AsyncPlayerPersistenceManager(
     public override void saveSoon() => save();
 
     /// <summary>It stays as the server has it.</summary>
-    protected override void followClock(PlayerData? playerData)
-    {
-    }
+    protected override bool keepTime(PlayerData? playerData) => false;
 }

@@ -6,6 +6,9 @@ public interface IPlayerPersistenceManager
     /// <summary>Raised with the new record when the record is replaced.</summary>
     event Action<PlayerData?> onSetPlayerData;
 
+    /// <summary>Raised when a clock was wrong, so that what the player has for a time now ends at other moments.</summary>
+    event Action onClockSet;
+
     /// <summary>Writes the record to its file; nothing when there is none.</summary>
     void save();
 
@@ -16,6 +19,9 @@ public interface IPlayerPersistenceManager
     PlayerData player { get; }
 
     void setPlayerData(PlayerData playerData);
+
+    /// <summary>Tells the record what time it is.</summary>
+    void followClock();
 
     /// <summary>Forgets what was furnished in all rooms.</summary>
     void dropMeta();

@@ -16,7 +16,6 @@ namespace Velmora.Game.Account.Progress;
 public sealed class PlayerData
 {
     private const int STARTING_LIVES = 5;
-    private const int LARGEST_CLOCK_ERROR = 600;
 
     public string? name = "";
     public int avatarId;
@@ -83,6 +82,12 @@ public sealed class PlayerData
     /// <summary>The latest moment that this progress has seen, in Unix seconds.</summary>
     public int clock;
 
+    /// <summary>The same where a server has told it. Who plays without one, or with an older version, leaves it behind.</summary>
+    public int serverClock;
+
+    /// <summary>The last such time that took from what the player has for a time.</summary>
+    [OmitNull] public UnseenTime? unseenTime;
+
     /// <summary>A new player's progress, with what the configurations give to a new player.</summary>
     public PlayerData(IConfigProvider? configProvider)
     {
@@ -117,31 +122,16 @@ public sealed class PlayerData
             rooms.currentRoomId = config.getIntroAreaRoomId();
     }
 
-    /// <summary>
-    /// Keeps up with the clock. Where that was set right, what runs for a time goes on with the time that it had left, and not
-    /// until the end that the wrong clock gave it.
-    /// </summary>
-    /// <returns>Whether the clock was set back.</returns>
-    public bool followClock(int now)
+    /// <summary>Replaces the ends of all that the player has for a time, each of which has a name.</summary>
+    public void changeEnds(Func<string, int, int> change)
     {
-        var step = clock == 0 ? 0 : unchecked(now - clock);
-        // The clocks of a player's devices differ a little.
-        if (step is < 0 and > -LARGEST_CLOCK_ERROR)
-            return false;
-        clock = now;
-        if (step >= 0)
-            return false;
-        livesData.timestamp += step;
-        move(ref livesData.unlimitedModeEndTimeStamp);
-        move(ref unlimitedRocketTimestamp);
-        move(ref unlimitedGliderTimestamp);
-        move(ref unlimitedBombTimestamp);
-        move(ref unlimitedRainbowTimestamp);
+        livesData.unlimitedModeEndTimeStamp = change("lives", livesData.unlimitedModeEndTimeStamp);
+        unlimitedRocketTimestamp = change("rocket", unlimitedRocketTimestamp);
+        unlimitedGliderTimestamp = change("glider", unlimitedGliderTimestamp);
+        unlimitedBombTimestamp = change("bomb", unlimitedBombTimestamp);
+        unlimitedRainbowTimestamp = change("rainbow", unlimitedRainbowTimestamp);
         foreach (var (currency, end) in currencyMultiplierData.timerEndTs.ToArray())
-            currencyMultiplierData.timerEndTs[currency] = end == 0 ? 0 : end + step;
-        return true;
-
-        void move(ref int end) => end = end == 0 ? 0 : end + step;
+            currencyMultiplierData.timerEndTs[currency] = change(currency.ToString(), end);
     }
 
     public void resetRateUsData() => rateUsData = new RateUsData();

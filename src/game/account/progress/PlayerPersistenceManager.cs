@@ -1,6 +1,5 @@
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
-using Velmora.Game.Core.Time;
 
 namespace Velmora.Game.Account.Progress;
 
@@ -10,11 +9,14 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
 {
     private const float SECONDS_BETWEEN_ATTEMPTS = 5;
 
+    private readonly ProgressClock _clock = new();
     private int _changesUnderWay;
     private bool _isFailing;
     private DelayedCall? _nextAttempt;
 
     public event Action<PlayerData?> onSetPlayerData = _ => { };
+
+    public event Action onClockSet = static () => { };
 
     /// <summary>Raised when the file can't be read.</summary>
     public event Action<Exception>? onPlayerDataParsingError;
@@ -61,7 +63,7 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
         try
         {
             player = JsonMapper.read<PlayerData>(SaveChecksum.verify(fileSecurity.decrypt(file.read())));
-            followClock(player);
+            keepTime(player);
             signOn(player);
         }
         catch (Exception error)
@@ -75,9 +77,15 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
     public virtual void setPlayerData(PlayerData playerData)
     {
         player = playerData;
-        followClock(playerData);
+        keepTime(playerData);
         onSetPlayerData(playerData);
         signOn(playerData);
+    }
+
+    public void followClock()
+    {
+        if (keepTime(player))
+            onClockSet();
     }
 
     public virtual void dropMeta()
@@ -94,11 +102,12 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
     {
         if (player == null! || fileSecurity == null || _changesUnderWay > 0)
             return null;
-        followClock(player);
+        followClock();
         return fileSecurity.encrypt(SaveChecksum.add(JsonMapper.write(player)));
     }
 
-    protected virtual void followClock(PlayerData? playerData) => playerData?.followClock(TimeUtils.getUnixTimestamp());
+    /// <returns>Whether a clock was wrong.</returns>
+    protected virtual bool keepTime(PlayerData? playerData) => _clock.follow(playerData);
 
     protected async Task writeOnWorker(long number, byte[] data) =>
         noteOutcome(await World.current.loop.onWorker(() => write(number, data)));

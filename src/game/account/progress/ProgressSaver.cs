@@ -1,7 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
@@ -33,6 +32,7 @@ public sealed class ProgressSaver
             lives.onLifeLost += _ => saveSoon();
             lives.onUnlimitedModeChanged += _ => saveSoon();
         });
+        services.waitService<IPlayerPersistenceManager>(progress => progress.onClockSet += saveSoon);
         services.waitService<IEventManager>(events => events.addListener(PROGRESS_CHANGED, saveSoon));
         services.waitService<IRewardManager>(rewards => rewards.onRewardApplied += (_, _, _) => saveSoon());
         PlayerBaseBoosters<PreGameBooster>.boosterCountChanged += (_, _) => saveSoon();
@@ -44,8 +44,8 @@ public sealed class ProgressSaver
     /// <summary>Before anything else in the frame: what is won for a time is added to what is really left, and not moved with it.</summary>
     private void followClock()
     {
-        if (_services.hasService<IPlayerPersistenceManager>() && _services.getService<IPlayerPersistenceManager>().player?.followClock(TimeUtils.getUnixTimestamp()) == true)
-            saveSoon();
+        if (_services.hasService<IPlayerPersistenceManager>())
+            _services.getService<IPlayerPersistenceManager>().followClock();
     }
 
     private void saveSoon()

@@ -10,12 +10,6 @@ public static partial class TimeUtils
 
     public static int getUnixTimestamp() => toUnix(World.current.clock.utcNow);
 
-    /// <summary>
-    /// The seconds to a stored moment; below 0 when it is past, or is 0 for "none". Stored moments have 32 bits and turn
-    /// negative in January 2038: their difference stays right, a comparison of two does not.
-    /// </summary>
-    public static int getSecondsUntil(int timestamp) => timestamp == 0 ? -1 : unchecked(timestamp - getUnixTimestamp());
-
     /// <summary>Stores the time of the first start; later starts keep it.</summary>
     public static void rememberInstallTime()
     {

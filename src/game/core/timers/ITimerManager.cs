@@ -19,6 +19,6 @@ public interface ITimerManager
     /// <param name="timestamp">The Unix time at which the game is suspended.</param>
     void onSuspend(int timestamp);
 
-    /// <param name="timestamp">The Unix time at which it goes on.</param>
+    /// <param name="timestamp">The same and the seconds until it goes on.</param>
     void onBecameActive(int timestamp);
 }

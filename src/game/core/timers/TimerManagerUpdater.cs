@@ -8,6 +8,7 @@ public sealed class TimerManagerUpdater : IDisposable
 {
     private readonly ITimerManager _timerManager;
     private readonly IApplicationActions _applicationActions;
+    private (int timestamp, double passed) _suspendedAt;
 
     public TimerManagerUpdater(ITimerManager timerManager, IApplicationActions applicationActions)
     {
@@ -25,9 +26,15 @@ public sealed class TimerManagerUpdater : IDisposable
         _applicationActions.onUpdate = (_applicationActions.onUpdate - update)!;
     }
 
-    private void onPause() => _timerManager.onSuspend(TimeUtils.getUnixTimestamp());
+    private void onPause()
+    {
+        _suspendedAt = (TimeUtils.getUnixTimestamp(), World.current.clock.passedTime);
+        _timerManager.onSuspend(_suspendedAt.timestamp);
+    }
 
-    private void onResume() => _timerManager.onBecameActive(TimeUtils.getUnixTimestamp());
+    /// <summary>The device's clock may have been set meanwhile.</summary>
+    private void onResume() =>
+        _timerManager.onBecameActive(_suspendedAt.timestamp + (int)(World.current.clock.passedTime - _suspendedAt.passed));
 
     private void update(float dt) => _timerManager.update(dt);
 }

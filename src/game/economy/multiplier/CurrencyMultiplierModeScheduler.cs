@@ -5,6 +5,8 @@ namespace Velmora.Game.Economy.Multiplier;
 /// <inheritdoc cref="ICurrencyMultiplierModeScheduler"/>
 public sealed class CurrencyMultiplierModeScheduler : ICurrencyMultiplierModeScheduler
 {
+    private const float DOUBLE = 2;
+
     private readonly ITimerManager _timerManager;
     private readonly ICurrencyMultiplierModeEnabler _enabler;
     private readonly ICurrencyMultiplierPersistance _persistance;
@@ -15,9 +17,8 @@ public sealed class CurrencyMultiplierModeScheduler : ICurrencyMultiplierModeSch
         _timerManager = timerManager;
         _enabler = enabler;
         _persistance = persistance;
-        // The save holds no multiplier: only the coins go on after a restart, with the one that the enabler starts with.
-        if (persistance.getTimer(CurrencyTypes.COINS) is > 0 and var secondsLeft)
-            countDown(CurrencyTypes.COINS, secondsLeft);
+        persistance.onTimesSet += followTimes;
+        followTimes();
     }
 
     public event Action<CurrencyTypes, int> tick = (_, _) => { };
@@ -34,16 +35,37 @@ public sealed class CurrencyMultiplierModeScheduler : ICurrencyMultiplierModeSch
         countDown(currency, seconds);
     }
 
+    /// <summary>The save holds no multiplier: only the coins go on, and count double, after a restart or with another progress.</summary>
+    private void followTimes()
+    {
+        const CurrencyTypes coins = CurrencyTypes.COINS;
+        if (_persistance.getTimer(coins) is > 0 and var secondsLeft)
+        {
+            if (!_enabler.getCurrencyModeStatus(coins))
+                _enabler.setMultiplier(coins, DOUBLE);
+            countDown(coins, secondsLeft);
+        }
+        else if (_enabler.getCurrencyModeStatus(coins))
+        {
+            _timerManager.removeTimer(getTimerKey(coins));
+            end(coins);
+        }
+    }
+
+    private static string getTimerKey(CurrencyTypes currency) => $"CurrencyMultiplier_{currency}";
+
     private void countDown(CurrencyTypes currency, int seconds)
     {
         _enabler.enableMultiplyCurrencyModeFor(currency);
-        var timer = _timerManager.scheduleTimer($"CurrencyMultiplier_{currency}", seconds);
+        var timer = _timerManager.scheduleTimer(getTimerKey(currency), seconds);
         timer.onTick += left => tick(currency, left);
-        timer.onExpire += () =>
-        {
-            _enabler.setMultiplier(currency, 1);
-            expire(currency);
-            _enabler.disableMultiplyCurrencyModeFor(currency);
-        };
+        timer.onExpire += () => end(currency);
+    }
+
+    private void end(CurrencyTypes currency)
+    {
+        _enabler.setMultiplier(currency, 1);
+        expire(currency);
+        _enabler.disableMultiplyCurrencyModeFor(currency);
     }
 }

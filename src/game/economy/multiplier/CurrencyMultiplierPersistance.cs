@@ -14,17 +14,30 @@ public sealed class CurrencyMultiplierPersistance : ICurrencyMultiplierPersistan
         _progress = progress;
         _enabler = enabler;
         enabler.currencyModeChanged += onModeChanged;
+        progress.onSetPlayerData += onProgressSet;
+        progress.onClockSet += onClockSet;
     }
+
+    public event Action onTimesSet = static () => { };
 
     private CurrencyMultiplierData data => _progress.player.currencyMultiplierData;
 
-    public void setTimer(CurrencyTypes currency, int seconds) => data.timerEndTs[currency] = TimeUtils.getUnixTimestamp() + seconds;
+    public void setTimer(CurrencyTypes currency, int seconds) => data.timerEndTs[currency] = PlayerTime.now + seconds;
 
-    public int getTimer(CurrencyTypes currency) => Math.Max(0, TimeUtils.getSecondsUntil(data.timerEndTs.GetValueOrDefault(currency)));
+    public int getTimer(CurrencyTypes currency) => Math.Max(0, PlayerTime.getSecondsUntil(data.timerEndTs.GetValueOrDefault(currency)));
 
     public void setActiveState(CurrencyTypes currency, bool isActive) => data.enabled[currency] = isActive;
 
-    public void Dispose() => _enabler.currencyModeChanged -= onModeChanged;
+    public void Dispose()
+    {
+        _enabler.currencyModeChanged -= onModeChanged;
+        _progress.onSetPlayerData -= onProgressSet;
+        _progress.onClockSet -= onClockSet;
+    }
+
+    private void onProgressSet(PlayerData? player) => onTimesSet();
+
+    private void onClockSet() => onTimesSet();
 
     private void onModeChanged((CurrencyTypes currency, bool isOn) mode) => setActiveState(mode.currency, mode.isOn);
 }

@@ -19,6 +19,7 @@ public sealed class UnlimitedBoostersManager : IUnlimitedBoostersManager, IDispo
         _playerPersistenceManager = playerPersistenceManager;
         _getTimestamp = getTimestamp;
         playerPersistenceManager.onSetPlayerData += followProgress;
+        playerPersistenceManager.onClockSet += followTimes;
         followProgress(player);
     }
 
@@ -49,7 +50,11 @@ public sealed class UnlimitedBoostersManager : IUnlimitedBoostersManager, IDispo
     public int getExpirationTime(PreGameBoosterTypes type) =>
         _boosterTimers.TryGetValue(type, out var timer) ? Math.Max(0, (int)timer.value) : 0;
 
-    public void Dispose() => _playerPersistenceManager.onSetPlayerData -= followProgress;
+    public void Dispose()
+    {
+        _playerPersistenceManager.onSetPlayerData -= followProgress;
+        _playerPersistenceManager.onClockSet -= followTimes;
+    }
 
     private static string getTimerKeyFor(PreGameBoosterTypes type) => $"{kUnlimitedBoostersKey}_{type}";
 
@@ -58,13 +63,19 @@ public sealed class UnlimitedBoostersManager : IUnlimitedBoostersManager, IDispo
     {
         if (progress == null)
             return;
+        followTimes();
+        foreach (var type in Enum.GetValues<PreGameBoosterTypes>())
+            if (!isUnlimited(type))
+                progress.preGameBoosters.changeBoosterState((int)type, false);
+    }
+
+    private void followTimes()
+    {
         foreach (var type in Enum.GetValues<PreGameBoosterTypes>())
             if (getSecondsToExpireFor(type) is > 0 and var left)
                 setUnlimitedFor(type, left, false);
-            else if (_boosterTimers.ContainsKey(type))
+            else if (isUnlimited(type))
                 onUnlimitedStatusExpire(type);
-            else
-                progress.preGameBoosters.changeBoosterState((int)type, false);
     }
 
     private void onUnlimitedStatusExpire(PreGameBoosterTypes type)

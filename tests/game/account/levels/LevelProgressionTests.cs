@@ -55,6 +55,14 @@ public sealed class LevelProgressionTests : IDisposable
         _world.clock.shift = TimeSpan.FromDays(7);
         counter.calculate();
         Assert.Equal(0, _progress.player.weeklyLevels);
+
+        _world.clock.wrongBy = TimeSpan.FromDays(70);
+        counter.calculate();
+        counter.calculate();
+        _world.clock.wrongBy = TimeSpan.Zero;
+        counter.calculate();
+        Assert.Equal((0, _world.clock.utcNow.Date.AddDays(7)),
+            (_progress.player.weeklyLevels, DateTime.UnixEpoch.AddSeconds(_progress.player.weeklyLevelsTs)));
     }
 
     private sealed class TenTimesMetadata : ILevelPersistenceMetadata

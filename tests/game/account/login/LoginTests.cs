@@ -603,7 +603,8 @@ public sealed class LoginTests : IDisposable
         {
             var before = describe(game.player);
             change();
-            Assert.True(name.StartsWith("settings") || name == "clock" || before != describe(game.player), name + " was not changed");
+            Assert.True(name.StartsWith("settings") || name is "clock" or "serverClock" || before != describe(game.player),
+                name + " was not changed");
             // As it is read again: else the whole progress would go up each time.
             foreach (var one in game.player.rooms.rooms.Values)
                 (one.inProgress, one.dialogsShown) = (one.inProgress, one.dialogsShown);
@@ -664,6 +665,7 @@ public sealed class LoginTests : IDisposable
         var all = JObject.FromObject(player, JsonMapper.createSerializer());
         all.Remove("settings");
         all.Remove("clock");
+        all.Remove("serverClock");
         return all.ToString();
     }
 
