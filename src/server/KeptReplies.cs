@@ -10,6 +10,12 @@ internal static class KeptReplies
     private const int LONGEST_KEY = 100;
     private const int SECONDS_KEPT = 30 * 24 * 60 * 60;
 
+    /// <summary>
+    /// What is older is forgotten. Inside a game nothing is: a device's clock may be wrong, and whoever asks again for a prize, whose
+    /// reply they never heard, would be refused.
+    /// </summary>
+    public static int getOldest(CommandRequest request) => request.server.options.isInsideGame ? 0 : request.now - SECONDS_KEPT;
+
     /// <summary>To be called inside the command's transaction. A refusal is not kept, so that a later attempt may succeed.</summary>
     public static CommandReply executeOnce(string name, ServerCommand command, CommandRequest request)
     {
@@ -18,7 +24,7 @@ internal static class KeptReplies
         if (request.commandKey.Length > LONGEST_KEY)
             return new CommandReply(StatusCode.INVALID_DATA);
 
-        request.database.run("DELETE FROM kept_reply WHERE at < @0", request.now - SECONDS_KEPT);
+        request.database.run("DELETE FROM kept_reply WHERE at < @0", getOldest(request));
         if (find(name, request) is { } kept)
             return kept;
         var reply = command.execute(request);

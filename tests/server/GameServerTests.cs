@@ -73,6 +73,19 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(3, status(send("a", new string('k', 101), 7)));
     }
 
+    /// <summary>A prize is claimed, the game killed before it hears so, and started anew with its clock months ahead.</summary>
+    [Fact]
+    public void whoClaimsAgainInsideTheirGameIsPaidWhateverItsClockSays()
+    {
+        int claim(string key) => status(ask(start(isInsideGame: true), "claimDailyLuckV2", "a", $$"""{"commandKey":"{{key}}"}"""));
+
+        ask(start(), "createUser", "a");
+        Assert.Equal((0, 20), (claim("k"), claim("another")));
+        _now = _now.AddDays(70);
+        // Done anew, the first would take the prize of this day.
+        Assert.Equal((0, 0), (claim("k"), claim("the next")));
+    }
+
     [Fact]
     public void anotherDeviceJoinsAnAccountOnlyAfterItsOwnLinkWasRefused()
     {
@@ -390,11 +403,11 @@ public sealed class GameServerTests : IDisposable
         File.WriteAllText(path, content);
     }
 
-    private GameServer start()
+    private GameServer start(bool isInsideGame = false)
     {
         var server = new GameServer(new ServerOptions
         {
-            dataFolder = store, contentFolder = content, signSalt = SALT, utcNow = () => _now,
+            dataFolder = store, contentFolder = content, signSalt = SALT, utcNow = () => _now, isInsideGame = isInsideGame,
         });
         _servers.Add(server);
         return server;

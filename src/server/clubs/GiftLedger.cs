@@ -9,9 +9,6 @@ namespace Velmora.Server.Clubs;
 /// </summary>
 public sealed class GiftLedger(CommandRequest request)
 {
-    /// <summary>As long as the reply to a gift is kept, the giver may still be about to pay it.</summary>
-    private const int SECONDS_KEPT = 30 * 24 * 60 * 60;
-
     private Database database => request.database;
 
     /// <summary>What the sender of the request can give, by all that the server knows of their purse.</summary>
@@ -22,7 +19,8 @@ public sealed class GiftLedger(CommandRequest request)
 
     public void note(int crystals)
     {
-        database.run("DELETE FROM given_crystals WHERE at < @0", request.now - SECONDS_KEPT);
+        // As long as the reply to a gift is kept, the giver may still be about to pay it.
+        database.run("DELETE FROM given_crystals WHERE at < @0", KeptReplies.getOldest(request));
         if (request.commandKey != "")
             database.run("INSERT OR REPLACE INTO given_crystals VALUES (@0, @1, @2, @3)",
                 request.playerId, $"{SendResourcesCommand.name}/{request.commandKey}", request.now, crystals);
