@@ -5,6 +5,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Economy;
+using Velmora.Game.Level;
 using Velmora.Game.Level.Boosters;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Boosters;
@@ -217,6 +218,39 @@ public class BoosterTests
         await game.tap("FailLevelPopup/Panel/Close");
         await game.gone("FailLevelPopup");
         Assert.Equal([PreGameBoosterTypes.TWO_GLIDERS], Enum.GetValues<PreGameBoosterTypes>().Where(type => stock.isEnabled((int)type)));
+    });
+
+    [Fact]
+    public void aChoiceIsAskedForOnlyWhereABoosterIsOpen() => play(null, async game =>
+    {
+        var first = Enum.GetValues<PreGameBoosterTypes>().Min(service<IBoosterLocker>().getFirstLevel);
+        Assert.True(first > 2);
+        for (var number = 2; number <= first; number++)
+        {
+            goTo(number);
+            await openStartPopup(game);
+            expectChoice(number == first);
+            await game.press(Key.Escape);
+            await game.gone("StartLevelPopup");
+        }
+        foreach (var number in (int[])[first - 1, first])
+        {
+            await enter(game, number);
+            level.levelLost();
+            await game.shown("FailLevelPopup");
+            await game.seconds(0.7f);
+            expectChoice(number == first);
+            await game.tap("FailLevelPopup/Panel/Close");
+            await game.gone("FailLevelPopup");
+            await game.gone("LevelView");
+        }
+
+        void expectChoice(bool isOffered)
+        {
+            var row = game.find("BoosterRow");
+            Assert.Equal((isOffered, isOffered), (row.child("Heading")!.isActive,
+                row.getAllInChildren<StartLevelBooster>().Exists(static one => !one.sceneObject.child("Locked")!.isActive)));
+        }
     });
 
     [Theory]

@@ -33,8 +33,8 @@ public interface IPlayerPersistenceManager
     void setInitialData();
 
     /// <summary>
-    /// Writes the record as it is now, without making the game wait for the disk: for every moment that the player would
-    /// not want to lose.
+    /// Writes the record as soon as the changes under way are whole, without making the game wait for the disk: for every moment
+    /// that the player would not want to lose. So what is changed without waiting in between is never found half done.
     /// </summary>
     void saveSoon();
 

@@ -12,6 +12,7 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
     private readonly ProgressClock _clock = new();
     private int _changesUnderWay;
     private bool _isFailing;
+    private bool _isSaveDue;
     private DelayedCall? _nextAttempt;
 
     public event Action<PlayerData?> onSetPlayerData = _ => { };
@@ -40,8 +41,11 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
 
     public virtual void saveSoon()
     {
-        if (getEncryptedData() is { } data)
-            writeOnWorker(file.announce(), data).forget();
+        if (_isSaveDue)
+            return;
+        _isSaveDue = true;
+        // Whoever asks may be in the middle of a change, such as between a price and what it buys.
+        World.current.loop.post(saveNow);
     }
 
     public void saveTogether(Action changes)
@@ -111,6 +115,13 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
 
     protected async Task writeOnWorker(long number, byte[] data) =>
         noteOutcome(await World.current.loop.onWorker(() => write(number, data)));
+
+    private void saveNow()
+    {
+        _isSaveDue = false;
+        if (getEncryptedData() is { } data)
+            writeOnWorker(file.announce(), data).forget();
+    }
 
     private void changeTogether(Action changes)
     {
