@@ -315,7 +315,7 @@ public sealed class AccountBook
             _betweenRewards.Add(read(_player));
     }
 
-    private void complain(string what) => fault ??= $"{what} (frame {_world.clock.frame}).\nIn that frame: {string.Join(", ", _movements)}; rewards {string.Join(", ", _seen.rewards)}";
+    private void complain(string what) => fault ??= $"{what} (frame {_world.clock.frame}).\nIn that frame: {string.Join(", ", _movements)}; rewards {string.Join(", ", _seen.rewards)}; before {_seen.levelBefore}, then {_seen.levelAfter}";
 
     /// <summary>The moves only matter for what comes back when the game ends before the first.</summary>
     private Purse read(PlayerData player) => new(player, _seen.levelAfter.isRunning && !_seen.hasMoved);
