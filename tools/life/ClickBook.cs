@@ -28,6 +28,8 @@ public sealed class ClickBook
         "EarnMoreCoins", "Credits", "BuyInGameBooster", "/Offers/", "/Prize", "/Goals/", "FullRoom",
     ];
 
+    private static readonly string[] _looks = ["/Icons/", "BoosterMeter/", "MotionPin"];
+
     private readonly List<(int level, bool isNewRoom, List<string> clicks)> _ways = [];
     private List<string>? _clicks;
     private bool _isNewRoom;
@@ -36,14 +38,19 @@ public sealed class ClickBook
     /// <summary>What was in front when the last counted click went beside it.</summary>
     private BasePopup? _pressedBeside;
 
-    private bool _isLookingAround;
+    /// <summary>The popup that they have opened to look at it; empty while it is about to open.</summary>
+    private string? _lookedInto;
 
     /// <summary>The ways that were too long.</summary>
     public IEnumerable<(int level, bool isNewRoom, List<string> clicks)> tooLong =>
         _ways.Where(static way => way.clicks.Count > (way.isNewRoom ? MOST_AT_A_CHANGE_OF_ROOM : MOST));
 
-    public void attach(IEventManager events) =>
+    /// <summary>Listens to a game from its start on. Who comes back another time has to find the way from there.</summary>
+    public void attach(IEventManager events)
+    {
+        _clicks?.Clear();
         events.addListener(GameSceneEvents.LevelCompleted, () => { (_clicks, _isNewRoom) = ([], false); });
+    }
 
     /// <summary>A click, or a move that ends the way.</summary>
     public void note(string what, int level)
@@ -73,13 +80,31 @@ public sealed class ClickBook
     {
         if (what.EndsWith(DIALOGUE, StringComparison.Ordinal))
             return World.current.find<StoryDialogPopup>() is { isWriting: false, dialogTouchZone.click.isHeard: true };
-        if (what == _last || _wishes.Any(wish => what.Contains(wish, StringComparison.Ordinal)))
+        if (isLook(what) || what == _last || _wishes.Any(wish => what.Contains(wish, StringComparison.Ordinal)))
             return false;
         if (isBeside(what) && World.current.find<BasePopup>() == null)
             return false;
-        var isWayBack = _isLookingAround && what.EndsWith("/Close", StringComparison.Ordinal);
-        _isLookingAround = what.Contains("/Icons/", StringComparison.Ordinal) || _isLookingAround && !isWayBack;
-        return !isWayBack && !what.Contains("/Icons/", StringComparison.Ordinal);
+        if (!what.EndsWith("/StartLevelPopup/Panel/Close", StringComparison.Ordinal))
+            return true;
+        // They have thought better of it.
+        if (_clicks is [.., var last] && last.EndsWith("/Play/Body", StringComparison.Ordinal))
+            _clicks.RemoveAt(_clicks.Count - 1);
+        return false;
+    }
+
+    /// <summary>Whether they open something to look at it, or press something in there. To play on from there is no look.</summary>
+    private bool isLook(string what)
+    {
+        if (_looks.Any(look => what.Contains(look, StringComparison.Ordinal)))
+        {
+            _lookedInto = "";
+            return true;
+        }
+        if (_lookedInto == null || isBeside(what))
+            return false;
+        var popup = what.Split("/Popups/") is [_, var path] ? path.Split('/')[0] : null;
+        _lookedInto = _lookedInto == "" || _lookedInto == popup ? popup : null;
+        return _lookedInto != null && !what.EndsWith("/Play", StringComparison.Ordinal);
     }
 
     private static bool isBeside(string what) => what == "Escape" || what.EndsWith("/background", StringComparison.Ordinal);

@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Island.View;
 using Velmora.Game.Events.Kitty;
@@ -30,6 +31,16 @@ public sealed class CrowdedEventsTests : IDisposable
         Assert.Equal(nameof(IslandQuestPopup), (await win(me))[0]);
         await win(me);
         Assert.Equal(2, gifts);
+    });
+
+    [Fact]
+    public void aWinThatHasPaidForTheNextPieceOfFurnitureLeavesTheEventsForTheNextWin() => _life.sit(static async me =>
+    {
+        await Furnishing.furnishUpTo(me.game, 1, "box_2");
+        EventPlayer.get<ICurrencyManager>().remove(CurrencyTypes.COINS, int.MaxValue);
+        await me.pickAndBegin(KittyRise, IslandQuest);
+        Assert.Empty(await win(me));
+        Assert.Equal([nameof(KittyRisePopup)], await win(me));
     });
 
     [Fact]

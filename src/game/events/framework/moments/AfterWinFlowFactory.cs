@@ -1,11 +1,16 @@
+using Velmora.Game.Core.Events;
+using Velmora.Game.Economy;
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Match3.Engine;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 
 namespace Velmora.Game.Events.Framework.Moments;
 
 /// <summary>
 /// The flows after a won level, which let the player soon go on to the next one: after a few clicks, what can wait comes after
-/// that. Nothing is lost by it, since a condition stays true until its flow has run; and the first to come is what has waited longest.
+/// that. Furniture takes some clicks too, so that a win that has paid for the next piece leaves the events for the win after it.
+/// Nothing is lost by it, since a condition stays true until its flow has run; and the first to come is what has waited longest.
 /// </summary>
 public sealed class AfterWinFlowFactory : IEventFlowFactory
 {
@@ -14,6 +19,7 @@ public sealed class AfterWinFlowFactory : IEventFlowFactory
 
     private readonly IReadOnlyList<EventFlowPlace> _list;
     private readonly EventFlowCatalogue _catalogue;
+    private readonly ICurrencyManager _wallet;
 
     /// <summary>How many wins each flow has waited for.</summary>
     private readonly Dictionary<Type, int> _waits = [];
@@ -21,16 +27,24 @@ public sealed class AfterWinFlowFactory : IEventFlowFactory
     /// <summary>Since the first flow that can wait has begun; null before it, so that one always comes.</summary>
     private int? _clicks;
 
-    public AfterWinFlowFactory(IReadOnlyList<EventFlowPlace> list, EventFlowCatalogue catalogue)
+    private int _coinsBeforeLevel;
+    private bool _isFurnitureDue;
+
+    public AfterWinFlowFactory(IReadOnlyList<EventFlowPlace> list, EventFlowCatalogue catalogue, ICurrencyManager wallet, IEventManager events)
     {
-        (_list, _catalogue) = (list, catalogue);
+        (_list, _catalogue, _wallet) = (list, catalogue, wallet);
+        events.addListener(GameSceneEvents.LevelStarted, () => { _coinsBeforeLevel = coins; });
         RawInput.current.onEvent += input =>
             _clicks += input is { kind: InputKind.FingerDown } or { kind: InputKind.KeyDown, isRepeat: false } ? 1 : 0;
     }
 
+    private int coins => _wallet.getCurrency(CurrencyTypes.COINS);
+
     public IEventFlow create()
     {
         _clicks = null;
+        var price = RoomSceneManager.findInstance()?.getBox()?.getPrice().value;
+        _isFurnitureDue = price > _coinsBeforeLevel && price <= coins;
         var places = order();
         return new EventFlowConditionalSequence(_catalogue.entries(places).Zip(places, limit));
     }
@@ -49,8 +63,7 @@ public sealed class AfterWinFlowFactory : IEventFlowFactory
     private bool isItsTurn(Type flow)
     {
         _waits.Remove(flow, out var wins);
-        _clicks ??= 0;
-        if (_clicks <= FEW_CLICKS || RoomUIManager.hasNoLevels())
+        if ((!_isFurnitureDue || wins > 0) && (_clicks ??= 0) <= FEW_CLICKS || RoomUIManager.hasNoLevels())
             return true;
         _waits[flow] = wins + 1;
         return false;

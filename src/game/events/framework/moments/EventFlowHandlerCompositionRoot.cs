@@ -1,6 +1,8 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Core.Events;
+using Velmora.Game.Economy;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Hub;
 using Velmora.Game.Events.Framework.Progression;
@@ -31,7 +33,8 @@ public sealed class EventFlowHandlerCompositionRoot : EventCompositionRoot
             chosenFirst(EventFlowLists.getPostWinEventFlows()),
             askedInTurn(EventFlowLists.getPostLoseEventFlows()),
             chosenFirst(EventFlowLists.getPostRoomSceneLoadedEventFlows()),
-            new AfterWinFlowFactory(EventFlowLists.getReturningRoomAfterWinFlow(), flows)));
+            new AfterWinFlowFactory(
+                EventFlowLists.getReturningRoomAfterWinFlow(), flows, get<ICurrencyManager>(), get<IEventManager>())));
     }
 
     private void addMakers()
