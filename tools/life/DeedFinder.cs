@@ -92,8 +92,8 @@ public sealed class DeedFinder(PriceList prices)
     private Deed? findWin(Purse before, Purse after, Happenings seen)
     {
         var isSpecial = seen.fresh.Exists(static thing => thing.Contains(": keepsake "));
-        if (!isSpecial
-            && (after.level <= before.level || prices.isOneShotLevel(before.level) && after[Good.Coins] == before[Good.Coins]))
+        var isLost = after.level <= before.level || prices.isOneShotLevel(before.level) && after[Good.Coins] == before[Good.Coins];
+        if (isLost && !isSpecial)
             return null;
         var win = prices.win(before.level, isSpecial ? before.specialLevel : 0).with(Good.Promises, seen.levelAfter.chests);
         if (!prices.isBonusLevel(before.level) || isSpecial)
