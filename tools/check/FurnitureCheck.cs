@@ -29,7 +29,7 @@ public static class FurnitureCheck
         var pays = LevelCoins.read(economy);
         var rooms = new RoomSources(AssetFolder.find()).rooms.OrderBy(static room => room.order)
             .Select(room => new Room(room.name, room.type == RoomType.INTRO_AREA,
-                [.. room.boxes.Where(static box => !box.things.Exists(static thing => thing.special))
+                [.. room.boxes.Where(static box => !box.holdsKeepsake)
                     .Select(box => economy.rooms.boxPrices.prices.GetValueOrDefault((int)box.price))])).ToList();
         return ordersOf(rooms.FindAll(static room => !room.isPorch))
             .SelectMany(order => _prizes.SelectMany(prizes => walk([.. rooms.Where(static room => room.isPorch), .. order], pays, prizes)))

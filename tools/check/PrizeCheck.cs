@@ -49,7 +49,7 @@ public static class PrizeCheck
         var (boxes, spent) = (configs.getConfig<EconomyConfig>().rooms.boxPrices.prices, 0);
         foreach (var room in new RoomSources(AssetFolder.find()).rooms.OrderBy(static room => room.order))
         {
-            spent += room.boxes.Sum(box => boxes.GetValueOrDefault((int)box.price));
+            spent += room.boxes.Where(static box => !box.holdsKeepsake).Sum(box => boxes.GetValueOrDefault((int)box.price));
             var wins = Enumerable.Range(1, coins.Count).First(wins => coins.Take(wins).Sum() >= spent);
             yield return new Gift($"{room.name} complete", rewards.getReward((int?)room.card["rewardId"] ?? 0), 1 + wins);
         }

@@ -145,8 +145,8 @@ public sealed partial class PriceList
         return null;
     }
 
-    /// <summary>In coins. Who has won the keepsake in it gets the box with it.</summary>
-    public int priceOf(RoomSource.Box box) => box.things.Exists(static thing => thing.special)
+    /// <summary>In coins.</summary>
+    public int priceOf(RoomSource.Box box) => box.holdsKeepsake
         ? 0
         : numberOf(_economy.SelectToken("rooms.boxPrices.prices")!, $"{(int)box.price}");
 

@@ -69,7 +69,7 @@ public static class RoomCheck
         if (box.things.Count is 0 or > MOST_THINGS_IN_A_BOX)
             yield return $"must hold 1 to {MOST_THINGS_IN_A_BOX} things";
         // Its neighbours could be taken out while the keepsake waits for its level, and things open in their order only.
-        if (box.things.Count > 1 && box.things.Exists(thing => thing.special))
+        if (box.things.Count > 1 && box.holdsKeepsake)
             yield return "holds a keepsake, which needs a box of its own";
     }
 

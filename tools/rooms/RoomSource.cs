@@ -65,6 +65,9 @@ public sealed class RoomSource
 
         public RoomItemSubType price;
         public List<Thing> things = [];
+
+        /// <summary>Whoever wins the keepsake gets the box with it, and pays nothing.</summary>
+        [JsonIgnore] public bool holdsKeepsake => things.Exists(static thing => thing.special);
     }
 
     public sealed class Thing

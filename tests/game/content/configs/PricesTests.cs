@@ -108,9 +108,7 @@ public class PricesTests
         Assert.InRange(levels.Sum(one => lossesOn(one.id, one.level)) / packs, 6, 8);
     }
 
-    /// <summary>Whoever wins a keepsake gets its box with it.</summary>
-    private int priceOf(RoomSource.Box box) =>
-        box.things.Exists(static thing => thing.special) ? 0 : _economy.getPriceForBox(box.price).value;
+    private int priceOf(RoomSource.Box box) => box.holdsKeepsake ? 0 : _economy.getPriceForBox(box.price).value;
 
     /// <summary>The level after which the coins of wins alone reach a sum, with every one-shot level lost.</summary>
     private int levelThatPays(int sum)
