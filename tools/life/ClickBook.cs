@@ -87,7 +87,7 @@ public sealed class ClickBook
         if (!what.EndsWith("/StartLevelPopup/Panel/Close", StringComparison.Ordinal))
             return true;
         // They have thought better of it.
-        if (_clicks is [.., var last] && last.EndsWith("/Play/Body", StringComparison.Ordinal))
+        if (_clicks is [.., var last] && last.Contains("/Play", StringComparison.Ordinal))
             _clicks.RemoveAt(_clicks.Count - 1);
         return false;
     }

@@ -89,6 +89,14 @@ public sealed class Purse
         this[Good.Crystals] > before[Good.Crystals] && this[Good.Crystals] < after[Good.Crystals]
         && Array.TrueForAll(_goods, good => good == Good.Crystals || this[good] == before[good]);
 
+    /// <summary>
+    /// Whether only the step past a lost one-try level is missing. It hangs on nothing else that comes in the same frame, and whoever
+    /// is killed before it has that level's try again. A win pays coins, and must be saved with its step.
+    /// </summary>
+    public bool lacksOnlyStepPastLoss(Purse before, Purse after) =>
+        level == before.level && after[Good.Coins] == before[Good.Coins]
+        && Array.TrueForAll(_goods, good => good == Good.Level || this[good] == after[good]);
+
     /// <summary>What differs from another one, as "found instead of expected".</summary>
     public string tellApart(Purse expected) =>
         string.Join(", ", _goods.Where(good => this[good] != expected[good])
