@@ -206,6 +206,8 @@ public sealed class KittyAndIslandTests : IDisposable
         await me.comeToRest();
         await me.openIcon(KittyRise);
         await me.comeToRest(() => me.sees("TimeIsOver"));
+        // That was meant for the climb: nobody has read the page yet.
+        await me.game.press(Key.Escape);
         await me.game.seconds(0.5f);
         Assert.True(me.sees("TimeIsOver"));
         me.picture("kitty-time-over");
