@@ -85,7 +85,7 @@ public sealed class PlayerData
     /// <summary>The same where a server has told it. Who plays without one, or with an older version, leaves it behind.</summary>
     public int serverClock;
 
-    /// <summary>What the last pause between two sittings took of the times that the player was given. A wrong clock may have made it up.</summary>
+    /// <summary>What the last pause between two sittings took of the player's free times. A wrong clock may have made it up.</summary>
     [OmitNull] public UnseenTime? unseenTime;
 
     /// <summary>A new player's progress, with what the configurations give to a new player.</summary>
