@@ -1,6 +1,7 @@
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Tools.Bot;
+using Velmora.Tools.Levels;
 using Xunit;
 
 namespace Velmora.Tests.Tools;
@@ -18,6 +19,9 @@ public class RoadTests
     private static readonly CellModifierTypes[] _unseen = [CellModifierTypes.BIRD_HOUSE_TS, CellModifierTypes.BOTTLE_V2_TS,
         CellModifierTypes.INITIAL_GENERATION_BLOCKER];
 
+    /// <summary>Where only the waves of pies reach some cells, as these levels want it.</summary>
+    private static readonly int[] _withIslands = [89, 129];
+
     private readonly Road _road = new();
 
     [Fact]
@@ -33,6 +37,11 @@ public class RoadTests
             known.UnionWith(kinds);
         }
     }
+
+    /// <summary>Else the players clear themselves a hole that stays.</summary>
+    [Fact]
+    public void newPiecesGetEverywhereButOntoTheIslands() =>
+        Assert.Equal(_withIslands, _road.levels.Where(static id => NewPieces.findDryCells(LevelRun.readLevel(id)).Count > 0));
 
     [Fact]
     public void noElementIsAwayForLong()

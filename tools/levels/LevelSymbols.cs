@@ -20,6 +20,7 @@ public static class LevelSymbols
 
     public const char PORTAL_ENTRY = '[';
     public const char PORTAL_EXIT = ']';
+    public const char DOOR = '/';
 
     /// <summary>By colour.</summary>
     public const string GEMS = " RYBGMP*";

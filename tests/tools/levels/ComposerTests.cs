@@ -26,6 +26,12 @@ public sealed class ComposerTests : IDisposable
         .Select(static idea => idea.text));
 
     [Fact]
+    public void newPiecesGetIntoEveryCornerOfAnOutline()
+    {
+        Assert.Empty(_outlines.Where(static outline => outline.dryCells.Any()).Select(static outline => outline.name));
+    }
+
+    [Fact]
     public void aComposedLevelCanBePlayedIsAsHardAsItsPlaceAsksAndComesTheSameAgain()
     {
         var level = compose("first");

@@ -25,6 +25,12 @@ public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
     /// <summary>Lays an idea out on an outline. Null where it doesn't fit, or makes a level that can't be played.</summary>
     public static Candidate? make(int id, Idea idea, Outline outline, Band? band, Chance chance)
     {
+        if (idea.kinds.Contains(LevelSymbols.DOOR))
+        {
+            if (outline.hasPortals)
+                return null;
+            outline = outline.roofed();
+        }
         var hardness = RoadPlan.hardnessOf(band);
         var colors = idea.isBonus || chance.happens(0.6 - 0.4 * hardness) ? 4 : 5;
         var sketch = new Sketch(outline, colors, hardness, chance);

@@ -10,6 +10,9 @@ public sealed record Outline(string name, IReadOnlyList<string> rows)
     public const char HEART = '1';
     public const char SIDE = '2';
 
+    /// <summary>One more where the row has a middle.</summary>
+    private const int FEW_DOORS = 4;
+
     private readonly Func<GridPosition, GridPosition>? _twin = findTwin(rows);
 
     public int width => rows[0].Length;
@@ -27,6 +30,30 @@ public sealed record Outline(string name, IReadOnlyList<string> rows)
 
     /// <summary>The counterpart of a cell; itself where there is none.</summary>
     public GridPosition twinOf(GridPosition cell) => _twin?.Invoke(cell) ?? cell;
+
+    /// <summary>Where new pieces come in under a roof: above the middle of the uppermost row.</summary>
+    public List<GridPosition> doors
+    {
+        get
+        {
+            var top = cells.GroupBy(static cell => cell.y).First().Select(static cell => cell.x).ToList();
+            var count = FEW_DOORS + (top[0] + top[^1] + 1) % 2;
+            var first = (top[0] + top[^1] + 1 - count) / 2;
+            return [.. NewPieces.findTops(cells).Where(cell => cell.x >= first && cell.x < first + count)];
+        }
+    }
+
+    /// <summary>The cells that no new piece gets to.</summary>
+    public IEnumerable<GridPosition> dryCells => cells.Except(NewPieces.spread(isCell, NewPieces.findTops(cells),
+        cells.Where(cell => at(cell) == LevelSymbols.PORTAL_ENTRY).Zip(cells.Where(cell => at(cell) == LevelSymbols.PORTAL_EXIT))
+            .ToDictionary()));
+
+    /// <summary>The same shape with a sloping roof, so that pieces from its few doors get everywhere.</summary>
+    public Outline roofed()
+    {
+        var reached = NewPieces.spread(isCell, doors, new Dictionary<GridPosition, GridPosition>());
+        return new Outline(name, [.. rows.Select((row, y) => string.Concat(row.Select((letter, x) => reached.Contains((x, y)) ? letter : HOLE)))]);
+    }
 
     /// <summary>The same shape seen in a mirror, for those that have no middle.</summary>
     public Outline mirrored() => this with { rows = [.. rows.Select(static row => string.Concat(row.Reverse()))] };
@@ -51,6 +78,8 @@ public sealed record Outline(string name, IReadOnlyList<string> rows)
             ? throw new FormatException($"The rows of the outline {uneven.name} have different lengths.")
             : outlines;
     }
+
+    private bool isCell(GridPosition cell) => at(cell) != HOLE;
 
     private static Func<GridPosition, GridPosition>? findTwin(IReadOnlyList<string> rows)
     {

@@ -30,8 +30,6 @@ public sealed partial class Sketch
     /// <summary>Chequered so that both sides are alike.</summary>
     private bool isWhite(GridPosition cell) => (foldedColumn(cell) + cell.y) % 2 == _phase;
 
-    private bool isHole(GridPosition cell) => outline.at(cell) == Outline.HOLE;
-
     private int foldedColumn(GridPosition cell) =>
         outline.twinOf((0, 0)) == (outline.width - 1, 0) ? Math.Min(cell.x, outline.width - 1 - cell.x) : cell.x;
 
@@ -45,8 +43,7 @@ public sealed partial class Sketch
         "above" => beside((0, -1)),
         "top" => [.. outline.cells.Where(cell => outline.at(cell) != ']' && outline.at(cell + (0, -1)) == Outline.HOLE
             && Enumerable.Range(1, SHORTEST_COLUMN - 1).All(down => outline.at(cell + (0, down)) != Outline.HOLE))],
-        // Where some columns have doors and others none, these stay empty.
-        "sky" => [.. outline.cells.Where(cell => outline.at(cell) != ']' && cellsOf((cell.x, 0), (1, cell.y)).TrueForAll(isHole))],
+        "sky" => outline.doors,
         "foot" => [.. outline.cells.Where(cell => outline.at(cell) != '['
             && Enumerable.Range(cell.y + 1, outline.height).All(y => outline.at((cell.x, y)) == Outline.HOLE))],
         _ => throw new FormatException($"'{name}' is no place on an outline."),
