@@ -24,6 +24,9 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     private const int USUAL_LENGTH = 24;
     private const int STEP_OF_COUNTS = 5;
 
+    /// <summary>To collect more of one kind is a chore, however long the other goals take.</summary>
+    private const int HIGHEST_COUNT = 35;
+
     private readonly List<Outline> _outlines = Outline.readAll(Paragraphs.readBuiltIn("outlines.txt"));
     private readonly List<Idea> _ideas = Idea.readAll(Paragraphs.readBuiltIn("ideas.txt"));
     private readonly RoadPlan _plan = new();
@@ -113,7 +116,7 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         {
             var target = candidate.level.LT[goal];
             var count = target.limit * Math.Clamp(length / (double)trial.reached(goal), 0.3, 2);
-            target.limit = Math.Max(STEP_OF_COUNTS, (int)Math.Round(count / STEP_OF_COUNTS) * STEP_OF_COUNTS);
+            target.limit = Math.Clamp((int)Math.Round(count / STEP_OF_COUNTS) * STEP_OF_COUNTS, STEP_OF_COUNTS, HIGHEST_COUNT);
         }
     }
 

@@ -293,22 +293,32 @@ public sealed partial class Sketch(Outline outline, int colors, double hardness,
         return true;
     }
 
-    /// <summary>A key on top of a column and its chest at the foot, in the middle or on both sides.</summary>
+    /// <summary>A key on top of a column and its chest where it comes out, in the middle or on both sides.</summary>
     private bool putKey()
     {
         var feet = findPlace("foot");
-        var columns = findPlace("top").FindAll(top => feet.Exists(foot =>
-            foot.x == top.x && foot.y - top.y >= SHORTEST_WAY && cellsOf(top, (1, foot.y - top.y)).TrueForAll(isFree)));
-        if (columns.Count == 0)
+        var ways = findPlace("top").Select(findWay)
+            .Where(way => way.Count > SHORTEST_WAY && feet.Contains(way[^1]) && way.SkipLast(1).All(isFree)).ToDictionary(static way => way[0]);
+        if (ways.Count == 0)
             return false;
-        var column = columns.MinBy(cell => Math.Abs(2 * cell.x - outline.width + 1) + chance.range(0, 4));
+        var column = ways.Keys.MinBy(cell => Math.Abs(2 * cell.x - outline.width + 1) + chance.range(0, 4));
         var chest = $"E({(hardness < 0.2 ? 720 : hardness < 0.6 ? 721 : 722)})";
-        foreach (var top in columns.FindAll(cell => cell == column || cell == outline.twinOf(column)))
+        foreach (var (top, way) in ways.Where(pair => pair.Key == column || pair.Key == outline.twinOf(column)))
         {
-            var foot = feet.Find(cell => cell.x == top.x);
             put(top, "k");
-            put(foot, chest);
+            put(way[^1], chest);
         }
         return true;
+    }
+
+    /// <summary>The cells through which a piece falls from here, also by portals, whose ends are paired in reading order.</summary>
+    private List<GridPosition> findWay(GridPosition top)
+    {
+        var exits = outline.cells.Where(cell => outline.at(cell) == LevelSymbols.PORTAL_ENTRY)
+            .Zip(outline.cells.Where(cell => outline.at(cell) == LevelSymbols.PORTAL_EXIT)).ToDictionary();
+        var way = new List<GridPosition>();
+        for (var cell = top; outline.at(cell) != Outline.HOLE; cell = exits.GetValueOrDefault(cell, cell + (0, 1)))
+            way.Add(cell);
+        return way;
     }
 }
