@@ -183,7 +183,6 @@ public sealed class AuthFlow : IAuthFlow
 
     private void decide(PlayerData remote, int timestamp, string? lastDeviceId)
     {
-        var local = _playerPersistenceManager.player;
         var synchronized = _synchronizedPlayerData.player;
         // What the chosen copy has since paid or been paid here is no reason to ask again.
         if (_isServersCopyChosen || isSameAs(remote)
@@ -191,9 +190,7 @@ public sealed class AuthFlow : IAuthFlow
         {
             applyRemotePlayerData(remote, timestamp, lastDeviceId);
         }
-        // Without the copy, what is played here may be a new beginning that only looks newer.
-        else if (goesOnFrom(remote, timestamp)
-            || _deviceId == lastDeviceId && (synchronized != null || local.currentLevel >= remote.currentLevel))
+        else if (goesOnFrom(remote, timestamp) || _deviceId == lastDeviceId && hasGrownOutOf(remote))
         {
             Log.info("Local changes found. Initiate upload playerData.");
             uploadOver(timestamp, false);
@@ -231,6 +228,17 @@ public sealed class AuthFlow : IAuthFlow
     private bool goesOnFrom(PlayerData remote, int timestamp) =>
         timestamp == _playerDataTimestampHolder.timestamp && _synchronizedPlayerData.player is { } synchronized
         && synchronized.uploadDataTime == remote.uploadDataTime && areSame(synchronized, remote);
+
+    /// <summary>
+    /// Whether this may be the progress that this device has sent, played on. A new beginning isn't, and neither are saves that came
+    /// back from an older copy of their folder.
+    /// </summary>
+    private bool hasGrownOutOf(PlayerData remote)
+    {
+        var local = _playerPersistenceManager.player;
+        return local.currentLevel >= remote.currentLevel && local.uploadDataTime >= remote.uploadDataTime
+            && (remote.payments.paid is not [.., var newest] || local.payments.paid.Contains(newest));
+    }
 
     /// <summary>The server holds what this device has sent or seen last, and the progress here goes on from that.</summary>
     private bool bringsNothingNew(PlayerData remote, int timestamp, string? lastDeviceId) =>

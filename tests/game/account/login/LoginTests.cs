@@ -502,6 +502,50 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(15, start("two", first.deviceId).loggedIn().player.currentLevel);
     }
 
+    /// <summary>
+    /// The saves come back as they were before a pack, two levels or a prize, maybe to a game that had no line for some wins after it.
+    /// </summary>
+    [Theory]
+    [InlineData(10, false, 10, 0)]
+    [InlineData(12, false, 11, 600)]
+    [InlineData(12, true, 13, 600)]
+    public void whoPutsAnOldCopyOfTheSavesBackLosesNothingUnasked(int lostLevel, bool hasLostPrize, int level, int secondsLater)
+    {
+        var first = start("one").loggedIn();
+        play(first, 10, 400);
+        first.upload();
+        // So small a thing waits for the next upload.
+        first.player.livesData.lives = 3;
+        first.pause();
+        var copy = Directory.GetFiles(Path.Combine(_folder, "one")).ToDictionary(static file => file, File.ReadAllBytes);
+        if (hasLostPrize)
+            first.player.payments.note("kittyRise/7/2");
+        play(first, lostLevel, 900);
+        first.player.uploadDataTime += 300;
+        first.api.startUploadDataFlow(false, null);
+        first.frames(30);
+        first.pause();
+        foreach (var (file, content) in copy)
+            File.WriteAllBytes(file, content);
+
+        var again = start("one");
+        again.choosesRemote = static (_, _) => true;
+        if (secondsLater > 0)
+        {
+            again.progress.load();
+            play(again, level, 410);
+            again.player.uploadDataTime += secondsLater;
+            again.pause();
+            again = start("one");
+            again.choosesRemote = static (_, _) => true;
+        }
+        again.login();
+
+        Assert.Equal([(level, lostLevel)], again.conflicts.Select(static asked => (asked.local.currentLevel, asked.remote.currentLevel)));
+        assertSamePurse(first, again);
+        assertSamePurse(first, start("two", first.deviceId).loggedIn());
+    }
+
     /// <summary>The server holds level 9, uploaded at the time 1000.</summary>
     [Theory]
     [InlineData(true, 12, 1000, 12, 0)]
