@@ -70,9 +70,11 @@ public sealed class PriceTests
         await game.seconds(0.7f);
         var (before, shown) = (purse.getCurrency(currency), priceOn(game, label));
         raisePrices();
+        // A hasty player clicks twice.
         await game.tap(button);
+        await game.tap(game.placeOf(game.find(button)));
         Assert.Equal((label, before, shown * 7), (label, purse.getCurrency(currency), priceOn(game, label)));
-        await game.seconds(0.5f);
+        await game.seconds(0.6f);
         await game.tap(button);
         Assert.Equal((label, before - shown * 7), (label, purse.getCurrency(currency)));
     }

@@ -4,6 +4,7 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Ui.Popups;
 
@@ -19,6 +20,8 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
     [Field] private Label _buyButtonLabel = null!;
     [Field] private Button _buyBoosterButton = null!;
 
+    private ShownPrice _shownPrice = new();
+
     protected static PlayerData player => services.getService<IPlayerPersistenceManager>().player;
 
     protected static ILocalizationManager texts => services.getService<ILocalizationManager>();
@@ -27,8 +30,11 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
+    private (string amount, string price) offer => (_countLabel.text, _buyButtonLabel.text);
+
     public override void setContentData()
     {
+        _shownPrice = new ShownPrice();
         fill();
         _buyBoosterButton.interactable = true;
         showFakeWalletBar(this);
@@ -36,7 +42,10 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
 
     public void OnBuyClicked()
     {
-        if (isHidingNow || !isOfferAsShown())
+        if (isHidingNow)
+            return;
+        fill();
+        if (!_shownPrice.isStill(offer))
             return;
         if (tryToBuy())
         {
@@ -63,14 +72,6 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
 
     protected abstract void tellPurchasePoint(IPurchasePointMonitor monitor);
 
-    /// <summary>Where new prices have come since the popup opened, the press only shows them.</summary>
-    private bool isOfferAsShown()
-    {
-        var shown = (_countLabel.text, _buyButtonLabel.text);
-        fill();
-        return shown == (_countLabel.text, _buyButtonLabel.text);
-    }
-
     protected void show(string picture, string headerKey, string descriptionKey, int amount, string buttonText)
     {
         _boosterImage.sprite = Resources.load<Sprite>(picture);
@@ -78,5 +79,6 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
         _descriptionText.text = texts.getString(descriptionKey);
         _countLabel.text = "x" + amount;
         _buyButtonLabel.text = buttonText;
+        _shownPrice.show(offer);
     }
 }

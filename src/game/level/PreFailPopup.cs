@@ -6,6 +6,7 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Level.Moves;
 using Velmora.Game.Match3.Boosters;
@@ -30,7 +31,7 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 
     private WarningEventsPreFailContext? _waitingPreFailContext;
     private int _failCounter;
-    private MovePack _shownPack = null!;
+    private ShownPrice _shownPrice = new();
     private bool _doesNeedToShowOneShotLevelWarning;
     private double _warnedUntil;
 
@@ -45,13 +46,10 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 
     public override void playAppearanceSoundEffect() => SoundManager.play(UISoundKeys.LEVEL_END_LOSE);
 
-    /// <summary>
-    /// Pays for the pack, or leads to the shop and back. Where new prices have come meanwhile, the press only shows them.
-    /// </summary>
+    /// <summary>Pays for the pack, or leads to the shop and back.</summary>
     public override void onSuccessClicked()
     {
-        if (findPack(_failCounter) is var pack
-            && (pack.price, pack.moves, pack.bonuses.Length) != (_shownPack.price, _shownPack.moves, _shownPack.bonuses.Length))
+        if (findPack(_failCounter) is var pack && !_shownPrice.isStill(offerOf(pack)))
         {
             showPack(pack);
             return;
@@ -95,6 +93,7 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
         SoundManager.instance?.fadeOutMusicForSeconds(TIME_TO_FADE_OUT_MUSIC);
         showFakeWalletBar(this);
         _failCounter = services.getService<ILevelController>().levelModel.failCounter;
+        _shownPrice = new ShownPrice();
         showPack(findPack(_failCounter));
         showOffers();
         _waitingPreFailContext = services.createWithInjection<WarningEventsPreFailContext>();
@@ -121,7 +120,7 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 
     private void showPack(MovePack pack)
     {
-        _shownPack = pack;
+        _shownPrice.show(offerOf(pack));
         var texts = services.getService<ILocalizationManager>();
         foreach (var label in _buyButtonLabels)
             label.text = $"{texts.translate("playOn")} {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)}{pack.price}";
@@ -130,6 +129,8 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
             label.text = texts.getString("preFailDescription").Replace("#", pack.moves.ToString());
         GameSession.getModel().registerContext(OutOfMovesRewardContext.NAME, new OutOfMovesRewardContext(pack));
     }
+
+    private static (int, int, int) offerOf(MovePack pack) => (pack.price, pack.moves, pack.bonuses.Length);
 
     private bool tryToPay() => new EndGameBoostersManager().canBuyBooster(_failCounter);
 }

@@ -5,6 +5,7 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Ui;
+using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Popups;
 
@@ -28,7 +29,7 @@ public sealed class MoreLivesPopup : ClosablePopup
 
     private double _nextTimerUpdate;
     private bool _isListening;
-    private int _shownPrice;
+    private ShownPrice _shownPrice = new();
     private Vector2? _usualPlaceOfHeart;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
@@ -45,6 +46,7 @@ public sealed class MoreLivesPopup : ClosablePopup
     public override void setContentData()
     {
         _livesCountText.text = GameSession.Instance!.GetLives().ToString();
+        _shownPrice = new ShownPrice();
         showPrice();
         if (!lives.hasMaxLives())
             showFakeWalletBar(this);
@@ -54,8 +56,7 @@ public sealed class MoreLivesPopup : ClosablePopup
     {
         if (!isLoggedIn)
             return;
-        // Where a new price has come since this one was shown, the press only shows it.
-        if (_shownPrice != refillPrice)
+        if (!_shownPrice.isStill(refillPrice))
         {
             refresh();
             return;
@@ -149,8 +150,8 @@ public sealed class MoreLivesPopup : ClosablePopup
 
     private void showPrice()
     {
-        _shownPrice = refillPrice;
-        _buyButtonLabel.text = $"{texts.translate("buyAll")}  {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)} {_shownPrice}";
+        _shownPrice.show(refillPrice);
+        _buyButtonLabel.text = $"{texts.translate("buyAll")}  {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)} {refillPrice}";
     }
 
     private void refresh()
@@ -162,7 +163,7 @@ public sealed class MoreLivesPopup : ClosablePopup
         _livesCountText.sceneObject.setActive(!isUnlimited);
         _timerPanel.setActive(!isFull || isUnlimited);
         _buyButton.setActive(!isFull);
-        _crystalsWarning?.setActive(!isFull && services.getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < _shownPrice);
+        _crystalsWarning?.setActive(!isFull && services.getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < refillPrice);
         _heartImage.sprite =
             Resources.load<Sprite>(ApplicationConstants.UI_ICONS_FOLDER + (isUnlimited ? "heart_icon_unlimited" : "heart_icon"));
         _usualPlaceOfHeart ??= _heartImage.transform.anchoredPosition;

@@ -16,6 +16,7 @@ public sealed class CreateGroupContext : BaseEditGroupContext
     public const string Name = "createGroup";
 
     private readonly IModel _model;
+    private readonly ShownPrice _shownPrice = new();
 
     public CreateGroupContext(IModel model)
     {
@@ -37,6 +38,7 @@ public sealed class CreateGroupContext : BaseEditGroupContext
     protected override void updateAvailability()
     {
         createGroupPrice = Club.config.creationCoinsCost;
+        _shownPrice.show(createGroupPrice);
         createGroupAvailable = hasName && Club.crystals >= createGroupPrice;
     }
 
@@ -48,10 +50,8 @@ public sealed class CreateGroupContext : BaseEditGroupContext
 
     private void create()
     {
-        var shownPrice = createGroupPrice;
         updateAvailability();
-        // Where a new price has come since this one was shown, the press only shows it.
-        if (createGroupPrice != shownPrice)
+        if (!_shownPrice.isStill(createGroupPrice))
             return;
         if (createGroupAvailable)
             send();

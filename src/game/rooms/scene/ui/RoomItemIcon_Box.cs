@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 
@@ -19,9 +20,9 @@ public sealed class RoomItemIcon_Box : RoomItemIcon
     [Field] private RoomBoxAnimationEvents _animationEvents = null!;
     [Field] private Transform centralPoint = null!;
 
+    private readonly ShownPrice _shownPrice = new();
     private ICurrencyManager? _currencyManager;
     private bool _isOpen;
-    private CurrencyItem? _shownPrice;
 
     public override void setup(RoomItemConfig config)
     {
@@ -50,10 +51,9 @@ public sealed class RoomItemIcon_Box : RoomItemIcon
             fadeAway();
     }
 
-    /// <summary>Where a new price has come since the tags were written, the press only shows it.</summary>
     public void tryToBuy()
     {
-        if (_shownPrice == null || _shownPrice == getPrice())
+        if (_shownPrice.isStill(getPrice()))
             clicked();
         else
             setPricePanelState();
@@ -76,7 +76,7 @@ public sealed class RoomItemIcon_Box : RoomItemIcon
         if (config == null || _isOpen)
             return;
         var price = getPrice();
-        _shownPrice = price;
+        _shownPrice.show(price);
         foreach (var tag in World.current.findAll<RoomBoxPriceIcon>(includeInactive: true))
         {
             if (containsSpecialItem)
