@@ -57,17 +57,26 @@ internal sealed class Installations : IDisposable
 
     public string folderOf(string installation) => Path.Combine(_root, installation);
 
+    /// <summary>Gives the server a file in place of the game's own, such as "Server/Events/StarRush.json".</summary>
+    public void replace(string path, string text)
+    {
+        var file = Path.Combine(folderOf("host"), "content", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
     /// <param name="installation">Who plays.</param>
     /// <param name="story">What they do.</param>
     /// <param name="day">When.</param>
     /// <param name="onStarted">Called before the first frame.</param>
     /// <param name="wrongBy">How far this device's clock is from the server's.</param>
-    public void sit(
-        string installation, Func<GameDriver, Task> story, int day = 1, Action<GameDriver>? onStarted = null, TimeSpan wrongBy = default)
+    /// <param name="hour">Of that day; each begins a little later, unless it is said.</param>
+    public void sit(string installation, Func<GameDriver, Task> story, int day = 1, Action<GameDriver>? onStarted = null,
+        TimeSpan wrongBy = default, int? hour = null)
     {
         var isFirst = !_isSomebodyPlaying;
         var start = isFirst
-            ? new WorldOptions().startUtc.AddDays(day - 1).AddHours(day)
+            ? new WorldOptions().startUtc.AddDays(day - 1).AddHours(hour ?? day)
             : World.current.clock.utcNow - World.current.clock.wrongBy;
         _isSomebodyPlaying = true;
         try

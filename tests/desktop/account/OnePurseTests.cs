@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Login;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Events;
@@ -118,13 +119,8 @@ public sealed class OnePurseTests : IDisposable
                 owned = describe();
             });
             await me.openIcon(type);
-            // What has been won elsewhere is shown from the lobby on.
-            await me.comeToRest(() => SceneSwitcher.current == nameof(Scenes.Lobby) || me.sees(nameof(AccountConflictPopup)));
             // The seahorses pay before they ask, so here both have moved on. The note of the race keeps it from being paid twice.
-            if (me.sees(nameof(AccountConflictPopup)))
-                await choose(game, "Remote");
-            await upload(game);
-            await game.seconds(1);
+            await takeOver(me);
             Assert.Equal(owned, describe());
         });
         foreach (var installation in new[] { "away", "home" })
@@ -171,11 +167,18 @@ public sealed class OnePurseTests : IDisposable
     }
 
     /// <summary>Opens those events from the first level on.</summary>
-    private void offer(params string[] events)
+    private void offer(params string[] events) => _world.replace("Configs/featureUnlock.json", EventLife.unlock(events));
+
+    /// <summary>Waits until the game has what was won on the other installation, and chooses that when it asks.</summary>
+    internal static async Task takeOver(EventPlayer me)
     {
-        var unlocks = Path.Combine(_world.folderOf("host"), "content", "Configs", "featureUnlock.json");
-        Directory.CreateDirectory(Path.GetDirectoryName(unlocks)!);
-        File.WriteAllText(unlocks, EventLife.unlock(events));
+        GameSession.Instance!.uploadUserData(static _ => { });
+        // It is shown from the lobby on.
+        await me.comeToRest(() => SceneSwitcher.current == nameof(Scenes.Lobby) || me.sees(nameof(AccountConflictPopup)));
+        if (me.sees(nameof(AccountConflictPopup)))
+            await choose(me.game, "Remote");
+        await upload(me.game);
+        await me.game.seconds(1);
     }
 
     private static EventPlayer play(GameDriver game) => new(game, null!, static () => { });

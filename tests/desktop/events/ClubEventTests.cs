@@ -299,7 +299,8 @@ public sealed class ClubEventTests : IDisposable
         }
     }
 
-    private static async Task join(EventPlayer me)
+    /// <summary>Joins the first club that there is.</summary>
+    internal static async Task join(EventPlayer me)
     {
         var sender = Club.get<ICommandSender>();
         Club.get<ILevelProgression>().setCurrentLevel(3, 1);
