@@ -59,6 +59,7 @@ public sealed class InboxCompositionRoot : ICompositionRoot
             rewardPopup = get<IUniversalRewardPopupController>(),
             getPopupManager = get<Func<IPopupManager>>(),
             payer = get<IRewardPayer>(),
+            progress = get<IPlayerPersistenceManager>(),
             itemFactory = new MessageItemContextFactory(
                 get<IIndexAvatarProvider>(), get<ILocalizationManager>(), get<IRewardManager>(), get<IFacebookManager>(),
                 get<IDeviceIdentifierProvider>(),

@@ -29,8 +29,10 @@ public sealed partial class InboxManager
         _services.getPopupManager().getPopup<MessagesPopup>(false) is { IsActiveOnScene: true } window ? window : null;
 
     /// <summary>Letters go after their time, by the server's clock. What pays waits for the player as long as it has to.</summary>
-    private bool isOver(InboxMessage message) => !message.isWaitingToPay
-        && message.timestamp <= _services.serverTime.now - SHOW_MESSAGES_LAST_DAYS * TimeUtils.SECONDS_IN_A_DAY;
+    private bool isOver(InboxMessage message) => message.isWaitingToPay
+        // On another device: the progress knows it, and here it would bring nothing.
+        ? _services.payer.isPaid(noteOf(message))
+        : message.timestamp <= _services.serverTime.now - SHOW_MESSAGES_LAST_DAYS * TimeUtils.SECONDS_IN_A_DAY;
 
     private void deleteExpiredMessages() => changeAll(isOver, DELETED);
 

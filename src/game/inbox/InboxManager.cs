@@ -23,6 +23,7 @@ public sealed partial class InboxManager : IInboxManager
         (_store, _pending, _services) = (store, pending, services);
         _currentMessageContext.onClaim = () => onMessageAttachmentClaimed(_currentMessageContext.messageId);
         syncTriggerPoint.onSync += onReadyToSync;
+        services.progress.onSetPlayerData += _ => World.current.delays.add(0, true, fillInboxContexts);
     }
 
     public void markMessagesAsRead(InboxMessageTypes messageType) =>
@@ -56,7 +57,7 @@ public sealed partial class InboxManager : IInboxManager
     public bool take(InboxMessage message, InboxMessageStatuses status, Action pay)
     {
         // The purse reaches the disk first. Should the game end before the status does, the save knows that this was paid.
-        var hasPaid = _services.payer.pay("inbox/" + message.id, pay);
+        var hasPaid = _services.payer.pay(noteOf(message), pay);
         changeMessageStatus(message.id, status);
         _store.save();
         _pending.save();
@@ -73,6 +74,8 @@ public sealed partial class InboxManager : IInboxManager
     /// <summary>Shows a message in the window for a single one.</summary>
     public void fillcurrentMessageContextForMessagePopup(GlobalMessageItemContext item, bool hasGift, int amount) =>
         _currentMessageContext.show(item, hasGift, amount);
+
+    private static string noteOf(InboxMessage message) => "inbox/" + message.id;
 
     private string deviceId => _services.device.getDeviceId();
 

@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
@@ -38,4 +39,6 @@ public sealed record InboxServices
     public required IInventoryApplicator applicator { get; init; }
 
     public required IRewardPayer payer { get; init; }
+
+    public required IPlayerPersistenceManager progress { get; init; }
 }

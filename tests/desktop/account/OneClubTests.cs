@@ -1,7 +1,14 @@
 using Velmora.Engine;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Challenge;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Economy;
 using Velmora.Game.Events;
+using Velmora.Game.Inbox;
+using Velmora.Game.Inbox.Messages;
+using Velmora.Server.Inbox;
 using Velmora.Tests.Desktop.Events;
+using Velmora.Tests.Game.Clubs;
 using Xunit;
 using static Velmora.Tests.Desktop.Account.Installations;
 using static Velmora.Tests.Desktop.Account.SignInTests;
@@ -115,6 +122,41 @@ public sealed class OneClubTests : IDisposable
                 Assert.Equal(_owned, describe());
             }, day: 7);
     }
+
+    /// <summary>Both have the letter with the friend's life. It isn't offered again where it would bring nothing.</summary>
+    [Fact]
+    public void aLifeFromAFriendIsTakenOnOneInstallationAndGoneFromTheOther()
+    {
+        _world.sit("home", async game =>
+        {
+            _world.server.actFor(get<IDeviceIdentifierProvider>().getDeviceId(), static request =>
+            {
+                new Mailbox(request).post(request.playerId, InboxMessageTypes.GROUP_LIVES_REWARD, new { name = "Pim" });
+                return true;
+            });
+            await game.seconds(1);
+            Assert.Equal(1, lettersWithLives);
+            _world.sit("away", async other =>
+            {
+                get<ILivesManager>().removeLife();
+                GameSession.getModel().runCommand("openInbox");
+                await other.seconds(1);
+                await other.tap(ClubGame.inRow(other, "LivesPage", "Claim"));
+                Assert.Equal((5, 0), (get<ILivesManager>().getLives(), lettersWithLives));
+                await upload(other);
+                _owned = describe();
+            });
+            await OnePurseTests.takeOver(play(game));
+            Assert.Equal((_owned, 0), (describe(), lettersWithLives));
+        });
+        _world.sit("home", static game =>
+        {
+            Assert.Equal(0, lettersWithLives);
+            return Task.CompletedTask;
+        });
+    }
+
+    private static int lettersWithLives => get<IInboxMessagesProvider>().getLivesCount();
 
     private void sitOnDayThree(string installation, Func<EventPlayer, Task> story) =>
         _world.sit(installation, game => story(play(game)), day: 3, hour: 16);

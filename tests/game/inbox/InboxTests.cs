@@ -186,7 +186,8 @@ public sealed class InboxTests : IDisposable
             post(INVENTORY, new { crystals = 10 });
             post(RESOURCES_GIFT, new { name = "Yusra", qty = 20 });
             await game.seconds(0.5f);
-            takeCrystals();
+            model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List.OfType<ResourceGiftItemContext>().Single().onItemClick!();
+            model.runCommand("inbox.currentMessage.onClaim");
             await game.seconds(0.5f);
             Assert.Equal(crystals, Club.crystals);
             // As if the game had been killed before the server or any other file heard of it.
@@ -196,16 +197,10 @@ public sealed class InboxTests : IDisposable
         File.Delete(Path.Combine(_folder, "inboxStatuses.json"));
         play(_folder, game =>
         {
-            takeCrystals();
             Assert.Equal((crystals, 2, 0), (Club.crystals, store.getMessages().Count(), store.getNewMessagesCount()));
+            Assert.Empty(model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List);
             return game.seconds(0.5f);
         });
-
-        static void takeCrystals()
-        {
-            model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List.OfType<ResourceGiftItemContext>().Single().onItemClick!();
-            model.runCommand("inbox.currentMessage.onClaim");
-        }
     }
 
     [Fact]
