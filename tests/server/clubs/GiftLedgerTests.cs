@@ -68,6 +68,24 @@ public sealed class GiftLedgerTests : IDisposable
         Assert.Equal((false, false), (gives(laptop, "Fay", 1), gives(_friend, "Copy", 1)));
     }
 
+    /// <summary>The copy takes the place of a third player's progress.</summary>
+    [Fact]
+    public void aCopyStaysOneOnAnyAccount()
+    {
+        var laptop = signInOnLaptop();
+        laptop.ask("facebookDisconnection");
+        store(laptop, 100, name: "Copy");
+        new Guest(_server, "Home").ask("facebookConnection", new { facebookId = "h" });
+        laptop.ask("facebookConnection", new { facebookId = "h" });
+        laptop.ask("uploadUserData", new
+        {
+            userData = new { name = "Copy", currentLevel = 40, Currencies = new { crystals = 100 } },
+            forceUpdate = true, facebookId = "h"
+        });
+        laptop.join(_ann.club.groupId);
+        Assert.Equal((false, false), (gives(laptop, "Fay", 1), gives(_friend, "Copy", 1)));
+    }
+
     [Fact]
     public void whoGoesOnWithAnotherPlayersPurseOwesNothingForTheFormerOne()
     {

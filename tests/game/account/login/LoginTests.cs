@@ -689,6 +689,29 @@ public sealed class LoginTests : IDisposable
         Assert.Equal((20, 0, 0), (one.player.currentLevel, one.conflicts.Count, two.conflicts.Count));
     }
 
+    /// <summary>The other installation has won and spent since, and the box sends only a purse and a room.</summary>
+    [Fact]
+    public void aBoxThatIsBoughtWithAnOldPurseReplacesNothingUnasked()
+    {
+        var (one, two) = startTwoOfOneAccount();
+        one.player.rooms.addRoom(1);
+        one.upload();
+        two.login();
+        play(two, 12, 300);
+        two.upload();
+        one.rooms.currentRoomId = one.player.rooms.currentRoomId = 1;
+        one.player.rooms.rooms[1].openItems!["5"] = 5;
+        one.player.currencies.coins += 10;
+        one.choosesRemote = static (_, _) => true;
+
+        Assert.Equal("Conflict resolved", one.updateRoom());
+
+        Assert.Contains(one.log, static line => line.Contains("Send command [updateUserData]"));
+        assertSamePurse(two, one);
+        assertSamePurse(two, two.loggedIn());
+        Assert.Equal((12, 300), (two.player.currentLevel, two.player.currencies.crystals));
+    }
+
     private static void play(SimulatedGame game, int level, int crystals) =>
         (game.player.currentLevel, game.player.currencies.crystals) = (level, crystals);
 
