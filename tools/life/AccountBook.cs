@@ -36,6 +36,7 @@ public sealed class AccountBook
     private readonly DeedFinder _finder;
     private readonly Ledger _ledger;
     private readonly ServerMeters _meters;
+    private readonly int _secondsPerLife;
     private Happenings _seen = new();
     private Page? _page;
     private World _world = null!;
@@ -45,7 +46,8 @@ public sealed class AccountBook
     private int _clock;
     private ICurrencyManager? _wallet;
 
-    public AccountBook(PriceList prices) => (_finder, _ledger, _meters) = (new DeedFinder(prices), new Ledger(prices), new ServerMeters(prices));
+    public AccountBook(PriceList prices) => (_finder, _ledger, _meters, _secondsPerLife) =
+        (new DeedFinder(prices), new Ledger(prices), new ServerMeters(prices), prices.secondsPerLife);
 
     /// <summary>What is wrong with the accounts, or null.</summary>
     public string? fault { get; private set; }
@@ -88,7 +90,11 @@ public sealed class AccountBook
         if (accounts.findAccount(user.accountId) is not { progress: { } progress } account || account.stamp == _serverStamp)
             return;
         _serverStamp = account.stamp;
-        var kept = new Purse(JsonMapper.read<PlayerData>(progress));
+        var stored = JsonMapper.read<PlayerData>(progress);
+        // Whoever goes on with it has the lives that have come back since.
+        var comeBack = Math.Max(0, now - stored.livesData.timestamp) / _secondsPerLife;
+        stored.livesData.lives = Math.Max(stored.livesData.lives, Math.Min(Purse.MAX_LIVES, stored.livesData.lives + comeBack));
+        var kept = new Purse(stored);
         if (!_pages.Exists(page => kept.findLost(page.purse, now).Count == 0))
             complain($"The server was sent half a purse: {kept.tellApart(_page.purse)}");
     }

@@ -25,7 +25,10 @@ public sealed class ServerMeters(PriceList prices)
     public string? findFault(Database database, string playerId)
     {
         string? fault = null;
-        foreach (var row in database.query("SELECT round_id, type, score, heat_id FROM event_entry WHERE player_id = @0 AND joined", playerId))
+        // A quest that is won notes the whole club's goal.
+        foreach (var row in database.query(
+            "SELECT round_id, type, score, heat_id FROM event_entry WHERE player_id = @0 AND joined AND type <> @1",
+            playerId, (int)GameEventType.ClubQuest))
         {
             var key = (row.number("round_id"), (GameEventType)row.number("type"), row.has("heat_id") ? row.number("heat_id") : 0);
             var score = row.number("score");
