@@ -62,6 +62,23 @@ public class RoadTests
         Assert.InRange(hard[0], 16, Road.LAST_EARLY);
     }
 
+    /// <summary>Keys can't be swapped, so that one beside its chest never gets there.</summary>
+    [Fact]
+    public void everyKeyFallsToAChest()
+    {
+        foreach (var id in _road.levels)
+        {
+            var field = LevelRun.readLevel(id).gameField!.ToDictionary(static cell => cell.gridPosition);
+            foreach (var key in field.Values.Where(static cell => cell.entity?.entityType == EntityTypes.KEY))
+            {
+                var cell = key;
+                while (!has(cell, CellModifierTypes.CHEST) && field.TryGetValue(below(cell), out var next))
+                    cell = next;
+                Assert.True(has(cell, CellModifierTypes.CHEST), $"In level {id} the key from {key.gridPosition} ends at {cell.gridPosition}.");
+            }
+        }
+    }
+
     /// <summary>They ask for more crystals than their moves can bring: as an ordinary level, nobody would win one.</summary>
     [Fact]
     public void theLevelsThatAskForCrystalsAreTheBonusLevels() => Assert.Equal(
@@ -93,6 +110,14 @@ public class RoadTests
     public void fittedMovesKeepToTheBandBeforeItsAim() =>
         Assert.Equal(
             12, RoadSurvey.chooseMoves([.. Enumerable.Repeat(10, 84), .. Enumerable.Repeat(12, 13), 30, 30, 30], new Band("", 85, 86, 97)));
+
+    private static bool has(LevelCell cell, CellModifierTypes type) => cell.modifiers?.Any(element => element.cellModifierType == type) == true;
+
+    /// <summary>Where a piece falls from a cell, perhaps through a portal.</summary>
+    private static GridPosition below(LevelCell cell) =>
+        cell.modifiers?.FirstOrDefault(static element => element.portalData is { isInType: true })?.portalData is { } portal
+            ? (portal.supporterPosition.x, portal.supporterPosition.y)
+            : cell.gridPosition + (0, 1);
 
     private static HashSet<Enum> kindsOf(LevelVO level) =>
     [
