@@ -647,6 +647,8 @@ public sealed class LoginTests : IDisposable
         {
             var before = describe(game.player);
             change();
+            // As in each frame.
+            game.progress.followClock();
             Assert.True(name.StartsWith("settings") || name is "clock" or "serverClock" || before != describe(game.player),
                 name + " was not changed");
             // As it is read again: else the whole progress would go up each time.
