@@ -8,7 +8,9 @@ using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Applicators;
 using Velmora.Game.Events.Kitty;
+using Velmora.Game.Events.Luck;
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Net.Transport;
 using Velmora.Server;
 using Velmora.Tests.Game.Account.Progress;
 using Velmora.Tools.Reliability;
@@ -327,6 +329,31 @@ public sealed class LoginTests : IDisposable
 
         Assert.Equal((1100, 1100), (one.player.currencies.coins, two.player.currencies.coins));
         assertSamePurse(one, two);
+    }
+
+    /// <summary>The server has handed the prize over, and only then does the player go on with what the other has played.</summary>
+    [Theory]
+    [InlineData(true, 12)]
+    [InlineData(false, 9)]
+    public void aPrizeWhoseReplyWasLostComesToWhicheverProgressIsChosen(bool choosesRemote, int level)
+    {
+        var (_, two) = startTwoOfOneAccount();
+        var killed = start("one", isLineSlow: true).loggedIn();
+        killed.player.currentLevel = 9;
+        claimsOf(killed).claim(new ClaimDailyLuckCommand(killed.deviceId), "luck", new Prize(7, RewardTypes.DAILY_LUCK)).forget();
+        killed.runUntil(() => _server.database.find("SELECT day FROM daily_luck") != null);
+        _slowLine!.cut();
+        two.player.currentLevel = 12;
+        two.upload();
+
+        var again = start("one");
+        again.choosesRemote = (_, _) => choosesRemote;
+        again.login();
+        var coins = again.player.currencies.coins;
+        claimsOf(again);
+        again.frames(60);
+
+        Assert.Equal((level, coins + 100, 0), (again.player.currentLevel, again.player.currencies.coins, again.player.payments.claims.Count));
     }
 
     [Fact]
@@ -724,6 +751,10 @@ public sealed class LoginTests : IDisposable
         configs.setConfig(new RewardsConfig { name = ConfigNames.REWARDS_CONFIG, rewards = [new() { id = 7, coins = 100 }] });
         return new RewardManager([new CoinsOf(game)], configs);
     }
+
+    private static RewardClaims claimsOf(SimulatedGame game) => new(game.progress, new RewardPayer(game.progress, rewardsOf(game)),
+        rewardsOf(game), new SocketCommandSender(game.services.getService<ISocketConnectionProvider>(),
+            game.services.getService<IServerTimestampHolder>()));
 
     /// <summary>Every currency, booster, life, timed good, gift and meter, and the home beside them.</summary>
     private static void assertSamePurse(SimulatedGame expected, SimulatedGame actual) =>
