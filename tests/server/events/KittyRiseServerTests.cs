@@ -14,11 +14,14 @@ public sealed class KittyRiseServerTests : IDisposable
 
     public void Dispose() => _server.Dispose();
 
-    /// <summary>W is a won level, L a lost one, S a request for the status, and at | the player has seen all so far.</summary>
+    /// <summary>
+    /// W is a won level, E one that was won elsewhere, L a lost one, S a request for the status, and at | the player has seen all so far.
+    /// </summary>
     [Theory]
     [InlineData("1 4 8", "SS", "")]
     [InlineData("1 4 8", "WWSWW", "PLATFORM_REACHED 0-1 0 3; RISE 1-4 0 3")]
     [InlineData("1 4 8", "WWWWWWWWWWWWWW", "PLATFORM_REACHED 0-1 0 3; PLATFORM_REACHED 1-5 0 3; PLATFORM_REACHED 5-13 0 3; RISE 13-13 0 3")]
+    [InlineData("1 4 8", "EWW", "PLATFORM_REACHED 0-1 0 3; RISE 1-2 0 3; RISE 2-3 0 3")]
     [InlineData("1 4 8", "WLL", "PLATFORM_REACHED 0-1 0 3; LIFE_LOST 1-1 2 1")]
     [InlineData("1 4 8", "WLLL", "PLATFORM_REACHED 0-1 0 3")]
     [InlineData("1 4 8", "LLW", "LIFE_LOST 0-0 2 1; PLATFORM_REACHED 0-1 0 1; LIVES_RESTORED 1-1 0 3")]
@@ -39,10 +42,13 @@ public sealed class KittyRiseServerTests : IDisposable
         {
             if (letter == '|')
                 save.clear();
+            else if (letter == 'E')
+                ask(Request.Win);
             else
                 save.add(ask(letter switch { 'W' => Request.Win, 'L' => Request.Lose, _ => Request.Status }));
         }
-        var actions = save.history.asAnimationActionData().excludeCasesWhenAllLivesRestoredOnPlatform(data.platforms.isPlatformReached);
+        var actions = save.history.asAnimationActionData().excludeCasesWhenAllLivesRestoredOnPlatform(data.platforms.isPlatformReached)
+            .stopAtBowls(data.getPlatformsLevels());
         save.clear();
         Assert.Equal(steps,
             string.Join("; ", actions.Select(static one => $"{one.actionType} {one.fromLevel}-{one.toLevel} {one.livesLost} {one.lives}")));

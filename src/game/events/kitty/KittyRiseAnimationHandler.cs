@@ -11,7 +11,8 @@ public sealed class KittyRiseAnimationHandler
     /// <summary>Plays back the saved history, which then keeps only its last state.</summary>
     public Task playHistory(KittyRiseSaveData save, KittyRiseData data)
     {
-        var actions = save.history.asAnimationActionData().excludeCasesWhenAllLivesRestoredOnPlatform(data.platforms.isPlatformReached);
+        var actions = save.history.asAnimationActionData().excludeCasesWhenAllLivesRestoredOnPlatform(data.platforms.isPlatformReached)
+            .stopAtBowls(data.getPlatformsLevels());
         var playing = play(data.getPlatformsLevels(), actions, data);
         save.clear();
         return playing;

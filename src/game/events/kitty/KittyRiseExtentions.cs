@@ -70,6 +70,24 @@ public static class KittyRiseExtentions
         }
     }
 
+    /// <summary>
+    /// A level that was won on another device can be missing in the history. The cat eats where the bowl is all the same, and flies on.
+    /// </summary>
+    public static IEnumerable<KittyRiseAnimationActionData> stopAtBowls(
+        this IEnumerable<KittyRiseAnimationActionData> actions, IEnumerable<int> levelsOfPlatforms)
+    {
+        var height = 0;
+        List<int> bowls = [.. levelsOfPlatforms.Select(levels => height += levels)];
+        foreach (var action in actions)
+        {
+            var isPast = action.actionType == KittyRiseAnimationActionData.ActionType.PLATFORM_REACHED && !bowls.Contains(action.toLevel);
+            var bowl = isPast ? bowls.FindLast(bowl => bowl < action.toLevel) : action.toLevel;
+            yield return action with { toLevel = bowl };
+            if (isPast)
+                yield return new(KittyRiseAnimationActionData.ActionType.RISE, bowl, action.toLevel, 0, action.lives);
+        }
+    }
+
     public static bool isPlatformReached(
         this IReadOnlyDictionary<string, GetKittyRiseCommand.Response.Platform> platforms, int totalProgression)
     {
