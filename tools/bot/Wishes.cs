@@ -28,9 +28,15 @@ public sealed class Wishes
     private readonly List<GemColors> _wallColors;
     private readonly HashSet<GridPosition> _hiding = [];
 
+    /// <summary>What each place is worth, once a move has asked for it: many moves strike the same cells.</summary>
+    private readonly double?[,] _pieces;
+    private readonly double?[,] _elements;
+
     public Wishes(LevelModel model)
     {
         _model = model;
+        _pieces = new double?[model.levelSize.x, model.levelSize.y];
+        _elements = new double?[model.levelSize.x, model.levelSize.y];
         _goals = [.. model.targets!.levelTargets.Values.Where(goal => !goal.isCompleted)];
         _wallColors = [.. model.getAllModifiersByType(COLORED_WALL).Select(ColoredWallComponent.colorOf).Distinct()];
         if (_goals.Exists(goal => goal.isHiddenStatueTarget() || goal.isSpecialItemTarget()))
@@ -41,34 +47,10 @@ public sealed class Wishes
     public bool wantsBonus(BonusTypes type) => _goals.Exists(goal => wantsBonus(goal, type));
 
     /// <summary>A blow that lands on the piece of a cell.</summary>
-    public double weighPiece(Cell cell)
-    {
-        if (cell.entity is not { } piece || cell.isHidden())
-            return 0;
-        if (piece.getHigestModifier() is { } cover)
-            return _goals.Exists(goal => goal.getEntityModifierType() == cover.entityModifierType || goal.isTulip() && piece.isTulip())
-                ? GOAL
-                : OBSTACLE;
-        if (piece.isImmuneToDamage())
-            return 0;
-        var worth = piece.isBonus() ? CHAINED_BONUS : 0;
-        if (_goals.Exists(goal => isWanted(goal, piece)))
-            worth += GOAL;
-        if (piece.isGem() && _wallColors.Contains(piece.gemColor))
-            worth += OBSTACLE;
-        return worth + weighWhatFollows(cell);
-    }
+    public double weighPiece(Cell cell) => _pieces[cell.positionInModel.x, cell.positionInModel.y] ??= findWorthOfPiece(cell);
 
     /// <summary>A blow that lands on the elements of a cell.</summary>
-    public double weighElement(Cell cell)
-    {
-        if (cell.getHigestModifier() is not { } element || !cell.hasExploadingModifier() || element.isRemnant)
-            return 0;
-        var type = element.cellModifierType;
-        return _hiding.Contains(cell.positionInModel) || _goals.Exists(goal => isWanted(goal, type)) ? GOAL
-            : cell.isBlockByCellModifier() && ElementTable.of(type).wearsOut ? OBSTACLE + weighWhatFollows(cell)
-            : 0;
-    }
+    public double weighElement(Cell cell) => _elements[cell.positionInModel.x, cell.positionInModel.y] ??= findWorthOfElement(cell);
 
     /// <summary>A cell that feels a match beside it.</summary>
     public double weighNeighbor(Cell cell) => cell.hasModifier(PIE) ? SLICE : cell.hasEntity() ? weighPiece(cell) : weighElement(cell);
@@ -99,6 +81,34 @@ public sealed class Wishes
 
     private static bool spreadsCarpet(Move move) =>
         move.spent > 0 ? move.cell.hasCarpet() || move.partner.hasCarpet() : move.grounds.Exists(CarpetRules.hasOpenCarpet);
+
+    private double findWorthOfPiece(Cell cell)
+    {
+        if (cell.entity is not { } piece || cell.isHidden())
+            return 0;
+        if (piece.getHigestModifier() is { } cover)
+            return _goals.Exists(goal => goal.getEntityModifierType() == cover.entityModifierType || goal.isTulip() && piece.isTulip())
+                ? GOAL
+                : OBSTACLE;
+        if (piece.isImmuneToDamage())
+            return 0;
+        var worth = piece.isBonus() ? CHAINED_BONUS : 0;
+        if (_goals.Exists(goal => isWanted(goal, piece)))
+            worth += GOAL;
+        if (piece.isGem() && _wallColors.Contains(piece.gemColor))
+            worth += OBSTACLE;
+        return worth + weighWhatFollows(cell);
+    }
+
+    private double findWorthOfElement(Cell cell)
+    {
+        if (cell.getHigestModifier() is not { } element || !cell.hasExploadingModifier() || element.isRemnant)
+            return 0;
+        var type = element.cellModifierType;
+        return _hiding.Contains(cell.positionInModel) || _goals.Exists(goal => isWanted(goal, type)) ? GOAL
+            : cell.isBlockByCellModifier() && ElementTable.of(type).wearsOut ? OBSTACLE + weighWhatFollows(cell)
+            : 0;
+    }
 
     /// <summary>A cleared cell brings down what stands above it, and draws new pieces out of what feeds its column.</summary>
     private double weighWhatFollows(Cell cell)

@@ -27,13 +27,16 @@ public sealed class FieldCombinationSearcher : CombinationSearcher
         clear();
     }
 
-    /// <summary>Every group on the field, by the first of its cells from the left, then from the top.</summary>
+    /// <summary>
+    /// Every group on the field, by the first of its cells from the left, then from the top. Whatever belongs to that cell
+    /// begins below it or to its right, so most cells need no search.
+    /// </summary>
     public List<RawCombination> findAllRawCombinations()
     {
         begin();
         for (var place = 0; place < _colors.Length; place++)
-            if (_colors[place] != GemColors.NONE)
-                findGroup(place, _colors[place]);
+            if (_colors[place] is not GemColors.NONE and var color && (_colors[place + 1] == color || _colors[place + _column] == color))
+                findGroup(place, color);
         return _rawCombinations;
     }
 

@@ -9,24 +9,29 @@ namespace Velmora.Game.Match3.Matching.Moves;
 /// </summary>
 public sealed class ReadyPatternsHolder
 {
+    /// <summary>All levels read the same shapes.</summary>
+    private static readonly ReadyRocketPatterns _rockets = new();
+    private static readonly ReadyBombPatterns _bombs = new();
+    private static readonly ReadyGliderPatterns _gliders = new();
+
     private readonly Dictionary<BonusTypes, Dictionary<int, Dictionary<Directions, GridPosition[]>>> _autofillPatternsHolder = [];
     private readonly Dictionary<BonusTypes, Dictionary<int, Dictionary<Directions, GridPosition[]>>> _allPatternsHolder = [];
 
-    /// <summary>Builds the tables; must run before anything else.</summary>
+    static ReadyPatternsHolder()
+    {
+        _rockets.init();
+        _bombs.init();
+        _gliders.init();
+    }
+
+    /// <summary>Fills the tables; must run before anything else.</summary>
     public void init()
     {
-        var bombs = new ReadyBombPatterns();
-        bombs.init();
-        var rockets = new ReadyRocketPatterns();
-        rockets.init();
-        var gliders = new ReadyGliderPatterns();
-        gliders.init();
-
-        _autofillPatternsHolder.Add(BonusTypes.ROCKET_H, rockets.patterns);
-        _autofillPatternsHolder.Add(BonusTypes.BOMB, bombs.patterns);
-        _allPatternsHolder.Add(BonusTypes.ROCKET_H, rockets.patterns);
-        _allPatternsHolder.Add(BonusTypes.BOMB, bombs.patterns);
-        _allPatternsHolder.Add(BonusTypes.GLIDER, gliders.patterns);
+        _autofillPatternsHolder.Add(BonusTypes.ROCKET_H, _rockets.patterns);
+        _autofillPatternsHolder.Add(BonusTypes.BOMB, _bombs.patterns);
+        _allPatternsHolder.Add(BonusTypes.ROCKET_H, _rockets.patterns);
+        _allPatternsHolder.Add(BonusTypes.BOMB, _bombs.patterns);
+        _allPatternsHolder.Add(BonusTypes.GLIDER, _gliders.patterns);
     }
 
     /// <summary>The shape that the refill's searcher stands at; none when its index has no such turn.</summary>
