@@ -1,8 +1,11 @@
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content;
 using Velmora.Game.Core.Binary;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Startup;
 using Velmora.Server;
+using Velmora.Server.Content;
 using Velmora.Server.Local;
 using Environment = Velmora.Game.Core.Constants.Environment;
 
@@ -15,9 +18,12 @@ public static class DesktopGame
     private const Environment BUILT_FOR = Environment.LOCAL;
 
     private static readonly Shared<LocalServer?> _server = new();
+    private static readonly Shared<ServerContent?> _content = new();
 
     /// <summary>The server inside the running game; null when the game plays on a host.</summary>
     public static GameServer? server => _server.value?.server;
+
+    private static string contentFolder => Path.Combine(BuiltInContent.root, "Data");
 
     /// <summary>
     /// Does for the first time what takes long the first time, beside the <see cref="Rehearsal"/>, which draws
@@ -29,14 +35,31 @@ public static class DesktopGame
         Resources.readAhead("Prefabs/Popups/SceneTransitionScreen", "Scenes/Lobby");
         new GameServer(new ServerOptions()).Dispose();
         BinaryText.read(BinaryText.toBytes(""));
+        readAProgress();
         drawAWord();
+    }
+
+    /// <summary>Reads what the server will hand out, on another thread, since that takes longer than a frame may.</summary>
+    public static async Task readContent()
+    {
+        var folder = World.current.options.dataFolder;
+        try
+        {
+            _content.value = await World.current.loop.onWorker(() => GameServer.readContent(contentFolder, folder));
+        }
+        catch (Exception error)
+        {
+            // The start will meet it again, and tells the player.
+            Log.warning($"[Start] The content can't be read ahead: {error.Message}");
+        }
     }
 
     /// <summary>Starts the game in an empty world; it ends up in the lobby.</summary>
     public static void start(World world)
     {
         World.enter(world);
-        GameStart.run(BUILT_FOR, static () => _server.value = new LocalServer(Path.Combine(BuiltInContent.root, "Data")));
+        GameStart.run(BUILT_FOR, static () => _server.value = new LocalServer(contentFolder, _content.value));
+        _content.value = null;
     }
 
     /// <summary>Opens one scene without the game around it.</summary>
@@ -46,6 +69,14 @@ public static class DesktopGame
         // Popups ask for the session, which must not start the game around the scene.
         GameSession.enableUnitTests();
         SceneSwitcher.load(scene);
+    }
+
+    private static void readAProgress()
+    {
+        using var world = new World();
+        using var encryption = new AESFileEncryption(new string('k', 32), new string('v', 16));
+        var stored = encryption.encrypt(SaveChecksum.add(JsonMapper.write(new PlayerData())));
+        JsonMapper.read<PlayerData>(SaveChecksum.verify(encryption.decrypt(stored)));
     }
 
     private static void drawAWord()

@@ -54,15 +54,17 @@ public sealed partial class GameServer : IDisposable
     /// <summary>The games that are connected, and whether each has shown that it is one.</summary>
     private readonly ConcurrentDictionary<ServerConnection, bool> _connections = new();
 
-    public GameServer(ServerOptions options)
+    /// <param name="options">What it is given.</param>
+    /// <param name="content">What <see cref="readContent"/> has read in its folders, if somebody has called it already.</param>
+    public GameServer(ServerOptions options, ServerContent? content = null)
     {
         _options = options;
         _recentRequests = new RecentRequests(now);
         database = new Database(options.dataFolder == null ? null : Path.Combine(options.dataFolder, "server.db"), options.isThrownAway);
         accounts = new AccountStore(database);
-        _newerContent = options.dataFolder == null ? null : Path.Combine(options.dataFolder, "content");
-        content = new ServerContent(options.contentFolder, _newerContent);
-        calendar = new Calendar(options.contentFolder, _newerContent) { isReward = content.isReward };
+        _newerContent = findNewerContent(options.dataFolder);
+        this.content = content ?? readContent(options.contentFolder, options.dataFolder);
+        calendar = new Calendar(options.contentFolder, _newerContent) { isReward = this.content.isReward };
         files = new DeliveredFiles(
             _newerContent == null ? null : Path.Combine(_newerContent, "Files"),
             options.contentFolder == null ? null : Path.Combine(options.contentFolder, "Files"),
@@ -90,6 +92,9 @@ public sealed partial class GameServer : IDisposable
     /// How far the time of clubs and events is ahead of a machine whose clock has fallen back. The games go by the former.
     /// </summary>
     internal int clockLead { get; set; }
+
+    /// <summary>Reads the configurations and levels of two folders, which may happen before there is a server for them.</summary>
+    public static ServerContent readContent(string? contentFolder, string? dataFolder) => new(contentFolder, findNewerContent(dataFolder));
 
     /// <summary>Takes a game in; it gets messages until <see cref="disconnect"/>, a remote one from its first signed request on.</summary>
     public void connect(ServerConnection connection)
@@ -247,6 +252,8 @@ public sealed partial class GameServer : IDisposable
     }
 
     private Task<CommandReply> transactAtOnce(Func<CommandReply> work) => Task.FromResult(database.transact(work));
+
+    private static string? findNewerContent(string? dataFolder) => dataFolder == null ? null : Path.Combine(dataFolder, "content");
 
     private static JObject? parse(string text)
     {

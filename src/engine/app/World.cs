@@ -1,3 +1,4 @@
+using System.Diagnostics;
 
 namespace Velmora.Engine;
 
@@ -11,6 +12,9 @@ public sealed class World : IDisposable
 
     private const double longestGapBetweenFrames = 5;
 
+    /// <summary>Milliseconds of work after which what can wait should do so.</summary>
+    private const double fullFrame = 10;
+
     private readonly Thread _thread = Thread.CurrentThread;
     private readonly List<Transform> _roots = [];
     private readonly List<Transform> _templates = [];
@@ -19,6 +23,8 @@ public sealed class World : IDisposable
     private ISharedHolder?[] _shared = new ISharedHolder?[64];
     private bool _isPaused;
     private (DateTime utc, double passed)? _lastFrame;
+    private long _frameBegan;
+    private long _relievedFrame = -1;
 
     internal readonly CallbackList[] callbackLists;
     internal readonly List<Component> firstFrames = [];
@@ -146,6 +152,7 @@ public sealed class World : IDisposable
     /// <summary>Runs one whole frame of the game.</summary>
     public void frame()
     {
+        _frameBegan = Stopwatch.GetTimestamp();
         clock.advance();
         noticeSleep();
         clock.countPassed();
@@ -168,6 +175,20 @@ public sealed class World : IDisposable
         run(FramePhase.Draw);
         routines.afterFrame();
         run(FramePhase.EndOfFrame);
+    }
+
+    /// <summary>
+    /// Whether this frame has had so much to do that other work should wait for the next. That is never so twice in a row, or the
+    /// work would never end on a slow machine.
+    /// </summary>
+    internal bool isFrameFull()
+    {
+        if (_relievedFrame == clock.frame)
+            return true;
+        if (_relievedFrame == clock.frame - 1 || Stopwatch.GetElapsedTime(_frameBegan).TotalMilliseconds < fullFrame)
+            return false;
+        _relievedFrame = clock.frame;
+        return true;
     }
 
     /// <summary>Tells the game that the player leaves (true) or is back (false).</summary>

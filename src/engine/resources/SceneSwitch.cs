@@ -75,9 +75,14 @@ internal sealed class SceneSwitch
         roots.AddRange(builder.roots);
     }
 
-    /// <summary>Builds for a short while. A headless game builds all at once, so that its frames don't depend on the machine.</summary>
+    /// <summary>
+    /// Builds for a short while, unless the frame has been long already. A headless game builds all at once, so that its frames
+    /// don't depend on the machine.
+    /// </summary>
     internal static bool buildSlice(System.Collections.IEnumerator steps, bool isLive)
     {
+        if (isLive && World.current.isFrameFull())
+            return false;
         var start = Stopwatch.GetTimestamp();
         while (steps.MoveNext())
             if (isLive && Stopwatch.GetElapsedTime(start).TotalMilliseconds > sliceMilliseconds)

@@ -4,6 +4,7 @@ using Velmora.Game.Content;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
+using Velmora.Server.Content;
 
 namespace Velmora.Server.Local;
 
@@ -16,9 +17,10 @@ public sealed class LocalServer : IDisposable
     private bool _isStopped;
 
     /// <param name="contentFolder">The folder with the game's own configurations and levels.</param>
-    public LocalServer(string? contentFolder)
+    /// <param name="content">What that folder and the game's own hold, if somebody has read it already.</param>
+    public LocalServer(string? contentFolder, ServerContent? content = null)
     {
-        server = new GameServer(new ServerOptions
+        var options = new ServerOptions
         {
             dataFolder = _world.options.dataFolder,
             isThrownAway = _world.options.isThrownAway,
@@ -28,7 +30,8 @@ public sealed class LocalServer : IDisposable
             signSalt = ClientServerUtils.SIGN_SALT,
             picturesFolder = AssetFolder.find().pictures,
             utcNow = () => _world.clock.utcNow,
-        });
+        };
+        server = new GameServer(options, content);
         if (server.database.wasDamaged)
             StartNotices.add(StartNotices.damagedStore);
         DeviceIdentifierProvider.findFormer = () => server.actFor("", static request => request.accounts.findOnlyDevice());
