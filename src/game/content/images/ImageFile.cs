@@ -21,17 +21,18 @@ internal static class ImageFile
 
     /// <summary>
     /// Writes a picture whole or not at all; a failure is logged and does no harm.
-    /// What came in the wanted format is kept as it came.
+    /// What came in the wanted format is kept as it came, and so is a JPEG instead of a PNG, which would show the same and be larger.
     /// </summary>
     internal static Task save(Texture texture, byte[] received, string path, ImageEncodeFormat format, bool clearsFolder, string source) =>
         World.current.loop.onWorker(() =>
         {
             try
             {
+                var isJpeg = received.AsSpan().StartsWith(_jpeg);
                 var content = format switch
                 {
-                    ImageEncodeFormat.JPEG => received.AsSpan().StartsWith(_jpeg) ? received : texture.toJpeg(),
-                    ImageEncodeFormat.PNG => received.AsSpan().StartsWith(_png) ? received : texture.toPng(),
+                    ImageEncodeFormat.JPEG => isJpeg ? received : texture.toJpeg(),
+                    ImageEncodeFormat.PNG => isJpeg || received.AsSpan().StartsWith(_png) ? received : texture.toPng(),
                     _ => throw new ArgumentOutOfRangeException("encodeFormat"),
                 };
                 AtomicFile.write(path, content);

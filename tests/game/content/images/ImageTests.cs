@@ -67,6 +67,12 @@ public sealed class ImageTests : IDisposable
                 ImageEncodeFormat.PNG, false))?.width);
         Assert.Equal(File.ReadAllBytes(published), File.ReadAllBytes(Path.Combine(_game.cacheFolder, "Icons/b.png")));
 
+        // Nor is a JPEG that would only grow.
+        File.WriteAllBytes(published, new Texture(9, 9).toJpeg());
+        Assert.Equal(9, _game.run(downloader.downloadImageAsync(URLUtils.assembleUrl("rooms/b.png"), "Icons", "c.png",
+            ImageEncodeFormat.PNG, false))?.width);
+        Assert.Equal(File.ReadAllBytes(published), File.ReadAllBytes(Path.Combine(_game.cacheFolder, "Icons/c.png")));
+
         // A cut-off file is fetched anew instead of being shown for ever.
         file = Path.Combine(_game.cacheFolder, "Backgrounds/1/b.png");
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..20]);
