@@ -4,6 +4,7 @@ using Xunit;
 
 namespace Velmora.Tests.Desktop;
 
+[Collection(nameof(Long))]
 public class RestTests
 {
     [Fact]

@@ -4,6 +4,7 @@ using Xunit;
 
 namespace Velmora.Tests.Tools;
 
+[Collection(nameof(Long))]
 public sealed class SoundSessionTests
 {
     /// <summary>A short form of what the tool plays: in and out of a won and of a lost level, with live events.</summary>

@@ -57,9 +57,10 @@ public sealed class LoadRun
                 await Task.WhenAll(arrived);
         }
         var all = await Task.WhenAll(arrived);
-        _measuredFrom = _clock.Elapsed + PACE;
+        var begin = _clock.Elapsed;
+        _measuredFrom = begin + PACE;
         _end = _measuredFrom + duration;
-        var playing = Task.WhenAll(all.Index().Select(one => winLevels(one.Item, PACE * one.Index / players)));
+        var playing = Task.WhenAll(all.Index().Select(one => winLevels(one.Item, begin + PACE * one.Index / players)));
         await Task.Delay(PACE);
         var before = Environment.CpuUsage.TotalTime;
         await playing;
@@ -83,23 +84,25 @@ public sealed class LoadRun
 
     private async Task winLevels(Player player, TimeSpan first)
     {
-        await Task.Delay(first);
-        for (var next = _clock.Elapsed; next < _end; next += PACE)
+        // Whoever is late once keeps to the plan all the same.
+        for (var next = first; next < _end; next += PACE)
         {
             if (next > _clock.Elapsed)
                 await Task.Delay(next - _clock.Elapsed);
             var progress = new JObject { ["currentLevel"] = LEVEL, ["history"] = _history };
-            await Task.WhenAll(
+            var waits = await Task.WhenAll(
                 measure(player, "getDesignersCupEvent", new JObject { ["action"] = 2, ["commandKey"] = Guid.NewGuid().ToString() }),
                 measure(player, "uploadUserData", new JObject { ["userData"] = progress, ["forceUpdate"] = true }));
+            if (next >= _measuredFrom)
+                foreach (var wait in waits)
+                    _waits.Add(wait);
         }
     }
 
-    private async Task measure(Player player, string command, JObject members)
+    private async Task<double> measure(Player player, string command, JObject members)
     {
         var start = _clock.Elapsed;
         await player.ask(command, members);
-        if (start >= _measuredFrom)
-            _waits.Add((_clock.Elapsed - start).TotalMilliseconds);
+        return (_clock.Elapsed - start).TotalMilliseconds;
     }
 }

@@ -1,11 +1,21 @@
 namespace Velmora.Engine;
 
-/// <summary>Lets the collector do its long work at a moment when nothing moves on the screen.</summary>
+/// <summary>
+/// Lets the collector do its long work at a moment when nothing moves on the screen. A game that nobody watches doesn't ask for
+/// that: others in the same process would have to wait for it.
+/// </summary>
 public static class Garbage
 {
+    /// <summary>For after a scene has gone: what it held would else be cleared away in the middle of the next one's entrance.</summary>
+    public static void clearAway()
+    {
+        if (World.current.options.isLive)
+            GC.Collect(2, GCCollectionMode.Optimized, blocking: false);
+    }
+
     /// <summary>
     /// For after much has been built that stays. The collector copies every new object twice before it leaves it alone,
-    /// and would stop the game for that in the middle of play. Does nothing for a game that nobody watches.
+    /// and would stop the game for that in the middle of play.
     /// </summary>
     public static async Task settle()
     {

@@ -42,7 +42,8 @@ public sealed class GameDriver
             new World(options with
             {
                 dataFolder = options.dataFolder ?? Path.Combine(folder, "data"),
-                cacheFolder = options.cacheFolder ?? Path.Combine(folder, "cache")
+                cacheFolder = options.cacheFolder ?? Path.Combine(folder, "cache"),
+                isThrownAway = true,
             });
         var driver = new GameDriver(world);
         try

@@ -4,7 +4,6 @@ using Xunit;
 
 namespace Velmora.Tests.Engine.Sound;
 
-[Collection(nameof(Alone))]
 public sealed class MixerTests : IDisposable
 {
     /// <summary>What the limiter lets pass.</summary>
@@ -122,7 +121,7 @@ public sealed class MixerTests : IDisposable
         Assert.Equal(quiet, mix(441)[^1], 1e-3f);
     }
 
-    [Fact]
+    [Fact(DisableParallelization = true)]
     public void a_sound_device_plays_by_itself()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
@@ -135,7 +134,7 @@ public sealed class MixerTests : IDisposable
         }
     }
 
-    [Fact]
+    [Fact(DisableParallelization = true)]
     public void sound_returns_after_its_device_has_hung_and_gone()
     {
         // So slow that it asks for nothing in more than two seconds.

@@ -8,6 +8,7 @@ using Xunit;
 
 namespace Velmora.Tests.Tools.Levels;
 
+[Collection(nameof(Long))]
 public sealed class ComposerTests : IDisposable
 {
     private const int ID = 173;

@@ -81,8 +81,7 @@ public sealed class SceneLoader : Component, ISceneLoader
             yield return Wait.frame;
         }
         yield return Wait.frame;
-        // What the old scene held would otherwise be cleared away in the middle of the new one's entrance.
-        GC.Collect(2, GCCollectionMode.Optimized, blocking: false);
+        Garbage.clearAway();
         yield return Wait.frame;
         complete();
         onSceneLoaded?.Invoke(name);
