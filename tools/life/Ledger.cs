@@ -28,7 +28,8 @@ public sealed class Ledger(PriceList prices)
                     complain(describe(deeds, good, expected, $"{found:+0;-0;0}"));
             }
             else if (Purse.isTimed(good) && !isRightTime(before[good], after[good], due, seen.now)
-                && !isRightTime(before[good] + seen.clockStep, after[good], due, seen.now))
+                && !isRightTime(before[good] + seen.clockStep, after[good], due, seen.now)
+                && !(due == 0 && isGivenBack(before[good] + seen.clockStep, after[good], seen)))
             {
                 complain(describe(deeds, good, $"{due} s", $"{after[good] - Math.Max(before[good], seen.now)} s"));
             }
@@ -44,6 +45,10 @@ public sealed class Ledger(PriceList prices)
     /// <summary>What is won for a time is added to what is left. A time that is over may be forgotten.</summary>
     private static bool isRightTime(int before, int after, int seconds, int now) =>
         seconds == 0 ? after == before || after == 0 && before <= now + 1 : Math.Abs(Math.Max(before, now) + seconds - after) <= 1;
+
+    /// <summary>What a wrong clock has taken while the game was closed comes back when it is set right.</summary>
+    private static bool isGivenBack(int before, int after, Happenings seen) =>
+        seen.clockStep < 0 && after >= before && after <= Math.Max(before, seen.now) - seen.clockStep + 1;
 
     /// <summary>What should have become of the lives, or null when it is right. They also come with the time.</summary>
     private string? findFaultOfLives(Purse before, int found, int due, List<Deed> deeds, Happenings seen)
