@@ -70,8 +70,12 @@ public sealed partial class GameServer : IDisposable
             options.contentFolder == null ? null : Path.Combine(options.contentFolder, "Files"),
             options.builtFilesFolder, options.picturesFolder);
         clockLead = database.find("SELECT lead FROM world_clock")!.number("lead");
+        id = database.find("SELECT id FROM server_id")!.text("id")!;
         PlayerUnion.finish(this);
     }
+
+    /// <summary>The same for as long as its store lives.</summary>
+    public string id { get; }
 
     public Database database { get; }
 

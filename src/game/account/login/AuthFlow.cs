@@ -16,6 +16,7 @@ namespace Velmora.Game.Account.Login;
 public sealed class AuthFlow : IAuthFlow
 {
     private const string COMPLETED = "Auth Completed";
+    private const string SERVER_ID = "ServerId";
 
     private readonly ICommandSender _commandSender;
     private readonly ResponseHandler _responseHandler = new();
@@ -33,6 +34,7 @@ public sealed class AuthFlow : IAuthFlow
     private bool _isRunning;
     private bool _isServersCopyChosen;
     private string _outcome = COMPLETED;
+    private string _serverId = "";
 
     public AuthFlow(
         IPlayerPersistenceManager playerPersistenceManager, IPlayerPersistenceManager syncPersistenceManager,
@@ -71,6 +73,13 @@ public sealed class AuthFlow : IAuthFlow
     public event Action onPutOff = () => { };
 
     public Action<string> onAuthCompleted { get; set; } = _ => { };
+
+    /// <summary>What the server has confirmed last; null also where that was another server.</summary>
+    private PlayerData? synchronized => isServerNew ? null : _synchronizedPlayerData.player;
+
+    /// <summary>Copies, stamps and clocks of different servers can't be compared.</summary>
+    private bool isServerNew =>
+        World.current.settings.getText(SERVER_ID) is { Length: > 0 } known && _serverId != "" && known != _serverId;
 
     public void startAuth()
     {
@@ -126,6 +135,7 @@ public sealed class AuthFlow : IAuthFlow
         onGetUserDataResponse(reply);
         if (reply.data is { } data)
         {
+            _serverId = data.serverId ?? "";
             EnviromentSwitcher.magicUser = data.magicUser;
             storeBeginnerEventsStatus(data.beginnerEventsEnabled);
             setupLogsStatus(data.logs ?? true);
@@ -183,7 +193,6 @@ public sealed class AuthFlow : IAuthFlow
 
     private void decide(PlayerData remote, int timestamp, string? lastDeviceId)
     {
-        var synchronized = _synchronizedPlayerData.player;
         // What the chosen copy has since paid or been paid here is no reason to ask again.
         if (_isServersCopyChosen || isSameAs(remote)
             || (synchronized == null ? !isAheadOf(remote) : !hasProgressionAfter(synchronized) && !hasServerFallenBack(remote, timestamp)))
@@ -193,6 +202,7 @@ public sealed class AuthFlow : IAuthFlow
         else if (goesOnFrom(remote, timestamp) || _deviceId == lastDeviceId && hasGrownOutOf(remote))
         {
             Log.info("Local changes found. Initiate upload playerData.");
+            goOnFrom(remote);
             uploadOver(timestamp, false);
         }
         else if (!putsOff())
@@ -213,7 +223,7 @@ public sealed class AuthFlow : IAuthFlow
     {
         var local = _playerPersistenceManager.player;
         return _isLocalProgress && differsFrom(remote)
-            && (local.currentLevel > remote.currentLevel || local.uploadDataTime > remote.uploadDataTime
+            && (isServerNew || local.currentLevel > remote.currentLevel || local.uploadDataTime > remote.uploadDataTime
                 || local.currentLevel == remote.currentLevel && local.uploadDataTime == remote.uploadDataTime);
     }
 
@@ -226,8 +236,8 @@ public sealed class AuthFlow : IAuthFlow
 
     /// <summary>Whichever device has sent it: the server holds what this one has seen last, and there is nothing to choose.</summary>
     private bool goesOnFrom(PlayerData remote, int timestamp) =>
-        timestamp == _playerDataTimestampHolder.timestamp && _synchronizedPlayerData.player is { } synchronized
-        && synchronized.uploadDataTime == remote.uploadDataTime && areSame(synchronized, remote);
+        timestamp == _playerDataTimestampHolder.timestamp && synchronized is { } known
+        && known.uploadDataTime == remote.uploadDataTime && areSame(known, remote);
 
     /// <summary>
     /// Whether this may be the progress that this device has sent, played on. A new beginning isn't, and neither are saves that came
@@ -236,7 +246,7 @@ public sealed class AuthFlow : IAuthFlow
     private bool hasGrownOutOf(PlayerData remote)
     {
         var local = _playerPersistenceManager.player;
-        return local.currentLevel >= remote.currentLevel && local.uploadDataTime >= remote.uploadDataTime
+        return local.currentLevel >= remote.currentLevel && (isServerNew || local.uploadDataTime >= remote.uploadDataTime)
             && (remote.payments.paid is not [.., var newest] || local.payments.paid.Contains(newest));
     }
 
@@ -253,8 +263,7 @@ public sealed class AuthFlow : IAuthFlow
             return;
         var confirmed = remote.createCopy();
         var isMorePaid = learnFrom(remote, _playerPersistenceManager.player);
-        _synchronizedPlayerData.setPlayerData(confirmed);
-        _synchronizedPlayerData.save();
+        noteServersCopy(confirmed);
         if (!isKnown)
         {
             Log.info("Remote player data applied");
@@ -268,7 +277,7 @@ public sealed class AuthFlow : IAuthFlow
         if (isMorePaid)
             uploadOver(timestamp, false);
         else
-            complete(_outcome);
+            completeWithServer();
     }
 
     private bool learnFrom(PlayerData chosen, PlayerData other)
@@ -300,12 +309,18 @@ public sealed class AuthFlow : IAuthFlow
         {
             _outcome = "Conflict resolved";
             if (isRemote)
+            {
                 takeServersCopy(remote);
-            else if (learnFrom(_playerPersistenceManager.player, remote))
-                // The wallet shows what it has paid, and claims are sent.
-                _playerPersistenceManager.setPlayerData(_playerPersistenceManager.player);
-            // Killed after the upload, the game would else take what was refused here for newer, and send it over the choice.
-            _playerPersistenceManager.save();
+                // Killed after the upload, the game would else take what was refused here for newer, and send it over the choice.
+                _playerPersistenceManager.save();
+            }
+            else
+            {
+                if (learnFrom(_playerPersistenceManager.player, remote))
+                    // The wallet shows what it has paid, and claims are sent.
+                    _playerPersistenceManager.setPlayerData(_playerPersistenceManager.player);
+                goOnFrom(remote);
+            }
             _playerDataTimestampHolder.timestamp = timestamp;
             // While the question stood open, the other device may have played on.
             _isServersCopyChosen = isRemote;
@@ -321,17 +336,31 @@ public sealed class AuthFlow : IAuthFlow
     {
         var confirmed = remote.createCopy();
         learnFrom(remote, _playerPersistenceManager.player);
-        _synchronizedPlayerData.setPlayerData(confirmed);
-        _synchronizedPlayerData.save();
+        noteServersCopy(confirmed);
         _playerPersistenceManager.setPlayerData(remote);
         _sceneLoader.loadScene(Scenes.Lobby);
+    }
+
+    /// <summary>Also where the upload is lost, the next login knows that what is here is newer than the server's copy.</summary>
+    private void goOnFrom(PlayerData remote)
+    {
+        var player = _playerPersistenceManager.player;
+        player.uploadDataTime = Math.Max(player.uploadDataTime, remote.uploadDataTime);
+        _playerPersistenceManager.save();
+        noteServersCopy(remote.createCopy());
+    }
+
+    private void noteServersCopy(PlayerData copy)
+    {
+        _synchronizedPlayerData.setPlayerData(copy);
+        _synchronizedPlayerData.save();
     }
 
     /// <summary>Uploads the progress, unless the server holds anything newer than what that stamp names.</summary>
     private void uploadOver(int timestamp, bool isForced)
     {
         _playerDataTimestampHolder.timestamp = timestamp;
-        _progressUploader.onUploadCompleted = () => complete(_outcome);
+        _progressUploader.onUploadCompleted = completeWithServer;
         _progressUploader.onUploadError = complete;
         // Another device was faster: what it stored must be looked at first.
         _progressUploader.onConflict = startAuth;
@@ -378,6 +407,17 @@ public sealed class AuthFlow : IAuthFlow
             if (_isRunning)
                 complete(error.Message);
         }
+    }
+
+    private void completeWithServer()
+    {
+        var settings = World.current.settings;
+        if (settings.getText(SERVER_ID) != _serverId)
+        {
+            settings.setText(SERVER_ID, _serverId);
+            settings.save();
+        }
+        complete(_outcome);
     }
 
     private void complete(string text)

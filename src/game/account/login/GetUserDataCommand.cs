@@ -38,6 +38,9 @@ public sealed class GetUserDataCommand(string deviceId, string appVersion)
             /// <summary>The server's version stamp of the stored progress.</summary>
             public int timestamp;
 
+            /// <summary>Tells it from other servers.</summary>
+            public string? serverId = "";
+
             public int userId;
             public string? shortUserId = "";
             public int cohort;

@@ -10,10 +10,10 @@ public sealed class GetUserData : ServerCommand
     public override CommandReply execute(CommandRequest request)
     {
         if (request.accounts.findUser(request.deviceId) is not { } user)
-            return new CommandReply(StatusCode.USER_NOT_FOUND, describeBuild(request));
+            return new CommandReply(StatusCode.USER_NOT_FOUND, describeServer(request));
 
         var account = request.accounts.findAccount(user.accountId);
-        var data = describeBuild(request);
+        var data = describeServer(request);
         data["userData"] = account.progress == null ? null : new JRaw(account.progress);
         // A device id lets its holder in, and the game only asks whether it is its own.
         data["lastDeviceId"] = account.lastDevice == null || account.lastDevice == request.deviceId ? account.lastDevice : "another device";
@@ -37,11 +37,12 @@ public sealed class GetUserData : ServerCommand
         : account.progress == null ? StatusCode.DATA_NOT_FOUND
         : StatusCode.SUCCESS;
 
-    private static JObject describeBuild(CommandRequest request)
+    private static JObject describeServer(CommandRequest request)
     {
         var options = request.server.options;
         return new JObject
         {
+            ["serverId"] = request.server.id,
             // The key is spelled so.
             ["appllicationUpdate"] = options.minimumVersion != null
                 && Version.TryParse(request.text("appVersion"), out var version) && version < options.minimumVersion,
