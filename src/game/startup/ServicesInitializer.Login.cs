@@ -81,6 +81,10 @@ public sealed partial class ServicesInitializer
 
     private void onAuthCompleteAtStart(string result)
     {
+        // A server that keeps silent doesn't keep the player from playing, by the device's clock until it speaks.
+        if (!PlayerTime.isKnown)
+            PlayerTime.followServer(TimeUtils.getUnixTimestamp);
+        get<IPlayerPersistenceManager>().followClock();
         afterLogin.run();
         var api = get<IClientServerAPI>();
         api.onAuthComplete = (api.onAuthComplete - onAuthCompleteAtStart)!;

@@ -33,7 +33,8 @@ internal sealed class Installations : IDisposable
     public static string describe()
     {
         var all = JObject.FromObject(player, JsonMapper.createSerializer());
-        foreach (var own in new[] { "settings", "clock", "serverClock", "uploadDataTime", "sessionEndTime", "idfv", "installerPackage" })
+        foreach (var own in new[]
+            { "settings", "clock", "serverClock", "deviceClock", "uploadDataTime", "sessionEndTime", "idfv", "installerPackage" })
             all.Remove(own);
         // With all lives there, none is under way.
         all["LivesData"]!["timestamp"]!.Parent!.Remove();

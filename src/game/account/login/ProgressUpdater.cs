@@ -42,8 +42,8 @@ public sealed class ProgressUpdater(
     {
         var all = write(player);
         all.Remove("Currencies");
-        all.Remove("clock");
-        all.Remove("serverClock");
+        foreach (var clock in new[] { "clock", "serverClock", "deviceClock" })
+            all.Remove(clock);
         var rooms = (JObject)all["RoomsSave"]!;
         rooms.Remove("currentRoomId");
         ((JObject)rooms["rooms"]!).Remove(roomId.ToString());

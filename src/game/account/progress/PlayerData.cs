@@ -85,6 +85,9 @@ public sealed class PlayerData
     /// <summary>The same where a server has told it. Who plays without one, or with an older version, leaves it behind.</summary>
     public int serverClock;
 
+    /// <summary>What the device's clock said at that moment.</summary>
+    public int deviceClock;
+
     /// <summary>What the last pause between two sittings took of the player's free times. A wrong clock may have made it up.</summary>
     [OmitNull] public UnseenTime? unseenTime;
 

@@ -20,27 +20,23 @@ internal sealed class ProgressClock
         if (player == null || !PlayerTime.isKnown)
             return false;
         var (passedTime, before) = (World.current.clock.passedTime, player.clock);
-        var hasMoved = PlayerTime.isDevices
-            ? follow(player, PlayerTime.now, player == _player ? passedTime - _seenAt : null)
-            : followServer(player);
+        var hasMoved = player == _player ? follow(player, PlayerTime.now, passedTime - _seenAt) : followAfterPause(player);
+        if (!PlayerTime.isDevices)
+            (player.serverClock, player.deviceClock) = (player.clock, TimeUtils.getUnixTimestamp());
         if (player != _player || player.clock != before)
             (_player, _seenAt) = (player, passedTime);
         return hasMoved;
     }
 
-    private static bool followServer(PlayerData player)
+    /// <summary>Where the ends are those of another clock, that is exchanged: the device's tells how long the pause was.</summary>
+    private static bool followAfterPause(PlayerData player)
     {
-        var hasMoved = false;
-        if (player.clock == player.serverClock && player.clock != 0)
-            hasMoved = follow(player, PlayerTime.now, null);
-        else
-        {
-            // The ends are those of a device's clock, which is now exchanged for the server's.
-            hasMoved |= follow(player, TimeUtils.getUnixTimestamp(), null);
-            hasMoved |= follow(player, PlayerTime.now, 0);
-        }
-        player.serverClock = player.clock;
-        return hasMoved;
+        var isServers = player.clock != 0 && player.clock == player.serverClock;
+        if (isServers != PlayerTime.isDevices)
+            return follow(player, PlayerTime.now, null);
+        return isServers
+            ? follow(player, player.deviceClock, 0) | follow(player, PlayerTime.now, null)
+            : follow(player, TimeUtils.getUnixTimestamp(), null) | follow(player, PlayerTime.now, 0);
     }
 
     /// <param name="player">The progress.</param>
@@ -48,8 +44,10 @@ internal sealed class ProgressClock
     /// <param name="passed">The seconds since the progress last saw it, where they were counted.</param>
     private static bool follow(PlayerData player, int now, double? passed)
     {
-        var step = player.clock == 0 ? 0 : unchecked(now - player.clock);
-        var error = player.clock == 0 ? 0 : step - (int)(passed ?? Math.Max(0, step));
+        if (player.clock == 0)
+            player.clock = now;
+        var step = unchecked(now - player.clock);
+        var error = step - (int)(passed ?? Math.Max(0, step));
         if (Math.Abs(error) > LARGEST_DIFFERENCE)
             moveEnds(player, error);
         else if (step < 0)

@@ -522,10 +522,15 @@ public sealed class LoginTests : IDisposable
         first.frames();
         _server.database.run("UPDATE account SET progress = @0, stamp = @1, last_device = @2", old.progress, old.stamp,
             isFromThisDevice ? first.deviceId : "other");
+        // Its disk is still full.
+        _server.database.run("CREATE TRIGGER full BEFORE UPDATE ON account BEGIN SELECT RAISE(FAIL, 'full'); END");
+        var refused = start("one");
+        Assert.DoesNotMatch("Completed|resolved", refused.login());
+        _server.database.run("DROP TRIGGER full");
 
         var again = start("one").loggedIn();
 
-        Assert.Equal((15, questions), (again.player.currentLevel, again.conflicts.Count));
+        Assert.Equal((15, questions, 0), (again.player.currentLevel, refused.conflicts.Count, again.conflicts.Count));
         Assert.Equal(15, start("two", first.deviceId).loggedIn().player.currentLevel);
     }
 
@@ -571,6 +576,35 @@ public sealed class LoginTests : IDisposable
         Assert.Equal([(level, lostLevel)], again.conflicts.Select(static asked => (asked.local.currentLevel, asked.remote.currentLevel)));
         assertSamePurse(first, again);
         assertSamePurse(first, start("two", first.deviceId).loggedIn());
+    }
+
+    /// <summary>The clock of the first server is ahead, so that its copy looks like the latest.</summary>
+    [Theory]
+    [InlineData(8, false, 0)]
+    [InlineData(3, false, 0)]
+    [InlineData(8, true, 1)]
+    public void whatWasPlayedOnAnotherServerComesAlong(int level, bool playsElsewhereMeanwhile, int questions)
+    {
+        using var other = new GameServer(new ServerOptions { signSalt = SimulatedGame.SALT, utcNow = () => new DateTime(2026, 1, 4) });
+        var first = start("one").loggedIn();
+        first.player.currentLevel = 3;
+        first.upload();
+        first.pause();
+
+        var guest = start("one", server: other).loggedIn();
+        (guest.player.currentLevel, guest.player.avatarId) = (level, 3);
+        guest.upload();
+        guest.pause();
+        if (playsElsewhereMeanwhile)
+            _server.database.run("UPDATE account SET last_device = 'other'");
+
+        for (var again = 0; again < 2; again++)
+        {
+            var back = start("one").loggedIn();
+            Assert.Equal((level, 3), (back.player.currentLevel, back.player.avatarId));
+            Assert.Equal(again == 0 ? questions : 0, back.conflicts.Count);
+            back.pause();
+        }
     }
 
     /// <summary>The server holds level 9, uploaded at the time 1000.</summary>
@@ -676,7 +710,7 @@ public sealed class LoginTests : IDisposable
             change();
             // As in each frame.
             game.progress.followClock();
-            Assert.True(name.StartsWith("settings") || name is "clock" or "serverClock" || before != describe(game.player),
+            Assert.True(name.StartsWith("settings") || name is "clock" or "serverClock" or "deviceClock" || before != describe(game.player),
                 name + " was not changed");
             // As it is read again: else the whole progress would go up each time.
             foreach (var one in game.player.rooms.rooms.Values)
@@ -766,15 +800,16 @@ public sealed class LoginTests : IDisposable
         all.Remove("settings");
         all.Remove("clock");
         all.Remove("serverClock");
+        all.Remove("deviceClock");
         return all.ToString();
     }
 
-    private SimulatedGame start(string name, string? deviceId = null, bool isLineSlow = false)
+    private SimulatedGame start(string name, string? deviceId = null, bool isLineSlow = false, GameServer? server = null)
     {
         var folder = Directory.CreateDirectory(Path.Combine(_folder, name)).FullName;
         if (deviceId != null)
             File.WriteAllText(Path.Combine(folder, "DeviceID"), deviceId);
-        var client = new SimulatedGame(_server, folder,
+        var client = new SimulatedGame(server ?? _server, folder,
             line => isLineSlow ? _slowLine = new FaultySocketClient(line, new Chance(1)) { dropChance = 0 } : line);
         _clients.Add(client);
         return client;

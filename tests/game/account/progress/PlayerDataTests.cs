@@ -25,7 +25,7 @@ public sealed class PlayerDataTests : IDisposable
             + "ClubQuest ClubChallenge Offers DesignersCup KittyRiseData BirdieBounty TermsAndConditions SeahorseRaceUserData "
             + "settings PreGameBoosters InGameBoosters unlimBoostersTs1 unlimBoostersTs2 unlimBoostersTs3 unlimBoostersTs4 LivesData "
             + "Currencies RoomsSave LevelRewardsHistory Payments PiggyBankData CurrencyMultiplierData BonusAvailableData events clock "
-            + "serverClock hasName",
+            + "serverClock deviceClock hasName",
             string.Join(" ", json.Properties().Select(property => property.Name)));
         Assert.Equal("{}", json["RateUs"]!.ToString());
         Assert.Equal((JTokenType.Null, false), (json["pn"]!.Type, (bool)json["hasName"]!));
@@ -118,7 +118,7 @@ public sealed class PlayerDataTests : IDisposable
     {
         string[] ignored =
         [
-            "version", "sessionEndTime", "uploadDataTime", "clock", "serverClock", "unseenTime", "pn", "idfv",
+            "version", "sessionEndTime", "uploadDataTime", "clock", "serverClock", "deviceClock", "unseenTime", "pn", "idfv",
             "levelVersion", "currentLevelNumber", "weeklyLevels", "weeklyLevelsTs", "levelRewardsHistory",
             "settings.language", "settings.rtba", "livesData.timestamp", "payments.paid", "payments.claims",
             "payments.costs", "seahorseData",
