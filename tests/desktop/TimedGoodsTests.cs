@@ -31,6 +31,23 @@ public sealed class TimedGoodsTests : IDisposable
         }, startUtc: rightClock);
     }
 
+    [Fact]
+    public void aLifeComesBackInTimeThoughTheClockWasSetBackMeanwhile()
+    {
+        var rightClock = new WorldOptions().startUtc;
+        RoomGame.play(_folder, static game =>
+        {
+            service<ILivesManager>().removeLife();
+            return Task.CompletedTask;
+        }, startUtc: rightClock.AddDays(2));
+        RoomGame.play(_folder, static async game =>
+        {
+            Assert.Equal(4, service<ILivesManager>().getLives());
+            await game.seconds(service<ILivesManager>().getSecondsToRegenerateLife());
+            Assert.Equal(5, service<ILivesManager>().getLives());
+        }, startUtc: rightClock);
+    }
+
     /// <summary>It is set right between two starts, or while the game runs.</summary>
     [Theory]
     [InlineData(false)]

@@ -305,6 +305,26 @@ public sealed class HostedServerTests : IAsyncLifetime
         }
     }
 
+    [Fact]
+    public void howManyThereMayBeIsASetting()
+    {
+        const string all = "VELMORA_CONNECTIONS", perAddress = "VELMORA_CONNECTIONS_PER_ADDRESS";
+        try
+        {
+            (string, string)[] settings = [(all, "70"), (perAddress, "5")];
+            foreach (var (name, value) in settings)
+                Environment.SetEnvironmentVariable(name, value);
+            Assert.Equal((70, 5), (HostLimits.read().connections, HostLimits.read().connectionsPerAddress));
+            Environment.SetEnvironmentVariable(perAddress, "none");
+            Assert.Contains(perAddress, Assert.Throws<FormatException>(HostLimits.read).Message);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(all, null);
+            Environment.SetEnvironmentVariable(perAddress, null);
+        }
+    }
+
     [Theory]
     [InlineData("203.0.113.5", "203.0.113.5", false)]
     [InlineData("203.0.113.5", "203.0.113.6", true)]

@@ -149,6 +149,8 @@ public sealed class RealGame : IDisposable
         image.Remove(nameof(PlayerData.uploadDataTime));
         image.Remove(nameof(PlayerData.sessionEndTime));
         image.Remove(nameof(PlayerData.clock));
+        image.Remove(nameof(PlayerData.serverClock));
+        image.Remove(nameof(PlayerData.deviceClock));
         ((JObject)image[nameof(PlayerData.livesData)]!).Remove(nameof(LivesData.timestamp));
         var settings = (JObject)image[nameof(PlayerData.settings)]!;
         settings.Remove(nameof(PlayerSettingsData.rtba));

@@ -157,7 +157,6 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
         _applicationActions.onPause += rememberInterruptedLevel;
         _applicationActions.onResume += forgetInterruptedLevel;
         _applicationActions.onResume += onBecameActive;
-        _playerPersistenceManager.onClockSet += () => onUnlimitedModeChanged(areLivesUnlimited());
         _eventManager.addListener(GameSceneEvents.PlayerMadeFirstMove, onFirstMove);
         _eventManager.addListener(GameSceneEvents.LevelCompleted, onLevelCompleted);
         _eventManager.addListener(GameSceneEvents.LevelFailed, onLevelFailed);

@@ -9,15 +9,16 @@ namespace Velmora.Tests.Server.Clubs;
 /// <summary>Crystals change hands, and are never in two purses.</summary>
 public sealed class GiftLedgerTests : IDisposable
 {
-    private readonly GameServer _server = new(new ServerOptions
-    {
-        contentFolder = Path.Combine(BuiltInContent.root, "Data"),
-        utcNow = static () => new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc),
-    });
+    private readonly GameServer _server;
     private readonly Guest _ann, _friend;
+    private DateTime _now = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
 
     public GiftLedgerTests()
     {
+        _server = new GameServer(new ServerOptions
+        {
+            contentFolder = Path.Combine(BuiltInContent.root, "Data"), utcNow = () => _now, isInsideGame = true,
+        });
         (_ann, _friend) = (new Guest(_server, "Ann"), new Guest(_server, "Fay"));
         _friend.join(_ann.found("Tea"));
     }
@@ -40,6 +41,16 @@ public sealed class GiftLedgerTests : IDisposable
         Assert.Equal((false, false), (gives(_ann, "Fay", 1), gives(_friend, "Ann", 1)));
         store(_ann, 40, note);
         Assert.False(gives(_ann, "Fay", 1));
+    }
+
+    /// <summary>Inside a game the clock may be wrong, and the gift not be paid yet.</summary>
+    [Fact]
+    public void nobodyGivesTheSameCrystalsTwiceThoughTheClockIsMonthsAhead()
+    {
+        Assert.True(gives(_ann, "Fay", 60));
+        _now = _now.AddDays(70);
+        Assert.True(gives(_ann, "Fay", 1));
+        Assert.False(gives(_ann, "Fay", 40));
     }
 
     [Fact]

@@ -21,10 +21,11 @@ internal sealed class ProgressClock
             return false;
         var (passedTime, before) = (World.current.clock.passedTime, player.clock);
         var hasMoved = player == _player ? follow(player, PlayerTime.now, passedTime - _seenAt) : followAfterPause(player);
+        if (player == _player && player.clock == before)
+            return hasMoved;
+        (_player, _seenAt) = (player, passedTime);
         if (!PlayerTime.isDevices)
             (player.serverClock, player.deviceClock) = (player.clock, TimeUtils.getUnixTimestamp());
-        if (player != _player || player.clock != before)
-            (_player, _seenAt) = (player, passedTime);
         return hasMoved;
     }
 
