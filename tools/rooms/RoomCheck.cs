@@ -12,9 +12,17 @@ public static class RoomCheck
 
     private const int MOST_VARIANTS = 5;
 
+    /// <summary>
+    /// Clicks that remarks and gifts may take when a box is opened, since a prize can have paid for it just before,
+    /// and the player wants to go on to the next level.
+    /// </summary>
+    private const int MOST_CLICKS = 3;
+
+    private const int CLICKS_OF_A_GIFT = 2;
+
     public static IEnumerable<string> problemsOf(RoomSource room, RoomSources sources) =>
         ofRoom(room, sources).Concat(ofIds(room)).Concat(ofPictures(room, sources))
-            .Concat(room.boxes.SelectMany(box => ofBox(box).Select(text => $"{box.id} {text}")))
+            .Concat(room.boxes.SelectMany(box => ofBox(box).Concat(ofRemarks(room, box)).Select(text => $"{box.id} {text}")))
             .Concat(room.things.SelectMany(thing => ofThing(thing).Select(text => $"{thing.id} ({thing.name}) {text}")));
 
     private static IEnumerable<string> ofRoom(RoomSource room, RoomSources sources)
@@ -72,6 +80,16 @@ public static class RoomCheck
         if (box.things.Count > 1 && box.holdsKeepsake)
             yield return "holds a keepsake, which needs a box of its own";
     }
+
+    private static IEnumerable<string> ofRemarks(RoomSource room, RoomSource.Box box)
+    {
+        var clicks = box.things.Sum(thing => (thing.favourite ? CLICKS_OF_A_GIFT : 0) + remarksOn(thing, room));
+        if (clicks > MOST_CLICKS)
+            yield return $"takes {clicks} clicks for remarks and gifts, and {MOST_CLICKS} are the most";
+    }
+
+    private static int remarksOn(RoomSource.Thing thing, RoomSource room) => room.story?.Elements("state")
+        .Where(state => state.Attribute("name")?.Value == thing.name).Sum(static state => state.Elements("Say").Count()) ?? 0;
 
     private static IEnumerable<string> ofThing(RoomSource.Thing thing)
     {

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Newtonsoft.Json;
 using Velmora.Engine;
 using Velmora.Rooms;
@@ -27,6 +28,23 @@ public sealed class RoomCheckTests
         Assert.Empty(RoomCheck.problemsOf(RoomSources.parse("porch", porch), _sources));
         Assert.Contains(RoomCheck.problemsOf(RoomSources.parse("porch", porch.Replace(right, wrong)), _sources),
             text => text.Contains(problem));
+    }
+
+    /// <summary>The first box of the porch holds the swing, a favourite, whose gift takes two clicks.</summary>
+    [Theory]
+    [InlineData("<state name='swing'><Say/></state><state name='mat'><Say/><Say/><Say/></state>", null)]
+    [InlineData("<state name='swing'><Say/><Say/></state>", "box_1 takes 4 clicks")]
+    [InlineData("<state name='swing'><Say/></state><state name='roses'><Say/></state>", "box_1 takes 4 clicks")]
+    public void aBoxSoonLetsThePlayerGoOn(string story, string? problem)
+    {
+        var room = RoomSources.parse("porch", porch);
+        room.story = XElement.Parse($"<StoryMachine>{story}</StoryMachine>");
+
+        var problems = RoomCheck.problemsOf(room, _sources);
+        if (problem == null)
+            Assert.Empty(problems);
+        else
+            Assert.Contains(problem, Assert.Single(problems));
     }
 
     [Theory]
