@@ -163,6 +163,9 @@ public sealed class AccountBook
         _ledger.followClock(now);
         _finder.remember(player);
         var before = _page?.purse;
+        // What a progress has brought along as a promise is handed over before it is first seen here, and may have been saved before that.
+        if (player != _player && _seen.rewards.Exists(static reward => DeedFinder.isPromised(reward.source)))
+            _written.Clear();
         if (player != _player)
             open(player);
         else if (read(player) is var purse && !purse.equals(_page!.purse))
