@@ -1,4 +1,6 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Match3.Boosters;
@@ -99,6 +101,32 @@ public sealed class TimedGoodsTests : IDisposable
         game.world.clock.shift += TimeSpan.FromSeconds(QUARTER / 2);
         await game.seconds(2);
         assertLeft(0);
+    });
+
+    [Fact]
+    public void aGameThatIsKilledAfterItsClockWasSetKeepsWhatItHasForATime() => RoomGame.play(_folder, static async game =>
+    {
+        await giveAll(game);
+        await game.seconds(2);
+        game.world.clock.wrongBy = TimeSpan.FromDays(2);
+        await game.seconds(1);
+        var save = new PlayerPersistenceManager("Player.enc", service<IFileEncryption>(), null);
+        save.load();
+        Assert.InRange(save.player.unlimitedBombTimestamp - TimeUtils.getUnixTimestamp(), QUARTER - 10, QUARTER);
+    });
+
+    [Fact]
+    public void anotherProgressBringsItsOwnTimes() => RoomGame.play(null, static async game =>
+    {
+        var (progress, without) = (service<IPlayerPersistenceManager>(), player.createCopy());
+        await giveAll(game);
+        var with = player.createCopy();
+        progress.setPlayerData(without);
+        await game.seconds(1);
+        assertLeft(0);
+        progress.setPlayerData(with);
+        await game.seconds(1);
+        assertLeft(QUARTER);
     });
 
     /// <summary>The clock is set right while the game runs.</summary>

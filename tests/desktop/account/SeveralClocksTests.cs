@@ -43,16 +43,21 @@ public sealed class SeveralClocksTests : IDisposable
 
     /// <summary>It says something only after the game has begun without it.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(70)]
-    [InlineData(-70)]
-    public void whatIsGivenBeforeTheServerHasToldTheTimeLastsAsLongAsItSays(int wrongDays)
+    [InlineData(0, false)]
+    [InlineData(70, false)]
+    [InlineData(-70, false)]
+    [InlineData(70, true)]
+    [InlineData(-70, true)]
+    public void whatIsGivenBeforeTheServerHasToldTheTimeLastsAsLongAsItSays(int wrongDays, bool isFromAnEarlierSitting)
     {
         FlakyLine line = null!;
+        if (isFromAnEarlierSitting)
+            _world.sit("home", TimedGoodsTests.giveAll);
         _world.sit("home", async game =>
         {
-            await TimedGoodsTests.giveAll(game);
-            TimedGoodsTests.assertLeft(TimedGoodsTests.QUARTER);
+            if (!isFromAnEarlierSitting)
+                await TimedGoodsTests.giveAll(game);
+            await game.seconds(2);
             line.fails = static _ => false;
             await upload(game);
             await game.seconds(2);
