@@ -97,6 +97,9 @@ public sealed partial class GameServer : IDisposable
     /// </summary>
     internal int clockLead { get; set; }
 
+    /// <summary>What the machine's clock said when it was last looked at, and the seconds that had passed until then.</summary>
+    internal (int machine, double passed)? clockSeen { get; set; }
+
     /// <summary>Reads the configurations and levels of two folders, which may happen before there is a server for them.</summary>
     public static ServerContent readContent(string? contentFolder, string? dataFolder) => new(contentFolder, findNewerContent(dataFolder));
 

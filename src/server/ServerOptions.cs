@@ -27,6 +27,9 @@ public sealed record ServerOptions
     /// <summary>The present moment.</summary>
     public Func<DateTime> utcNow { get; init; } = () => DateTime.UtcNow;
 
+    /// <summary>Counts seconds, to whatever the machine's clock is set meanwhile; null where nothing does.</summary>
+    public Func<double>? passedSeconds { get; init; }
+
     /// <summary>Games below this version are told to update.</summary>
     public Version? minimumVersion { get; init; }
 

@@ -1,7 +1,9 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Content;
 using Velmora.Game.Events;
+using Velmora.Server;
 using Velmora.Server.Neighbours;
+using Velmora.Tests.Server.Clubs;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 
@@ -28,6 +30,26 @@ public sealed class EventMechanismTests : IDisposable
         Assert.InRange(tellTime() - before, 0, 5);
 
         int tellTime() => (int)town.ask("a", "getEventsStatus", new { currentLevel = EventServer.LEVEL })["ts"]!;
+    }
+
+    /// <summary>The machine begins with a clock that is hours behind, and hears the time only after a while.</summary>
+    [Fact]
+    public void aClockThatIsSetRightAgainLeavesTheGamesTimeRight()
+    {
+        using var town = new EventServer("kittyRise");
+        var passed = 0.0;
+        using var server = new GameServer(town.server.options with { passedSeconds = () => passed });
+        var player = new Guest(server, "Ann");
+        var start = tellTime();
+        foreach (var (correction, hours) in new[] { (-5, 0), (0, 1), (2, 2), (3, 4), (0, 5) })
+        {
+            passed += 3600;
+            town.pass(1 + correction);
+            tellTime();
+            Assert.Equal(3600 * hours, tellTime() - start);
+        }
+
+        int tellTime() => (int)player.ask("getEventsStatus", new { currentLevel = EventServer.LEVEL })["ts"]!;
     }
 
     [Fact]
