@@ -127,7 +127,8 @@ public sealed partial class InboxManager : IInboxManager
 
     private void onMessagesReceived(List<InboxMessage> messages)
     {
-        if (messages.Exists(isFromAdmin))
+        // The server may send again what is known here.
+        if (messages.Exists(message => isFromAdmin(message) && _store.getMessage(message.id) == null))
             changeAll(isFromAdmin, DELETED);
         foreach (var message in messages)
         {

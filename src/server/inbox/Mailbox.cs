@@ -54,9 +54,15 @@ public sealed class Mailbox(CommandRequest request)
             database.run("UPDATE inbox_message SET player_id = @1, stamp = @2 WHERE id = @0", letter.text("id"), playerId, ++stamp);
     }
 
-    /// <summary>The messages of the request's sender that are later than a stamp.</summary>
+    /// <summary>
+    /// The messages of the request's sender that are later than a stamp; all of them where that is of none, as it is when the game has
+    /// got its latest message from another server.
+    /// </summary>
     public JArray readAfter(int stamp) => new(database
-        .query("SELECT * FROM inbox_message WHERE player_id = @0 AND stamp > @1 ORDER BY stamp", request.playerId, stamp)
+        .query("""
+            SELECT * FROM inbox_message WHERE player_id = @0
+              AND (stamp > @1 OR NOT EXISTS (SELECT 1 FROM inbox_message WHERE player_id = @0 AND stamp = @1)) ORDER BY stamp
+            """, request.playerId, stamp)
         .Select(row => new JObject
         {
             ["type"] = row.number("type"),

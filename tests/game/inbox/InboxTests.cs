@@ -236,8 +236,9 @@ public sealed class InboxTests : IDisposable
     public void aNewRewardForTheClubTakesThePlaceOfTheLastAndOldLettersGo() => play(null, async game =>
     {
         var now = TimeUtils.getUnixTimestamp();
+        // The latest is from another server, whose clock is ahead.
         store.setMessages(
-            new[] { 59, 61 }.Select(days => new GlobalInboxMessage($"{days} days")
+            new[] { -1, 59, 61 }.Select(days => new GlobalInboxMessage($"{days} days")
             {
                 status = InboxMessageStatuses.NEW,
                 timestamp = now - days * TimeUtils.SECONDS_IN_A_DAY,
@@ -250,7 +251,7 @@ public sealed class InboxTests : IDisposable
         post(CLUB_NEWS_MESSAGE, new { message = "There will be cake" });
         await game.seconds(0.5f);
         var rows = model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List.Cast<MessageItemContext>().ToList();
-        Assert.Equal(["Club News", "Second", ""], rows.Select(static row => row.address));
+        Assert.Equal(["", "Club News", "Second", ""], rows.Select(static row => row.address));
         Assert.Equal(InboxMessageStatuses.DELETED, store.getMessage("61 days")!.status);
 
         var crystals = Club.crystals;

@@ -229,6 +229,9 @@ public sealed class ClubServerTests : IDisposable
         Assert.Equal((5, 5), (lives.DistinctBy(static life => life.content.from).Count(),
             lives.DistinctBy(static life => life.timestamp).Count()));
         Assert.Single(_ann.ask("getUserInbox", new { lives[3].timestamp })["data"]!["messages"]!);
+        // The game's latest message is from another server, where it was played meanwhile.
+        var elsewhere = lives.Max(static life => life.timestamp) + 1;
+        Assert.Equal(5, _ann.ask("getUserInbox", new { timestamp = elsewhere })["data"]!["messages"]!.Count());
     }
 
     [Fact]
