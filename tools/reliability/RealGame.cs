@@ -134,6 +134,8 @@ public sealed class RealGame : IDisposable
     /// <summary>Ends it without a farewell, once the files that are being written are there.</summary>
     public void Dispose()
     {
+        // What was changed last is written once the frame goes on.
+        frame();
         runUntil(() => !world.loop.hasPendingWork, "the writing");
         _ownServer?.Dispose();
         world.Dispose();
