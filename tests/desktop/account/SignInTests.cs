@@ -334,6 +334,29 @@ public sealed class SignInTests : IDisposable
         });
     }
 
+    /// <summary>The server has granted it, and the game was closed before it heard of that.</summary>
+    [Fact]
+    public void aRewardWhoseAnswerWasLostIsThereAfterTheNextStart()
+    {
+        FlakyLine line = null!;
+        var before = 0;
+        _world.sit("home", async game =>
+        {
+            before = crystals;
+            game.expectError("faced disconnect");
+            (line.loses, line.staysDown) = (static command => command == ClaimSignInRewardCommand.name, true);
+            await signIn(game, "Facebook", "Ann", WORD);
+            await game.until(() => line.lostReplies > 0, "the answer to be lost");
+            Assert.Equal(before, crystals);
+        }, onStarted: _ => line = FlakyLine.plug());
+        foreach (var _ in (int[])[1, 2])
+            _world.sit("home", async game =>
+            {
+                await game.seconds(2);
+                Assert.Equal(before + 100, crystals);
+            });
+    }
+
     [Fact]
     public void aVisitToTheRoomBringsOneQuestionAtMost()
     {

@@ -1,6 +1,7 @@
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Editing;
 using Velmora.Game.Clubs.Screens.Navigation;
 using Velmora.Game.Clubs.Screens.Popups;
@@ -35,6 +36,24 @@ public sealed class HastyClubTests
             if (press % 10 == 0)
                 await lookAround(game);
         }
+    });
+
+    [Fact]
+    public void aDoubleClickOnJoinIsNotAnsweredWithARefusal() => play(async (game, line) =>
+    {
+        line.takes = static _ => 0.3f;
+        model.runCommand("gotoGroups");
+        await game.shown("RecommendedPage");
+        await game.seconds(1);
+        await game.tap(inRow(game, "RecommendedPage", "View"));
+        var join = game.placeOf(await game.shown("Join"));
+        await game.seconds(1);
+        await game.tap(join);
+        await game.tap(join);
+        await game.shown("ChatPage");
+        await game.seconds(2);
+        Assert.Null(game.world.find<ErrorPopup>());
+        Assert.Single(line.sent, static request => request.Contains(JoinGroupCommand.name));
     });
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class ClubPreviewContext : ClubPortraitContext
     public const string NAME = "clubPreview";
 
     private JoinGroupCommand.Source _joinSource = JoinGroupCommand.Source.Listing;
+    private bool _isJoining;
 
     public DataListContext? members => getContext<DataListContext>();
 
@@ -29,11 +30,25 @@ public sealed class ClubPreviewContext : ClubPortraitContext
         (requiredLevel, joinInstantly, score) = (data.minLevel.ToString(), data.isOpen, scoreOf(data));
         registerContext(nameof(members), new DataListContext(data.members.OrderByDescending(static member => member.clubQuestLevels)
             .Select((member, place) => new JoinGroupMemberContext(member, place, data.adminDeviceId))));
-        joinGroupCommand = () => Club.get<ICommandSender>().send(new JoinGroupCommand(Club.myId, data.groupId, _joinSource), reply =>
-        {
-            (Club.isSuccess(reply) ? afterJoinAction : onRefused)?.Invoke();
-        }, static error => Log.error(error));
+        joinGroupCommand = () => join(data.groupId, afterJoinAction, onRefused);
     }
 
     public void setSource(JoinGroupCommand.Source source) => _joinSource = source;
+
+    /// <summary>Asks once: a second click would be refused, since the player is a member by then.</summary>
+    private void join(int groupId, Action? onJoined, Action? onRefused)
+    {
+        if (_isJoining)
+            return;
+        _isJoining = true;
+        Club.get<ICommandSender>().send(new JoinGroupCommand(Club.myId, groupId, _joinSource), reply =>
+        {
+            _isJoining = false;
+            (Club.isSuccess(reply) ? onJoined : onRefused)?.Invoke();
+        }, error =>
+        {
+            _isJoining = false;
+            Log.error(error);
+        });
+    }
 }
