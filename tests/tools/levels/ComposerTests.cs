@@ -23,7 +23,7 @@ public sealed class ComposerTests : IDisposable
     /// <summary>An idea that fits hardly anywhere has a slip in it.</summary>
     [Fact]
     public void everyIdeaFitsOnManyOutlines() => Assert.Empty(_ideas
-        .Where(static idea => _outlines.Count(outline => fits(idea, outline)) < _outlines.Count / 8)
+        .Where(static idea => _outlines.Where(outline => fits(idea, outline)).Take(_outlines.Count / 8).Count() < _outlines.Count / 8)
         .Select(static idea => idea.text));
 
     [Fact]
