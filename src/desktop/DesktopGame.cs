@@ -1,12 +1,14 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Binary;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Startup;
 using Velmora.Server;
 using Velmora.Server.Content;
 using Velmora.Server.Local;
+using Velmora.Server.Store;
 using Environment = Velmora.Game.Core.Constants.Environment;
 
 namespace Velmora.Desktop;
@@ -19,6 +21,7 @@ public static class DesktopGame
 
     private static readonly Shared<LocalServer?> _server = new();
     private static readonly Shared<ServerContent?> _content = new();
+    private static readonly Shared<Database?> _store = new();
 
     /// <summary>The server inside the running game; null when the game plays on a host.</summary>
     public static GameServer? server => _server.value?.server;
@@ -39,18 +42,22 @@ public static class DesktopGame
         drawAWord();
     }
 
-    /// <summary>Reads what the server will hand out, on another thread, since that takes longer than a frame may.</summary>
-    public static async Task readContent()
+    /// <summary>Reads on another thread what takes longer than a frame may: the configurations, and what the server needs.</summary>
+    public static async Task readAhead()
     {
-        var folder = World.current.options.dataFolder;
+        var (loop, options) = (World.current.loop, World.current.options);
         try
         {
-            _content.value = await World.current.loop.onWorker(() => GameServer.readContent(contentFolder, folder));
+            await EmbeddedConfigProvider.readAhead();
+            _content.value = await loop.onWorker(() => GameServer.readContent(contentFolder, options.dataFolder));
+            // Whoever has settings may play on a host.
+            if (options.dataFolder is { } folder && !File.Exists(Path.Combine(folder, GameSettings.FILE)))
+                _store.value = await loop.onWorker(() => GameServer.openStore(folder, options.isThrownAway));
         }
         catch (Exception error)
         {
             // The start will meet it again, and tells the player.
-            Log.warning($"[Start] The content can't be read ahead: {error.Message}");
+            Log.warning($"[Start] Something can't be read ahead: {error.Message}");
         }
     }
 
@@ -58,8 +65,8 @@ public static class DesktopGame
     public static void start(World world)
     {
         World.enter(world);
-        GameStart.run(BUILT_FOR, static () => _server.value = new LocalServer(contentFolder, _content.value));
-        _content.value = null;
+        GameStart.run(BUILT_FOR, static () => _server.value = new LocalServer(contentFolder, _content.value, _store.value));
+        (_content.value, _store.value) = (null, null);
     }
 
     /// <summary>Opens one scene without the game around it.</summary>

@@ -36,7 +36,7 @@ internal static class FirstPicture
         await Delay.frame();
         // The first sound opens the sound device, which takes as long as a frame may.
         Resources.load<SoundClip>(FIRST_SOUND);
-        await DesktopGame.readContent();
+        await DesktopGame.readAhead();
         // Late enough in a frame, so that the session has its own first frame after this one.
         await Delay.frame();
         await Delay.until(isReady);

@@ -56,11 +56,12 @@ public sealed partial class GameServer : IDisposable
 
     /// <param name="options">What it is given.</param>
     /// <param name="content">What <see cref="readContent"/> has read in its folders, if somebody has called it already.</param>
-    public GameServer(ServerOptions options, ServerContent? content = null)
+    /// <param name="store">What <see cref="openStore"/> has opened, likewise. It is the server's from now on.</param>
+    public GameServer(ServerOptions options, ServerContent? content = null, Database? store = null)
     {
         _options = options;
         _recentRequests = new RecentRequests(now);
-        database = new Database(options.dataFolder == null ? null : Path.Combine(options.dataFolder, "server.db"), options.isThrownAway);
+        database = store ?? openStore(options.dataFolder, options.isThrownAway);
         accounts = new AccountStore(database);
         _newerContent = findNewerContent(options.dataFolder);
         this.content = content ?? readContent(options.contentFolder, options.dataFolder);
@@ -102,6 +103,11 @@ public sealed partial class GameServer : IDisposable
 
     /// <summary>Reads the configurations and levels of two folders, which may happen before there is a server for them.</summary>
     public static ServerContent readContent(string? contentFolder, string? dataFolder) => new(contentFolder, findNewerContent(dataFolder));
+
+    /// <param name="dataFolder">Where it lies; null keeps everything in memory.</param>
+    /// <param name="isThrownAway">Whether a loss of power may cost its last changes.</param>
+    public static Database openStore(string? dataFolder, bool isThrownAway) =>
+        new(dataFolder == null ? null : Path.Combine(dataFolder, "server.db"), isThrownAway);
 
     /// <summary>Takes a game in; it gets messages until <see cref="disconnect"/>, a remote one from its first signed request on.</summary>
     public void connect(ServerConnection connection)

@@ -110,7 +110,7 @@ public sealed partial class ServicesInitializer
     /// <summary>The game can do without its texts, and a server may still bring them.</summary>
     private static EmbeddedConfigProvider loadBuiltInConfigs()
     {
-        var configs = new EmbeddedConfigProvider();
+        var configs = EmbeddedConfigProvider.take();
         var texts = ConfigNames.getConfigNameByClass<LocalizationConfig>();
         if (!configs.hasConfig(texts))
             configs.setConfig(new LocalizationConfig { name = texts });

@@ -5,6 +5,7 @@ using Velmora.Game.Core.Time;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Server.Content;
+using Velmora.Server.Store;
 
 namespace Velmora.Server.Local;
 
@@ -18,7 +19,8 @@ public sealed class LocalServer : IDisposable
 
     /// <param name="contentFolder">The folder with the game's own configurations and levels.</param>
     /// <param name="content">What that folder and the game's own hold, if somebody has read it already.</param>
-    public LocalServer(string? contentFolder, ServerContent? content = null)
+    /// <param name="store">The server's store in the game's data folder, if somebody has opened it already.</param>
+    public LocalServer(string? contentFolder, ServerContent? content = null, Database? store = null)
     {
         var options = new ServerOptions
         {
@@ -31,7 +33,7 @@ public sealed class LocalServer : IDisposable
             picturesFolder = AssetFolder.find().pictures,
             utcNow = () => _world.clock.utcNow,
         };
-        server = new GameServer(options, content);
+        server = new GameServer(options, content, store);
         if (server.database.wasDamaged)
             StartNotices.add(StartNotices.damagedStore);
         DeviceIdentifierProvider.findFormer = () => server.actFor("", static request => request.accounts.findOnlyDevice());

@@ -6,10 +6,24 @@ namespace Velmora.Game.Content.Configs;
 /// <summary>The configurations that ship with the game.</summary>
 public sealed class EmbeddedConfigProvider : ConfigProvider
 {
+    private static readonly Shared<EmbeddedConfigProvider?> _ahead = new();
+
     public EmbeddedConfigProvider()
     {
         foreach (var name in ConfigNames.builtIn)
             load(name);
+    }
+
+    /// <summary>Reads them on another thread, since that takes as long as a frame may.</summary>
+    public static async Task readAhead() =>
+        _ahead.value = await World.current.loop.onWorker(static () => new EmbeddedConfigProvider());
+
+    /// <summary>Those that were read ahead, for one owner; else they are read now.</summary>
+    public static EmbeddedConfigProvider take()
+    {
+        var configs = _ahead.value ?? new EmbeddedConfigProvider();
+        _ahead.value = null;
+        return configs;
     }
 
     private void load(string name)
