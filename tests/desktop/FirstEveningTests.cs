@@ -79,7 +79,7 @@ public sealed class FirstEveningTests : IDisposable
     }
 
     [Fact]
-    public void aNewPlayerWhoQuitsIsPointedToTheFirstLevelAndThenToTheFirstBox()
+    public void aNewPlayerWhoQuitsIsPointedToTheFirstLevelTheFirstBoxAndWhatIsInIt()
     {
         evening(static async game =>
         {
@@ -98,6 +98,13 @@ public sealed class FirstEveningTests : IDisposable
         {
             await goHome(game);
             await game.until(static () => isBoxPointedAt, "the arrow at the box");
+            await Furnishing.buyBox(game);
+        });
+        evening(static async game =>
+        {
+            await goHome(game);
+            await game.shown("Pick");
+            await game.until(static () => arrows.boxIconArrow, "the arrow at the first piece");
         });
     }
 
