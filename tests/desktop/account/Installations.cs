@@ -90,7 +90,8 @@ internal sealed class Installations : IDisposable
                 if (isFirst)
                     server = new GameServer(DesktopGame.server!.options with
                     {
-                        dataFolder = folderOf("host"), utcNow = () => clock.utcNow - clock.wrongBy,
+                        dataFolder = folderOf("host"),
+                        utcNow = () => clock.utcNow - clock.wrongBy,
                     });
                 ClientServerUtils.SIGN_SALT = server.options.signSalt;
                 SocketClients.create = _ => new LocalSocketClient(server);
