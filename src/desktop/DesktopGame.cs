@@ -48,11 +48,13 @@ public static class DesktopGame
         var (loop, options) = (World.current.loop, World.current.options);
         try
         {
-            await EmbeddedConfigProvider.readAhead();
-            _content.value = await loop.onWorker(() => GameServer.readContent(contentFolder, options.dataFolder));
+            var configs = EmbeddedConfigProvider.readAhead();
+            var content = loop.onWorker(() => GameServer.readContent(contentFolder, options.dataFolder));
             // Whoever has settings may play on a host.
             if (options.dataFolder is { } folder && !File.Exists(Path.Combine(folder, GameSettings.FILE)))
                 _store.value = await loop.onWorker(() => GameServer.openStore(folder, options.isThrownAway));
+            _content.value = await content;
+            await configs;
         }
         catch (Exception error)
         {
