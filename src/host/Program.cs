@@ -45,7 +45,7 @@ var keys = InstallationKeys.load(dataFolder, new InstallationKeys
 using var server = new GameServer(new ServerOptions
 {
     dataFolder = dataFolder,
-    passedSeconds = static () => Environment.TickCount64 / 1e3,
+    passedSeconds = static () => MachineClock.seconds,
     contentFolder = ContentFolder.find(),
     builtFilesFolder = ContentFolder.find() == null ? null : Path.Combine(BuiltInContent.made, "Files"),
     picturesFolder = ContentFolder.findPictures(),

@@ -3,10 +3,11 @@ using System.Runtime.InteropServices;
 namespace Velmora.Engine;
 
 /// <summary>Counts the seconds since the machine was started, with those in which it slept. Nobody can set it.</summary>
-internal static unsafe partial class MachineClock
+public static unsafe partial class MachineClock
 {
     private const int sinceBootOnLinux = 7, sinceBootOnMac = 4;
 
+    /// <summary>Since a moment that stays the same while the machine runs.</summary>
     public static double seconds
     {
         get
