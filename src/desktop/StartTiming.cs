@@ -28,13 +28,17 @@ internal sealed class StartTiming
     private readonly List<(string what, double milliseconds)> _waits = [];
     private readonly List<(bool hasFocus, double cores, double work, double drawing, double pictures)> _loads = [];
     private readonly List<double> _heaps = [];
+    private readonly List<string> _steps = [];
+    private readonly bool _endsAtLobby;
     private Spent _spent;
     private string _stretch = "start to lobby";
     private double _firstPicture;
     private double _lobby;
 
-    public StartTiming()
+    /// <param name="endsAtLobby">Whether the walk ends when Play can be pressed.</param>
+    public StartTiming(bool endsAtLobby)
     {
+        _endsAtLobby = endsAtLobby;
         using var process = Process.GetCurrentProcess();
         _beforeWatch = (TimeProvider.System.GetLocalNow() - process.StartTime).TotalMilliseconds - _watch.Elapsed.TotalMilliseconds;
     }
@@ -76,6 +80,7 @@ internal sealed class StartTiming
         // A new player reads the terms before the lobby appears, and that time is theirs.
         steps.stepChanged += step =>
         {
+            _steps.Add($"{step} {now:f0}");
             if (_lobby == 0 && step is (LoadingSteps.ShowUIStarted or LoadingSteps.InitSceneComponents))
                 _lobby = now;
         };
@@ -86,6 +91,8 @@ internal sealed class StartTiming
         reading = now - reading;
         await canPress(game, "Play");
         _waits.Add(("from the start until Play can be pressed" + (reading > 100 ? ", without the terms" : ""), now - reading));
+        if (_endsAtLobby)
+            return;
         await game.seconds(2);
 
         _stretch = "Play to room";
@@ -188,12 +195,14 @@ internal sealed class StartTiming
     {
         Console.WriteLine($"first picture after {_firstPicture:f0} ms");
         Console.WriteLine($"ShowUIStarted (or the terms) after {_lobby:f0} ms (at most {MOST_TO_LOBBY})");
+        Console.WriteLine("steps: " + string.Join(", ", _steps));
         foreach (var (what, milliseconds) in _waits)
             Console.WriteLine($"{what}: {milliseconds / 1000:f2} s");
         foreach (var (hasFocus, cores, work, drawing, pictures) in _loads)
             Console.WriteLine($"at rest {(hasFocus ? "in" : "beside")} the player's window: {cores:p1} of a core "
                 + $"(frames {work:p1}, of that drawing {drawing:p1}), {pictures:f0} pictures a second");
-        Console.WriteLine($"live heap after a visit to all rooms {_heaps[0]:f1} MB, after another {_heaps[1]:f1} MB");
+        if (_heaps.Count > 0)
+            Console.WriteLine($"live heap after a visit to all rooms {_heaps[0]:f1} MB, after another {_heaps[1]:f1} MB");
         foreach (var stretch in _frames.GroupBy(static x => x.stretch))
         {
             var longest = stretch.Max(static x => x.cost.wall);
