@@ -198,6 +198,32 @@ public sealed class WorldTests : IDisposable
         Assert.Null(_world.find<Recorder>());
     }
 
+    private sealed class Searcher : Component
+    {
+        internal List<Recorder> found = [];
+
+        protected override void onDestroyed() => found = World.current.findAll<Recorder>(includeInactive: true);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(300)]
+    public void searches_never_find_what_has_ended_however_much_ended_with_it(int many)
+    {
+        var before = new SceneObject("before").add<Recorder>();
+        var room = new SceneObject("room");
+        Recorder[] things = [.. Enumerable.Range(0, many).Select(_ => new SceneObject("thing", room.transform).add<Recorder>())];
+        var searcher = new SceneObject("searcher", things[1].transform).add<Searcher>();
+        var after = new SceneObject("after").add<Recorder>();
+        Assert.Equal(many + 2, _world.findAll<Recorder>().Count);
+
+        room.destroy();
+        // The last goes first.
+        Assert.Equal([before, things[0], things[1], after], searcher.found);
+        Assert.Equal([before, after], _world.findAll<Recorder>(includeInactive: true));
+        Assert.Null(_world.find<Searcher>(includeInactive: true));
+    }
+
     [Fact]
     public void stored_settings_and_files_survive_and_an_unreadable_one_is_kept()
     {

@@ -166,6 +166,7 @@ public sealed partial class SceneObject : IPerishable
         setActive(false);
         destroyTree();
         transform.detach();
+        World.current.index.settle();
     }
 
     /// <summary>Ends the object after some game seconds; 0 ends it with the next frame.</summary>
@@ -215,6 +216,7 @@ public sealed partial class SceneObject : IPerishable
             return;
         Lifecycle.setRunning(component, false);
         end(component);
+        World.current.index.settle();
     }
 
     internal void updateActive(bool parentActive)
