@@ -34,7 +34,7 @@ internal static class FirstPicture
         // The time of waiting is good for reading what stands behind the curtains.
         Sprites.prepare(_lobby.Select(static x => Sprites.load(FOLDER + x))).forget();
         await Delay.frame();
-        // The first sound opens the sound device, which takes as long as a frame may.
+        // With the first sound the device begins to open, which may take a while.
         Resources.load<SoundClip>(FIRST_SOUND);
         await DesktopGame.readAhead();
         // Late enough in a frame, so that the session has its own first frame after this one.

@@ -4,7 +4,7 @@ namespace Velmora.Engine;
 
 /// <summary>
 /// Keeps a mixer on the machine's sound device. Where there is none, or where it has
-/// fallen silent, it tries again and again, beside the frames.
+/// fallen silent, it tries again and again. All that happens beside the frames: a sound server may take its time.
 /// </summary>
 public sealed class SoundDevice : IDisposable
 {
@@ -15,16 +15,16 @@ public sealed class SoundDevice : IDisposable
     private readonly MainLoop _loop;
     private AudioOutput? _output;
     private bool _isOpening;
-    private bool _isDisposed;
+    private volatile bool _isDisposed;
     private double _pause = lookEvery;
     private long _lookedAt = Stopwatch.GetTimestamp();
     private bool _hasComplained;
 
-    /// <summary>Tries to open the device at once.</summary>
+    /// <summary>Begins to open the device.</summary>
     public SoundDevice(Mixer mixer, MainLoop loop)
     {
         (_mixer, _loop) = (mixer, loop);
-        take(AudioOutput.open(mixer, out var fault), fault);
+        open().forget();
     }
 
     /// <summary>Whether it asks the mixer for samples.</summary>
@@ -36,10 +36,8 @@ public sealed class SoundDevice : IDisposable
         if (_isOpening || Stopwatch.GetElapsedTime(_lookedAt).TotalSeconds < _pause)
             return;
         _lookedAt = Stopwatch.GetTimestamp();
-        if (_output is { isDead: false })
-            return;
-        _isOpening = true;
-        reopen().forget();
+        if (_output is not { isDead: false })
+            open().forget();
     }
 
     /// <inheritdoc/>
@@ -50,15 +48,19 @@ public sealed class SoundDevice : IDisposable
         _output = null;
     }
 
-    /// <summary>A sound server that hangs may take its time, and the game goes on meanwhile.</summary>
-    private async Task reopen()
+    private async Task open()
     {
+        _isOpening = true;
         var former = _output;
         _output = null;
         var (output, fault) = await _loop.onWorker(() =>
         {
             former?.Dispose();
-            return (AudioOutput.open(_mixer, out var reason), reason);
+            var opened = AudioOutput.open(_mixer, out var reason);
+            // After the end of the game nobody takes it any more.
+            if (_isDisposed)
+                opened?.Dispose();
+            return (opened, reason);
         });
         _isOpening = false;
         if (_isDisposed)

@@ -143,7 +143,7 @@ public sealed class MixerTests : IDisposable
         var voice = steady(0.3f);
         _mixer.add(voice);
         using var device = new SoundDevice(_mixer, _world.loop);
-        Assert.True(device.isPlaying);
+        tendUntil(() => device.isPlaying);
         hint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none");
         tendUntil(() => !device.isPlaying && !_world.loop.hasPendingWork);
         Assert.False(voice.isOver);
