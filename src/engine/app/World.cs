@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Velmora.Engine;
 
 /// <summary>
@@ -12,9 +10,6 @@ public sealed class World : IDisposable
 
     private const double longestGapBetweenFrames = 5;
 
-    /// <summary>Milliseconds of work after which what can wait should do so.</summary>
-    private const double fullFrame = 10;
-
     private readonly Thread _thread = Thread.CurrentThread;
     private readonly List<Transform> _roots = [];
     private readonly List<Transform> _templates = [];
@@ -23,14 +18,13 @@ public sealed class World : IDisposable
     private ISharedHolder?[] _shared = new ISharedHolder?[64];
     private bool _isPaused;
     private (DateTime utc, double passed)? _lastFrame;
-    private long _frameBegan;
-    private long _relievedFrame = -1;
 
     internal readonly CallbackList[] callbackLists;
     internal readonly List<Component> firstFrames = [];
     internal readonly ComponentIndex index = new();
     internal readonly Routines routines;
     internal readonly Layout layout = new();
+    internal readonly Workload workload;
 
     internal bool buildsTemplates { get; private set; }
 
@@ -44,6 +38,7 @@ public sealed class World : IDisposable
         clock = new Clock(this.options.startUtc) { isWallClock = this.options.isLive };
         rules = new Chance(this.options.seed);
         looks = new Chance(this.options.seed ^ 0x9E3779B97F4A7C15);
+        workload = new Workload(this.options.isLive);
         log = new LogHub(this);
         loop = new MainLoop(this);
         routines = new Routines(clock);
@@ -152,7 +147,7 @@ public sealed class World : IDisposable
     /// <summary>Runs one whole frame of the game.</summary>
     public void frame()
     {
-        _frameBegan = Stopwatch.GetTimestamp();
+        workload.begin();
         clock.advance();
         noticeSleep();
         clock.countPassed();
@@ -175,20 +170,7 @@ public sealed class World : IDisposable
         run(FramePhase.Draw);
         routines.afterFrame();
         run(FramePhase.EndOfFrame);
-    }
-
-    /// <summary>
-    /// Whether this frame has had so much to do that other work should wait for the next. That is never so twice in a row, or the
-    /// work would never end on a slow machine.
-    /// </summary>
-    internal bool isFrameFull()
-    {
-        if (_relievedFrame == clock.frame)
-            return true;
-        if (_relievedFrame == clock.frame - 1 || Stopwatch.GetElapsedTime(_frameBegan).TotalMilliseconds < fullFrame)
-            return false;
-        _relievedFrame = clock.frame;
-        return true;
+        workload.end();
     }
 
     /// <summary>Tells the game that the player leaves (true) or is back (false).</summary>

@@ -70,7 +70,7 @@ internal sealed class PictureStore : IDisposable
         _quickLeft = quickPixels;
         _nextPage ??= _device.reservePage(pageSize, pageHeight);
         var start = Stopwatch.GetTimestamp();
-        while (_arrived.Count > 0 && _nextPage is { IsCompleted: true }
+        while (_arrived.Count > 0 && _nextPage is { IsCompleted: true } && !World.current.workload.isFull()
             && Stopwatch.GetElapsedTime(start).TotalMilliseconds < longestPlacing)
         {
             var item = takeFirst(_arrived, static x => x.source.isAwaited);

@@ -81,7 +81,7 @@ internal sealed class SceneSwitch
     /// </summary>
     internal static bool buildSlice(System.Collections.IEnumerator steps, bool isLive)
     {
-        if (isLive && World.current.isFrameFull())
+        if (World.current.workload.isFull())
             return false;
         var start = Stopwatch.GetTimestamp();
         while (steps.MoveNext())

@@ -120,12 +120,15 @@ public sealed class MainLoop : SynchronizationContext
         return waiting.source.Task;
     }
 
-    /// <summary>Runs what was posted. Where the clock must not depend on the machine, waits for pending work first.</summary>
+    /// <summary>
+    /// Runs what was posted, or as much of it as one picture should bear. Where the clock must not depend on the machine, runs
+    /// everything and waits for pending work first.
+    /// </summary>
     internal void runPosted(bool waitForWork)
     {
         while (true)
         {
-            for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var item); left--)
+            for (var left = _posted.Count; left > 0 && !_world.workload.isFull() && _posted.TryDequeue(out var item); left--)
                 guard(item.callback, item.state);
             if (!waitForWork || Volatile.Read(ref _pending) == 0)
                 return;
@@ -141,9 +144,11 @@ public sealed class MainLoop : SynchronizationContext
     internal void runPostedFor(double seconds)
     {
         var start = Stopwatch.GetTimestamp();
-        while (true)
+        while (!_world.workload.isFull())
         {
+            _world.workload.begin();
             runPosted(waitForWork: false);
+            _world.workload.pause();
             var left = (int)((seconds - Stopwatch.GetElapsedTime(start).TotalSeconds) * 1000);
             if (left <= 0)
                 return;

@@ -1,0 +1,40 @@
+using System.Diagnostics;
+
+namespace Velmora.Engine;
+
+/// <summary>
+/// Counts the work that goes into one picture, in the frame and between it and the last one, so that what can wait does so.
+/// </summary>
+internal sealed class Workload
+{
+    private const double fullMilliseconds = 10;
+
+    private readonly bool _counts;
+    private double _milliseconds;
+    private long _began;
+    private bool _isRelieved;
+    private bool _wasRelieved;
+
+    /// <param name="counts">Not where frames must not depend on the machine.</param>
+    internal Workload(bool counts) => _counts = counts;
+
+    /// <summary>
+    /// Whether there has been so much that other work should wait for the next picture. That is never so twice in a row, or
+    /// the work would never end on a slow machine.
+    /// </summary>
+    internal bool isFull() =>
+        _isRelieved = _isRelieved || (_counts && !_wasRelieved && _milliseconds + sinceBegin >= fullMilliseconds);
+
+    private double sinceBegin => _began == 0 ? 0 : Stopwatch.GetElapsedTime(_began).TotalMilliseconds;
+
+    internal void begin() => _began = Stopwatch.GetTimestamp();
+
+    internal void pause()
+    {
+        _milliseconds += sinceBegin;
+        _began = 0;
+    }
+
+    /// <summary>The picture is done.</summary>
+    internal void end() => (_milliseconds, _began, _wasRelieved, _isRelieved) = (0, 0, _isRelieved, false);
+}
