@@ -14,6 +14,7 @@ internal sealed class Workload
     private long _began;
     private bool _isRelieved;
     private bool _wasRelieved;
+    private bool _hasSeveralFrames;
 
     /// <param name="counts">Not where frames must not depend on the machine.</param>
     internal Workload(bool counts) => _counts = counts;
@@ -35,6 +36,20 @@ internal sealed class Workload
         _began = 0;
     }
 
-    /// <summary>The picture is done.</summary>
-    internal void end() => (_milliseconds, _began, _wasRelieved, _isRelieved) = (0, 0, _isRelieved, false);
+    /// <summary>A frame is done, and with it the picture, unless that has several.</summary>
+    internal void endFrame()
+    {
+        pause();
+        if (!_hasSeveralFrames)
+            (_milliseconds, _wasRelieved, _isRelieved) = (0, _isRelieved, false);
+    }
+
+    /// <summary>The frames from now on make one picture, as in a late game.</summary>
+    internal void beginPicture() => _hasSeveralFrames = true;
+
+    internal void endPicture()
+    {
+        _hasSeveralFrames = false;
+        endFrame();
+    }
 }

@@ -170,7 +170,7 @@ public sealed class World : IDisposable
         run(FramePhase.Draw);
         routines.afterFrame();
         run(FramePhase.EndOfFrame);
-        workload.end();
+        workload.endFrame();
     }
 
     /// <summary>Tells the game that the player leaves (true) or is back (false).</summary>
