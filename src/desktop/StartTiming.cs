@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Reflection.PortableExecutable;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
@@ -191,8 +192,17 @@ internal sealed class StartTiming
         }
     }
 
+    /// <summary>Players have the program in the machine's own language. Otherwise a start mostly measures the compiler.</summary>
+    private static bool isTranslated()
+    {
+        using var file = new PEReader(File.OpenRead(typeof(GameSession).Assembly.Location));
+        return file.PEHeaders.CorHeader!.ManagedNativeHeaderDirectory.Size > 0;
+    }
+
     private void report()
     {
+        if (!isTranslated())
+            Console.WriteLine("Not the game that players start: it compiles itself while it runs. \"dotnet run\" translates it beforehand.");
         Console.WriteLine($"first picture after {_firstPicture:f0} ms");
         Console.WriteLine($"ShowUIStarted (or the terms) after {_lobby:f0} ms (at most {MOST_TO_LOBBY})");
         Console.WriteLine("steps: " + string.Join(", ", _steps));
