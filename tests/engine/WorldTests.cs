@@ -171,6 +171,25 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void a_live_game_spreads_dear_answers_over_frames_in_their_order_but_never_leaves_any_for_long()
+    {
+        using var live = new World(new WorldOptions { isLive = true });
+        var answered = "";
+        foreach (var answer in "abcd")
+        {
+            live.loop.post(() =>
+            {
+                Thread.Sleep(15);
+                answered += answer;
+            });
+        }
+        live.frame();
+        Assert.Equal("a", answered);
+        live.frame();
+        Assert.Equal("abcd", answered);
+    }
+
+    [Fact]
     public void the_code_that_awaits_a_result_runs_inside_the_call_that_sets_it()
     {
         var source = new TaskCompletionSource<int>();
