@@ -69,7 +69,7 @@ public sealed class Texture : IPerishable, IDisposable
         using var codec = SKCodec.Create(data);
         if (codec == null)
             return null;
-        var pixels = newPixels(codec.Info.Width, codec.Info.Height);
+        var pixels = new SKBitmap(describe(codec.Info.Width, codec.Info.Height));
         if (codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success)
             return new Texture(pixels,
                 name)
@@ -114,10 +114,12 @@ public sealed class Texture : IPerishable, IDisposable
 
     private static SKBitmap newPixels(int width, int height)
     {
-        var pixels = new SKBitmap(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        var pixels = new SKBitmap(describe(width, height));
         pixels.Erase(SKColors.Transparent);
         return pixels;
     }
+
+    private static SKImageInfo describe(int width, int height) => new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
 
     private byte[] encode(SKEncodedImageFormat format, int quality)
     {

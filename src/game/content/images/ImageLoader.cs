@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Content.Images;
 
@@ -17,6 +18,22 @@ public sealed class ImageLoader(Component runner, Func<string> getCacheFolder, I
 
     public bool isCached(string url) => File.Exists(getCachePathFor(fixUrl(url)));
 
+    /// <summary>Fetches a picture into the cache, for whoever loads it later.</summary>
+    public async Task fetchAhead(string url)
+    {
+        url = fixUrl(url);
+        Log.info($"[{SOURCE}] start loading image : {url}");
+        var reply = await ContentDownload.get(url);
+        if (reply.error != null || !ImageFile.isKept(reply.body, encodeFormat))
+        {
+            using var texture = await keep(url, reply);
+            return;
+        }
+        // Most of them aren't looked at for days, so they are only read then.
+        await ImageFile.save(() => reply.body, getCachePathFor(url), clearsFolder: false, SOURCE);
+        Log.info($"[{SOURCE}] image {url} loading complete");
+    }
+
     private async Task loadNow(string url)
     {
         Log.info($"[{SOURCE}] start loading image : {url}");
@@ -27,7 +44,13 @@ public sealed class ImageLoader(Component runner, Func<string> getCacheFolder, I
             complete(cached);
             return;
         }
-        var reply = await ContentDownload.get(url);
+        if (await keep(url, await ContentDownload.get(url)) is { } texture)
+            complete(texture);
+    }
+
+    /// <summary>Saves what was received and returns its picture; without one, says why.</summary>
+    private async Task<Texture?> keep(string url, WebReply reply)
+    {
         var texture = reply.error == null ? await ImageFile.decode(reply.body) : null;
         if (texture == null)
         {
@@ -35,12 +58,13 @@ public sealed class ImageLoader(Component runner, Func<string> getCacheFolder, I
             Log.info($"[{SOURCE}] image {url} loading error : {error}");
             if (exists(runner))
                 onError(error);
-            return;
+            return null;
         }
+        var path = getCachePathFor(url);
         if (path.Length > 0)
             await ImageFile.save(texture, reply.body, path, encodeFormat, clearsFolder: false, SOURCE);
         Log.info($"[{SOURCE}] image {url} loading complete");
-        complete(texture);
+        return texture;
     }
 
     private void complete(Texture texture)

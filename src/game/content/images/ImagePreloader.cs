@@ -13,6 +13,6 @@ public sealed class ImagePreloader(Func<Component> getRunner) : IImagePreloader
     {
         foreach (var link in links)
             if (!loader.isCached(link))
-                yield return Wait.forSteps(loader.loadImageRoutine(link, static texture => texture.Dispose(), static _ => { }));
+                yield return Wait.forTask(loader.fetchAhead(link));
     }
 }

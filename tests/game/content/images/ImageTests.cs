@@ -67,11 +67,15 @@ public sealed class ImageTests : IDisposable
                 ImageEncodeFormat.PNG, false))?.width);
         Assert.Equal(File.ReadAllBytes(published), File.ReadAllBytes(Path.Combine(_game.cacheFolder, "Icons/b.png")));
 
-        // Nor is a JPEG that would only grow.
-        File.WriteAllBytes(published, new Texture(9, 9).toJpeg());
-        Assert.Equal(9, _game.run(downloader.downloadImageAsync(URLUtils.assembleUrl("rooms/b.png"), "Icons", "c.png",
-            ImageEncodeFormat.PNG, false))?.width);
-        Assert.Equal(File.ReadAllBytes(published), File.ReadAllBytes(Path.Combine(_game.cacheFolder, "Icons/c.png")));
+        // Nor is a JPEG or WebP that would only grow.
+        using var picture = new Texture(9, 9);
+        foreach (var format in (SKEncodedImageFormat[])[SKEncodedImageFormat.Jpeg, SKEncodedImageFormat.Webp])
+        {
+            File.WriteAllBytes(published, picture.pixels.Encode(format, 90).ToArray());
+            Assert.Equal(9, _game.run(downloader.downloadImageAsync(URLUtils.assembleUrl("rooms/b.png"), "Icons", $"{format}.png",
+                ImageEncodeFormat.PNG, false))?.width);
+            Assert.Equal(File.ReadAllBytes(published), File.ReadAllBytes(Path.Combine(_game.cacheFolder, $"Icons/{format}.png")));
+        }
 
         // A cut-off file is fetched anew instead of being shown for ever.
         file = Path.Combine(_game.cacheFolder, "Backgrounds/1/b.png");
