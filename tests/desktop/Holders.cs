@@ -9,8 +9,11 @@ internal static class Holders
 {
     private const BindingFlags MEMBERS = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>The shortest way from the running game to an object, through fields and lists.</summary>
-    public static string wayTo(object wanted)
+    /// <summary>
+    /// The shortest ways from the running game, through fields and lists, to those of the objects that aren't only held by another
+    /// of them.
+    /// </summary>
+    public static IEnumerable<string> waysTo(IReadOnlySet<object> wanted)
     {
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance) { World.current };
         var waiting = new Queue<(object at, Step way)>([(World.current, new Step("World", null))]);
@@ -19,13 +22,15 @@ internal static class Holders
                 waiting.Enqueue((value, new Step(name, null)));
         while (waiting.TryDequeue(out var next))
         {
-            if (ReferenceEquals(next.at, wanted))
-                return next.way.ToString();
+            if (wanted.Contains(next.at))
+            {
+                yield return next.way.ToString();
+                continue;
+            }
             foreach (var (name, value) in heldBy(next.at))
                 if (!value.GetType().IsPointer && value is not (string or MemberInfo or WeakReference) && seen.Add(value))
                     waiting.Enqueue((value, new Step($"{name}: {value.GetType().Name}", next.way)));
         }
-        return "something on the stack";
     }
 
     private static IEnumerable<(string, object)> statics() =>

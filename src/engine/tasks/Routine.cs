@@ -4,7 +4,7 @@ namespace Velmora.Engine;
 public sealed class Routine
 {
     private readonly Stack<IEnumerator<Wait>> _steps = new();
-    private readonly Component? _owner;
+    private Component? _owner;
     private Wait _wait;
     private double _due;
     private long _startFrame;
@@ -27,6 +27,8 @@ public sealed class Routine
             return;
         while (_steps.TryPop(out var steps))
             steps.Dispose();
+        // Whoever keeps it to ask whether it runs keeps nothing else alive.
+        (_owner, _wait) = (null, default);
     }
 
     internal Wait.Kind waitKind => _wait.kind;

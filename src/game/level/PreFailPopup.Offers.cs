@@ -50,6 +50,7 @@ public sealed partial class PreFailPopup
             return;
         _offersController.onOffersDisabled -= onOffersDisabled;
         _offersController = null;
+        GameSession.getModel()?.unregisterContext(OutOfMovesOffersContext.NAME);
         _swipeController?.OnSwiped -= moveOffers;
         GameSession.getServiceLocator()?.getService<IShopManager>().unassignStoreCallbacks(onOfferPurchaseComplete, ignoreError);
     }

@@ -60,8 +60,6 @@ public sealed class StartLevelBoosterRow : Component
 
     public StartLevelBooster getBoosterView(PreGameBoosterTypes type) => _boosterViews.First(view => view.getBoosterType() == type);
 
-    protected override void onDestroyed() => _progress?.onSetPlayerData -= onProgressReplaced;
-
     private static bool onEnableDisableBooster(PreGameBoosterTypes type, bool state) =>
         services.getService<IPlayerPersistenceManager>().player.preGameBoosters.changeBoosterState((int)type, state);
 
@@ -71,12 +69,16 @@ public sealed class StartLevelBoosterRow : Component
             return;
         _progress = services.getService<IPlayerPersistenceManager>();
         _progress.onSetPlayerData += onProgressReplaced;
+        // A row that was never shown isn't told when it is destroyed.
+        lifetimeToken.UnsafeRegister(static row => ((StartLevelBoosterRow)row!).leaveProgress(), this);
         foreach (var view in _boosterViews)
         {
             view.setEnableBoosterAction = onEnableDisableBooster;
             view.onBuyBooster += type => onBuyBooster?.Invoke(type);
         }
     }
+
+    private void leaveProgress() => _progress?.onSetPlayerData -= onProgressReplaced;
 
     /// <summary>A new connection can bring the server's copy, in which nothing is chosen.</summary>
     private void onProgressReplaced(PlayerData? progress)

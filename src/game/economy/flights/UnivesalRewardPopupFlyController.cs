@@ -5,7 +5,11 @@ public sealed class UnivesalRewardPopupFlyController : WinRewardFlyController
 {
     private const string FOLDER = "Prefabs/GameScene/WinReward/";
 
-    public void initialize(string goName) => _iconTemplate = Resources.load<SceneObject>(FOLDER + goName)!;
+    /// <summary>What its icons stand for.</summary>
+    public CurrencyTypes currency { get; private set; }
+
+    public void initialize(CurrencyTypes currency, string goName) =>
+        (this.currency, _iconTemplate) = (currency, Resources.load<SceneObject>(FOLDER + goName)!);
 
     public void setItemsLayer(int layer) => iconLayer = layer;
 }

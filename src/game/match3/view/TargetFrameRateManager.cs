@@ -109,6 +109,9 @@ public sealed class TargetFrameRateManager
 
     private void onSceneLoaded(Scenes scene)
     {
+        // The field of a level that was left in the middle of a move never comes to rest.
+        _cancellationTokenSource.value?.Cancel();
+        _cancellationTokenSource.value = null;
         setFrameRate(REGULAR);
         watchPopups();
     }

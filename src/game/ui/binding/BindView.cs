@@ -6,6 +6,8 @@ public abstract class BindView : Component
     /// <summary>What it holds, each with the path that it listens to, if it does.</summary>
     private readonly List<(IDisposable held, string? path)> _disposables = [];
 
+    private bool _isToldOfItsEnd;
+
     /// <summary>The context to which keys without a leading dot belong; list views point it at their items.</summary>
     [Field] public string rootContextPath = "";
 
@@ -16,7 +18,18 @@ public abstract class BindView : Component
     public void reInit(string path)
     {
         rootContextPath = path;
+        initAhead();
+    }
+
+    /// <summary>Starts to listen, perhaps before the view is ever shown.</summary>
+    internal void initAhead()
+    {
         init();
+        if (_isToldOfItsEnd)
+            return;
+        _isToldOfItsEnd = true;
+        // Who is never shown is never told of its end, and would be kept by all that it listens to.
+        lifetimeToken.UnsafeRegister(static view => ((BindView)view!).onDestroyed(), this);
     }
 
     /// <summary>Writes into the log what it follows, for whoever wonders why a screen shows what it shows.</summary>
@@ -108,7 +121,11 @@ public abstract class BindView : Component
     }
 
     /// <inheritdoc/>
-    protected override void onCreated() => init();
+    protected override void onCreated()
+    {
+        _isToldOfItsEnd = true;
+        init();
+    }
 
     /// <inheritdoc/>
     protected override void onDestroyed() => letGo();

@@ -21,7 +21,7 @@ public static class TemplateExtensions
     public static void initViews(this SceneObject item)
     {
         foreach (var view in item.getAllInChildren<BindView>(includeInactive: true))
-            view.init();
+            view.initAhead();
     }
 
     /// <summary>Points the views of an object at another context.</summary>

@@ -137,6 +137,8 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         Club.get<IEditGroupMonitor>().onGroupEdited -= onGroupCreatedOrEdited;
         _socket.onConnected -= onSocketConnected;
         _connection.detachOnConnectionChanged(onConnectionChanged);
+        // The lists of clubs keep their way back here, which must not lead on to a window that is gone.
+        getRemoveButtonPosition = null;
     }
 
     /// <summary>What is held may be as old as the sitting: scores that others have made don't come by themselves.</summary>

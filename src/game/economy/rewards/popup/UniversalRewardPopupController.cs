@@ -111,6 +111,7 @@ public sealed partial class UniversalRewardPopupController(
             yield return Wait.frame;
         context.finishAtOnce();
         onPopupGone();
+        _popup = null;
     }
 
     private static bool isShown(BasePopup? popup) => exists(popup) && popup.IsActiveOnScene;

@@ -8,26 +8,27 @@ public sealed class UniversalRewardPopupFlyItemsController
 {
     private const int INTERFACE_LAYER = 5;
 
-    private readonly Dictionary<CurrencyTypes, IWinRewardFlyController> _controllers = [];
+    /// <summary>What hangs there goes with its scene, and this stays until the next popup.</summary>
+    private SceneObject _holder = null!;
 
     /// <summary>Takes the place of those of the last popup.</summary>
     public void initialize()
     {
         World.current.find<UnivesalRewardPopupFlyController>(includeInactive: true)?.sceneObject.destroy();
-        var holder = new SceneObject(nameof(UniversalRewardPopupFlyItemsController));
-        add(holder, CurrencyTypes.COINS, "win_reward_coin");
-        add(holder, CurrencyTypes.CRYSTALS, "win_reward_crystal");
+        _holder = new SceneObject(nameof(UniversalRewardPopupFlyItemsController));
+        add(CurrencyTypes.COINS, "win_reward_coin");
+        add(CurrencyTypes.CRYSTALS, "win_reward_crystal");
     }
 
     public void launchFlyingCurrency(Vector3 startPos, Vector3 endPosition, int award, CurrencyTypes currencyType,
         bool ignoreMaxObjectsRestriction) =>
-        _controllers[currencyType].launchFlyingCurrency(startPos, endPosition, award, currencyType, ignoreMaxObjectsRestriction);
+        _holder.getAllInChildren<UnivesalRewardPopupFlyController>().Find(icons => icons.currency == currencyType)
+            ?.launchFlyingCurrency(startPos, endPosition, award, currencyType, ignoreMaxObjectsRestriction);
 
-    private void add(SceneObject holder, CurrencyTypes currency, string template)
+    private void add(CurrencyTypes currency, string template)
     {
-        var controller = holder.add<UnivesalRewardPopupFlyController>();
-        controller.initialize(template);
+        var controller = _holder.add<UnivesalRewardPopupFlyController>();
+        controller.initialize(currency, template);
         controller.setItemsLayer(INTERFACE_LAYER);
-        _controllers[currency] = controller;
     }
 }

@@ -34,7 +34,7 @@ public sealed class BirdFlyController : Component
     /// <summary>A carried bonus has reached its cell.</summary>
     public event Action<Cell>? onBirdBroughtBonus;
 
-    /// <summary>The bird is gone, and has delivered everything.</summary>
+    /// <summary>The bird is gone, and has delivered everything, unless the level was left before.</summary>
     public event Action? onLanded;
 
     /// <summary>A visit for the eye alone: nothing is put on the field unless a spawner listens.</summary>
@@ -99,6 +99,7 @@ public sealed class BirdFlyController : Component
     {
         if (exists(_firstBonus) && exists(_secondBonus) && exists(_flyStartPoint))
             comeBack();
+        onLanded?.Invoke();
     }
 
     private static float distance(Vector3 from, Vector3 to) => Vector2.Distance(from.AsVector2(), to.AsVector2());

@@ -74,5 +74,7 @@ public sealed class BirdieBountyBonusSpawner(Func<ILevelController> getLevelCont
             return;
         _bird.onBirdBroughtBonus -= onBirdBroughtBonus;
         _bird.onLanded -= onLanded;
+        // This outlives the level.
+        (_bird, _destinations) = (null, []);
     }
 }

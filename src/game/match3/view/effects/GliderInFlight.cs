@@ -51,6 +51,9 @@ public sealed class GliderInFlight : FlyingEffect
         Tween.value(0, seconds, seconds, _place).on(transform).ease(Ease.Linear).onComplete(onArrived);
     }
 
+    // It is kept for the next level, which has another field.
+    protected override void onDisabled() => _flight = null!;
+
     private void place(float time)
     {
         if (time < GliderFlight.LAUNCH_DELAY)

@@ -22,6 +22,9 @@ public sealed class RocketFlight : FlyingEffect
         transform.tweenLocalPosition(to, RocketDestroyEffect.ROCKET_SPEED).atSpeed().ease(Ease.Linear).onComplete(onArrived);
     }
 
+    // It is kept for the next level, which has another field.
+    protected override void onDisabled() => _creator = null!;
+
     protected override void arrive()
     {
         _creator.play(EffectNames.ROCKET_MEET_OBSTACLE_NAME, transform.localPosition, transform.angle);

@@ -63,6 +63,9 @@ public sealed class RoomItemManager : IDisposable
         purchase.onNotEnoughMoney = (_, _) => handleNotEnoughMoney(price);
         purchase.onPurchaseComplete = () => handlePurchaseComplete(_data.currentItem!, price);
         purchase.initiatePurchase(price.type, price.value);
+        // The next purchase may be made in another room.
+        purchase.onPurchaseCanceled = purchase.onPurchaseComplete = static () => { };
+        purchase.onNotEnoughMoney = static (_, _) => { };
     }
 
     public void tryToUnlockCurrentItem() => tryToBuyCurrentItem();

@@ -35,6 +35,8 @@ internal static class AnimationOffer
             if (isAnswered)
                 return;
             isAnswered = true;
+            // The model keeps the last offer, and with it would keep the room.
+            context.reset = context.unlock = static () => { };
             wallet?.hideMeter(CurrencyTypes.ANIMATION_CREDITS);
             then();
             context.closeUnlockPopup();

@@ -7,4 +7,7 @@ public sealed class BindGetImage : BindGetter
 
     /// <inheritdoc/>
     protected override Delegate getter() => () => (target ?? sceneObject).get<Image>();
+
+    /// <inheritdoc/>
+    protected override Delegate getterOfNothing() => static () => (Image?)null;
 }

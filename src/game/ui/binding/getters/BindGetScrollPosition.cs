@@ -9,4 +9,7 @@ public sealed class BindGetScrollPosition : BindGetter
 
     /// <inheritdoc/>
     protected override Delegate getter() => () => get<ScrollView>()?.getPosition(vertical) ?? 0f;
+
+    /// <inheritdoc/>
+    protected override Delegate getterOfNothing() => static () => 0f;
 }

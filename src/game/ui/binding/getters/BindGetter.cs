@@ -9,6 +9,9 @@ public abstract class BindGetter : BindView
 
     private string _path = "";
 
+    /// <summary>What it has stored last.</summary>
+    private Delegate? _function;
+
     /// <inheritdoc/>
     public override void init()
     {
@@ -23,24 +26,23 @@ public abstract class BindGetter : BindView
     /// <summary>The function that tells where or what the element is.</summary>
     protected abstract Delegate getter();
 
-    /// <summary>The function that stands in for it once the element is gone; null leaves the last one.</summary>
-    protected virtual Delegate? getterOfNothing() => null;
+    /// <summary>The function that stands in for it once the element is gone, and doesn't keep it alive.</summary>
+    protected abstract Delegate getterOfNothing();
 
     /// <inheritdoc/>
     protected override void onDestroyed()
     {
         base.onDestroyed();
         getModel().unregisterContextListener(publish);
-        if (getterOfNothing() is { } nothing)
-            store(nothing);
+        // Another element may have taken its place.
+        if (_function != null && context?[valueName] == (object)_function)
+            context[valueName] = getterOfNothing();
     }
 
     /// <summary>Stores the function, if there is a context for it.</summary>
-    protected void publish() => store(getter());
+    protected void publish() => context?[valueName] = _function = getter();
 
-    private void store(Delegate function)
-    {
-        if (getModel().getContext(Utills.getContextPath(_path)) is { } context)
-            context[Utills.getValueName(_path)] = function;
-    }
+    private IDataContext? context => getModel().getContext(Utills.getContextPath(_path));
+
+    private string valueName => Utills.getValueName(_path);
 }
