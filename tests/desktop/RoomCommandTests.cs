@@ -85,6 +85,24 @@ public class RoomCommandTests
     });
 
     [Fact]
+    public void noButtonsOfTheRoomStandBehindALevelsGoalsWhereverThePlayerComesFrom() => RoomGame.play(null, async game =>
+    {
+        var hud = GameSession.getModel().getContext<SceneUIContext>(SceneUIContext.NAME)!;
+        foreach (var command in new[] { "showEarnMoreCoinsPopup", "showAnimationCreditsPopup" })
+        {
+            GameSession.getModel().runCommand(command);
+            await game.until(() => game.reachable("Buttons/Play") != null, "the way to the level");
+            await game.tap(game.reachable("Buttons/Play")!);
+            await game.shown("StartLevelPopup");
+            await game.seconds(1.5f);
+            Assert.Equal((command, false), (command, hud.getButtonContext(UIElement.ROOM_SELECTION).interactable));
+            await game.press(Key.Escape);
+            await game.gone("StartLevelPopup");
+            await game.until(() => game.reachable("Play/Body") != null, "the room's buttons");
+        }
+    });
+
+    [Fact]
     public void liveEventsWaitUntilTheSettingsAreClosed() => RoomGame.play(null, async game =>
     {
         var flows = get<IEventFlowConflictResolver>();

@@ -72,7 +72,8 @@ public sealed partial class RoomUIManager
         events.removeListener(RoomSceneEvents.GET_ROOM_ITEMS_PANEL, gui.getPackagePanel);
     }
 
-    private bool isOpen<T>() where T : BasePopup => popupManager.getPopup<T>(false) is { IsActiveOnScene: true };
+    /// <summary>One that leaves no longer counts: what the player has asked for in it comes meanwhile.</summary>
+    private bool isOpen<T>() where T : BasePopup => popupManager.getPopup<T>(false) is { IsActiveOnScene: true, isHidingNow: false };
 
     private void onDialogueEnded()
     {
