@@ -82,6 +82,11 @@ public sealed class ClubWindowTests
         await search("rocking");
         await game.seconds(1.5f);
         Assert.Equal(["Rocking Horses"], textsOf(game, "SearchPage", "Name"));
+        await game.tap(inRow(game, "SearchPage", "View"));
+        await game.tap("PreviewPage/Side/Back");
+        await game.shown("SearchPage");
+        await game.seconds(1.5f);
+        Assert.Equal(["Rocking Horses"], textsOf(game, "SearchPage", "Name"));
 
         await join("SearchPage", JoinGroupCommand.Source.Search);
         await game.shown("ChallengePage");
@@ -168,6 +173,21 @@ public sealed class ClubWindowTests
         await game.tap("TeamTab");
         await game.shown("TeamPage");
         await game.seconds(6);
+        Assert.Equal(GroupScreens.WeeklyLeaderboardScreen, screen);
+    });
+
+    [Fact]
+    public void newsOfTheClubDontFetchBackWhoeverHasJustLeftTheChat() => play(async (game, line) =>
+    {
+        var ann = await joinAGuest(game);
+        await game.tap("ClubsButton");
+        await game.shown("ChatPage");
+        await game.seconds(2);
+        line.takes = static _ => 0.5f;
+        await game.tap("TeamTab");
+        ann.send(new AskForLivesCommand(ann.deviceId, ann.club.groupId));
+        await game.shown("TeamPage");
+        await game.seconds(4);
         Assert.Equal(GroupScreens.WeeklyLeaderboardScreen, screen);
     });
 

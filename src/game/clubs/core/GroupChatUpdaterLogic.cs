@@ -17,6 +17,9 @@ namespace Velmora.Game.Clubs.Core;
 /// <inheritdoc cref="IGroupChatUpdaterLogic"/>
 public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
 {
+    /// <summary>For a chat that is only kept fresh: nobody has asked to see it.</summary>
+    private const int NO_WISH = -1;
+
     private readonly GroupsNavigationContext _navContext;
     private readonly IModel _model;
     private readonly ICheckGroupStatusLogic _checkGroupStatus;
@@ -24,7 +27,6 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
     private readonly ICommandReceiver _commandReceiver;
     private GetUserGroupCommand.Response? _userGroupResponse;
     private string? _userGroupError;
-    private int _wish;
     private Action? _onSuccess;
     private Action? _onError;
 
@@ -40,15 +42,18 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
 
     public void sendGetChatWithGroupStatusUpdate(Action? onSuccess, Action? onError)
     {
-        (_onSuccess, _onError, _wish) = (onSuccess, onError, _navContext.wishes);
-        checkStatus(_ => fetchChat());
+        var wish = _navContext.wishes;
+        (_onSuccess, _onError) = (onSuccess, onError);
+        checkStatus(_ => fetchChat(wish));
     }
 
     public void sendGetChatWithoutGroupStatusUpdate(GetUserGroupCommand.Response userGroupResponse, Action? onSuccess, Action? onError)
     {
-        (_onSuccess, _onError, _userGroupResponse, _wish) = (onSuccess, onError, userGroupResponse, _navContext.wishes);
-        fetchChat();
+        (_onSuccess, _onError, _userGroupResponse) = (onSuccess, onError, userGroupResponse);
+        fetchChat(_navContext.wishes);
     }
+
+    public void refresh() => checkStatus(_ => fetchChat(NO_WISH));
 
     public void Dispose()
     {
@@ -79,19 +84,19 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
         },
         error => _userGroupError = error);
 
-    private void fetchChat() => _chatSender.send(onChatReply, _ =>
+    private void fetchChat(int wish) => _chatSender.send(text => onChatReply(text, wish), _ =>
     {
         _navContext.screenIndex = GroupScreens.NoInternetConnectionScreen;
         _navContext.connectionWasLost = true;
         callOnce(ref _onError);
     });
 
-    private void onChatReply(string text)
+    private void onChatReply(string text, int wish)
     {
         var reply = GetChatCommand.deserialize(text);
         if (reply.status_code == StatusCode.SUCCESS)
         {
-            checkStatus(status => show(reply, status));
+            checkStatus(status => show(reply, status, wish));
             return;
         }
         if (reply.status_code == StatusCode.GROUP_NOT_FOUND)
@@ -103,7 +108,7 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
         callOnce(ref _onSuccess);
     }
 
-    private void show(GetChatCommand.Response reply, GetUserGroupCommand.Response status)
+    private void show(GetChatCommand.Response reply, GetUserGroupCommand.Response status, int wish)
     {
         var groupId = status.data?.groupId ?? 0;
         if (_navContext.screenIndex == GroupScreens.ChatScreen && chat is { } shown)
@@ -117,7 +122,7 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
             _model.registerContext(ChatContext.NAME, created);
             created.onMessageExpired += updateChatWhileShown;
             // Whoever has gone on to another page meanwhile stays there.
-            if (_navContext.wishes == _wish)
+            if (_navContext.wishes == wish)
                 _navContext.screenIndex = GroupScreens.ChatScreen;
         }
         registerRequests(status);
@@ -125,12 +130,11 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
     }
 
     // The chat outlives this updater, so it turns to whichever navigation is there by then.
-    private void updateChat() => _model.groupsNavigation()?.requestChat(null, null);
+    private void updateChat() => _model.groupsNavigation()?.refreshChat();
 
-    // A fetch switches to the chat, and a request that runs out is no reason to leave another tab.
     private void updateChatWhileShown()
     {
-        if (_model.groupsNavigation() is { screenIndex: GroupScreens.ChatScreen } navigation && navigation.isGroupScreenActive())
+        if (_model.groupsNavigation()?.isGroupScreenActive() == true)
             updateChat();
     }
 
@@ -163,10 +167,7 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
             return;
         // Before the window has first been opened, the navigation knows no club to ask for.
         if (_navContext.hasJoinedToGroup)
-        {
-            _wish = _navContext.wishes;
-            fetchChat();
-        }
+            fetchChat(NO_WISH);
         else
             _checkGroupStatus.check(null, null);
     }

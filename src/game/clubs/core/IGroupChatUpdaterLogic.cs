@@ -10,4 +10,7 @@ public interface IGroupChatUpdaterLogic : IDisposable
 
     /// <summary>The same for a club that has just been checked.</summary>
     void sendGetChatWithoutGroupStatusUpdate(GetUserGroupCommand.Response userGroupResponse, Action? onSuccess, Action? onError);
+
+    /// <summary>Fetches the chat that is shown once more, and leads nobody back to it.</summary>
+    void refresh();
 }

@@ -141,7 +141,7 @@ public sealed class ChatContext : DataContext
         }, new Prize(rewardId, RewardTypes.SEND_LIVES));
     }
 
-    private void fetchAgain() => _model.runCommand(GroupsNavigationContext.NAME + ".getChatCommand");
+    private void fetchAgain() => _model.groupsNavigation()?.refreshChat();
 
     private void showReward(int rewardId)
     {

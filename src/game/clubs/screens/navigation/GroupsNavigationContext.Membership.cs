@@ -88,11 +88,24 @@ public sealed partial class GroupsNavigationContext
     private void onRefused()
     {
         GameSession.Instance?.showErrorPopup(Club.text("clubTakesNobody"), null);
-        if (!_isFromSearch)
-        {
+        if (_isFromSearch)
+            searchAgain();
+        else
             getRecommendedGroups();
-            return;
-        }
+    }
+
+    /// <summary>Back from a club to the list in which it was found.</summary>
+    private void leavePreview()
+    {
+        wishes++;
+        if (_isFromSearch)
+            searchAgain();
+        else
+            screenIndex = RecommendedGroupsScreen;
+    }
+
+    private void searchAgain()
+    {
         var search = _model.getContext<SearchGroupContext>(SearchGroupContext.Name)!;
         var wanted = search.groupNameToFind;
         screenIndex = ClubSearch;

@@ -42,7 +42,7 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         var chatSender = new GetChatSender(_sender, Club.get<IDeviceIdentifierProvider>(), () => groupId);
         _chatUpdater = new GroupChatUpdaterLogic(this, model, _status, chatSender, Club.get<ICommandReceiver>());
         installCommands();
-        _socket.onConnected += onSocketConnected;
+        _socket.onConnected += refreshChat;
         _connection.attachOnConnectionChanged(onConnectionChanged);
         Club.get<ICreateGroupMonitor>().onGroupCreated += onGroupCreatedOrEdited;
         Club.get<IEditGroupMonitor>().onGroupEdited += onGroupCreatedOrEdited;
@@ -122,6 +122,13 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
 
     public void requestChat(Action? onSuccess, Action? onError) => _chatUpdater.sendGetChatWithGroupStatusUpdate(onSuccess, onError);
 
+    /// <summary>Fills the chat anew if it is shown. Whoever goes on to another page meanwhile stays there.</summary>
+    public void refreshChat()
+    {
+        if (screenIndex == ChatScreen)
+            _chatUpdater.refresh();
+    }
+
     public void requestChatWithoutUpdatingGroupStatus(GetUserGroupCommand.Response response, Action? onSuccess, Action? onError) =>
         _chatUpdater.sendGetChatWithoutGroupStatusUpdate(response, onSuccess, onError);
 
@@ -135,7 +142,7 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         _infoUpdater.Dispose();
         Club.get<ICreateGroupMonitor>().onGroupCreated -= onGroupCreatedOrEdited;
         Club.get<IEditGroupMonitor>().onGroupEdited -= onGroupCreatedOrEdited;
-        _socket.onConnected -= onSocketConnected;
+        _socket.onConnected -= refreshChat;
         _connection.detachOnConnectionChanged(onConnectionChanged);
         // The lists of clubs keep their way back here, which must not lead on to a window that is gone.
         getRemoveButtonPosition = null;
@@ -165,6 +172,7 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
     private void installCommands()
     {
         this.setCommand("gotoGroupSearchScreen", goingTo(RecommendedGroupsScreen));
+        this.setCommand("leavePreviewCommand", leavePreview);
         this.setCommand("gotoWeelkyLeaderboardScreen", () => onGotoScreen(WeeklyLeaderboardScreen));
         this.setCommand("gotoGlobalLeaderboardScreen", gotoGlobalLeaderboardScreen);
         this.setCommand("checkStatusAndGotoLeaderboardScreen", () => onCheckStatusAndGoToScreen(WeeklyLeaderboardScreen, true));
@@ -257,12 +265,6 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
     {
         Club.popups.showPopup<GroupSelectBadgePopup>();
         _model.getContext<GroupSelectBadgePopupContext>(GroupSelectBadgePopupContext.NAME)?.select(groupIcon);
-    }
-
-    private void onSocketConnected()
-    {
-        if (screenIndex == ChatScreen)
-            requestChat(null, null);
     }
 
     private void onConnectionChanged(bool hasConnection)
