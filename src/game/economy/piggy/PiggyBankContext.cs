@@ -52,7 +52,8 @@ public sealed class PiggyBankContext : DataContext
         currency = _progress.player.piggyBankData.currency;
         unlocked = isOpen && _levels.getLevelNumber() > _configs.getConfig<FeatureUnlockConfig>().piggyBank;
         claimAvailable = isOpen && currency >= config.limit;
-        setValue(config.limit, "limit");
+        // Beyond the limit it has no bounds, and only what is in it counts.
+        setValue(currency < config.limit ? $"{currency} / {config.limit}" : $"{currency}", "content");
         setValue(Math.Min(1, currency / (float)Math.Max(1, config.limit)), "fill");
         setValue(currency >= config.limit ? 2 : Math.Sign(currency), "look");
     }
