@@ -141,12 +141,12 @@ public sealed class StartLevelPopup : BasePopup
             return;
         foreach (var target in FieldTargetCounter.findTargets(level))
             _levelTargetTemplate.copy(_targetsContainer)
-                .get<StartLevelTarget>()!.initialize(nameOf(target), countOf(target).ToString(), target.getView(), false);
+                .get<StartLevelTarget>()!.initialize(nameOf(target), countOf(target), target.getView(), false);
     }
 
     /// <summary>A bonus level asks for more crystals than there can be. It says what it pays at least, as its field does.</summary>
-    private static int countOf(Target target) =>
+    private static string countOf(Target target) =>
         target.isCrystal()
-            ? services.getService<IConfigProvider>().getConfig<BonusLevelsConfig>().getCrystalsReward()
-            : target.countOnStart;
+            ? $"{services.getService<IConfigProvider>().getConfig<BonusLevelsConfig>().getCrystalsReward()}+"
+            : target.countOnStart.ToString();
 }
