@@ -70,6 +70,28 @@ public sealed class CrowdedEventsTests : IDisposable
         });
     }
 
+    [Fact]
+    public void anEventThatHasJustOpenedNeverPassesForOneThatIsOver()
+    {
+        using var life = new EventLife("designersCup", "starRush", "starsEvent");
+        var unlocks = JObject.Parse(EventLife.unlock("designersCup", "starRush", "starsEvent"));
+        unlocks["starsEvent"] = 2;
+        life.replace("Configs/featureUnlock.json", unlocks.ToString());
+        life.sit(static async me =>
+        {
+            await me.pickAndBegin(DesignersCup, StarRush);
+            EventPlayer.get<ILevelProgression>().setCurrentLevel(3, 1);
+            me.line.takes = static _ => 0.5f;
+            await me.winALevel();
+            await me.comeToRest(() =>
+            {
+                Assert.False(me.game.world.find("StarsEventIcon")?.child("Over") is { isActive: true });
+                return false;
+            });
+            Assert.True(me.sees("StarsEventIcon"));
+        });
+    }
+
     /// <summary>The events that have shown something before the player was left alone.</summary>
     private static async Task<List<string>> win(EventPlayer me)
     {

@@ -14,5 +14,10 @@ public sealed class EventIconContext : DataContext
     /// <summary>Whether the next won level brings something in it.</summary>
     public bool earns { get => getValue<bool>(); set => setValue(value); }
 
+    /// <summary>
+    /// Whether its data has come since the icon stands there. Until then an event that has just opened would pass for one that is over.
+    /// </summary>
+    public bool isTimeKnown { get => this[nameof(isTimeKnown)] is true; set => setValue(value); }
+
     public void enableIcon(bool enabled) => active = enabled;
 }

@@ -30,7 +30,11 @@ public sealed class EventsIconHandler : DataContext
         foreach (var one in LiveEvents.profiles)
             registerContext(one.iconName, _icons[one.type] = new EventIconContext());
         _events.onChanged += updateIcons;
-        _events.onDataChanged += type => updatePanelIf(type == GameEventType.ClubQuest);
+        _events.onDataChanged += type =>
+        {
+            _icons[type].isTimeKnown = _icons[type].active;
+            updatePanelIf(type == GameEventType.ClubQuest);
+        };
         _sceneLoader.onSceneLoaded += scene => updatePanelIf(scene == Scenes.RoomScene);
         updatePanelIf(true);
     }
@@ -41,6 +45,7 @@ public sealed class EventsIconHandler : DataContext
         {
             var one = _events.find(type);
             icon.enableIcon(one?.isIconOn(_eventsDataHolder.getEventData(type)) ?? false);
+            icon.isTimeKnown = icon.active && (icon.isTimeKnown || !one!.expirationMonitor.isExpired());
             icon.ready = icon.active && one!.hasRewardWaiting;
             icon.earns = icon.active && one is { isInPlay: true, showsProgress: true } && !icon.ready && !one.expirationMonitor.isExpired();
         }
