@@ -96,8 +96,13 @@ public sealed class StarsTests : IDisposable
             Assert.Equal((7, "action3"), (board.playerItemContext!.score, board.playerItemContext.starTrigger));
             await me.comeToRest();
 
+            game.world.clock.shift += TimeSpan.FromHours(30);
             await me.winQuickly(4);
             await me.openIcon(StarsEvent);
+            await game.shown("Leaderboard");
+            // The row stands where its seven stars belong, until the others arrive.
+            Assert.InRange(board.playerItemContext.position, 1 + othersWith(8), 1 + othersWith(7));
+            Assert.True(othersWith(8) > othersWith(10));
             await game.shown("Won");
             Assert.Equal(11, board.playerItemContext.score);
             await me.comeToRest();
@@ -106,6 +111,8 @@ public sealed class StarsTests : IDisposable
             await game.seconds(0.2f);
             Assert.Equal((11, true), (board.playerItemContext.score, game.find("Leaderboard/Scroll").get<ScrollView>()!.enabled));
         });
+
+        static int othersWith(int least) => stars.response.data.leaderboard.Count(entry => entry.score >= least) - 1;
     }
 
     [Fact]

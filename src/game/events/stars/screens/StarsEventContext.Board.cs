@@ -19,6 +19,7 @@ public sealed partial class StarsEventContext
     private readonly SceneEvent _movePlayerToPosition = new();
     private readonly SceneEvent<bool> _setScrollEnabled = new();
     [InjectFromServiceLocator] private readonly ILocalizationManager _texts = null!;
+    [InjectFromServiceLocator] private readonly IPlayerPersistenceManager _progress = null!;
     private List<ScrollListPlayerItemContext> _rows = [];
     private ScrollListPlayerItemContext? _followPlayer;
     private StarsEventRewardGoalContext? _goal;
@@ -36,7 +37,7 @@ public sealed partial class StarsEventContext
 
     public void fill(StarsEventData data) => fill(data, hasPlayerWon: false);
 
-    /// <summary>Shows the player at the place that they had before their latest star.</summary>
+    /// <summary>Shows the player at the place that they had before the stars which they see arrive now.</summary>
     public void fillAndRunWinAnimations(StarsEventData data) => fill(data, hasPlayerWon: true);
 
     public Transform? getTargetItemRectTransform() => playerItemContext?.getStarRectTransform();
@@ -124,7 +125,8 @@ public sealed partial class StarsEventContext
 
     private void fillRows(GetStarsEventCommand.Response.Data reply, bool hasPlayerWon)
     {
-        var shown = reply.leaderboard.OrderByDescending(entry => entry.score - (hasPlayerWon && isMe(entry) ? 1 : 0)).ToList();
+        var shown = reply.leaderboard
+            .OrderByDescending(entry => hasPlayerWon && isMe(entry) ? scoreBefore(entry.score) : entry.score).ToList();
         currentPosition = reply.leaderboard.OrderByDescending(static entry => entry.score).ToList().FindIndex(isMe);
         (from, to) = (shown.FindIndex(isMe), currentPosition);
         (this["position"], this["currentPosition"]) = (from, currentPosition);
@@ -133,6 +135,8 @@ public sealed partial class StarsEventContext
             return;
         playerItemContext = _rows[from];
         registerContext("followPlayer", _followPlayer = createRow(shown[from], from));
+
+        int scoreBefore(int score) => score - Math.Max(1, _progress.player.starsEventData.countUnseenStars(score));
 
         ScrollListPlayerItemContext createRow(GetStarsEventCommand.LeaderboardItem entry, int index) =>
             new(index + 1, isMe(entry), avatarOf(entry), "player", entry.name, entry.score, entry.receivedRewards, reply.rewards);
