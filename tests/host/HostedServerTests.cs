@@ -19,15 +19,16 @@ using Velmora.Server;
 using Velmora.Server.Analytics;
 using Velmora.Tools.Reliability;
 using Xunit;
+using Xunit.Sdk;
+using Xunit.v3;
 
 namespace Velmora.Tests.Host;
 
 [Collection(nameof(Alone))]
-public sealed class HostedServerTests : IAsyncLifetime
+[TestMethodOrderer(typeof(WaitsLast))]
+public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServerTests.Waits>
 {
-    /// <summary>
-    /// What mostly waits for the clock, each on a server of its own: the first test that asks for one starts them all.
-    /// </summary>
+    /// <summary>What mostly waits for the clock, each on a server of its own, beside all the other tests.</summary>
     private static readonly Lazy<Dictionary<string, Task>> _waits = new(static () => new()
     {
         [nameof(readLate)] = onOwnServer(static test => test.readLate()),
@@ -36,6 +37,23 @@ public sealed class HostedServerTests : IAsyncLifetime
         ["short of patience"] = onOwnServer(static test => test.uploadSlowly(patience: 1, pings: 1000)),
         ["often pinged"] = onOwnServer(static test => test.uploadSlowly(patience: 1000, pings: 1)),
     });
+
+    /// <summary>Starts them.</summary>
+    public sealed class Waits
+    {
+        public Waits() => _ = _waits.Value;
+    }
+
+    /// <summary>Until somebody asks how they have ended, the others are through.</summary>
+    public sealed class WaitsLast : ITestMethodOrderer
+    {
+        private static readonly string[] _waiting = [nameof(whoAsksMuchAndReadsLateGetsAllAnswersAndFillsNoMemoryMeanwhile),
+            nameof(onlyAGameThatStopsAnsweringIsDropped), nameof(whoDoesNotShowThatTheyAreAGameIsSentAway),
+            nameof(aLongUploadOverASlowLineArrives)];
+
+        public IReadOnlyCollection<T?> OrderTestMethods<T>(IReadOnlyCollection<T?> testMethods) where T : ITestMethod =>
+            [.. testMethods.OrderBy(static x => _waiting.Contains(x?.MethodName))];
+    }
 
     private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
     private readonly GameServer _server;

@@ -5,9 +5,14 @@ namespace Velmora.Engine;
 /// <summary>Finds types by the names that files use.</summary>
 internal static class TypeNames
 {
-    private sealed record Index(HashSet<Assembly> seen, ILookup<string, Type> byName);
+    private sealed record Index(int libraries, HashSet<Assembly> seen, ILookup<string, Type> byName);
 
     [Memo] private static Index? _index;
+
+    /// <summary>Counts up with each library that is loaded.</summary>
+    [Memo] private static int _libraries;
+
+    static TypeNames() => AppDomain.CurrentDomain.AssemblyLoad += static (_, _) => Interlocked.Increment(ref _libraries);
 
     /// <summary>
     /// The type of that name that can stand where <paramref name="expected"/> is asked
@@ -37,12 +42,13 @@ internal static class TypeNames
     {
         get
         {
-            var assemblies = AppDomain.CurrentDomain.GetAssemblies();
+            var libraries = Volatile.Read(ref _libraries);
             // Read once: other threads put newer ones in its place.
             var known = _index;
-            if (known != null && known.seen.Count == assemblies.Length)
+            if (known != null && known.libraries == libraries)
                 return known.byName;
             // Libraries come in all the time while the game starts; only new ones are worth a look.
+            var assemblies = AppDomain.CurrentDomain.GetAssemblies();
             var engine = typeof(TypeNames).Assembly;
             var seen = known?.seen ?? [];
             var news = assemblies.Except(seen)
@@ -52,7 +58,7 @@ internal static class TypeNames
             var byName = known?.byName;
             if (byName == null || news.Length > 0)
                 byName = (byName?.SelectMany(static x => x) ?? []).Concat(news).ToLookup(static type => type.Name);
-            _index = new Index([.. assemblies], byName);
+            _index = new Index(libraries, [.. assemblies], byName);
             return byName;
         }
     }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Binary;
 using NVorbis;
 
@@ -43,11 +44,19 @@ public static class OggFile
                 $"it has {channels} channels at {rate} Hz where the game plays {Mixer.channels} at {Mixer.sampleRate}");
 
         stream.Position = Math.Max(0, stream.Length - longestPage);
-        var tail = new byte[stream.Length - stream.Position];
-        stream.ReadExactly(tail);
-        var lastPage = tail.AsSpan().LastIndexOf("OggS"u8);
-        if (lastPage < 0 || lastPage + 14 > tail.Length)
-            throw new InvalidDataException("its end is missing");
-        return BinaryPrimitives.ReadInt64LittleEndian(tail.AsSpan(lastPage + 6));
+        var room = ArrayPool<byte>.Shared.Rent(longestPage);
+        try
+        {
+            var tail = room.AsSpan(0, (int)(stream.Length - stream.Position));
+            stream.ReadExactly(tail);
+            var lastPage = tail.LastIndexOf("OggS"u8);
+            if (lastPage < 0 || lastPage + 14 > tail.Length)
+                throw new InvalidDataException("its end is missing");
+            return BinaryPrimitives.ReadInt64LittleEndian(tail[(lastPage + 6)..]);
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(room);
+        }
     }
 }

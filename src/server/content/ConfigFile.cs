@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Content.Configs;
 
@@ -6,6 +7,9 @@ namespace Velmora.Server.Content;
 /// <summary>A configuration and its text.</summary>
 public sealed class ConfigFile(FileInfo info, BaseConfig config, string text, bool isStandIn) : ContentFile(info, isStandIn)
 {
+    /// <summary>Those that ship with the game. Nobody changes them, so that all servers in the process may share them.</summary>
+    [Memo] private static readonly ConcurrentDictionary<string, ConfigFile> _shipped = new();
+
     public string name => config.name;
 
     public override int version => config.version;
@@ -14,6 +18,17 @@ public sealed class ConfigFile(FileInfo info, BaseConfig config, string text, bo
     public BaseConfig config { get; } = config;
 
     public JRaw json => new(text);
+
+    /// <summary>One of the game's own.</summary>
+    public static ConfigFile? readShipped(FileInfo info)
+    {
+        if (_shipped.TryGetValue(info.FullName, out var known) && known.isCurrent(info))
+            return known;
+        var file = read(info, info.FullName);
+        if (file != null)
+            _shipped[info.FullName] = file;
+        return file;
+    }
 
     /// <summary>Fails where a game could not play with it.</summary>
     /// <param name="info">The file that it stands for.</param>

@@ -76,7 +76,7 @@ public sealed class ServerContent
     private ConfigFile? readConfig(FileInfo info, Func<int, bool> hasLevel)
     {
         if (isOwn(info, "Configs") || isOwn(info, "Server/Configs"))
-            return tryRead(info, static file => ConfigFile.read(file, file.FullName)) ?? findKnown(info, _configs.Values);
+            return tryRead(info, ConfigFile.readShipped) ?? findKnown(info, _configs.Values);
         return readNewer(info, _configs.Values, (file, from) =>
         {
             var config = ConfigFile.read(file, from);

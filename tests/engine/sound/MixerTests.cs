@@ -134,8 +134,9 @@ public sealed class MixerTests : IDisposable
         }
     }
 
-    [Fact(DisableParallelization = true)]
-    public void sound_returns_after_its_device_has_hung_and_gone()
+    /// <summary>It changes what the whole process hears by, and waits long.</summary>
+    [Fact]
+    public void sound_returns_after_its_device_has_hung_and_gone() => OwnProcess.run(() =>
     {
         // So slow that it asks for nothing in more than two seconds.
         hint(SDL.SDL3.SDL_HINT_AUDIO_DUMMY_TIMESCALE, "110");
@@ -163,7 +164,7 @@ public sealed class MixerTests : IDisposable
             }
             Assert.True(isDone());
         }
-    }
+    });
 
     private static void hint(ReadOnlySpan<byte> name, string value) => SDL.SDL3.SDL_SetHint(name, Encoding.UTF8.GetBytes(value + '\0'));
 

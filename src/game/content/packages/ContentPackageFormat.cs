@@ -76,16 +76,24 @@ public static class ContentPackageFormat
     {
         // The stated size may lie, so what is really unpacked is counted.
         using var source = entry.Open();
-        using var target = new MemoryStream((int)Math.Clamp(entry.Length, 0, LARGEST_GUESS));
-        Span<byte> buffer = stackalloc byte[16384];
-        for (int read; (read = source.Read(buffer)) > 0;)
+        var content = GC.AllocateUninitializedArray<byte>((int)Math.Clamp(entry.Length, 0, LARGEST_GUESS));
+        for (var length = 0; ;)
         {
+            var read = source.ReadAtLeast(content.AsSpan(length), content.Length - length, throwOnEndOfStream: false);
+            length += read;
             left -= read;
             if (left < 0)
                 throw new InvalidDataException("The package is too large.");
-            target.Write(buffer[..read]);
+            var next = length < content.Length ? -1 : source.ReadByte();
+            if (next < 0)
+            {
+                Array.Resize(ref content, length);
+                return content;
+            }
+            Array.Resize(ref content, Math.Max(length * 2, 4096));
+            content[length++] = (byte)next;
+            left--;
         }
-        return target.Length == target.Capacity ? target.GetBuffer() : target.ToArray();
     }
 
     private static Head readHead(byte[] content)

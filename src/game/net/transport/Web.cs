@@ -40,7 +40,7 @@ public static class Web
             // Left to itself the client would gather the body first, in pooled buffers of megabytes that each worker then keeps.
             using var patience = new CancellationTokenSource(timeout);
             using var response = client.Send(request, HttpCompletionOption.ResponseHeadersRead);
-            using var body = new MemoryStream((int)Math.Min(response.Content.Headers.ContentLength ?? 0, MOST_BYTES_AHEAD));
+            using var body = makeRoom(response.Content.Headers.ContentLength ?? 0);
             receive(response.Content, body, progress, patience.Token).GetAwaiter().GetResult();
             var status = (int)response.StatusCode;
             return new WebReply(status, response.Content.Headers.ContentType?.ToString(),
@@ -52,6 +52,16 @@ public static class Web
         {
             return new WebReply(0, null, [], error.Message);
         }
+    }
+
+    private static MemoryStream makeRoom(long length)
+    {
+        if (length is 0 or > MOST_BYTES_AHEAD)
+            return new MemoryStream();
+        // Packages have megabytes, and nothing but the body is ever read of them.
+        var room = new MemoryStream(GC.AllocateUninitializedArray<byte>((int)length), 0, (int)length, true, true);
+        room.SetLength(0);
+        return room;
     }
 
     private static async Task receive(HttpContent content, MemoryStream body, WebProgress? progress, CancellationToken patience)
