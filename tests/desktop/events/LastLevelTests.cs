@@ -4,6 +4,7 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Rooms.Scene;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 
@@ -74,12 +75,19 @@ public sealed class LastLevelTests : IDisposable
     }
 
     [Fact]
-    public void whoIsKilledRightAfterTheLastWinIsCelebratedAtTheNextStartAndOnlyThen()
+    public void whoIsKilledRightAfterTheLastWinOrUnderItsConfettiIsCelebratedAtTheNextStartAndOnlyThen()
     {
         endWith(1);
         _life.sit(static async me =>
         {
             EventPlayer.get<ILevelProgression>().gotoNextLevel();
+            await me.game.seconds(1);
+            me.kill();
+        });
+        _life.sit(static async me =>
+        {
+            await me.game.until(static () => RoomPrefab.find()?.sceneObject.child(RoomPrefab.ROOM_COMPLETE_ANIMATION_KEY)?.isActive == true,
+                "the confetti", 20);
             await me.game.seconds(1);
             me.kill();
         });

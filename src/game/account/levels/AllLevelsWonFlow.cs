@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
@@ -12,7 +13,10 @@ using Velmora.Game.Rooms.Screens.Story;
 
 namespace Velmora.Game.Account.Levels;
 
-/// <summary>Celebrates the last level of all, as a finished room is celebrated, with a gift.</summary>
+/// <summary>
+/// Celebrates the last level of all, as a finished room is celebrated, with a gift. That is paid when it is shown, and not before:
+/// who quits under the confetti is celebrated at the next start.
+/// </summary>
 public sealed class AllLevelsWonFlow : AsyncEventFlow
 {
     private const double LONGEST_CONFETTI = 5;
@@ -26,13 +30,17 @@ public sealed class AllLevelsWonFlow : AsyncEventFlow
 
     protected override async Task run()
     {
+        // Another installation may just have made the login ask which progress counts, and the answer can be one with levels left.
+        await FlowWaits.until(static () => !EventStage.popups.isAnyPopupActive());
+        await celebrate();
+        if (!GameSession.getServiceLocator().createWithInjection<AllLevelsWonFlowCondition>().isActive())
+            return;
         var rewardId = _configs.getConfig<LevelsCompleteConfig>().lastLevelRewardId;
         _progress.saveTogether(() =>
         {
             new LevelRewardHistory(_progress).markRewardForLevelAsApplied(_levels.getLevelNumber() - 1);
             _rewards.applyReward(rewardId, RewardTypes.LEVEL_REWARD);
         });
-        await celebrate();
         await _popup.setHeader("allLevelsWon").setRewardType(UniversalRewardRewardType.REWARD_CHEST).setRewardType(RewardTypes.LEVEL_REWARD)
             .setPopupTypeToShow(typeof(RoomRewardPopup)).setCharacterSprite(_characters.getCharacter(StoryDialogCharacters.Oriska_pose_2))
             .setCharacterName(RoomScreens.translate("oriska"))
