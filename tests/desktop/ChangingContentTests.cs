@@ -164,6 +164,15 @@ public sealed class ChangingContentTests : IDisposable
             await game.seconds(1);
             await game.tap("RoomHud/Play/Body");
             await game.shown("ComingSoonPopup");
+            await game.press(Key.Escape);
+            await game.gone("ComingSoonPopup");
+            Assert.NotNull(game.world.find("NoLevel"));
+
+            // As soon as the promise is kept, the room says so, and Play leads on.
+            await publish(game, $"Levels/{last + 1}", level => level["level"] = last + 1, like: $"Levels/{last}");
+            Assert.Null(game.world.find("NoLevel"));
+            await game.tap("RoomHud/Play/Body");
+            await game.shown("StartLevelPopup");
         });
     }
 
@@ -222,18 +231,18 @@ public sealed class ChangingContentTests : IDisposable
     private static void addReward(JObject rewards) =>
         ((JArray)rewards["rewards"]!).Add(new JObject { ["id"] = NEW_REWARD, ["crystals"] = 700 });
 
-    private async Task publish(GameDriver game, string path, Action<JObject> edit)
+    private async Task publish(GameDriver game, string path, Action<JObject> edit, string? like = null)
     {
-        write(path, edit);
+        write(path, edit, like);
         DesktopGame.server!.lookForNewContent();
         await game.seconds(1);
     }
 
     /// <summary>Puts a newer version among the content of the server.</summary>
-    private void write(string path, Action<JObject> edit)
+    private void write(string path, Action<JObject> edit, string? like = null)
     {
         var file = Path.Combine(_folder, "content", path + ".json");
-        var json = JObject.Parse(File.Exists(file) ? File.ReadAllText(file) : BuiltInContent.readText("Data/" + path)!);
+        var json = JObject.Parse(File.Exists(file) ? File.ReadAllText(file) : BuiltInContent.readText("Data/" + (like ?? path))!);
         edit(json);
         json["version"] = (int)json["version"]! + 1;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

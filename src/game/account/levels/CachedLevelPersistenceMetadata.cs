@@ -18,12 +18,15 @@ public class CachedLevelPersistenceMetadata : ICachedLevelPersistenceMetadata
         _maxLevel = new LevelID(maxId, levels.Where(level => level.id == maxId).Select(level => level.version).DefaultIfEmpty(-1).Max());
     }
 
+    public event Action onLevelStored = delegate { };
+
     public virtual void setLevel(LevelID level)
     {
         if (level.id > _maxLevel.id)
             _maxLevel = level;
         else
             knownVersions(level.id).Add(level.version);
+        onLevelStored();
     }
 
     public virtual List<int>? getLevelVersions(int levelId)

@@ -58,6 +58,9 @@ public sealed class LevelProgression : ILevelProgression
         currentLevelChanged();
     }
 
+    /// <summary>More has become known of the levels, and perhaps of the one that the player is at.</summary>
+    public void refresh() => currentLevelChanged();
+
     public int getLevelNumber() => player?.levelNumber ?? 1;
 
     private int afterInterval(int level) =>

@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Screens.Special;
@@ -39,8 +40,11 @@ public static class LevelServices
         services.registerService<ILevelPersistenceMetadata>(metadata);
 
         var progress = services.getService<IPlayerPersistenceManager>();
-        var progression = new SpecialItemLevelProgression(new LevelProgression(progress, metadata), metadata, progress,
-            services.getService<IConfigProvider>());
+        var levels = new LevelProgression(progress, metadata);
+        // A host can extend or change its levels while somebody looks at the room.
+        downloaded.onLevelStored += levels.refresh;
+        services.waitService<IConfigMonitor>(monitor => monitor.onConfigsUpdated += levels.refresh);
+        var progression = new SpecialItemLevelProgression(levels, metadata, progress, services.getService<IConfigProvider>());
         services.registerService<ILevelProgression>(progression);
         if (!services.hasService<ILevelProgressionSwitcher>())
             services.registerService<ILevelProgressionSwitcher>(progression);

@@ -3,6 +3,7 @@ using Velmora.Game.Account.Social;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Registry;
@@ -15,6 +16,7 @@ using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Level.Win;
 using Velmora.Game.Net.Api;
+using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.App.Contexts;
@@ -41,6 +43,8 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
         _services.waitServices<ICurrencyManager, ILivesManager, ITimerManager>((wallet, lives, _) =>
             add(WalletContext.NAME, new WalletContext(wallet, lives, GameSession.Instance!)));
         _services.waitService<ILevelProgression>(levels => add(LevelProgressionContext.NAME, new LevelProgressionContext(levels)));
+        _services.waitServices<ILevelProgression, ILevelsActualizer>(static (levels, _) =>
+            levels.currentLevelChanged += RoomUIManager.showWhetherLevelsAreLeft);
         _services.waitServices<ILevelProgression, ILevelInfoProvider, ISceneLoader>((_, _, _) =>
         {
             GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.Dispose();

@@ -164,7 +164,8 @@ public sealed partial class RoomUIManager : Component
 
     protected override void onFirstFrame() => run(start());
 
-    private static void showWhetherLevelsAreLeft()
+    /// <summary>To be called whenever that may have changed.</summary>
+    public static void showWhetherLevelsAreLeft()
     {
         // The id of a special level lies far beyond the last of the others.
         if (GameSession.getModel()?.getContext<LevelProgressionContext>(LevelProgressionContext.NAME) is { } progression

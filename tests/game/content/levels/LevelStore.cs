@@ -11,6 +11,8 @@ public sealed class LevelStore : ILevelPersistenceManager, IAsyncLevelPersistenc
     public readonly List<LevelID> known = [];
     public Exception? failure;
 
+    public event Action onLevelStored = delegate { };
+
     public void setLevel(LevelVO levelVO, LevelID levelId, int timestamp) => setLevel(
         new LevelContainerVO { level = levelId.id, version = levelId.version, timestamp = timestamp, data = levelVO });
 
@@ -32,7 +34,11 @@ public sealed class LevelStore : ILevelPersistenceManager, IAsyncLevelPersistenc
 
     public LevelContainerVO? getLevel(int levelId, int version) => getLevel(new LevelID(levelId, version));
 
-    public void setLevel(LevelID level) => known.Add(level);
+    public void setLevel(LevelID level)
+    {
+        known.Add(level);
+        onLevelStored();
+    }
 
     public List<int> getLevelVersions(int levelId) => [.. levels.Keys.Where(level => level.id == levelId).Select(level => level.version)];
 
