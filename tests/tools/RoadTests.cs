@@ -2,6 +2,7 @@ using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Tools.Bot;
 using Velmora.Tools.Levels;
+using Velmora.Tools.Levels.Composing;
 using Xunit;
 
 namespace Velmora.Tests.Tools;
@@ -13,6 +14,9 @@ public class RoadTests
     /// <summary>The last level that brought a new element.</summary>
     private const int LAST_LESSON = 146;
 
+    /// <summary>The last level of those that were all drawn by hand.</summary>
+    private const int LAST_DRAWN = 150;
+
     private const int LONGEST_ABSENCE = 25;
 
     /// <summary>Marks for the rules that no player sees.</summary>
@@ -21,6 +25,9 @@ public class RoadTests
 
     /// <summary>Where only the waves of pies reach some cells, as these levels want it.</summary>
     private static readonly int[] _withIslands = [89, 129];
+
+    /// <summary>A rug, shelves and a lawn: three pictures on plain fields, which what lies on them tells apart.</summary>
+    private static readonly int[] _pictures = [418, 427, 428];
 
     private readonly Road _road = new();
 
@@ -51,6 +58,15 @@ public class RoadTests
             for (var first = LAST_LESSON; first + LONGEST_ABSENCE <= kinds.Count; first++)
                 Assert.True(Enumerable.Range(first, LONGEST_ABSENCE).Any(id => kinds[id].Contains(kind)),
                     $"There is no {kind} from level {first} to {first + LONGEST_ABSENCE - 1}.");
+    }
+
+    [Fact]
+    public void noLaterLevelHasTheShapeOfOneOfTheTwentyBeforeIt()
+    {
+        var shapes = _road.levels.ToDictionary(static id => id, static id => Shape.of(LevelRun.readLevel(id)));
+        foreach (var id in _road.levels.Where(static id => id > LAST_DRAWN).Except(_pictures))
+            for (var before = id - Surroundings.NEIGHBOURS; before < id; before++)
+                Assert.False(shapes[id].isLike(shapes[before]), $"Level {id} has the shape of level {before}.");
     }
 
     [Fact]

@@ -86,6 +86,8 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
 
     private string pathOf(int id) => folder.pathOf($"{id}");
 
+    private LevelVO? findLevel(int id) => File.Exists(pathOf(id)) ? LevelText.read(pathOf(id)).data : null;
+
     private string readDrawing(int id) => LevelDrawing.draw(LevelText.read(pathOf(id)).data!);
 
     private bool store(int id, Candidate best, int attempt, string figures)
@@ -129,7 +131,7 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     /// <summary>Lays ideas that haven't been there for long out on outlines that none of the levels around resembles.</summary>
     private List<Candidate> sketch(int id, Band? band, Chance chance)
     {
-        var surroundings = new Surroundings(id, list, _outlines, _ideas);
+        var surroundings = new Surroundings(id, list, _ideas, findLevel);
         var absences = _ideas.SelectMany(static idea => idea.kinds).Append(LevelSymbols.PORTAL_ENTRY).Distinct()
             .ToDictionary(static kind => kind, kind => findAbsence(id, kind));
         var overdue = absences.Where(static pair => pair.Value >= LONGEST_ABSENCE).OrderByDescending(static pair => pair.Value)
@@ -150,7 +152,8 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         {
             // The longer it takes, the more outlines are tried.
             var outline = outlines[chance.range(0, Math.Min(outlines.Count, candidates + i / candidates))];
-            if (Candidate.make(id, chance.pick(ideas), outline, band, chance) is { } candidate)
+            if (Candidate.make(id, chance.pick(ideas), outline, band, chance) is { } candidate
+                && !surroundings.resembles(Shape.of(candidate.level)))
                 found.Add(candidate);
         }
         return found;
