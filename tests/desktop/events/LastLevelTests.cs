@@ -4,6 +4,7 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
@@ -58,10 +59,12 @@ public sealed class LastLevelTests : IDisposable
             await me.comeToRest();
             Assert.Equal(crystals, me.crystals);
             assertNothingIsOffered(me);
+            Assert.True(me.sees("NoLevel"));
 
             endWith(3);
             DesktopGame.server!.lookForNewContent();
             await me.game.seconds(1);
+            Assert.False(me.sees("NoLevel"));
             await me.winALevel();
             await me.game.shown("OpenGift", 15);
         });
@@ -102,6 +105,36 @@ public sealed class LastLevelTests : IDisposable
             await me.game.seconds(4);
             Assert.False(me.sees("OpenGift"));
             Assert.InRange(me.crystals, gift, 2 * gift - 1);
+        });
+    }
+
+    [Fact]
+    public void whoWinsTheLastLevelWithoutAConnectionIsOfferedNoEvents()
+    {
+        endWith(1);
+        _life.sit(static async me =>
+        {
+            await me.comeToRest();
+            Assert.True(me.sees("SelectionIcon"));
+            me.game.expectError("faced disconnect");
+            (me.line.staysDown, me.line.loses) = (true, static _ => true);
+            await me.winALevel();
+            // It waits behind the box that says so.
+            await me.comeToRest(() => me.sees("OpenGift"));
+            await me.comeToRest();
+            assertNothingIsOffered(me);
+
+            (me.line.staysDown, me.line.loses) = (false, static _ => false);
+            await me.game.seconds(20);
+            await me.comeToRest();
+            Assert.True(EventPlayer.get<ISocketConnectionProvider>().isConnectionOpen);
+            Assert.False(me.status(StarRush).available);
+            assertNothingIsOffered(me);
+        });
+        _life.sit(static async me =>
+        {
+            await me.comeToRest();
+            assertNothingIsOffered(me);
         });
     }
 
