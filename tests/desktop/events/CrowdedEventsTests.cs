@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Content;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Island.View;
@@ -42,6 +43,24 @@ public sealed class CrowdedEventsTests : IDisposable
         Assert.Empty(await win(me));
         Assert.Equal([nameof(KittyRisePopup)], await win(me));
     });
+
+    [Fact]
+    public void afterTheLastWinOfAllNothingWaitsForAnother()
+    {
+        var levels = JObject.Parse(BuiltInContent.readText("Data/Configs/levels")!);
+        (levels["maxLevel"], levels["version"]) = (1, 100);
+        _life.replace("Configs/levels.json", levels.ToString());
+        _life.sit(static async me =>
+        {
+            await Furnishing.furnishUpTo(me.game, 1, "box_2");
+            EventPlayer.get<ICurrencyManager>().remove(CurrencyTypes.COINS, int.MaxValue);
+            await me.pickAndBegin(KittyRise, IslandQuest);
+            var gifts = 0;
+            EventPlayer.get<IRewardManager>().onRewardApplied += (_, source, _) => gifts += source == RewardTypes.KITTY_RISE ? 1 : 0;
+            await win(me);
+            Assert.Equal(1, gifts);
+        });
+    }
 
     [Fact]
     public void anEventThatOpensWhileTwoAreRunningInvitesOnceAndIsPlayedBesideThem()

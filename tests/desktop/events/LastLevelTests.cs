@@ -119,7 +119,9 @@ public sealed class LastLevelTests : IDisposable
             me.game.expectError("faced disconnect");
             (me.line.staysDown, me.line.loses) = (true, static _ => true);
             await me.winALevel();
-            // It waits behind the box that says so.
+            // Nobody would see the confetti behind the box that says so.
+            await me.game.seconds(9);
+            Assert.False(me.sees("OpenGift"));
             await me.comeToRest(() => me.sees("OpenGift"));
             await me.comeToRest();
             assertNothingIsOffered(me);
@@ -135,6 +137,35 @@ public sealed class LastLevelTests : IDisposable
         {
             await me.comeToRest();
             assertNothingIsOffered(me);
+        });
+    }
+
+    [Fact]
+    public void whoComesFromWhereThereAreMoreLevelsIsNotCelebratedForThem()
+    {
+        var crystals = 0;
+        endWith(3);
+        _life.sit(async me =>
+        {
+            EventPlayer.get<ILevelProgression>().gotoNextLevel();
+            EventPlayer.get<ILevelProgression>().gotoNextLevel();
+            crystals = me.crystals;
+            await me.game.seconds(1);
+        });
+        endWith(1);
+        _life.sit(async me =>
+        {
+            await me.comeToRest();
+            Assert.True(me.sees("NoLevel"));
+            Assert.Equal(crystals, me.crystals);
+            assertNothingIsOffered(me);
+        });
+        endWith(4);
+        _life.sit(static async me =>
+        {
+            await me.comeToRest();
+            Assert.False(me.sees("NoLevel"));
+            await me.winALevel();
         });
     }
 

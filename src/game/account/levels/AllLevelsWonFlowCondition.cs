@@ -10,7 +10,8 @@ namespace Velmora.Game.Account.Levels;
 
 /// <summary>
 /// Whether the player has won the last level that there is, and nobody has celebrated it with them. It is noted beside the rewards
-/// for certain levels, so that who goes on when more levels come is celebrated again at their end.
+/// for certain levels, so that who goes on when more levels come is celebrated again at their end. Whoever brings a progress from
+/// where there are more levels has not won the last one here.
 /// </summary>
 public sealed class AllLevelsWonFlowCondition : IEventFlowCondition
 {
@@ -21,6 +22,7 @@ public sealed class AllLevelsWonFlowCondition : IEventFlowCondition
     [InjectFromServiceLocator] private readonly IConfigProvider _configs = null!;
 
     public bool isActive() => !_switcher.isSpecial() && RoomUIManager.hasNoLevels()
+        && _levels.getCurrentLevelId().id <= _levels.getMaxLevel().id + 1
         && _rewards.getRewardById(_configs.getConfig<LevelsCompleteConfig>().lastLevelRewardId) != null
         && !new LevelRewardHistory(_progress).isRewardForLevelApplied(_levels.getLevelNumber() - 1);
 }
