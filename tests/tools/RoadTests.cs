@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using Velmora.Game.Content;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Tools.Bot;
@@ -120,6 +122,26 @@ public class RoadTests
 
         Assert.InRange(100 * wins / games, least, most);
     }
+
+    /// <summary>The sample says nothing of a slip in a single later level, such as moves that are far too few.</summary>
+    [Fact]
+    public void everyLaterLevelThatIsNotHardIsSoonWon()
+    {
+        var run = new LevelRun();
+        var lost = new ConcurrentBag<int>();
+        Parallel.ForEach(_road.levels.Where(static id => id > LAST_DRAWN), id =>
+        {
+            var level = LevelRun.readLevel(id);
+            if (_road.bandOf(id, level) is { least: >= 60 }
+                && !Enumerable.Range(0, 20).Any(game => run.measure(id, level, 1, (ulong)game)[0].outcome == Outcome.Won))
+                lost.Add(id);
+        });
+        Assert.Empty(lost);
+    }
+
+    [Fact]
+    public void theRoadLeadsToTheLastLevelThatThereIs() =>
+        Assert.False(BuiltInContent.has($"Data/Levels/{_road.levels.Last() + 1}"));
 
     /// <summary>With ten moves 84 would win: nearer to the aim, but outside the band.</summary>
     [Fact]

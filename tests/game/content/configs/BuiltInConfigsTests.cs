@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Levels;
@@ -15,6 +16,8 @@ namespace Velmora.Tests.Game.Content.Configs;
 /// <summary>The configurations that ship with the game, checked as the game would trip over them.</summary>
 public sealed class BuiltInConfigsTests : IDisposable
 {
+    private const int NO_REWARD = 0;
+
     private readonly TestGame _game = new();
     private readonly EmbeddedConfigProvider _configs = new();
 
@@ -39,11 +42,11 @@ public sealed class BuiltInConfigsTests : IDisposable
         {
             var written = JsonMapper.parse(JsonMapper.write(_configs.getConfigList().First(config => config.name == name)));
             var source = JsonMapper.parse(BuiltInContent.readText("Data/Configs/" + name)!);
-            foreach (var value in ((Newtonsoft.Json.Linq.JContainer)source).DescendantsAndSelf().OfType<Newtonsoft.Json.Linq.JProperty>())
+            foreach (var value in ((JContainer)source).DescendantsAndSelf().OfType<JProperty>())
                 Assert.True(exists(written, value.Path), $"{name} has no use for {value.Path}");
         }
 
-        static bool exists(Newtonsoft.Json.Linq.JToken json, string path)
+        static bool exists(JToken json, string path)
         {
             // The first point of the curve is made by the record itself, so those of the file lie one further.
             if (path.StartsWith("generalGoalCompletion["))
@@ -84,15 +87,10 @@ public sealed class BuiltInConfigsTests : IDisposable
             economy.social.facebookLogInReward,
             .. economy.rooms.favoriteItem.rewardIds,
             .. economy.rooms.animatedItemRewards.Values,
-            .. _configs.getConfig<ShopConfig>().items.Select(item => item.rewardId),
-            .. _configs.getConfig<OffersConfig>().offersPool.Select(offer => offer.rewardId),
-            .. _configs.getConfig<GeneratorConfig>().generators.Select(one => one.rewardId),
-            .. _configs.getConfig<RoomsConfig>().rooms.Select(room => room.rewardId),
-            _configs.getConfig<EarlyBirdConfig>().rewardId,
-            _configs.getConfig<GroupsConfig>().sendLivesRewardId,
-            _configs.getConfig<GroupsConfig>().animationCreditsToSendRewardId,
+            .. ConfigNames.builtIn.SelectMany(static name => ((JContainer)JsonMapper.parse(BuiltInContent.readText("Data/Configs/" + name)!))
+                .Descendants().OfType<JProperty>().Where(static one => one.Name.EndsWith("ewardId")).Select(static one => (int)one.Value)),
         ];
-        Assert.All(named, id => Assert.NotNull(rewards.getReward(id)));
+        Assert.All(named.Except([NO_REWARD]), id => Assert.NotNull(rewards.getReward(id)));
         Assert.Equal(rewards.rewards.Count, rewards.rewards.Select(reward => reward.id).Distinct().Count());
     }
 
