@@ -133,7 +133,7 @@ public class RoadTests
         {
             var level = LevelRun.readLevel(id);
             if (_road.bandOf(id, level) is { least: >= 60 }
-                && !Enumerable.Range(0, 20).Any(game => run.measure(id, level, 1, (ulong)game)[0].outcome == Outcome.Won))
+                && !Enumerable.Range(0, 6).Any(game => run.measure(id, level, 1, (ulong)game)[0].outcome == Outcome.Won))
                 lost.Add(id);
         });
         Assert.Empty(lost);
