@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
@@ -9,6 +10,7 @@ using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Clubs.Quest.Popups;
 using Velmora.Game.Clubs.Quest.Rewards;
+using Velmora.Game.Content;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events;
 using Velmora.Game.Net.Api;
@@ -23,6 +25,7 @@ public sealed class ClubEventTests : IDisposable
     private static readonly int _chest = Prizes.crystalsOf(600);
     private static readonly int _firstPrizeAndBonus = Prizes.crystalsOf(611, 614);
     private const int ROUND = 73;
+    private const int LEVEL_AT_JOINING = 3;
 
     private readonly EventLife _life = new("groups", "clubsIcon", "clubQuest", "clubChallenge");
     private int _crystals;
@@ -201,6 +204,23 @@ public sealed class ClubEventTests : IDisposable
         }
     });
 
+    /// <summary>Their own events end with the last level, but the others in the club play on.</summary>
+    [Fact]
+    public void whoWinsTheLastLevelOfAllSeesTheQuestThroughWithTheClub()
+    {
+        var levels = JObject.Parse(BuiltInContent.readText("Data/Configs/levels")!);
+        (levels["maxLevel"], levels["version"]) = (LEVEL_AT_JOINING, 100);
+        _life.replace("Configs/levels.json", levels.ToString());
+        _life.sit(async me =>
+        {
+            await join(me);
+            await pass(me, hours: 63);
+            await me.winALevel();
+            await me.comeToRest();
+            Assert.Equal((true, true), (me.sees("NoLevel"), me.sees("ClubQuestIcon")));
+        });
+    }
+
     [Fact]
     public void aQuestThatFallsShortIsToldOnceAndTheChallengeAfterItIsWon()
     {
@@ -303,7 +323,7 @@ public sealed class ClubEventTests : IDisposable
     internal static async Task join(EventPlayer me)
     {
         var sender = Club.get<ICommandSender>();
-        Club.get<ILevelProgression>().setCurrentLevel(3, 1);
+        Club.get<ILevelProgression>().setCurrentLevel(LEVEL_AT_JOINING, 1);
         await sender.sendCommandAsync(new GetRecommendedGroupsCommand(1, Club.myId));
         await sender.askAsync(new JoinGroupCommand(Club.myId, 1, JoinGroupCommand.Source.Listing));
         Club.get<ICheckGroupStatusLogic>().check(null, null);
