@@ -87,8 +87,9 @@ public sealed class BuiltInConfigsTests : IDisposable
             economy.social.facebookLogInReward,
             .. economy.rooms.favoriteItem.rewardIds,
             .. economy.rooms.animatedItemRewards.Values,
-            .. ConfigNames.builtIn.SelectMany(static name => ((JContainer)JsonMapper.parse(BuiltInContent.readText("Data/Configs/" + name)!))
-                .Descendants().OfType<JProperty>().Where(static one => one.Name.EndsWith("ewardId")).Select(static one => (int)one.Value)),
+            .. ConfigNames.builtIn.Select(static name => (JContainer)JsonMapper.parse(BuiltInContent.readText("Data/Configs/" + name)!))
+                .SelectMany(static config => config.Descendants()).OfType<JProperty>()
+                .Where(static one => one.Name.EndsWith("ewardId")).Select(static one => (int)one.Value),
         ];
         Assert.All(named.Except([NO_REWARD]), id => Assert.NotNull(rewards.getReward(id)));
         Assert.Equal(rewards.rewards.Count, rewards.rewards.Select(reward => reward.id).Distinct().Count());
