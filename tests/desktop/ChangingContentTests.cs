@@ -11,6 +11,8 @@ using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Economy.Store.Practice;
+using Velmora.Game.Events;
+using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Tests.Game.Economy.Rewards;
@@ -167,6 +169,7 @@ public sealed class ChangingContentTests : IDisposable
             await game.press(Key.Escape);
             await game.gone("ComingSoonPopup");
             Assert.NotNull(game.world.find("NoLevel"));
+            Assert.DoesNotContain(Enum.GetValues<GameEventType>(), static type => service<IEventsDataHolder>().getEventData(type).available);
 
             // As soon as the promise is kept, the room says so, and Play leads on.
             await publish(game, $"Levels/{last + 1}", level => level["level"] = last + 1, like: $"Levels/{last}");
