@@ -47,6 +47,8 @@ public sealed class FirstEveningTests : IDisposable
             await game.shown(RoomPrefab.OBJECT_NAME, 60);
             await game.gone("LevelView");
             await game.until(static () => isBoxPointedAt, "the arrow at the box");
+            await game.seconds(1);
+            Assert.False(isPlayPointedAt);
 
             (coins, crystals) = (player.currencies.coins, player.currencies.crystals);
             Assert.True(coins > 0, "The level has brought no coins.");

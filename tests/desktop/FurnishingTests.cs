@@ -294,6 +294,31 @@ public sealed class FurnishingTests : IDisposable
     }
 
     [Fact]
+    public void theFirstKeyIsGivenForTheSeatOnThePorchAndMakesItMove() => play(null, async game =>
+    {
+        const string seat = "asset_2";
+        await furnishUpTo(game, PORCH, seat);
+        await pick(game);
+        await game.tap($"Variant_{lastVariantOf(seat)}");
+        await game.tap("Unlock");
+        await game.seconds(1);
+        Assert.Equal(("swing_1", false), (shown(seat), room.isItemBought(seat, lastVariantOf(seat))));
+        await choose(game, 1);
+        await RewardPopupTests.collect(game);
+        await game.seconds(1);
+        Assert.Equal((1, "1"), (credits, game.find("AnimationCreditsMeter/Body").getInChildren<Label>()!.text));
+
+        await game.tap("PaletteButton");
+        await game.seconds(1.5f);
+        var pin = game.find("View/Pin").transform;
+        await game.tap(RoomView.camera!.worldToScreen(pin.toWorld(pin.rect.center)));
+        await game.tap($"Variant_{lastVariantOf(seat)}");
+        await game.tap("Unlock");
+        await game.seconds(1);
+        Assert.Equal((0, lastVariantOf(seat)), (credits, save.openItems![seat]));
+    });
+
+    [Fact]
     public void aThingThatCanMoveOffersThatAsItAppearsAndAgainUnderThePalette() => play(null, async game =>
     {
         const string butterflies = "asset_24";

@@ -75,6 +75,7 @@ public sealed partial class RoomSceneManager
             await new VariativeItemOpenFlow(item.config, roomDataManager, variant => onVariableAssetChange(item.config, variant),
                 _cameraActions).start();
         }
+        roomDataManager.handOverGift();
         var reward = createOpenRoomItemFlow(item);
         if (reward != null)
             await reward.start();

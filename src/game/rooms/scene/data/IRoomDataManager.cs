@@ -19,6 +19,9 @@ public interface IRoomDataManager
     /// <summary>Called with the id of the reward that a favourite has paid.</summary>
     Action<int> favoriteItemOpenedCallback { get; set; }
 
+    /// <summary>Animation credits that a favourite has paid, in a gift that the player has yet to be shown.</summary>
+    int creditsInGift { get; }
+
     Action roomFirstTimeOpened { get; set; }
 
     Action roomCompleted { get; set; }
@@ -54,6 +57,9 @@ public interface IRoomDataManager
     void keepBoughtBox(RoomItemConfig box);
 
     void openItem(RoomItemConfig itemConfig, int variant);
+
+    /// <summary>The gift of a favourite is shown now, so that what lies in it can be spent.</summary>
+    void handOverGift();
 
     /// <summary>Shows another variant. One that still has to be bought is only tried on, not saved.</summary>
     void reopenItem(RoomItemConfig itemConfig, int variant);

@@ -36,6 +36,8 @@ public sealed partial class RoomDataManager(IRandomRewardGenerator favoriteItemR
 
     public Action<int> favoriteItemOpenedCallback { get; set; } = delegate { };
 
+    public int creditsInGift { get; private set; }
+
     public Action roomFirstTimeOpened { get; set; } = delegate { };
 
     public Action roomCompleted { get; set; } = delegate { };
@@ -82,6 +84,8 @@ public sealed partial class RoomDataManager(IRandomRewardGenerator favoriteItemR
         if (itemConfig.isBox() || isBoxAlone(RoomConfigHelper.getAssetsAfterAsset(itemConfig.id, currentRoomConfig)))
             RoomServices.get<IClientServerAPI>().startUpdateDataFlow(false, _ => { });
     }
+
+    public void handOverGift() => creditsInGift = 0;
 
     public void reopenItem(RoomItemConfig itemConfig, int variant)
     {
@@ -193,6 +197,7 @@ public sealed partial class RoomDataManager(IRandomRewardGenerator favoriteItemR
     private void payForFavorite()
     {
         var rewardId = favoriteItemRewardGenerator.generateRewardId();
+        creditsInGift = RoomServices.get<IRewardManager>().getRewardById(rewardId)?.animationCredits ?? 0;
         RoomServices.get<IRewardManager>().applyReward(rewardId, RewardTypes.FAVORITE_ITEM);
         favoriteItemOpenedCallback?.Invoke(rewardId);
         GameSession.Instance!.sendCurrencyGainedEvent(CurrencyGainedSource.SPECIAL_ITEM, rewardId);

@@ -23,6 +23,7 @@ internal static class AnimationOffer
             RoomServices.get<IDialogMonitor>(), GameSession.Instance!, price, !look.unlockAnimationPopupTop);
         var wallet = GameSession.getModel().getContext<WalletContext>(WalletContext.NAME);
         var isAnswered = false;
+        wallet?.setCurrencyMeter(CurrencyTypes.ANIMATION_CREDITS, countCredits());
         context.reset = () => answer(onDeclined);
         context.unlock = unlock;
         GameSession.getModel().registerContext(AnimationCreditsUnlockPopupContext.NAME, context);
@@ -46,7 +47,7 @@ internal static class AnimationOffer
         {
             if (isAnswered)
                 return;
-            if (RoomServices.get<ICurrencyManager>().getCurrency(CurrencyTypes.ANIMATION_CREDITS) < price)
+            if (countCredits() < price)
                 lackCredits();
             else if (RoomServices.data!.buyItem(itemId, price, variant))
                 answer(onBought);
@@ -63,4 +64,8 @@ internal static class AnimationOffer
             context.openNoCreditsPopup();
         }
     }
+
+    /// <summary>Without those in a gift: they would be spent before the player gets them.</summary>
+    private static int countCredits() =>
+        RoomServices.get<ICurrencyManager>().getCurrency(CurrencyTypes.ANIMATION_CREDITS) - RoomServices.data!.creditsInGift;
 }
