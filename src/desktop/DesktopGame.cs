@@ -26,6 +26,9 @@ public static class DesktopGame
     /// <summary>The server inside the running game; null when the game plays on a host.</summary>
     public static GameServer? server => _server.value?.server;
 
+    /// <summary>The configurations and levels that every game brings.</summary>
+    internal static ServerContent readOwnContent() => GameServer.readContent(contentFolder, null);
+
     private static string contentFolder => Path.Combine(BuiltInContent.root, "Data");
 
     /// <summary>
@@ -64,10 +67,12 @@ public static class DesktopGame
     }
 
     /// <summary>Starts the game in an empty world; it ends up in the lobby.</summary>
-    public static void start(World world)
+    /// <param name="world">The empty world.</param>
+    /// <param name="content">What the server hands out, if somebody else reads it.</param>
+    public static void start(World world, Lazy<ServerContent>? content = null)
     {
         World.enter(world);
-        GameStart.run(BUILT_FOR, static () => _server.value = new LocalServer(contentFolder, _content.value, _store.value));
+        GameStart.run(BUILT_FOR, () => _server.value = new LocalServer(contentFolder, _content.value ?? content?.Value, _store.value));
         (_content.value, _store.value) = (null, null);
     }
 

@@ -13,6 +13,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Tracking;
+using Velmora.Server.Content;
 
 namespace Velmora.Desktop;
 
@@ -42,6 +43,7 @@ public sealed class Rehearsal : ILogHandler
     private const double PATIENCE = 4;
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
+    private readonly Lazy<ServerContent> _content = new(DesktopGame.readOwnContent);
     private volatile bool _hasConfigurations;
     private volatile bool _isLoaded;
 
@@ -55,13 +57,18 @@ public sealed class Rehearsal : ILogHandler
     public string? fault { get; private set; }
 
     /// <summary>Runs it on a thread that doesn't keep the program from ending.</summary>
-    public void start(string scratchFolder) => new Thread(() =>
+    public void start(string scratchFolder)
     {
-        run(scratchFolder);
-        if (fault != null)
-            Log.warning("[Start] The rehearsal went wrong, so that some first frames may be long: " + fault);
-    })
-    { IsBackground = true, Name = nameof(Rehearsal) }.Start();
+        // The player waits for the rehearsal, which needs this a moment later.
+        ThreadPool.UnsafeQueueUserWorkItem(static content => readAhead(content), _content, false);
+        new Thread(() =>
+        {
+            run(scratchFolder);
+            if (fault != null)
+                Log.warning("[Start] The rehearsal went wrong, so that some first frames may be long: " + fault);
+        })
+        { IsBackground = true, Name = nameof(Rehearsal) }.Start();
+    }
 
     /// <param name="scratchFolder">For its files; emptied before and removed afterwards.</param>
     public void run(string scratchFolder)
@@ -86,6 +93,18 @@ public sealed class Rehearsal : ILogHandler
             fault ??= message;
     }
 
+    private static void readAhead(Lazy<ServerContent> content)
+    {
+        try
+        {
+            _ = content.Value;
+        }
+        catch (Exception)
+        {
+            // The rehearsal will meet it again.
+        }
+    }
+
     private static void remove(string folder)
     {
         if (Directory.Exists(folder))
@@ -102,7 +121,7 @@ public sealed class Rehearsal : ILogHandler
         world.settings.save();
         try
         {
-            DesktopGame.start(world);
+            DesktopGame.start(world, _content);
             // A crash is told to every game in the process, and the report is the player's.
             CrashReports.current.capturesExceptions = false;
             GameSession.getServiceLocator().waitService<ITrackingSystem>(static tracking => tracking.disable());
