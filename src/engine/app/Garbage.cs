@@ -9,8 +9,9 @@ public static class Garbage
     /// <summary>For after a scene has gone: what it held would else be cleared away in the middle of the next one's entrance.</summary>
     public static void clearAway()
     {
+        // Left to choose the moment, the runtime puts it off until it has to stop the game for it.
         if (World.current.options.isLive)
-            GC.Collect(2, GCCollectionMode.Optimized, blocking: false);
+            GC.Collect(2, GCCollectionMode.Forced, blocking: false);
     }
 
     /// <summary>
