@@ -244,6 +244,32 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void settings_saved_beside_the_frames_are_there_after_the_end_and_never_older_than_later_ones()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        var options = new WorldOptions { dataFolder = folder };
+        try
+        {
+            for (var start = 0; start < 30; start++)
+            {
+                var game = new World(options);
+                Assert.Equal((start, start), (game.settings.getInt("soon"), game.settings.getInt("now")));
+                game.settings.setInt("soon", start + 1);
+                game.settings.saveSoon();
+                game.settings.setInt("now", start + 1);
+                if (start % 2 == 0)
+                    game.settings.save();
+                game.shutDown();
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+            World.enter(_world);
+        }
+    }
+
+    [Fact]
     public void stored_settings_and_files_survive_and_an_unreadable_one_is_kept()
     {
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;

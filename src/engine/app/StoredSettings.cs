@@ -5,13 +5,17 @@ namespace Velmora.Engine;
 
 /// <summary>
 /// Small values by name that outlive the game: numbers and texts. Changes reach the
-/// disk at <see cref="save"/>, at a pause and at the end.
+/// disk at <see cref="save"/> and <see cref="saveSoon"/>, at a pause and at the end.
 /// </summary>
 public sealed class StoredSettings
 {
     private readonly string? _path;
     private readonly Dictionary<string, string> _values = [];
-    private bool _isChanged;
+    private readonly Lock _writing = new();
+    private volatile bool _isChanged;
+    private int _lastBegun;
+    private int _lastWritten;
+    private bool _isClosed;
 
     internal StoredSettings(string? path)
     {
@@ -79,19 +83,58 @@ public sealed class StoredSettings
         _values.Clear();
     }
 
-    /// <summary>Writes changes to the disk now.</summary>
+    /// <summary>Writes changes to the disk now. For what must be there before anything else is written.</summary>
     public void save()
+    {
+        if (_path == null)
+            return;
+        lock (_writing)
+            if (_isChanged || _lastWritten != _lastBegun)
+                write(take(), ++_lastBegun);
+    }
+
+    /// <summary>
+    /// Writes changes to the disk beside the frames, since a disk may take its time. A game that is killed in the same moment may
+    /// lose them.
+    /// </summary>
+    public void saveSoon()
     {
         if (!_isChanged || _path == null)
             return;
-        try
+        var (content, turn) = (take(), ++_lastBegun);
+        World.current.loop.onWorker(() => write(content, turn)).forget();
+    }
+
+    /// <summary>Lets no worker write on after the end of the game.</summary>
+    internal void close()
+    {
+        lock (_writing)
+            _isClosed = true;
+    }
+
+    private byte[] take()
+    {
+        _isChanged = false;
+        return JsonSerializer.SerializeToUtf8Bytes(_values);
+    }
+
+    private void write(byte[] content, int turn)
+    {
+        lock (_writing)
         {
-            AtomicFile.write(_path, JsonSerializer.SerializeToUtf8Bytes(_values), ownerOnly: true);
-            _isChanged = false;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.error("The settings could not be stored: " + e.Message);
+            // A slow worker must not put its older content over what has been written meanwhile.
+            if (_isClosed || turn < _lastWritten)
+                return;
+            try
+            {
+                AtomicFile.write(_path!, content, ownerOnly: true);
+                _lastWritten = turn;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                _isChanged = true;
+                Log.error("The settings could not be stored: " + e.Message);
+            }
         }
     }
 }

@@ -218,6 +218,7 @@ public sealed class World : IDisposable
     {
         foreach (var holder in _shared)
             holder?.Dispose();
+        settings.close();
         if (_current != this)
             return;
         enter(null);

@@ -57,7 +57,7 @@ public sealed unsafe class GameWindow
     public static bool run(WindowOptions options, WorldOptions worldOptions, Action<World> start)
     {
         FreedMemory.giveBack();
-        // To clear away everything at once would stop the game for several frames.
+        // To clear away everything at once stops the game for several frames. This has the runtime avoid it.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         if (options.meanwhile != null)
             ThreadPool.UnsafeQueueUserWorkItem(static work => guard(work), options.meanwhile, false);
@@ -278,7 +278,7 @@ public sealed unsafe class GameWindow
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     Screen.hasFocus = false;
-                    _world.settings.save();
+                    _world.settings.saveSoon();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                     Screen.hasFocus = true;

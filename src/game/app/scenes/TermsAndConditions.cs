@@ -35,7 +35,7 @@ public sealed class TermsAndConditions : Component
     public void accept()
     {
         World.current.settings.setInt(ACCEPT_TERMS_AND_CONDITIONS, 1);
-        World.current.settings.save();
+        World.current.settings.saveSoon();
     }
 
     public void hide() => sceneObject.setActive(false);

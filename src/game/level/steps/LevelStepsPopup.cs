@@ -66,7 +66,7 @@ public sealed class LevelStepsPopup : UnclosablePopup
     public void allRewardsShown()
     {
         World.current.settings.setInt(SHOW_ANIM_PREFS_KEY, _currentLevel);
-        World.current.settings.save();
+        World.current.settings.saveSoon();
     }
 
     protected override void onCreated()
@@ -76,7 +76,7 @@ public sealed class LevelStepsPopup : UnclosablePopup
         if (settings.has(SHOW_ANIM_PREFS_KEY))
             return;
         settings.setInt(SHOW_ANIM_PREFS_KEY, 0);
-        settings.save();
+        settings.saveSoon();
     }
 
     /// <summary>The animator takes its numbers only once the popup runs.</summary>
