@@ -24,9 +24,14 @@ public sealed class Shape
     /// <summary>Whether the two look the same when one lies in the middle of the other, perhaps seen in a mirror.</summary>
     public bool isLike(Shape other)
     {
-        var move = new GridPosition((_size.x - other._size.x) / 2, (_size.y - other._size.y) / 2);
-        return isAlike(other._cells.Count(cell => _cells.Contains(cell + move)))
-            || isAlike(other._cells.Count(cell => _cells.Contains((other._size.x - 1 - cell.x + move.x, cell.y + move.y))));
+        var space = _size - other._size;
+        // Where there is no middle, the cell on either side of it will do.
+        foreach (var x in new[] { space.x / 2, space.x - space.x / 2 })
+            foreach (var y in new[] { space.y / 2, space.y - space.y / 2 })
+                if (isAlike(other._cells.Count(cell => _cells.Contains(cell + (x, y))))
+                    || isAlike(other._cells.Count(cell => _cells.Contains((other._size.x - 1 - cell.x + x, cell.y + y)))))
+                    return true;
+        return false;
 
         bool isAlike(int common) => common > ALIKE * (_cells.Count + other._cells.Count - common);
     }
