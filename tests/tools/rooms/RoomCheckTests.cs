@@ -19,7 +19,7 @@ public sealed class RoomCheckTests
     [InlineData("\"picture\": \"mat_1\"", "\"picture\": \"mat_9\"", "no picture mat_9")]
     [InlineData("\"name\": \"mat\"", "\"name\": \"mat\", \"special\": true", "box_2 holds a keepsake")]
     [InlineData("\"icon\": \"lanterns_2_icon\"", "\"pictures\": [{\"id\": \"sprite_99\", \"picture\": \"mat_1\"}]", "not equally long")]
-    [InlineData("\"price\": 5,", "", "that alone has a price")]
+    [InlineData("\"animated\": true,\n       \"price\": 1,", "\"animated\": true,", "that alone has a price")]
     [InlineData("\"price\": 0,", "\"price\": 21,", "outside 0 to 20")]
     [InlineData("\"id\": 1,", "\"id\": 2,", "the id 2 is that of living_room")]
     [InlineData("\"order\": 1,\n \"type\"", "\"order\": 2,\n \"type\"", "the order 2 is that of living_room")]
