@@ -98,8 +98,9 @@ public sealed class Model : IModel
     /// <inheritdoc/>
     public void unregisterContextListener(Action listener)
     {
-        foreach (var listeners in _contextListeners.Values)
-            listeners.Remove(listener);
+        foreach (var (path, listeners) in _contextListeners)
+            if (listeners.Remove(listener) && listeners.Count == 0)
+                _contextListeners.Remove(path);
     }
 
     /// <inheritdoc/>
@@ -107,8 +108,12 @@ public sealed class Model : IModel
 
     private void unregisterListener(string path, LinkedListNode<Action<object?>> node)
     {
-        if (_valueListeners.TryGetValue(path, out var listeners) && node.List == listeners)
-            listeners.Remove(node);
+        if (!_valueListeners.TryGetValue(path, out var listeners) || node.List != listeners)
+            return;
+        listeners.Remove(node);
+        // Many a path holds an id that never comes again.
+        if (listeners.Count == 0)
+            _valueListeners.Remove(path);
     }
 
     /// <summary>Takes one listener off its path when it is disposed, or when whoever held it is gone.</summary>
