@@ -4,6 +4,7 @@ using Xunit;
 
 namespace Velmora.Tests.Engine.Sound;
 
+[Collection(nameof(Long))]
 public sealed class MixerTests : IDisposable
 {
     /// <summary>What the limiter lets pass.</summary>
