@@ -183,10 +183,11 @@ public sealed class WorldTests : IDisposable
                 answered += answer;
             });
         }
-        live.frame();
-        Assert.Equal("a", answered);
-        live.frame();
-        Assert.Equal("abcd", answered);
+        foreach (var expected in new[] { "a", "ab", "abc", "abcd" })
+        {
+            live.frame();
+            Assert.Equal(expected, answered);
+        }
     }
 
     [Fact]

@@ -19,12 +19,14 @@ internal sealed class Workload
     /// <param name="counts">Not where frames must not depend on the machine.</param>
     internal Workload(bool counts) => _counts = counts;
 
+    /// <summary>Whether there has been so much that answers should wait for the next picture, which begins with them.</summary>
+    internal bool isEnough => _counts && _milliseconds + sinceBegin >= fullMilliseconds;
+
     /// <summary>
-    /// Whether there has been so much that other work should wait for the next picture. That is never so twice in a row, or
-    /// the work would never end on a slow machine.
+    /// Whether there has been so much that building and bringing should wait for the next picture. That is never so twice in a
+    /// row, or they would never end on a slow machine.
     /// </summary>
-    internal bool isFull() =>
-        _isRelieved = _isRelieved || (_counts && !_wasRelieved && _milliseconds + sinceBegin >= fullMilliseconds);
+    internal bool isFull() => _isRelieved = _isRelieved || (!_wasRelieved && isEnough);
 
     private double sinceBegin => _began == 0 ? 0 : Stopwatch.GetElapsedTime(_began).TotalMilliseconds;
 

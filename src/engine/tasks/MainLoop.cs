@@ -128,7 +128,7 @@ public sealed class MainLoop : SynchronizationContext
     {
         while (true)
         {
-            for (var left = _posted.Count; left > 0 && !_world.workload.isFull() && _posted.TryDequeue(out var item); left--)
+            for (var left = _posted.Count; left > 0 && !_world.workload.isEnough && _posted.TryDequeue(out var item); left--)
                 guard(item.callback, item.state);
             if (!waitForWork || Volatile.Read(ref _pending) == 0)
                 return;
@@ -144,7 +144,7 @@ public sealed class MainLoop : SynchronizationContext
     internal void runPostedFor(double seconds)
     {
         var start = Stopwatch.GetTimestamp();
-        while (!_world.workload.isFull())
+        while (!_world.workload.isEnough)
         {
             _world.workload.begin();
             runPosted(waitForWork: false);
