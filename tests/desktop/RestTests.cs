@@ -15,6 +15,13 @@ public class RestTests
         Assert.InRange(await countPictures(game, 10, hasFocus: true), 290, 420);
         Assert.InRange(await countPictures(game, 2, hasFocus: false), 29, 31);
 
+        // A spark that comes and goes.
+        var (spark, isSparkling) = (new SceneObject("Spark").add<SpriteRenderer>(), true);
+        spark.sprite = Sprites.load("Textures/UI/Lobby/lobby_smoke");
+        game.world.onPhase(FramePhase.Frame, () => spark.sceneObject.setActive(isSparkling && !spark.sceneObject.isActive));
+        Assert.InRange(await countPictures(game, 2, hasFocus: true), 118, 121);
+        isSparkling = false;
+
         // As fast as a thing that is carried slowly.
         var thing = new SceneObject("Thing").add<SpriteRenderer>();
         thing.sprite = Sprites.load("Textures/UI/Lobby/lobby_smoke");

@@ -293,6 +293,20 @@ public sealed class WorldTests : IDisposable
             using (var third = new World(options))
                 Assert.False(third.settings.has("a"));
             Assert.True(File.Exists(Path.Combine(folder, "settings.json.unreadable")));
+
+            var file = Path.Combine(folder, "settings.json");
+            File.Delete(file);
+            using (var fourth = new World(options))
+            {
+                fourth.settings.setInt("e", 5);
+                Directory.CreateDirectory(file);
+                fourth.settings.save();
+                Directory.Delete(file);
+                // What could not be stored is stored with the next attempt.
+                fourth.settings.save();
+            }
+            using (var fifth = new World(options))
+                Assert.Equal(5, fifth.settings.getInt("e"));
         }
         finally
         {

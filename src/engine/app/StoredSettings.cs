@@ -33,7 +33,7 @@ public sealed class StoredSettings
             {
                 File.Copy(path, path + ".unreadable", true);
             }
-            catch (IOException copyError)
+            catch (Exception copyError) when (copyError is IOException or UnauthorizedAccessException)
             {
                 Log.error("It could not be kept: " + copyError.Message);
             }

@@ -61,6 +61,8 @@ public sealed unsafe class GameWindow
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         if (options.meanwhile != null)
             ThreadPool.UnsafeQueueUserWorkItem(static work => guard(work), options.meanwhile, false);
+        // The click with which the player comes back to the window counts like any other.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             Log.error("There is no display to play on: " + SDL_GetError());

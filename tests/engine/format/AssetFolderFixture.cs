@@ -16,10 +16,10 @@ public sealed class AssetFolderFixture : IDisposable
 
     private readonly string _folder = Path.Combine(Path.GetTempPath(), "velmora-" + Guid.NewGuid().ToString("N"), "assets");
 
-    public AssetFolderFixture()
+    public AssetFolderFixture(bool isLive = false)
     {
         Directory.CreateDirectory(_folder);
-        world = new World();
+        world = new World(new WorldOptions { isLive = isLive });
         world.log.handler = new Recorder(log);
         files = new AssetFiles(_folder);
         Resources.addSource(files);

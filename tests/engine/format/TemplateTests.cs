@@ -96,6 +96,22 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void a_live_game_makes_no_templates_in_frames_that_are_long_already_but_goes_on_with_them()
+    {
+        using var live = new AssetFolderFixture(isLive: true);
+        for (var i = 0; i < 8; i++)
+            live.write("Leaf" + i, "<object name='Leaf'/>");
+        live.write("Tree", "<object name='Tree'>" + string.Concat(Enumerable.Range(0, 8).Select(i => $"<use template='Leaf{i}'/>")) + "</object>");
+        var making = Resources.loadGently("Tree");
+        live.world.onPhase(FramePhase.Frame, static () => Thread.Sleep(12));
+        var frames = 0;
+        for (; frames < 200 && !making.IsCompleted; frames++)
+            live.run();
+        // One of them in every other frame.
+        Assert.InRange(frames, 16, 199);
+    }
+
+    [Fact]
     public void every_kind_of_value_can_be_written()
     {
         _assets.write("Data/My settings", "<Settings MinTime=\"0.5\" strings=\"a b; c\"/>");
