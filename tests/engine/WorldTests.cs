@@ -259,7 +259,13 @@ public sealed class WorldTests : IDisposable
                 game.settings.saveSoon();
                 game.settings.setInt("now", start + 1);
                 if (start % 2 == 0)
+                {
                     game.settings.save();
+                    // A game that is killed now leaves the later ones.
+                    for (var i = 0; i < 600 && game.loop.hasPendingWork; i++)
+                        game.frame();
+                    Assert.Contains($"\"now\":\"{start + 1}\"", File.ReadAllText(Path.Combine(folder, "settings.json")));
+                }
                 game.shutDown();
             }
         }

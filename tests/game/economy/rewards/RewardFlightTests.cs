@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Flights;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Flights;
 using Velmora.Game.Economy.Rewards.Lists;
@@ -62,6 +63,27 @@ public class RewardFlightTests
         Assert.All(Enum.GetValues<CurrencyTypes>(),
             static x => Assert.Equal($"{service<ICurrencyManager>().getCurrency(x)}", wallet.getMeter(x)!.text));
         await game.tap("RoomHud/Play/Body");
+    });
+
+    [Fact]
+    public void coinsAndCrystalsAlsoFlyInTheNextRoom() => RoomGame.play(null, async game =>
+    {
+        for (var room = 1; room <= 2; room++)
+        {
+            await Furnishing.goToRoom(game, room);
+            service<IUniversalRewardPopupController>().setReward(new RewardsConfig.RewardItem { coins = 40, crystals = 7 }).showPopup();
+            await game.seconds(1);
+            await game.tap("OpenGift");
+            await game.seconds(2);
+            await game.tap("UniversalRewardPopup/Collect");
+            var flown = new HashSet<AdvancedFlyRewardComponent>();
+            while (game.world.find("UniversalRewardPopup") != null)
+            {
+                flown.UnionWith(game.world.findAll<AdvancedFlyRewardComponent>());
+                await game.frames(1);
+            }
+            Assert.Equal(2 + 7, flown.Count);
+        }
     });
 
     [Fact]
