@@ -38,10 +38,12 @@ public sealed class HastyClubTests
         }
     });
 
-    [Fact]
-    public void aDoubleClickOnJoinIsNotAnsweredWithARefusal() => play(async (game, line) =>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3f)]
+    public void aDoubleClickOnJoinIsNotAnsweredWithARefusal(float answerTakes) => play(async (game, line) =>
     {
-        line.takes = static _ => 0.3f;
+        line.takes = _ => answerTakes;
         model.runCommand("gotoGroups");
         await game.shown("RecommendedPage");
         await game.seconds(1);
@@ -49,6 +51,7 @@ public sealed class HastyClubTests
         var join = game.placeOf(await game.shown("Join"));
         await game.seconds(1);
         await game.tap(join);
+        await game.frames(3);
         await game.tap(join);
         await game.shown("ChatPage");
         await game.seconds(2);

@@ -12,7 +12,7 @@ public sealed class ClubPreviewContext : ClubPortraitContext
     public const string NAME = "clubPreview";
 
     private JoinGroupCommand.Source _joinSource = JoinGroupCommand.Source.Listing;
-    private bool _isJoining;
+    private bool _hasAsked;
 
     public DataListContext? members => getContext<DataListContext>();
 
@@ -30,24 +30,27 @@ public sealed class ClubPreviewContext : ClubPortraitContext
         (requiredLevel, joinInstantly, score) = (data.minLevel.ToString(), data.isOpen, scoreOf(data));
         registerContext(nameof(members), new DataListContext(data.members.OrderByDescending(static member => member.clubQuestLevels)
             .Select((member, place) => new JoinGroupMemberContext(member, place, data.adminDeviceId))));
+        _hasAsked = false;
         joinGroupCommand = () => join(data.groupId, afterJoinAction, onRefused);
     }
 
     public void setSource(JoinGroupCommand.Source source) => _joinSource = source;
 
-    /// <summary>Asks once: a second click would be refused, since the player is a member by then.</summary>
+    /// <summary>
+    /// Asks once: a second click would be refused, since the player is a member by then, also when the answer is there before it.
+    /// </summary>
     private void join(int groupId, Action? onJoined, Action? onRefused)
     {
-        if (_isJoining)
+        if (_hasAsked)
             return;
-        _isJoining = true;
+        _hasAsked = true;
         Club.get<ICommandSender>().send(new JoinGroupCommand(Club.myId, groupId, _joinSource), reply =>
         {
-            _isJoining = false;
-            (Club.isSuccess(reply) ? onJoined : onRefused)?.Invoke();
+            _hasAsked = Club.isSuccess(reply);
+            (_hasAsked ? onJoined : onRefused)?.Invoke();
         }, error =>
         {
-            _isJoining = false;
+            _hasAsked = false;
             Log.error(error);
         });
     }
