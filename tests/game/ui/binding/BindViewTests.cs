@@ -94,6 +94,34 @@ public sealed class BindViewTests : IDisposable
         Assert.Equal("new", label.text);
     }
 
+    [Fact]
+    public void aViewThatIsNeverShownEndsWithItsObjectToo()
+    {
+        _room["a"] = "old";
+        var closed = new SceneObject("Closed", active: false);
+        var template = Resources.parseTemplate("<object name='Row'><Label/><BindRichText2 template='{{a}}'/></object>", "test")!;
+        var row = template.copyInto(closed.transform, "room");
+        row.initViews();
+        var label = row.get<Label>()!;
+        _room["a"] = "new";
+        Assert.Equal("new", label.text);
+        closed.destroy();
+        _room["a"] = "gone";
+        Assert.Equal("new", label.text);
+    }
+
+    [Fact]
+    public void anElementThatGoesLeavesThePlaceToTheOneThatHasTakenIt()
+    {
+        var first = make("<BindGetPosition key='getPosition'/>");
+        var second = make("<BindGetPosition key='getPosition'/>");
+        var last = _room["getPosition"];
+        first.destroy();
+        Assert.Same(last, _room["getPosition"]);
+        second.destroy();
+        Assert.NotSame(last, _room["getPosition"]);
+    }
+
     [Theory]
     [InlineData("<BindVisible2 key='a' target='#In'/>", true, "1")]
     [InlineData("<BindVisibleExpression key='a &amp; (!b)' target='#In'/>", true, "1")]
