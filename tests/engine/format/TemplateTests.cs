@@ -101,7 +101,8 @@ public sealed class TemplateTests : IDisposable
         using var live = new AssetFolderFixture(isLive: true);
         for (var i = 0; i < 8; i++)
             live.write("Leaf" + i, "<object name='Leaf'/>");
-        live.write("Tree", "<object name='Tree'>" + string.Concat(Enumerable.Range(0, 8).Select(i => $"<use template='Leaf{i}'/>")) + "</object>");
+        var leaves = string.Concat(Enumerable.Range(0, 8).Select(static i => $"<use template='Leaf{i}'/>"));
+        live.write("Tree", $"<object name='Tree'>{leaves}</object>");
         var making = Resources.loadGently("Tree");
         live.world.onPhase(FramePhase.Frame, static () => Thread.Sleep(12));
         var frames = 0;
