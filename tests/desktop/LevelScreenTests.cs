@@ -32,6 +32,29 @@ public sealed class LevelScreenTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
+    public void whatIsLeftOutOfALostLevelsPopupLeavesNoGap() => play(_folder, async game =>
+    {
+        await enterLevel(game);
+        level.levelLost();
+        await game.shown("FailLevelPopup");
+        var popup = game.find("FailLevelPopup");
+        foreach (var minutes in new[] { 0, 30, 0 })
+        {
+            lives.resetUnlimitedLives();
+            if (minutes > 0)
+                lives.setUnlimitedLives(minutes);
+            popup.setActive(false);
+            popup.setActive(true);
+            await game.seconds(1);
+            Assert.Equal(minutes == 0, popup.child("Panel/Body/LivesPlace/Lives")!.isActive);
+            var row = game.find(minutes == 0 ? "LivesPlace" : "BoosterRow").transform;
+            var button = game.find("TryAgain").transform;
+            var gap = row.toWorld(row.rect.min).Y - button.toWorld(button.rect.max).Y;
+            Assert.InRange(gap, 0, 40);
+        }
+    });
+
+    [Fact]
     public void aLevelOutOfMovesGoesOnForCrystalsOrIsLostAndTriedAgain() => play(_folder, async game =>
     {
         await enterLevel(game);

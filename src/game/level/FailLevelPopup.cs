@@ -20,6 +20,13 @@ public sealed class FailLevelPopup : BasePopup
     [Field] private Transform _targetsContainer = null!;
     [Field] private SceneObject _levelTargetObject = null!;
     [Field] private SceneObject _livesLabelContainer = null!;
+
+    /// <summary>A keepsake needs it for its own words.</summary>
+    [Field] private SceneObject _livesPlace = null!;
+
+    /// <summary>Lower by the height of what it doesn't show.</summary>
+    [Field] private Transform _panel = null!;
+
     [Field] private StartLevelBoosterRow _boosterContainer = null!;
 
     /// <summary>Raised when the player asks for a booster of which none is left.</summary>
@@ -66,7 +73,9 @@ public sealed class FailLevelPopup : BasePopup
         SoundManager.instance?.fadeOutMusicForSeconds(kTimeToFadeOutMusic);
         _boosterContainer.initializeBoosters();
         showTargets([.. services.getService<ILevelController>().levelModel.targets?.levelTargets.Values ?? Enumerable.Empty<Target>()]);
-        _livesLabelContainer.setActive(!isCurrentLevelSpecial && services.getService<ILivesManager>().getUnlimitedLivesSeconds() < 1);
+        var areLivesLimited = services.getService<ILivesManager>().getUnlimitedLivesSeconds() < 1;
+        _livesLabelContainer.setActive(areLivesLimited && !isCurrentLevelSpecial);
+        _panel.showRow(_livesPlace, areLivesLimited || isCurrentLevelSpecial);
     }
 
     private void showTargets(List<Target> targets)

@@ -33,7 +33,7 @@ public sealed class StartLevelBoosterRow : Component
     public void initializeBoosters()
     {
         wire();
-        show(areBoostersAvailable);
+        _panel.showRow(sceneObject, areBoostersAvailable);
         if (!sceneObject.activeSelf)
             return;
         foreach (var view in _boosterViews)
@@ -85,13 +85,5 @@ public sealed class StartLevelBoosterRow : Component
     {
         if (isActiveAndEnabled)
             checkIfBoostersAreUnlocked();
-    }
-
-    private void show(bool isShown)
-    {
-        if (sceneObject.activeSelf == isShown)
-            return;
-        sceneObject.setActive(isShown);
-        _panel.sizeDelta += new System.Numerics.Vector2(0, isShown ? transform.sizeDelta.Y : -transform.sizeDelta.Y);
     }
 }
