@@ -191,6 +191,27 @@ public sealed class ClubWindowTests
         Assert.Equal(GroupScreens.WeeklyLeaderboardScreen, screen);
     });
 
+    [Fact]
+    public void helpThatIsRefusedBringsTheChatUpToDate() => play(async (game, line) =>
+    {
+        game.expectError(SendLivesCommand.name);
+        var (ann, bob) = (await joinAGuest(game), new Guest(DesktopGame.server!, "Bob"));
+        bob.send(new JoinGroupCommand(bob.deviceId, ann.club.groupId, JoinGroupCommand.Source.Listing));
+        ann.send(new AskForLivesCommand(ann.deviceId, ann.club.groupId));
+        await game.tap("ClubsButton");
+        await game.shown("ChatPage");
+        await game.seconds(2);
+        // The news of the second request are late.
+        line.takes = command => command == "groupUpdated" ? 60 : 0;
+        bob.send(new AskForLivesCommand(bob.deviceId, ann.club.groupId));
+        await game.seconds(2);
+        Assert.Equal(["Ann needs lives"], textsOf(game, "Messages", "Who").Distinct());
+        line.fails = static command => command == SendLivesCommand.name;
+        await game.tap(inRow(game, "Messages", "Help"));
+        await game.seconds(2);
+        Assert.Contains("Bob needs lives", textsOf(game, "Messages", "Who"));
+    });
+
     [Theory]
     [InlineData("TeamTab")]
     [InlineData("TeamPage/Body/Switch/Ever")]

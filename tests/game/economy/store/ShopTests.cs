@@ -237,6 +237,8 @@ public sealed class ShopTests : IDisposable
             player.piggyBankData.currency = saved;
             await game.seconds(1.5f);
             await game.tap("PiggyBankIcon/Icon");
+            var content = await game.shown("PiggyBankPopup/Panel/Body/Bar/Text");
+            Assert.Equal(isForSale ? $"{saved}" : $"{saved} / {limit}", content.get<Label>()!.text);
             await game.tap(isForSale ? "PiggyBankPopup/Panel/Body/Buy" : "PiggyBankPopup/Panel/Close");
             if (isForSale)
                 await RewardPopupTests.collect(game);
