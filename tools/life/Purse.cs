@@ -90,6 +90,14 @@ public sealed class Purse
         && Array.TrueForAll(_goods, good => good == Good.Crystals || this[good] == before[good]);
 
     /// <summary>
+    /// Whether the first of several payments is noted that brought nothing, such as the end of a quest that was lost. Whoever is
+    /// killed before the others is paid them at the next start.
+    /// </summary>
+    public bool hasOnlyEmptyPayment(Purse before, Purse after) =>
+        this[Good.Notes] > before[Good.Notes] && this[Good.Notes] < after[Good.Notes]
+        && Array.TrueForAll(_goods, good => good == Good.Notes || this[good] == before[good]);
+
+    /// <summary>
     /// Whether only the step past a lost one-try level is missing. It hangs on nothing else that comes in the same frame, and whoever
     /// is killed before it has that level's try again. A win pays coins, and must be saved with its step.
     /// </summary>
