@@ -65,10 +65,7 @@ public sealed class CrowdedEventsTests : IDisposable
     [Fact]
     public void anEventThatOpensWhileTwoAreRunningInvitesOnceAndIsPlayedBesideThem()
     {
-        using var life = new EventLife("designersCup", "starRush", "kittyRise");
-        var unlocks = JObject.Parse(EventLife.unlock("designersCup", "starRush", "kittyRise"));
-        unlocks["kittyRise"] = 2;
-        life.replace("Configs/featureUnlock.json", unlocks.ToString());
+        using var life = liveBesideTwo("kittyRise");
         life.sit(static async me =>
         {
             await me.pickAndBegin(DesignersCup, StarRush);
@@ -92,10 +89,7 @@ public sealed class CrowdedEventsTests : IDisposable
     [Fact]
     public void anEventThatHasJustOpenedNeverPassesForOneThatIsOver()
     {
-        using var life = new EventLife("designersCup", "starRush", "starsEvent");
-        var unlocks = JObject.Parse(EventLife.unlock("designersCup", "starRush", "starsEvent"));
-        unlocks["starsEvent"] = 2;
-        life.replace("Configs/featureUnlock.json", unlocks.ToString());
+        using var life = liveBesideTwo("starsEvent");
         life.sit(static async me =>
         {
             await me.pickAndBegin(DesignersCup, StarRush);
@@ -109,6 +103,16 @@ public sealed class CrowdedEventsTests : IDisposable
             });
             Assert.True(me.sees("StarsEventIcon"));
         });
+    }
+
+    /// <summary>A life in which an event opens after the third level, when two others are running.</summary>
+    private static EventLife liveBesideTwo(string late)
+    {
+        var life = new EventLife("designersCup", "starRush", late);
+        var unlocks = JObject.Parse(EventLife.unlock("designersCup", "starRush", late));
+        unlocks[late] = 2;
+        life.replace("Configs/featureUnlock.json", unlocks.ToString());
+        return life;
     }
 
     /// <summary>The events that have shown something before the player was left alone.</summary>
