@@ -1,3 +1,4 @@
+using Velmora.Game.Spare.Net;
 using System.IO.Compression;
 using System.Net;
 using System.Net.Http.Headers;

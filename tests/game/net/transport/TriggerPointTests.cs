@@ -1,3 +1,4 @@
+using Velmora.Game.Spare.Net;
 using Velmora.Engine;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Net.Transport;

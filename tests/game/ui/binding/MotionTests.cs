@@ -1,3 +1,4 @@
+using Velmora.Game.Spare.Ui;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;

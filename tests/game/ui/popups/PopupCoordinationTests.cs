@@ -1,3 +1,4 @@
+using Velmora.Game.Spare.Ui;
 using Velmora.Engine;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;

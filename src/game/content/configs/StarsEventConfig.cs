@@ -1,7 +1,0 @@
-namespace Velmora.Game.Content.Configs;
-
-/// <summary>Fixed values of the stars event. Nothing reads it today.</summary>
-public sealed class StarsEventConfig : BaseConfig
-{
-    public int visualTimerDelta => 1800;
-}

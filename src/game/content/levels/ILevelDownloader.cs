@@ -1,8 +1,0 @@
-namespace Velmora.Game.Content.Levels;
-
-/// <summary>Fetches single levels for tools that work with callbacks.</summary>
-public interface ILevelDownloader
-{
-    /// <summary>Calls exactly one of the two.</summary>
-    void dowloadLevel(int level, Action<LevelID> complete, Action<string> error);
-}

@@ -1,9 +1,0 @@
-namespace Velmora.Game.Core.Device;
-
-/// <summary>Never answers, on any device: for the game inside a developer's tool.</summary>
-public sealed class EditorAttributionTokenGetter : IAttributionTokenGetter
-{
-    public void getAttrubutionToken(Action<string> getToken, Action<string> getTokenError)
-    {
-    }
-}

@@ -1,7 +1,0 @@
-namespace Velmora.Game.Events.Flows;
-
-/// <summary>A condition that asks a function. No flow has one today.</summary>
-public sealed class EventCustomCondition(Func<bool> condition) : IEventFlowCondition
-{
-    public bool isActive() => condition();
-}

@@ -1,9 +1,0 @@
-using Velmora.Game.Match3.Model;
-
-namespace Velmora.Game.Match3.Matching.M3Core;
-
-/// <summary>Hands out copies of the tables of move shapes. The search for moves reads the tables itself.</summary>
-public sealed class PatternsHolder(PatternsProvider patternsProvider)
-{
-    public List<CombinationPattern> getCombinationsByType(BonusTypes combinationType) => [.. patternsProvider.getPatternByType(combinationType)];
-}

@@ -1,7 +1,0 @@
-namespace Velmora.Game.Notifications;
-
-/// <summary>Says what a developer has set.</summary>
-public sealed class EditorPushNotificationStatusProvider : IPushNotificationStatusProvider
-{
-    public bool enabled { get; set; }
-}
