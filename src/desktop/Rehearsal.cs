@@ -7,6 +7,7 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Level.Win;
+using Velmora.Game.Lobby;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Net.Api;

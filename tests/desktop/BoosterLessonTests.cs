@@ -6,6 +6,7 @@ using Velmora.Game.Level.Boosters;
 using Velmora.Game.Level.Panels;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Level.Tutorial;
+using Velmora.Game.Level.Tutorial.Prelevel;
 using Velmora.Game.Level.Tutorial.Steps;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Events;

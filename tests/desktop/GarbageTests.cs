@@ -2,7 +2,6 @@ using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;

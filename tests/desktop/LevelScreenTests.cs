@@ -11,8 +11,8 @@ using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Settings;
-using Velmora.Game.Startup.Popups;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 

@@ -1,8 +1,8 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Binary;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Registry;

@@ -5,10 +5,10 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy;
-using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Level;
 using Velmora.Game.Level.Panels;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Ui.Binding.Tweens;
 using Xunit;
 using static Velmora.Tests.Desktop.RoomGame;
 

@@ -5,6 +5,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework.Screens;
+using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;

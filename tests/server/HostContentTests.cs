@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Content;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Events;
 using Velmora.Server;

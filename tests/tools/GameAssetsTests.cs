@@ -1,6 +1,7 @@
 using Velmora.Check;
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Store;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;

@@ -1,6 +1,7 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Tools.Bot;

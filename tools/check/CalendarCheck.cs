@@ -1,5 +1,5 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Server.Events;
 
 namespace Velmora.Check;

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Rooms;
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Content;
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Check;

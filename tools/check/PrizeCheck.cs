@@ -1,8 +1,8 @@
 using Velmora.Engine;
-using Velmora.Game.App.Contexts;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
-using Velmora.Game.Events;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Framework;
 using Velmora.Rooms;
 using Velmora.Server.Clubs.Challenge;
@@ -15,7 +15,7 @@ using Velmora.Server.Events.Kitty;
 using Velmora.Server.Events.Rush;
 using Velmora.Server.Events.Seahorse;
 using Velmora.Server.Events.Stars;
-using static Velmora.Game.App.Contexts.FeatureStatusProviderExtentions;
+using static Velmora.Game.Account.Levels.FeatureStatusProviderExtentions;
 
 namespace Velmora.Check;
 

@@ -1,6 +1,11 @@
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Offers;
+using Velmora.Game.Economy.Piggy;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Practice;
+using Velmora.Game.Events.Generator;
 
 namespace Velmora.Check;
 

@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Packages;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Rooms.Screens.Variants;
 using Velmora.Rooms;
 

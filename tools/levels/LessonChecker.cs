@@ -1,5 +1,6 @@
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Tools.Levels;

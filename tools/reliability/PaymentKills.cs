@@ -8,6 +8,7 @@ using Velmora.Game.Core.Device;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Offers.Commands;
 using Velmora.Game.Economy.Payments;
+using Velmora.Game.Economy.Piggy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;

@@ -3,7 +3,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
 using Velmora.Game.Clubs.Core.Senders;
-using Velmora.Game.Clubs.Quest.Popups;
+using Velmora.Game.Clubs.Quest.Screens;
 using Velmora.Game.Clubs.Screens.Editing;
 using Velmora.Game.Clubs.Screens.Joining;
 using Velmora.Game.Clubs.Screens.Members;

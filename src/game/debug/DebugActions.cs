@@ -1,8 +1,8 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Debug.Map;
 using Velmora.Game.Economy;

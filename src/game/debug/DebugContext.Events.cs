@@ -7,7 +7,7 @@ using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Generator;
 using Velmora.Game.Events.Luck;
-using Velmora.Game.Events.Stars;
+using Velmora.Game.Events.Stars.Data;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;

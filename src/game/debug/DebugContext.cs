@@ -1,6 +1,7 @@
+using Velmora.Game.Account.Cohorts;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Social.Facebook;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Cohorts;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;

@@ -1,5 +1,5 @@
-using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Files;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Inbox.Net;
 using Velmora.Game.Net.Api;

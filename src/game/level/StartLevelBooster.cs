@@ -1,6 +1,5 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Match3.Boosters;

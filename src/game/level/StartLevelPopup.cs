@@ -2,7 +2,6 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Level.Tutorial.Map;
 using Velmora.Game.Level.Tutorial.Prelevel;

@@ -1,6 +1,5 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Haptics;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Ui;
 

@@ -2,10 +2,10 @@ using System.Numerics;
 using Velmora.Game.Account.Avatars;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
+using Velmora.Game.App.Platform;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Haptics;
-using Velmora.Game.Settings.Support;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Settings;

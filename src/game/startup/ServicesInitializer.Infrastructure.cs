@@ -1,6 +1,6 @@
+using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
-using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Platform;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
@@ -29,9 +29,9 @@ using Velmora.Game.Net.Transport;
 using Velmora.Game.Notifications;
 using Velmora.Game.Rooms.Scene.Ui.Images;
 using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Rooms.Screens.Story;
-using Velmora.Game.Startup.Popups;
 using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Contact;
 using Velmora.Game.Ui.Binding;

@@ -1,10 +1,10 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Clubs.Challenge;
 using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;

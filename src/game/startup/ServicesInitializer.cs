@@ -1,7 +1,7 @@
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Graphics;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
+using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Layers;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Popups;

@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;

@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Cohorts;
+using Velmora.Game.Account.Cohorts;
 
 namespace Velmora.Server.Accounts;
 

@@ -1,5 +1,5 @@
 using Newtonsoft.Json.Linq;
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Clubs.Core;
 using Velmora.Game.Events;
 using Velmora.Server.Clubs.Help;
 using Velmora.Server.Clubs.Neighbours;

@@ -1,5 +1,5 @@
+using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Server.Clubs.Help;
 using Velmora.Server.Clubs.Neighbours;

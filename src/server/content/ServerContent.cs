@@ -1,5 +1,7 @@
 using System.Text;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Rewards;
 
 namespace Velmora.Server.Content;
 

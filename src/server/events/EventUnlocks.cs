@@ -1,9 +1,9 @@
-using Velmora.Game.App.Contexts;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Framework;
 using Velmora.Server.Content;
-using static Velmora.Game.App.Contexts.FeatureStatusProviderExtentions;
+using static Velmora.Game.Account.Levels.FeatureStatusProviderExtentions;
 
 namespace Velmora.Server.Events;
 

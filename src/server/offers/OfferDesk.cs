@@ -1,5 +1,6 @@
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Economy.Offers;
 using Velmora.Game.Economy.Store;
 using Velmora.Server.Accounts;
 

@@ -1,10 +1,11 @@
 using Velmora.Engine;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Cup;
+using Velmora.Game.Events.Cup.Screens;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
-using Velmora.Game.Events.Seahorse;
+using Velmora.Game.Events.Seahorse.Screens;
 using Velmora.Game.Ui.Binding;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;

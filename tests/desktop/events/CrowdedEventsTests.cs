@@ -3,9 +3,9 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Content;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
-using Velmora.Game.Events.Island.View;
+using Velmora.Game.Events.Island.Screens;
 using Velmora.Game.Events.Kitty;
-using Velmora.Game.Events.Kitty.View;
+using Velmora.Game.Events.Kitty.Screens;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 

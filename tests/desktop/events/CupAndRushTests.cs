@@ -11,6 +11,7 @@ using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Screens;
 using Velmora.Game.Events.Rush;
+using Velmora.Game.Events.Rush.Screens;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;

@@ -3,9 +3,11 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Luck;
+using Velmora.Game.Events.Luck.Screens;
 using Velmora.Game.Ui.Popups;
 using Xunit;
 

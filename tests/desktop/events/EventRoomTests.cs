@@ -9,7 +9,7 @@ using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Hints;
 using Velmora.Game.Events;
-using Velmora.Game.Events.Credits;
+using Velmora.Game.Events.Credits.Screens;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Hub;

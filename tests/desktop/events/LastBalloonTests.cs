@@ -1,5 +1,5 @@
 using Velmora.Game.Events.Kitty;
-using Velmora.Game.Events.Kitty.View;
+using Velmora.Game.Events.Kitty.Screens;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 

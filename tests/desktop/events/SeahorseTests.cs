@@ -3,7 +3,8 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Hints;
-using Velmora.Game.Events.Seahorse;
+using Velmora.Game.Events.Seahorse.Data;
+using Velmora.Game.Events.Seahorse.Screens;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 

@@ -1,7 +1,8 @@
 using Velmora.Engine;
+using Velmora.Tests.Engine.Ui;
 using Xunit;
 
-namespace Velmora.Tests.Engine;
+namespace Velmora.Tests.Engine.Text;
 
 /// <summary>Gives the system a font with 你好。, سلم and a smile, for those that have none.</summary>
 [Collection(nameof(Alone))]

@@ -1,9 +1,10 @@
 using System.Numerics;
 using SkiaSharp;
 using Velmora.Engine;
+using Velmora.Tests.Engine.Ui;
 using Xunit;
 
-namespace Velmora.Tests.Engine;
+namespace Velmora.Tests.Engine.Text;
 
 public sealed class LabelTests : IDisposable
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Xunit;
 
-namespace Velmora.Tests.Engine;
+namespace Velmora.Tests.Engine.Ui;
 
 public sealed class CanvasTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 
-namespace Velmora.Tests.Engine;
+namespace Velmora.Tests.Engine.Ui;
 
 /// <summary>A game with a camera and a canvas on which tests put elements and fingers.</summary>
 internal sealed class InterfaceStage : IDisposable

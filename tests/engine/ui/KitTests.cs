@@ -3,7 +3,7 @@ using Velmora.Engine;
 using Velmora.Game.Ui.Popups;
 using Xunit;
 
-namespace Velmora.Tests.Engine;
+namespace Velmora.Tests.Engine.Ui;
 
 /// <summary>The interface kit as players use it, in the scene that shows all of it.</summary>
 public sealed class KitTests : IDisposable

@@ -1,11 +1,10 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Clubs.Quest.Flows;
-using Velmora.Game.Clubs.Quest.Popups;
 using Velmora.Game.Clubs.Quest.Rewards;
 using Velmora.Game.Clubs.Quest.Screens;
 using Velmora.Game.Content.Configs;

@@ -1,7 +1,8 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.Account.Social;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Net.Transport;
 using Velmora.Server.Local;

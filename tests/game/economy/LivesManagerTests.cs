@@ -1,5 +1,5 @@
-using Velmora.Game.Account.Levels;
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
@@ -7,7 +7,6 @@ using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Tracking;
-using Velmora.Game.Ui.Binding;
 using Velmora.Tests.Game.Tracking;
 using Xunit;
 

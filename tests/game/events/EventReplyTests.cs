@@ -2,8 +2,9 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Island;
 using Velmora.Game.Events.Rush;
-using Velmora.Game.Events.Seahorse;
-using Velmora.Game.Events.Stars;
+using Velmora.Game.Events.Rush.Screens;
+using Velmora.Game.Events.Seahorse.Data;
+using Velmora.Game.Events.Stars.Data;
 using Xunit;
 
 namespace Velmora.Tests.Game.Events;

@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Events.Seahorse;
+using Velmora.Game.Events.Seahorse.Data;
 using Xunit;
 
 namespace Velmora.Tests.Game.Events;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Kitty;
-using Velmora.Game.Events.Kitty.View;
+using Velmora.Game.Events.Kitty.Screens;
 using Xunit;
 using Request = Velmora.Game.Events.Kitty.GetKittyRiseCommand.ActionType;
 

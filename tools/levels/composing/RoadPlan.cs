@@ -1,6 +1,6 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Match3.Model;
 using Velmora.Tools.Bot;
 

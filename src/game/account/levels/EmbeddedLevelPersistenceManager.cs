@@ -1,5 +1,4 @@
 using Velmora.Game.Content;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Model;
 

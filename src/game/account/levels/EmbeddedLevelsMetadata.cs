@@ -1,7 +1,7 @@
 using System.Globalization;
 using Velmora.Game.Content;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Account.Levels;
 

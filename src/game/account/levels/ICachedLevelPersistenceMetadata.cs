@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Levels;
+using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Account.Levels;
 

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Binary;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Model;

@@ -1,5 +1,5 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.Content.Levels;
+using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Account.Levels;
 

@@ -1,5 +1,6 @@
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
 
 namespace Velmora.Game.Account.Progress;
 

@@ -1,7 +1,7 @@
+using Velmora.Game.App.Platform;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Time;
-using Velmora.Game.Settings.Support;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.App.Scenes;

@@ -9,9 +9,10 @@ using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Level;
+using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Net.Screens;
-using Velmora.Game.Startup.Popups;
+using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Popups;
 

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Platform;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Content.Updates;
@@ -17,8 +17,8 @@ using Velmora.Game.Inbox;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Notifications;
+using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Startup;
-using Velmora.Game.Startup.Popups;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 using Environment = Velmora.Game.Core.Constants.Environment;

@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Level.Tutorial;
 
 namespace Velmora.Game.Content.Configs;
 

@@ -1,3 +1,20 @@
+using Velmora.Game.Account.Cohorts;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Quest;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Offers;
+using Velmora.Game.Economy.Piggy;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Events.Birdie;
+using Velmora.Game.Events.Booster;
+using Velmora.Game.Events.Generator;
+using Velmora.Game.Level.Tutorial;
+using Velmora.Game.Level.Tutorial.Prelevel;
+using Velmora.Game.Level.Win;
+using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Rooms.Scene.Data;
 
 namespace Velmora.Game.Content.Configs;

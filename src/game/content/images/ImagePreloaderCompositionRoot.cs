@@ -1,5 +1,7 @@
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Economy.Offers;
+using Velmora.Game.Economy.Store;
 
 namespace Velmora.Game.Content.Images;
 

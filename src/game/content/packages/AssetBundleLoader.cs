@@ -1,6 +1,6 @@
 using System.Globalization;
-using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Files;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Content.Packages;

@@ -4,6 +4,7 @@ using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using static Velmora.Game.Debug.DebugActions;

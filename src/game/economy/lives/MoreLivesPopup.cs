@@ -4,8 +4,8 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy.Purchases;
+using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Popups;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Store;
 
 namespace Velmora.Game.Economy.Offers;

@@ -1,4 +1,3 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
 
 namespace Velmora.Game.Economy.Payments;

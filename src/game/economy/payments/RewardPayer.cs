@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
 
 namespace Velmora.Game.Economy.Payments;

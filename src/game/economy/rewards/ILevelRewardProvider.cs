@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Account.Levels;
 
 namespace Velmora.Game.Economy.Rewards;
 

@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Configs;
-
 namespace Velmora.Game.Economy.Rewards;
 
 /// <summary>Grants rewards.</summary>

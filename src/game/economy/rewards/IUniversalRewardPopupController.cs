@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Economy.Rewards;

@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Economy.Rewards;

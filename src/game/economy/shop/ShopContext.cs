@@ -1,6 +1,7 @@
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Offers;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;

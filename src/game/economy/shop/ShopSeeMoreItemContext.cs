@@ -1,5 +1,5 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Economy.Store;
 
 namespace Velmora.Game.Economy.Shop;
 

@@ -1,6 +1,7 @@
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Birdie.Flows;
+using Velmora.Game.Events.Birdie.Screens;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Testers;
 using static Velmora.Game.Events.Birdie.GetBirdieBountyCommand;

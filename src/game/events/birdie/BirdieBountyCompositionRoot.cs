@@ -4,6 +4,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Events.Birdie.Flows;
 using Velmora.Game.Events.Birdie.Level;
+using Velmora.Game.Events.Birdie.Screens;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Bonuses;
 using Velmora.Game.Events.Framework.Status;

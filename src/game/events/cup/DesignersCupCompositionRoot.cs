@@ -1,5 +1,6 @@
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Cup.Flows;
+using Velmora.Game.Events.Cup.Screens;
 using Velmora.Game.Events.Framework;
 
 namespace Velmora.Game.Events.Cup;

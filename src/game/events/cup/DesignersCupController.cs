@@ -2,6 +2,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Events.Cup.Screens;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Hub;

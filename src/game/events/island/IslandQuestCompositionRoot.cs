@@ -1,5 +1,6 @@
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Island.Screens;
 
 namespace Velmora.Game.Events.Island;
 

@@ -3,6 +3,7 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Island.Flows;
+using Velmora.Game.Events.Island.Screens;
 using static Velmora.Game.Events.Island.GetIslandQuestEventCommand;
 
 namespace Velmora.Game.Events.Island;

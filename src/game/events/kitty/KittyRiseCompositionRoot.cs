@@ -3,6 +3,7 @@ using Velmora.Game.App.Contexts;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Kitty.Flows;
+using Velmora.Game.Events.Kitty.Screens;
 
 namespace Velmora.Game.Events.Kitty;
 

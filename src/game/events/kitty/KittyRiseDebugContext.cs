@@ -4,6 +4,7 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Kitty.Flows;
+using Velmora.Game.Events.Kitty.Screens;
 using static Velmora.Game.Events.Kitty.GetKittyRiseCommand;
 
 namespace Velmora.Game.Events.Kitty;

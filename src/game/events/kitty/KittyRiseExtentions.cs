@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Kitty.Screens;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Events.Kitty;

@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Progress;
-using static Velmora.Game.Events.Kitty.KittyRiseAnimationActionData.ActionType;
+using Velmora.Game.Events.Kitty.Screens;
+using static Velmora.Game.Events.Kitty.Screens.KittyRiseAnimationActionData.ActionType;
 using Request = Velmora.Game.Events.Kitty.GetKittyRiseCommand.ActionType;
 
 namespace Velmora.Game.Events.Kitty;

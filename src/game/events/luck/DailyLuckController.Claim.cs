@@ -1,6 +1,5 @@
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Payments;
@@ -9,6 +8,7 @@ using Velmora.Game.Economy.Rewards.Flights;
 using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Luck.Screens;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;

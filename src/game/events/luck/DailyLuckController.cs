@@ -9,6 +9,7 @@ using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Luck.Screens;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;

@@ -3,6 +3,7 @@ using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Rush.Flows;
+using Velmora.Game.Events.Rush.Screens;
 
 namespace Velmora.Game.Events.Rush;
 

@@ -1,6 +1,7 @@
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework.Testers;
+using Velmora.Game.Events.Rush.Screens;
 using static Velmora.Game.Events.Rush.GetStarRushEventCommand;
 
 namespace Velmora.Game.Events.Rush;

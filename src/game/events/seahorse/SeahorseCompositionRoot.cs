@@ -2,6 +2,8 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Seahorse.Data;
+using Velmora.Game.Events.Seahorse.Screens;
 
 namespace Velmora.Game.Events.Seahorse;
 

@@ -3,8 +3,10 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Testers;
+using Velmora.Game.Events.Seahorse.Data;
 using Velmora.Game.Events.Seahorse.Flows;
-using static Velmora.Game.Events.Seahorse.GetSeahorseEventCommand;
+using Velmora.Game.Events.Seahorse.Screens;
+using static Velmora.Game.Events.Seahorse.Data.GetSeahorseEventCommand;
 
 namespace Velmora.Game.Events.Seahorse;
 

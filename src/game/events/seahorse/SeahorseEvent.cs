@@ -7,6 +7,7 @@ using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
+using Velmora.Game.Events.Seahorse.Data;
 using Velmora.Game.Events.Seahorse.Flows;
 
 namespace Velmora.Game.Events.Seahorse;

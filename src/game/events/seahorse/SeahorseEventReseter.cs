@@ -1,5 +1,6 @@
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework.Testers;
+using Velmora.Game.Events.Seahorse.Data;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Events.Seahorse;

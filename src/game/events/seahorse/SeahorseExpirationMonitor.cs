@@ -1,5 +1,6 @@
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework.Timers;
+using Velmora.Game.Events.Seahorse.Data;
 
 namespace Velmora.Game.Events.Seahorse;
 

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Events.Seahorse.Data;
 using static Velmora.Game.Account.Progress.SeahorseUserData;
 
 namespace Velmora.Game.Events.Seahorse;

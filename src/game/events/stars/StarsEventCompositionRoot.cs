@@ -6,7 +6,9 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Stars.Data;
 using Velmora.Game.Events.Stars.Flows;
+using Velmora.Game.Events.Stars.Screens;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Events.Stars;

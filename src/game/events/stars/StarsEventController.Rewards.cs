@@ -4,6 +4,7 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Stars.Data;
 using static Velmora.Game.Economy.Rewards.UniversalRewardRewardType;
 
 namespace Velmora.Game.Events.Stars;

@@ -5,6 +5,8 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Stars.Data;
+using Velmora.Game.Events.Stars.Screens;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Ui.Binding;

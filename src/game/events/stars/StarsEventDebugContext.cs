@@ -3,8 +3,10 @@ using Velmora.Game.App.Contexts;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Testers;
+using Velmora.Game.Events.Stars.Data;
 using Velmora.Game.Events.Stars.Flows;
-using static Velmora.Game.Events.Stars.GetStarsEventCommand;
+using Velmora.Game.Events.Stars.Screens;
+using static Velmora.Game.Events.Stars.Data.GetStarsEventCommand;
 
 namespace Velmora.Game.Events.Stars;
 

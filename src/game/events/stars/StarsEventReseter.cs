@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Events.Stars.Data;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 

@@ -4,6 +4,8 @@ using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Framework.Testers;
 using Velmora.Game.Events.Framework.Timers;
+using Velmora.Game.Events.Stars.Data;
+using Velmora.Game.Events.Stars.Screens;
 
 namespace Velmora.Game.Events.Stars;
 

@@ -1,6 +1,5 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
@@ -13,6 +12,7 @@ using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Level.Tutorial;
+using Velmora.Game.Lobby;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Statistics;
 using Velmora.Game.Match3.View;

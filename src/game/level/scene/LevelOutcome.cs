@@ -1,13 +1,13 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Events;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;

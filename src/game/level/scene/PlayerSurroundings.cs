@@ -1,9 +1,8 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
-using Velmora.Game.Content.Parameters;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
@@ -14,7 +13,6 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill;
-using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Rooms.Screens.Special;
 

@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Ladder;
 
 namespace Velmora.Game.Level.Steps;

@@ -1,4 +1,3 @@
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Level.Tutorial.Steps;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;

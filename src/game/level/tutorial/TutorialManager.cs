@@ -1,7 +1,6 @@
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Level.Tutorial.Mask;
 using Velmora.Game.Level.Tutorial.Steps;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Level.Tutorial.Steps;
 using Velmora.Game.Match3.Model;
 

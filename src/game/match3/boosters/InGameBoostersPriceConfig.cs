@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
 
 namespace Velmora.Game.Match3.Boosters;
 

@@ -4,6 +4,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Match3.Boosters;

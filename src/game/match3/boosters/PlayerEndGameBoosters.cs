@@ -1,5 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 

@@ -1,6 +1,8 @@
 using Newtonsoft.Json;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Match3.Boosters;

@@ -1,7 +1,9 @@
 using Newtonsoft.Json;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Constants;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Tracking;
 
 namespace Velmora.Game.Match3.Boosters;

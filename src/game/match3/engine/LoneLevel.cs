@@ -1,4 +1,3 @@
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;

@@ -1,6 +1,6 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Elements.Pies;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Targets;
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Game.Match3.Model;

@@ -1,6 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Events.Conflicts;
-using Velmora.Game.Events.Credits;
+using Velmora.Game.Events.Credits.Screens;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui;

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;

@@ -2,6 +2,7 @@ using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Events;
+using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Screens.Hud;

@@ -1,6 +1,6 @@
 using Velmora.Game.Core.Events;
 using Velmora.Game.Economy.Store;
-using Velmora.Game.Events.Credits;
+using Velmora.Game.Events.Credits.Screens;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;

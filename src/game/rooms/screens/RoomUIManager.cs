@@ -1,6 +1,5 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;

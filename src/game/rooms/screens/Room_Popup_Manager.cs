@@ -1,4 +1,4 @@
-using Velmora.Game.Startup.Popups;
+using Velmora.Game.Rooms.Screens.Popups;
 
 namespace Velmora.Game.Rooms.Screens;
 

@@ -1,6 +1,6 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Platform;
 using Velmora.Game.Events.Conflicts;
-using Velmora.Game.Settings.Support;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Platform;
 using Velmora.Game.App.Session;
 using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Contact;

@@ -1,3 +1,5 @@
+using Velmora.Game.App.Platform;
+
 namespace Velmora.Game.Settings.Support;
 
 /// <summary>Takes the player from the settings to the support.</summary>

@@ -1,6 +1,4 @@
 using Velmora.Game.Clubs.Challenge.Flows;
-using Velmora.Game.Clubs.Challenge;
-using Velmora.Game.Clubs;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Ui.Binding;

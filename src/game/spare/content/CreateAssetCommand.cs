@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Packages;
-using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Net.Transport;
 

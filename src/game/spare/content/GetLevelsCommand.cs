@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Levels;
-using Velmora.Game.Content;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Net.Transport;

@@ -1,6 +1,3 @@
-using Velmora.Game.Events.Birdie.Screens;
-using Velmora.Game.Events.Birdie;
-using Velmora.Game.Events;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Binding.Scrolling;
 

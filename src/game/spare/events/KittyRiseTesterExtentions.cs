@@ -1,4 +1,3 @@
-using Velmora.Game.Events.Kitty;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Moments;

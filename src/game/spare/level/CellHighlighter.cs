@@ -1,8 +1,5 @@
-using Velmora.Game.Level.Tutorial.Mask;
-using Velmora.Game.Level.Tutorial;
-using Velmora.Game.Level;
 using System.Numerics;
-using Velmora.Game.Content.Graphics;
+using Velmora.Game.Level.Tutorial.Mask;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;

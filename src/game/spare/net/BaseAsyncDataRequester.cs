@@ -1,5 +1,3 @@
-using Velmora.Game.Net.Api;
-using Velmora.Game.Net;
 using Newtonsoft.Json;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Constants;

@@ -1,5 +1,3 @@
-using Velmora.Game.Ui.Popups;
-using Velmora.Game.Ui;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Events;
 

@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Economy.Rewards;
 

@@ -1,5 +1,5 @@
 using Newtonsoft.Json.Linq;
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Clubs.Core;
 using Velmora.Server.Clubs.Neighbours;
 using Velmora.Server.Inbox;
 using Velmora.Server.Neighbours;

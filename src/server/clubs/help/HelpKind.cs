@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Clubs.Core;
 using Velmora.Game.Inbox.Messages;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 

@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Clubs.Core;
 using Velmora.Server.Clubs.Help;
 using Velmora.Server.Neighbours;
 

@@ -1,5 +1,5 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Events.Generator;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Server.Events.Generator;

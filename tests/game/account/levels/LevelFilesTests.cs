@@ -2,7 +2,6 @@ using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Match3.Model;
 using Velmora.Tools.Reliability;
 using Xunit;

@@ -1,7 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.Content.Levels;
+using Velmora.Game.Match3.Model;
 using Xunit;
 
 namespace Velmora.Tests.Game.Account.Levels;

@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
 using Xunit;
 

@@ -3,12 +3,12 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events;
+using Velmora.Game.Match3.Model;
 using Xunit;
 
 namespace Velmora.Tests.Game.App.Contexts;

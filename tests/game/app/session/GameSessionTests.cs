@@ -1,13 +1,14 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Inbox;
+using Velmora.Game.Match3.Model;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Notifications;

@@ -1,5 +1,5 @@
 using System.Reflection;
-using Velmora.Game.Content.Cohorts;
+using Velmora.Game.Account.Cohorts;
 using Velmora.Game.Net.Api;
 using Velmora.Tests.Game.Content.Updates;
 using Xunit;

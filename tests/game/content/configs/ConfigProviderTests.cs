@@ -1,9 +1,14 @@
 using System.Text;
 using Newtonsoft.Json;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Binary;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Match3.Fill.Budget;
 using Xunit;
 
 namespace Velmora.Tests.Game.Content.Configs;

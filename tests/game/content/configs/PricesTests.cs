@@ -1,6 +1,9 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
+using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Rooms.Scene.Data;

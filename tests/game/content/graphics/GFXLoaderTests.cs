@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Velmora.Engine;
-using Velmora.Game.Content.Graphics;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.View;
 using Xunit;
 
 namespace Velmora.Tests.Game.Content.Graphics;

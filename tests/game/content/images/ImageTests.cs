@@ -5,6 +5,8 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Economy.Offers;
+using Velmora.Game.Economy.Store;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;

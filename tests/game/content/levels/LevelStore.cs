@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Tests.Game.Content.Levels;

@@ -1,6 +1,4 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Model;

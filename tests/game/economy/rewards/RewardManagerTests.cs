@@ -1,6 +1,5 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;

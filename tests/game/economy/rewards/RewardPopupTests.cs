@@ -1,7 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Chest;

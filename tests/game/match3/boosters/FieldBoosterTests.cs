@@ -1,5 +1,5 @@
 using Velmora.Engine;
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;

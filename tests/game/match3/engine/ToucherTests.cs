@@ -2,7 +2,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using Velmora.Tests.Engine;
+using Velmora.Tests.Engine.Ui;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
 

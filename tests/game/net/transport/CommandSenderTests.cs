@@ -1,13 +1,14 @@
-using Velmora.Game.Spare.Net;
 using System.IO.Compression;
 using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
+using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Spare.Net;
 using Velmora.Server;
 using Velmora.Server.Local;
 using Velmora.Tools.Reliability;

@@ -2,7 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Debug.Haptics;
 using Velmora.Game.Rooms.Screens;
-using Velmora.Game.Startup.Popups;
+using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 using Xunit;

@@ -1,10 +1,10 @@
-using Velmora.Game.Spare.Ui;
 using Velmora.Engine;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
-using Velmora.Game.Events.Luck;
-using Velmora.Game.Startup.Popups;
+using Velmora.Game.Events.Luck.Screens;
+using Velmora.Game.Rooms.Screens.Popups;
+using Velmora.Game.Spare.Ui;
 using Velmora.Game.Ui.Popups;
 using Xunit;
 

@@ -1,7 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
-using Velmora.Game.Startup.Popups;
+using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Ui.Popups;
 using Xunit;
 

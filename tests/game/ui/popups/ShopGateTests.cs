@@ -7,7 +7,7 @@ using Velmora.Game.Level;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
-using Velmora.Game.Startup.Popups;
+using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Game.Net.Transport;
 using Xunit;

@@ -1,5 +1,5 @@
+using Velmora.Game.Account.Cohorts;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Cohorts;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Conflicts;
 

@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Cohorts;
+using Velmora.Game.Account.Cohorts;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Rooms.Screens;

@@ -1,5 +1,5 @@
 using Velmora.Game.Clubs.Core;
-using Velmora.Game.Clubs.Quest.Popups;
+using Velmora.Game.Clubs.Quest.Screens;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 

@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.Clubs.Quest.Popups;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Ui.Binding;

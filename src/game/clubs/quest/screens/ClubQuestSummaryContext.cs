@@ -1,4 +1,3 @@
-using Velmora.Game.Clubs.Quest.Popups;
 using Velmora.Game.Clubs.Quest.Rewards;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards.Popup;

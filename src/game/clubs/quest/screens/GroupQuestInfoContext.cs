@@ -1,4 +1,3 @@
-using Velmora.Game.Clubs.Quest.Popups;
 using Velmora.Game.Clubs.Screens;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;

@@ -1,8 +1,7 @@
-using Velmora.Game.App.Session;
 using System.Numerics;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
-using Velmora.Game.Clubs.Screens.Navigation;
 using Velmora.Game.Clubs.Screens.Popups;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;

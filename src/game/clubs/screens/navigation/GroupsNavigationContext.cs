@@ -5,7 +5,7 @@ using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;
 using Velmora.Game.Clubs.Core.Senders;
 using Velmora.Game.Clubs.Net;
-using Velmora.Game.Clubs.Quest.Popups;
+using Velmora.Game.Clubs.Quest.Screens;
 using Velmora.Game.Clubs.Screens.Editing;
 using Velmora.Game.Clubs.Screens.Popups;
 using Velmora.Game.Core.Device;

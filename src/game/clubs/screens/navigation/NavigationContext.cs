@@ -5,7 +5,7 @@ using Velmora.Game.Clubs.Core.Senders;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest;
 using Velmora.Game.Clubs.Quest.Flows;
-using Velmora.Game.Clubs.Quest.Popups;
+using Velmora.Game.Clubs.Quest.Screens;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Events.Framework.Moments;

@@ -1,4 +1,3 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Economy.Rewards.Applicators;

@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Progress;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Boosters;
 
 namespace Velmora.Game.Economy.Rewards.Applicators;

@@ -1,4 +1,3 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Multiplier;
 
 namespace Velmora.Game.Economy.Rewards.Applicators;

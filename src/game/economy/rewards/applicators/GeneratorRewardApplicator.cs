@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Configs;
-
 namespace Velmora.Game.Economy.Rewards.Applicators;
 
 /// <summary>Grants nothing: a generator is only shown in a reward, and it is the server that makes one.</summary>

@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Configs;
-
 namespace Velmora.Game.Economy.Rewards.Applicators;
 
 /// <summary>Grants one family of the things that a reward can hold.</summary>

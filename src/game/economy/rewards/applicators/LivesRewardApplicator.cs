@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Configs;
-
 namespace Velmora.Game.Economy.Rewards.Applicators;
 
 /// <summary>Grants a full set of lives, and minutes in which none is lost.</summary>

@@ -1,4 +1,3 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Ui.Binding;

@@ -1,5 +1,4 @@
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Level.Steps;
 using Velmora.Game.Ui.Popups;
 

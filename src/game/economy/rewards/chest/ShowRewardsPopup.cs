@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy.Rewards.Lists;

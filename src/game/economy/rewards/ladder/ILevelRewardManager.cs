@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Configs;
-
 namespace Velmora.Game.Economy.Rewards.Ladder;
 
 /// <summary>The ladder of levels that carry a reward, each granted once.</summary>

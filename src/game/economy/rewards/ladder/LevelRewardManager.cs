@@ -1,5 +1,4 @@
 using Velmora.Game.Account.Levels;
-using Velmora.Game.Content.Configs;
 
 namespace Velmora.Game.Economy.Rewards.Ladder;
 

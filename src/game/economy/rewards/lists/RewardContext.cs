@@ -1,4 +1,3 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Ui.Binding;
 

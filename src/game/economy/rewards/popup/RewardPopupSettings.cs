@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Ui.Popups;
 using static Velmora.Game.Economy.Rewards.IUniversalRewardPopupController;
 

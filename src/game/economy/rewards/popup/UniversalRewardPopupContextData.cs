@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Configs;
-
 namespace Velmora.Game.Economy.Rewards.Popup;
 
 /// <summary>What one reward popup shows, and whom it tells of the player's taps and of its end.</summary>

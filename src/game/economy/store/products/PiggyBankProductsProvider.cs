@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Piggy;
 
 namespace Velmora.Game.Economy.Store.Products;
 

@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Configs;
-
 namespace Velmora.Game.Economy.Store.Products;
 
 /// <summary>The packs on the shop's shelves.</summary>

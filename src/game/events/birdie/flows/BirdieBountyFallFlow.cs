@@ -1,6 +1,5 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Registry;
-using Velmora.Game.Core.Tasks;
 using Velmora.Game.Events.Birdie.Screens;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Ui.Popups;

@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Core.Registry;
 

@@ -1,5 +1,3 @@
-using Velmora.Game.Net.Api;
-
 namespace Velmora.Game.Events.Framework.Status;
 
 /// <summary>How one event stands for the player.</summary>

@@ -1,4 +1,3 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Ui.Binding;

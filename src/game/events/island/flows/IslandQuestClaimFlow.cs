@@ -1,4 +1,3 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;

@@ -1,4 +1,5 @@
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Island.Screens;
 
 namespace Velmora.Game.Events.Island.Flows;
 

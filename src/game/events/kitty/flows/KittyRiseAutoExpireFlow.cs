@@ -1,5 +1,6 @@
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Kitty.Screens;
 
 namespace Velmora.Game.Events.Kitty.Flows;
 

@@ -1,6 +1,7 @@
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Hub;
+using Velmora.Game.Events.Kitty.Screens;
 
 namespace Velmora.Game.Events.Kitty.Flows;
 

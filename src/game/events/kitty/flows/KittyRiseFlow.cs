@@ -4,6 +4,7 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Kitty.Screens;
 
 namespace Velmora.Game.Events.Kitty.Flows;
 

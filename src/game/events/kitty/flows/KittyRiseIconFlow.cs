@@ -1,6 +1,7 @@
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Kitty.Screens;
 
 namespace Velmora.Game.Events.Kitty.Flows;
 

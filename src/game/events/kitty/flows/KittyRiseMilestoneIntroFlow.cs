@@ -1,3 +1,5 @@
+using Velmora.Game.Events.Kitty.Screens;
+
 namespace Velmora.Game.Events.Kitty.Flows;
 
 /// <summary>Explains the climb before another flow shows what has happened in it.</summary>

@@ -1,4 +1,5 @@
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Kitty.Screens;
 
 namespace Velmora.Game.Events.Kitty.Flows;
 

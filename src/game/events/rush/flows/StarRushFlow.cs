@@ -1,6 +1,7 @@
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Rush.Screens;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Events.Rush.Flows;

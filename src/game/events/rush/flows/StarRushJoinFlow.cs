@@ -2,6 +2,7 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Rush.Screens;
 
 namespace Velmora.Game.Events.Rush.Flows;
 

@@ -1,4 +1,5 @@
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Rush.Screens;
 
 namespace Velmora.Game.Events.Rush.Flows;
 

@@ -3,6 +3,7 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Hub;
+using Velmora.Game.Events.Rush.Screens;
 
 namespace Velmora.Game.Events.Rush.Flows;
 

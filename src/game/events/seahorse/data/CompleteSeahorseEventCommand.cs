@@ -1,6 +1,6 @@
 using Velmora.Game.Events.Framework;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <summary>Ends a race that is over for the player.</summary>
 public sealed class CompleteSeahorseEventCommand(string deviceId) : EventClaimCommand(name, deviceId)

@@ -2,7 +2,7 @@ using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <inheritdoc/>
 public sealed class CompleteSeahorseEventSender(EventClaims claims) : ICompleteSeahorseEventSender

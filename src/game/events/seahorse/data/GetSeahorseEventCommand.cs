@@ -2,7 +2,7 @@ using Velmora.Game.Core.Json;
 using Velmora.Game.Events.Framework.Screens;
 using Velmora.Game.Net.Transport;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <summary>Asks how the seahorse race stands, joins it, or reports a won level to it.</summary>
 public sealed class GetSeahorseEventCommand(

@@ -1,4 +1,4 @@
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <summary>Tells the server that the player is done with a race.</summary>
 public interface ICompleteSeahorseEventSender

@@ -1,4 +1,4 @@
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <summary>
 /// Asks the server about the race. No request fails: one that goes wrong ends with the empty state, and a refusal is not announced.

@@ -1,4 +1,4 @@
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <summary>Keeps the held state up to date: with each reply, when the time is up, and after a completion.</summary>
 public interface ISeahorseDataUpdater

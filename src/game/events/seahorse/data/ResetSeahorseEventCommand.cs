@@ -1,6 +1,6 @@
 using Velmora.Game.Net.Transport;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <summary>Takes a tester out of the races.</summary>
 public sealed class ResetSeahorseEventCommand(string deviceId) : SerializableServerCommand<BaseResponse>(name, deviceId)

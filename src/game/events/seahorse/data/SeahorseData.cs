@@ -1,6 +1,6 @@
 using Velmora.Game.Events.Framework.Timers;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <summary>What one reply says of the player's race.</summary>
 public sealed class SeahorseData(bool available, GetSeahorseEventCommand.Response.Data reply) : IEventExpiratonDataProvider

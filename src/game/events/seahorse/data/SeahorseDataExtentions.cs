@@ -1,7 +1,7 @@
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Timers;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <summary>What follows from the state of a race, and what a level means to it.</summary>
 public static class SeahorseDataExtentions

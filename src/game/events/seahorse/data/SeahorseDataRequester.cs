@@ -2,9 +2,9 @@ using Velmora.Game.App.Contexts;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Net.Transport;
-using static Velmora.Game.Events.Seahorse.GetSeahorseEventCommand;
+using static Velmora.Game.Events.Seahorse.Data.GetSeahorseEventCommand;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <inheritdoc cref="ISeahorseDataRequester"/>
 public sealed class SeahorseDataRequester : EventDataRequester<SeahorseData>, ISeahorseDataRequester

@@ -2,7 +2,7 @@ using Velmora.Game.App.Contexts;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework.Status;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Data;
 
 /// <inheritdoc/>
 public sealed class SeahorseDataUpdater : ISeahorseDataUpdater

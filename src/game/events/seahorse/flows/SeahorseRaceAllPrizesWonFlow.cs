@@ -1,4 +1,5 @@
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Seahorse.Data;
 
 namespace Velmora.Game.Events.Seahorse.Flows;
 

@@ -1,3 +1,5 @@
+using Velmora.Game.Events.Seahorse.Data;
+
 namespace Velmora.Game.Events.Seahorse.Flows;
 
 /// <summary>Whether all prizes have gone to others.</summary>

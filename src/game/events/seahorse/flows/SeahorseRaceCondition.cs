@@ -2,6 +2,7 @@ using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Seahorse.Data;
 
 namespace Velmora.Game.Events.Seahorse.Flows;
 

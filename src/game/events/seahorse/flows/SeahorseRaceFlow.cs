@@ -1,6 +1,8 @@
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Seahorse.Data;
+using Velmora.Game.Events.Seahorse.Screens;
 
 namespace Velmora.Game.Events.Seahorse.Flows;
 

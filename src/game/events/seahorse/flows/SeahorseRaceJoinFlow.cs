@@ -4,6 +4,8 @@ using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Seahorse.Data;
+using Velmora.Game.Events.Seahorse.Screens;
 
 namespace Velmora.Game.Events.Seahorse.Flows;
 

@@ -1,3 +1,5 @@
+using Velmora.Game.Events.Seahorse.Data;
+
 namespace Velmora.Game.Events.Seahorse.Flows;
 
 /// <summary>Whether the player is in a race that still runs.</summary>

@@ -1,6 +1,7 @@
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Hub;
+using Velmora.Game.Events.Seahorse.Data;
 
 namespace Velmora.Game.Events.Seahorse.Flows;
 

@@ -1,4 +1,6 @@
-namespace Velmora.Game.Events.Seahorse;
+using Velmora.Game.Events.Seahorse.Data;
+
+namespace Velmora.Game.Events.Seahorse.Screens;
 
 /// <summary>Drives the race's popup. Whatever waits for the player also ends when the popup is gone.</summary>
 public interface ISeahorseRacePopupController

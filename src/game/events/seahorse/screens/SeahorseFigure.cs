@@ -1,4 +1,4 @@
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Screens;
 
 /// <summary>A seahorse, which leaves a wake while it swims and cheers at the flag.</summary>
 public sealed class SeahorseFigure : Component

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Velmora.Game.Core.Ui;
-using static Velmora.Game.Events.Seahorse.SeahorseRacePlayerItem;
+using static Velmora.Game.Events.Seahorse.Screens.SeahorseRacePlayerItem;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Screens;
 
 /// <summary>Keeps the three prizes beside the lanes of those who lead.</summary>
 public sealed class SeahorseRaceChestsMovingComponent : Component

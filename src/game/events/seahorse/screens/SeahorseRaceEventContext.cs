@@ -1,6 +1,7 @@
 using Velmora.Game.Events.Framework.Screens;
+using Velmora.Game.Events.Seahorse.Data;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Screens;
 
 /// <summary>What the race's popup shows.</summary>
 public sealed class SeahorseRaceEventContext : LeaderboardContext

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Velmora.Game.Events.Flows;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Screens;
 
 /// <summary>Lets the seahorse of one lane swim.</summary>
 public sealed class SeahorseRacePlayerItem : Component

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Social;
 using Velmora.Game.Ui.Binding;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Screens;
 
 /// <summary>One racer's lane.</summary>
 public sealed class SeahorseRacePlayerItemContext : DataContext

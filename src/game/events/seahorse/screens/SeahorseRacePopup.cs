@@ -5,9 +5,9 @@ using Velmora.Game.Economy.Rewards.Hints;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Ui.Binding.Lists;
 using Velmora.Game.Ui.Popups;
-using static Velmora.Game.Events.Seahorse.SeahorseRacePlayerItem;
+using static Velmora.Game.Events.Seahorse.Screens.SeahorseRacePlayerItem;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Screens;
 
 /// <summary>The reef with its five lanes, the intro and the podium.</summary>
 public sealed class SeahorseRacePopup : UnclosablePopup, IAnimatedPopup

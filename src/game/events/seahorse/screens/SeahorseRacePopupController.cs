@@ -6,11 +6,12 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
+using Velmora.Game.Events.Seahorse.Data;
 using Velmora.Game.Ui.Popups;
-using static Velmora.Game.Events.Seahorse.SeahorseRaceEventContext;
-using static Velmora.Game.Events.Seahorse.SeahorseRacePlayerItem;
+using static Velmora.Game.Events.Seahorse.Screens.SeahorseRaceEventContext;
+using static Velmora.Game.Events.Seahorse.Screens.SeahorseRacePlayerItem;
 
-namespace Velmora.Game.Events.Seahorse;
+namespace Velmora.Game.Events.Seahorse.Screens;
 
 /// <inheritdoc/>
 public sealed class SeahorseRacePopupController(SeahorseRaceEventContext context, Func<IPopupManager> getPopupManager)

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Net.Transport;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <summary>Takes a tester out of one variant: of the edition with that id, or with 0 of any.</summary>
 public sealed class ClearStarsEventCommand(string deviceId, StarsEventType type, int id = 0)

@@ -4,7 +4,7 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Framework.Screens;
 using Velmora.Game.Net.Transport;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <summary>Asks how the stars event stands, or reports a level to it.</summary>
 public sealed class GetStarsEventCommand(

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Progress;
-using static Velmora.Game.Events.Stars.GetStarsEventCommand;
+using static Velmora.Game.Events.Stars.Data.GetStarsEventCommand;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <summary>
 /// Asks the server about the stars event. A reply of any status is announced; without one that can be read, the request fails.

@@ -1,6 +1,6 @@
 using Velmora.Game.Account.Progress;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <summary>Remembers how the last level ended, for its report.</summary>
 public interface IStarsEventLevelDataCollector

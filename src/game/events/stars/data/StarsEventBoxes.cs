@@ -2,7 +2,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <summary>Pays each earned box once, although the server goes on naming it.</summary>
 public sealed class StarsEventBoxes(IRewardPayer payer)

@@ -2,7 +2,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Events.Framework.Timers;
 using static Velmora.Game.Net.Transport.ClientServerAPICodes;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <summary>What one reply says of the stars event.</summary>
 public sealed class StarsEventData(GetStarsEventCommand.Response response, Func<string> getPlayerDeviceId)

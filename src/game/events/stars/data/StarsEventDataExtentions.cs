@@ -2,7 +2,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Framework.Timers;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <summary>Turns the stars event's data into what others work with.</summary>
 public static class StarsEventDataExtentions

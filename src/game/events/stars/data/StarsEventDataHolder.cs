@@ -1,6 +1,6 @@
 using Velmora.Game.Events.Framework;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <inheritdoc cref="IStarsEventDataHolder"/>
 public sealed class StarsEventDataHolder()

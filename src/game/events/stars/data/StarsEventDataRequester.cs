@@ -1,8 +1,8 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Events.Framework;
-using static Velmora.Game.Events.Stars.GetStarsEventCommand;
+using static Velmora.Game.Events.Stars.Data.GetStarsEventCommand;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <inheritdoc cref="IStarsEventDataRequester"/>
 public sealed class StarsEventDataRequester(IStarsEventLevelDataCollector collector, StarsEventBoxes boxes)

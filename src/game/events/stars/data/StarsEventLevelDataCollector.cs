@@ -3,7 +3,7 @@ using Velmora.Game.Core.Events;
 using Velmora.Game.Match3.Engine;
 using static Velmora.Game.Account.Progress.StarsEventPersistenceData;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <inheritdoc/>
 public sealed class StarsEventLevelDataCollector : IStarsEventLevelDataCollector

@@ -1,6 +1,6 @@
 using Velmora.Game.Economy.Rewards;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Data;
 
 /// <summary>What the board has shown the player to have won.</summary>
 public sealed class StarsEventRewardsData(StarsEventData data, Func<int> getLeaderboardPosition)

@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Stars.Data;
 
 namespace Velmora.Game.Events.Stars.Flows;
 

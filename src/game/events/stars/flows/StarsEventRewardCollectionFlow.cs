@@ -1,4 +1,5 @@
 using Velmora.Game.Events.Framework.Hub;
+using Velmora.Game.Events.Stars.Data;
 
 namespace Velmora.Game.Events.Stars.Flows;
 

@@ -1,5 +1,6 @@
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework.Status;
+using Velmora.Game.Events.Stars.Data;
 
 namespace Velmora.Game.Events.Stars.Flows;
 

@@ -1,7 +1,7 @@
 using Velmora.Game.Events.Framework.Screens;
 using Velmora.Game.Ui.Binding.Lists;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Screens;
 
 /// <summary>Opens a leaderboard at the player's row, and follows that row while the list is not the player's to scroll.</summary>
 public sealed class OwnRowInSight : Component

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Velmora.Game.Account.Social;
 using Velmora.Game.Events.Framework.Screens;
+using Velmora.Game.Events.Stars.Data;
 using Velmora.Game.Ui.Binding.Images;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Screens;
 
 /// <summary>One row of the board, with the boxes that its player has won.</summary>
 public sealed class ScrollListPlayerItemContext : LeaderboardRowContext

@@ -1,7 +1,8 @@
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Events.Stars.Data;
 using Velmora.Game.Ui.Binding;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Screens;
 
 /// <summary>Reports that the player has opened the event, which lets the server close it once it is over.</summary>
 public sealed class SendOpenStarsEventContext : DataContext

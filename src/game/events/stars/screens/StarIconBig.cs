@@ -1,6 +1,6 @@
 using Velmora.Game.Core.Sound;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Screens;
 
 /// <summary>Lets the big star of the board be heard.</summary>
 public sealed class StarIconBig : Component

@@ -1,7 +1,7 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Ui.Popups;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Screens;
 
 /// <summary>The intro and the leaderboard of the stars event.</summary>
 public sealed class StarsEventBoardPopup : UnclosablePopup, IAnimatedPopup

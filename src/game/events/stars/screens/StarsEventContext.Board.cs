@@ -3,9 +3,10 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Stars.Data;
 using Velmora.Game.Ui.Binding;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Screens;
 
 /// <summary>The rows and the next goal.</summary>
 public sealed partial class StarsEventContext

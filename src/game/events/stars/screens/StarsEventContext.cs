@@ -3,7 +3,7 @@ using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Screens;
 using Velmora.Game.Ui.Popups;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Screens;
 
 /// <summary>Feeds the board and the small popup of the stars event, and opens and closes them.</summary>
 public sealed partial class StarsEventContext : LeaderboardContext

@@ -1,6 +1,6 @@
 using Velmora.Game.Events.Framework.Screens;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Screens;
 
 /// <summary>The flights of the board's stars.</summary>
 public sealed class StarsEventFlyItemsContext : FlyItemsContext

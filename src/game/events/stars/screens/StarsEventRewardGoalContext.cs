@@ -1,9 +1,10 @@
 using System.Numerics;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Stars.Data;
 using Velmora.Game.Ui.Binding;
 
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Screens;
 
 /// <summary>A box that the player can win, and how far it is.</summary>
 public sealed class StarsEventRewardGoalContext : DataContext

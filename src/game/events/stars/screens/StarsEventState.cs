@@ -1,4 +1,4 @@
-namespace Velmora.Game.Events.Stars;
+namespace Velmora.Game.Events.Stars.Screens;
 
 /// <summary>What the small popup of the stars event says.</summary>
 public enum StarsEventState

@@ -2,7 +2,6 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
 using Velmora.Game.Level.Tutorial.Steps;
 using Velmora.Game.Match3.Boosters;

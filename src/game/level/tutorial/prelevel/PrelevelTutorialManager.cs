@@ -3,10 +3,9 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Level.Tutorial.Prelevel;
 

@@ -1,4 +1,4 @@
-using static Velmora.Game.Content.Configs.RtbaConfig;
+using static Velmora.Game.Match3.Fill.Budget.RtbaConfig;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;
 

@@ -1,5 +1,5 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Tasks;
+using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;

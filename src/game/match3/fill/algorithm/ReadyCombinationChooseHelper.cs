@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill.Algorithm;

@@ -1,4 +1,3 @@
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Game.Match3.Fill.Budget;

@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Configs;
-
 namespace Velmora.Game.Match3.Fill.Budget;
 
 /// <summary>

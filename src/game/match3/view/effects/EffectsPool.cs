@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Game.Content.Graphics;
 using static Velmora.Game.Match3.View.Effects.EffectNames;
 
 namespace Velmora.Game.Match3.View.Effects;

@@ -1,5 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
 
 namespace Velmora.Game.Rooms.Scene.Data;
 

@@ -1,8 +1,8 @@
-using Velmora.Game.App.Session;
 using Newtonsoft.Json;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Rooms.Scene.Cameras;

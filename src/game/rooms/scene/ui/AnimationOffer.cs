@@ -3,6 +3,7 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Credits;
+using Velmora.Game.Events.Credits.Screens;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Story;
 

@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Levels;
+using Velmora.Game.Account.Levels.Downloads;
 
 namespace Velmora.Game.Rooms.Screens.Special;
 

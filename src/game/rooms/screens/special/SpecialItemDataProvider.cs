@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Images;
 using Velmora.Game.Rooms.Scene.Data;
 

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Content.Levels;
+using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Rooms.Screens.Special;
 

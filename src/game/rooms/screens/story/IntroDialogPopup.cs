@@ -1,4 +1,4 @@
-using Velmora.Game.App.Scenes;
+using Velmora.Game.Lobby;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Rooms.Screens.Story;

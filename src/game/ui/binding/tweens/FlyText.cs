@@ -1,4 +1,3 @@
-using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Ui.Binding.Texts;
 
 namespace Velmora.Game.Ui.Binding.Tweens;

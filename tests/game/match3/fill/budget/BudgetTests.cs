@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Budget;

@@ -1,5 +1,5 @@
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Rooms.Scene.Items;
 

@@ -1,5 +1,4 @@
 using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy.Rewards;
 
 namespace Velmora.Game.Rooms.Scene.Ui.Flows;

@@ -1,4 +1,4 @@
-using Velmora.Game.Content.Configs;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Ui.Flows;

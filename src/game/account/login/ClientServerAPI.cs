@@ -1,0 +1,377 @@
+using Newtonsoft.Json;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
+
+namespace Velmora.Game.Account.Login;
+
+/// <inheritdoc cref="IClientServerAPI"/>
+/// <remarks>
+/// Logins and uploads share one uploader and one stamp, so they take turns: an upload that is asked for while a login runs
+/// begins when the login has ended.
+/// </remarks>
+public sealed class ClientServerAPI : IClientServerAPI
+{
+    private const float SECONDS_BETWEEN_LOOKS_AT_LEVEL = 0.5f;
+
+    private readonly Func<bool> _isLevelUnderWay;
+    private readonly ResponseHandler _responseHandler = new();
+    private readonly SocketCommandSender _commandSender;
+    private readonly ITimestampHolder _playerDataTimestampHolder;
+    private readonly IPlayerPersistenceManager _playerPersistenceManager;
+    private readonly IPlayerPersistenceManager _lastSynchronizedPlayerData;
+    private readonly AuthFlow _authFlow;
+    private readonly IProgressSelector _progressSelector;
+    private readonly IProgressUploader _progressUploader;
+    private readonly IProgressUpdater _progressUpdater;
+    private readonly IFacebookManager _facebookManager;
+    private readonly IDeviceIdentifierProvider _deviceIdentifierProvider;
+    private readonly ISceneLoader _sceneLoader;
+    private readonly List<Action<string>?> _ensureAuthCallbacks = [];
+    private readonly Turns _turns = new();
+    private Action _onFacebookConnectComplete = () => { };
+    private Action _onFacebookDisconnectComplete = () => { };
+    private bool _isLoginWanted;
+    private DelayedCall? _waitForLevel;
+
+    public ClientServerAPI(
+        IServiceLocator serviceLocator, IPlayerPersistenceManager lastSynchronizedPlayerData,
+        ITimestampHolder playerDataTimestampHolder, ISceneLoader sceneLoader, Func<IProgressSelector> createProgressSelector,
+        Func<bool> isLevelUnderWay)
+    {
+        _responseHandler.registerHandler(FacebookConnectionCommand.name, onFacebookConnected);
+        _responseHandler.registerErrorHandler(FacebookConnectionCommand.name, onFacebookConnectionFailed);
+        _responseHandler.registerHandler(FacebookDisconnectionCommand.name, onFacebookDisconnected);
+        _responseHandler.registerErrorHandler(FacebookDisconnectionCommand.name,
+            error => Log.error($"[ClientServerAPI] onSendFacebookDisconnectionFailed: {error}"));
+
+        _isLevelUnderWay = isLevelUnderWay;
+        _playerDataTimestampHolder = playerDataTimestampHolder;
+        _lastSynchronizedPlayerData = lastSynchronizedPlayerData;
+        _sceneLoader = sceneLoader;
+        serviceLocator.getService<IApplicationActions>().onPause += lastSynchronizedPlayerData.save;
+        _playerPersistenceManager = serviceLocator.getService<IPlayerPersistenceManager>();
+        _deviceIdentifierProvider = serviceLocator.getService<IDeviceIdentifierProvider>();
+        _facebookManager = serviceLocator.getService<IFacebookManager>();
+        _progressUploader = serviceLocator.getService<IProgressUploader>();
+        _progressUpdater = serviceLocator.getService<IProgressUpdater>();
+        _progressSelector = createProgressSelector();
+        _commandSender = new SocketCommandSender(
+            serviceLocator.getService<ISocketConnectionProvider>(), serviceLocator.getService<IServerTimestampHolder>());
+
+        _progressUploader.onStartUploading += () => onUserDataStartUploading();
+        _authFlow = new AuthFlow(
+            _playerPersistenceManager, lastSynchronizedPlayerData, playerDataTimestampHolder, _progressUploader,
+            _deviceIdentifierProvider, _commandSender, sceneLoader, createProgressSelector(),
+            isLevelUnderWay);
+        _authFlow.onPutOff += loginAfterLevel;
+        _authFlow.onUserCreated += () => onUserCreated();
+        _authFlow.onUserReset += () => onUserReset();
+        _authFlow.onGetUserId += id => onGetUserId(id);
+        _authFlow.onGetFCD += announceFCD;
+        _authFlow.onGetUserDataResponse += reply => onGetUserDataResponse(reply);
+        _authFlow.onPlayerDataParsingError += error => onPlayerDataParsingError(error);
+    }
+
+    public event Action onUserCreated = () => { };
+
+    public event Action onUserReset = () => { };
+
+    public event Action onUserDataStartUploading = () => { };
+
+    public event Action<int> onGetUserId = _ => { };
+
+    public event Action<int> onGetFCD = _ => { };
+
+    public event Action<GetUserDataCommand.Response> onGetUserDataResponse = _ => { };
+
+    public event Action<string> onPlayerDataParsingError = _ => { };
+
+    public event Action onAccountJoined = () => { };
+
+    public Action onUserDataUploaded { get; set; } = () => { };
+
+    public Action<string> onUserDataUploadError { get; set; } = _ => { };
+
+    public Action<string> onAuthComplete { get; set; } = _ => { };
+
+    public bool userDataUploadingInProgress { get; set; }
+
+    public bool isAuthProcessComplete { get; private set; }
+
+    public bool isProgressKnown { get; private set; }
+
+    /// <summary>Where commands go over HTTP.</summary>
+    public static string getServerAddress() => EnvironmentLinks.API;
+
+    /// <summary>Where the game socket connects to.</summary>
+    public static string getSocketServerAddress() => EnvironmentLinks.SOCKET_API;
+
+    public void announceFCD(int fcd) => onGetFCD(fcd);
+
+    public void startAuth()
+    {
+        isAuthProcessComplete = false;
+        // A login that has not ended yet serves this caller as well.
+        if (_isLoginWanted)
+            return;
+        _isLoginWanted = true;
+        _turns.run(ended => login(text =>
+        {
+            _isLoginWanted = false;
+            ended();
+            finishAuth(text);
+        }));
+    }
+
+    public void ensureAuthComplete(Action<string> complete)
+    {
+        if (isAuthProcessComplete)
+            complete("");
+        else
+            _ensureAuthCallbacks.Add(complete);
+    }
+
+    public void unsubscribe(Action<string> complete) => _ensureAuthCallbacks.Remove(complete);
+
+    public void startUploadDataFlow(bool forceUpdate, Action<string>? onComplete)
+    {
+        userDataUploadingInProgress = true;
+        runFlow(_progressUploader, forceUpdate, (text, isUploaded) =>
+        {
+            userDataUploadingInProgress = false;
+            onComplete?.Invoke(text);
+            if (isUploaded == true)
+                onUserDataUploaded();
+            else if (isUploaded == false)
+                onUserDataUploadError(text);
+        });
+    }
+
+    public void startUpdateDataFlow(bool forceUpdate, Action<string>? onComplete) =>
+        runFlow(_progressUpdater, forceUpdate, (text, _) => onComplete?.Invoke(text));
+
+    public void sendFacebookConnectionCommand(Action onConnect)
+    {
+        _onFacebookConnectComplete = onConnect;
+        _commandSender.sendCommand(
+            new FacebookConnectionCommand(
+                _deviceIdentifierProvider.getDeviceId(), _facebookManager.getFacebookAppScopedUserID()),
+            _responseHandler);
+    }
+
+    public void sendFacebookDisconnectionCommand(Action onDisconnect)
+    {
+        _onFacebookDisconnectComplete = onDisconnect;
+        _commandSender.sendCommand(
+            new FacebookDisconnectionCommand(_deviceIdentifierProvider.getDeviceId()), _responseHandler);
+    }
+
+    public void resolveAccountConflict(UploadedProgress held, Func<Task<UploadedProgress?>> fetchHeld, Action<bool> onResolved) =>
+        _turns.run(ended => joinAccount(held, fetchHeld, isLinked =>
+        {
+            ended();
+            onResolved(isLinked);
+            if (isLinked)
+                onAccountJoined();
+        }).forget());
+
+    /// <param name="uploader">What to send.</param>
+    /// <param name="isForced">Whether the server takes it whatever it holds.</param>
+    /// <param name="finish">Gets the outcome: uploaded, failed, or null where a login has settled a conflict.</param>
+    private void runFlow(IProgressUploader uploader, bool isForced, Action<string, bool?> finish)
+    {
+        if (isProgressKnown)
+        {
+            // A clock that was set back must not make the progress look older than what was uploaded before.
+            var player = _playerPersistenceManager.player;
+            player.uploadDataTime = Math.Max(player.uploadDataTime, _lastSynchronizedPlayerData.player?.uploadDataTime ?? 0);
+            // The disk is nearer than the server: what is worth an upload must survive the game being killed now.
+            _playerPersistenceManager.saveSoon();
+        }
+
+        _turns.run(ended =>
+        {
+            void end(string text, bool? isUploaded)
+            {
+                ended();
+                finish(text, isUploaded);
+            }
+
+            uploader.onUploadCompleted = () => end("complete", true);
+            uploader.onUploadError = text => end(text, false);
+            uploader.onConflict = () => login(text => end(text, null));
+            uploader.startUploading(isForced);
+        });
+    }
+
+    private void loginAfterLevel()
+    {
+        if (_waitForLevel is not { isPending: true })
+            _waitForLevel =
+                World.current.delays.add(SECONDS_BETWEEN_LOOKS_AT_LEVEL, true, _isLevelUnderWay() ? loginAfterLevel : startAuth);
+    }
+
+    private void login(Action<string> complete)
+    {
+        _authFlow.onAuthCompleted = complete;
+        _authFlow.startAuth();
+    }
+
+    private void finishAuth(string text)
+    {
+        isAuthProcessComplete = true;
+        isProgressKnown = true;
+        _playerPersistenceManager.saveSoon();
+        var waiting = _ensureAuthCallbacks.ToArray();
+        _ensureAuthCallbacks.Clear();
+        foreach (var callback in Delegate.EnumerateInvocationList(onAuthComplete))
+            callGuarded(callback, text);
+        foreach (var callback in waiting)
+            callGuarded(callback, text);
+    }
+
+    // The whole game waits for the login: one faulty listener must not keep the others waiting for ever.
+    private static void callGuarded(Action<string>? callback, string text)
+    {
+        try
+        {
+            callback?.Invoke(text);
+        }
+        catch (Exception error)
+        {
+            Log.exception(error, "end of the login");
+        }
+    }
+
+    private void onFacebookConnected(string text)
+    {
+        FacebookConnectionCommand.Response reply;
+        try
+        {
+            reply = JsonMapper.read<FacebookConnectionCommand.Response>(text);
+        }
+        catch (JsonException error)
+        {
+            onFacebookConnectionFailed(error.Message);
+            return;
+        }
+
+        if (findHeld(reply) is { } held)
+            resolveAccountConflict(held, fetchHeldByFacebook, endFacebookConnection);
+        else
+            endFacebookConnection(reply.status_code == StatusCode.SUCCESS);
+    }
+
+    private static UploadedProgress? findHeld(FacebookConnectionCommand.Response reply) =>
+        reply is { status_code: StatusCode.ACCOUNTS_CONFLICT, data: { userData: { } progress, timestamp: var timestamp } }
+            ? new UploadedProgress { userData = progress, timestamp = timestamp }
+            : null;
+
+    private async Task<UploadedProgress?> fetchHeldByFacebook()
+    {
+        var command = new FacebookConnectionCommand(_deviceIdentifierProvider.getDeviceId(), _facebookManager.getFacebookAppScopedUserID());
+        return findHeld(await _commandSender.askAsync<FacebookConnectionCommand.Response>(command, StatusCode.ACCOUNTS_CONFLICT));
+    }
+
+    private async Task joinAccount(UploadedProgress held, Func<Task<UploadedProgress?>> fetchHeld, Action<bool> end)
+    {
+        var isLinked = false;
+        try
+        {
+            isLinked = await keepChosen(held, fetchHeld);
+        }
+        catch (Exception error) when (error is ServerResponseException or JsonException)
+        {
+            Log.error($"[ClientServerAPI] the account can't be joined: {error.Message}");
+        }
+        end(isLinked);
+    }
+
+    /// <summary>Asks for as long as the account's other devices play on, and ends with whether the server has taken the choice.</summary>
+    private async Task<bool> keepChosen(UploadedProgress? held, Func<Task<UploadedProgress?>> fetchHeld)
+    {
+        var isRemote = false;
+        while (held?.userData is { } shown)
+        {
+            isRemote = isRemote || await letPlayerChoose(shown);
+            if (isRemote)
+                held = await fetchHeld();
+            if (held != null && await upload(isRemote ? held.userData : null, held.timestamp) is { } isTaken)
+                return isTaken;
+            if (!isRemote)
+                held = await fetchHeld();
+        }
+        return false;
+    }
+
+    private Task<bool> letPlayerChoose(PlayerData remote)
+    {
+        var answer = new TaskCompletionSource<bool>();
+        _progressSelector.onProgressSelected = isRemote => answer.TrySetResult(isRemote);
+        _progressSelector.startProgressSelection(_playerPersistenceManager.player, remote);
+        return answer.Task;
+    }
+
+    /// <param name="chosen">The progress to go on with; null for that of this device.</param>
+    /// <param name="timestamp">Names what it may replace.</param>
+    /// <returns>Whether the server has taken it, or null when it holds something newer.</returns>
+    private async Task<bool?> upload(PlayerData? chosen, int timestamp)
+    {
+        var (own, ownTimestamp) = (_playerPersistenceManager.player, _playerDataTimestampHolder.timestamp);
+        if (chosen != null)
+        {
+            _playerPersistenceManager.setPlayerData(chosen);
+            _sceneLoader.loadScene(Scenes.Lobby);
+        }
+        // The disk first: killed after the upload, the game would else send the refused progress over the choice.
+        _playerPersistenceManager.save();
+        _playerDataTimestampHolder.timestamp = timestamp;
+
+        var answer = new TaskCompletionSource<bool?>();
+        _progressUploader.onUploadCompleted = () => answer.TrySetResult(true);
+        _progressUploader.onUploadError = _ => answer.TrySetResult(false);
+        _progressUploader.onConflict = () => answer.TrySetResult(null);
+        _progressUploader.startUploading(true);
+        if (await answer.Task is true)
+            return true;
+
+        // Who has not joined the account goes on with what they had.
+        _playerDataTimestampHolder.timestamp = ownTimestamp;
+        if (chosen != null)
+        {
+            _playerPersistenceManager.setPlayerData(own);
+            _playerPersistenceManager.save();
+        }
+        return await answer.Task;
+    }
+
+    private void onFacebookConnectionFailed(string error)
+    {
+        Log.error($"[ClientServerAPI] onSendFacebookConnectionFailed: {error}");
+        endFacebookConnection(isLinked: false);
+    }
+
+    // Logged in without a link, the player would be told that their progress is safe.
+    private void endFacebookConnection(bool isLinked)
+    {
+        if (!isLinked)
+            _facebookManager.logout();
+        _onFacebookConnectComplete();
+    }
+
+    private void onFacebookDisconnected(string text)
+    {
+        if (JsonMapper.read<BaseResponse>(text).status_code == StatusCode.SUCCESS)
+            _onFacebookDisconnectComplete();
+    }
+}

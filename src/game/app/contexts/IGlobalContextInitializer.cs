@@ -1,4 +1,0 @@
-namespace Velmora.Game.App.Contexts;
-
-/// <summary>Stands in the registry for the contexts that live as long as the game.</summary>
-public interface IGlobalContextInitializer;

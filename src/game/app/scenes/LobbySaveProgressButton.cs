@@ -1,9 +1,0 @@
-using Velmora.Game.Core.Sound;
-
-namespace Velmora.Game.App.Scenes;
-
-/// <summary>The sound of the button that keeps the progress safe.</summary>
-public sealed class LobbySaveProgressButton : Component
-{
-    public void Pressed() => SoundManager.play(UISoundKeys.POP_UP_CLOSE);
-}

@@ -1,6 +1,0 @@
-using Velmora.Game.Ui.Popups;
-
-namespace Velmora.Game.Clubs.Quest.Popups;
-
-/// <summary>The team chest and how full it is.</summary>
-public sealed class TeamChestBoardPopup : ClosablePopup;

@@ -1,9 +1,0 @@
-using Velmora.Game.Net.Transport;
-
-namespace Velmora.Game.Content.Cohorts;
-
-/// <summary>The server's word that the player's day has changed. It doesn't say to what.</summary>
-public sealed class FCDUpdatedCommand : BasePushCommand
-{
-    public const string name = "fcdUpdated";
-}

@@ -1,9 +1,0 @@
-using Velmora.Game.Net.Transport;
-
-namespace Velmora.Game.Content.Levels;
-
-/// <summary>The server's word that levels have changed.</summary>
-public sealed class LevelsUpdatedCommand : BasePushCommand
-{
-    public const string name = "levelsUpdated";
-}

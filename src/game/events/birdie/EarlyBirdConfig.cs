@@ -1,0 +1,12 @@
+using Velmora.Game.Content.Configs;
+
+namespace Velmora.Game.Events.Birdie;
+
+/// <summary>The reward of the birdie bounty.</summary>
+public sealed class EarlyBirdConfig : BaseConfig
+{
+    public int rewardId;
+    public int showPopupDuration;
+
+    public int visualTimerDelta => 1800;
+}

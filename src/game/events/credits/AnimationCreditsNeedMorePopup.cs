@@ -1,6 +1,0 @@
-using Velmora.Game.Ui.Popups;
-
-namespace Velmora.Game.Events.Credits;
-
-/// <summary>Offers the generator to a player who lacks animation credits.</summary>
-public sealed class AnimationCreditsNeedMorePopup : ClosablePopup;

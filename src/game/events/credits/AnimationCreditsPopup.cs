@@ -1,4 +1,0 @@
-namespace Velmora.Game.Events.Credits;
-
-/// <summary>Says what animation credits are for, and where they come from.</summary>
-public sealed class AnimationCreditsPopup : CurrencyInfoPopup;

@@ -1,0 +1,9 @@
+using Velmora.Game.Content.Configs;
+
+namespace Velmora.Game.Events.Generator;
+
+/// <summary>The store packs of the limited-time generator.</summary>
+public sealed class GeneratorConfig : BaseConfig
+{
+    public List<GeneratorConfigItem> generators = [];
+}

@@ -1,0 +1,82 @@
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Core.Ui;
+using Velmora.Game.Rooms.Scene;
+
+namespace Velmora.Game.Lobby;
+
+/// <summary>
+/// Shows the picture of the room that the player is in behind the lobby, or the picture that ships with the game. Where
+/// that one is put together from layers, no picture is set and the layers stay.
+/// </summary>
+public sealed class LobbyBackgroundImageLoader : Component
+{
+    [Field] private Image? _image;
+    [Field] private AspectFitter? _aspectRatioFitter;
+    [Field] private Sprite? _phoneImage;
+    [Field] private Sprite? _tabletImage;
+
+    /// <summary>The layers that stand there where no picture takes their place.</summary>
+    [Field] private SceneObject? _layers;
+
+    [Field] private bool _verboseLog;
+
+    /// <summary>Raised each time a picture has been shown.</summary>
+    [Field] public SceneEvent backgroundImageShown { get; } = new();
+
+    /// <summary>Ends when a picture stands there, whether it came from the network or not.</summary>
+    public async Task loadImageAsync()
+    {
+        if (_layers != null)
+            await Pictures.bring(_layers);
+        var downloader = await GameSession.getServiceLocator().awaitServiceAsync<IRoomBackgroundImageDownloader>();
+        try
+        {
+            show(await downloader.loadCurrentRoomImageAsync());
+        }
+        catch (Exception error)
+        {
+            if (_verboseLog)
+                Log.error("[LobbyBackgroundImageLoader load lobby image error : ] + " + error.Message);
+            show(null);
+        }
+    }
+
+    /// <summary>Shows the picture when it comes, and leaves everything as it is when it doesn't.</summary>
+    public void loadImage() => GameSession.getServiceLocator().waitService<IRoomBackgroundImageDownloader>(downloader =>
+        downloader.loadCurrentRoomImageAsync().ContinueWith(loading =>
+        {
+            if (loading is { IsCompletedSuccessfully: true, Result: { } texture })
+                show(texture);
+        }, TaskScheduler.FromCurrentSynchronizationContext()).forget());
+
+    private void show(Texture? texture)
+    {
+        if (isDestroyed)
+            return;
+        if (texture != null && _image != null)
+            put(new Sprite(texture));
+        else
+            useDefaultPic();
+        backgroundImageShown.invoke();
+    }
+
+    private void useDefaultPic()
+    {
+        if (_verboseLog)
+            Log.info("<color=green>[LobbyBackgroundImageLoader] default picture is using </color>");
+        if ((ScreenUtils.getAspectRatio() == AspectRatio.WIDE ? _phoneImage : _tabletImage) is { } picture)
+            put(picture);
+    }
+
+    private void put(Sprite picture)
+    {
+        if (_image == null)
+            return;
+        _image.sprite = picture;
+        _image.sceneObject.setActive(true);
+        if (_aspectRatioFitter != null)
+            _aspectRatioFitter.ratio = picture.size.X / picture.size.Y;
+    }
+}

@@ -1,0 +1,243 @@
+using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Levels.Downloads;
+using Velmora.Game.Account.Social;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Core.Ui;
+using Velmora.Game.Net.Api;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Tracking;
+using Velmora.Game.Ui.Popups;
+
+namespace Velmora.Game.Lobby;
+
+/// <summary>
+/// The root of the lobby, in which the game starts. It waits for the configurations, the login, the current level and the
+/// background, brings the room up behind the scenes, then lets the lobby appear and Play lead into the room.
+/// </summary>
+public sealed class RootScene : Component
+{
+    private const string APPEAR_LOBBY_KEY = "appear_lobby";
+    private const float SHOW_TRANSITION_DELAY = 1.5f;
+
+    /// <summary>Seconds after which the lobby appears although the player is not logged in yet.</summary>
+    private const float PATIENCE = 6;
+
+    private static readonly StartText _noConnection = new("startNoConnection", "No internet connection available");
+    private static readonly StartText _noAnswer =
+        new("startNoAnswer", "The server does not answer. Your game is safe, and we keep trying.");
+    private static readonly StartText _noRoom = new("startNoRoom", "Your home could not be opened. Please try again.");
+    private static readonly Shared<bool> _roomSceneWasPreloaded = new();
+
+    [Field] private SceneObject? lobbyPhoneUI;
+    [Field] private SceneObject? lobbyTabletUI;
+    [Field] private Animator? _canvasAnimator;
+
+    private LobbyRootUI? _rootUI;
+    private SceneTransitionScreen? _transitionScreen;
+    private bool _isPlayPressed;
+    private bool _hasLoaded;
+    private bool _isShown;
+
+    private static IServiceLocator services => GameSession.getServiceLocator();
+
+    /// <summary>The end of the lobby's entrance: logo and buttons are there.</summary>
+    public void onTransitionScreenHidden()
+    {
+        _rootUI?.show();
+        track(LoadingSteps.ShowUIEnded);
+        _isShown = true;
+        tellNotices();
+    }
+
+    /// <summary>What Play does. Pressed during a login, it waits for that to end.</summary>
+    public void loadMapScene()
+    {
+        if (GameSession.Instance is { isAuthProcessComplete: true })
+        {
+            loadRoomScene();
+            return;
+        }
+        _isPlayPressed = true;
+        if (_hasLoaded)
+            services.getService<IClientServerAPI>().ensureAuthComplete(_ => carryOutPlay());
+    }
+
+    public void openSaveProgressPopup() => GameSession.Instance?.getPopupManager().showPopup<SaveProgressPopup>();
+
+    protected override void onCreated()
+    {
+        var layout = ScreenUtils.isAspectRatio4x3() || ScreenUtils.isAspectRatio5x4() ? lobbyTabletUI : lobbyPhoneUI;
+        layout?.setActive(true);
+        _rootUI = layout?.get<LobbyRootUI>();
+        _rootUI?.clickOnPlay += loadMapScene;
+        _rootUI?.clickOnSave += openSaveProgressPopup;
+        startLoadingProcess().forget();
+    }
+
+    protected override void onDisabled() => _transitionScreen?.removeListener(onTransitionScreenHidden);
+
+    private async Task startLoadingProcess()
+    {
+        GameSession.createInstance();
+        await Delay.frame(FramePhase.FixedStep);
+        var configs = await services.awaitServiceAsync<IConfigMonitor>();
+        await configs.ensureConfigsUpdatedAsync();
+        await services.awaitServiceAsync<ILoadingStepsTracker>();
+        track(LoadingSteps.EnsureConfigsUpdated);
+        track(LoadingSteps.ConfigsReady);
+        preloadRoomScene();
+
+        var bringing = bringPlayer();
+        // Without a connection the configurations have used up the player's patience already.
+        if (services.getService<ISocketConnectionProvider>().isConnectionOpen)
+            await Task.WhenAny(bringing, Delay.realSeconds(PATIENCE));
+        if (_rootUI?.lobbyBackgroundImageLoader is { } background)
+            await background.loadImageAsync();
+        if (isDestroyed)
+            return;
+
+        onBackgroundImageLoadingFLowEnded();
+        if (!bringing.IsCompleted)
+            await tellOfWaiting(bringing);
+        await bringing;
+        if (!isDestroyed)
+            initSceneComponents();
+    }
+
+    /// <summary>Ends when the player is known and their level is there.</summary>
+    private static async Task bringPlayer()
+    {
+        var api = await services.awaitServiceAsync<IClientServerAPI>();
+        track(LoadingSteps.EnsureAuthComplete);
+        track(LoadingSteps.AuthComplete, await api.ensureAuthCompleteAsync());
+        var levels = await services.awaitServiceAsync<ILevelsMonitor>();
+        await levels.ensureLevelUpdatedAsync(services.getService<ILevelProgression>().getCurrentLevelId());
+    }
+
+    /// <summary>Once the lobby is seen, says what the game waits for, until the wait ends or the connection's own screen says it.</summary>
+    private async Task tellOfWaiting(Task waiting)
+    {
+        await Delay.until(() => isDestroyed || waiting.IsCompleted || _isShown);
+        if (isDestroyed || waiting.IsCompleted)
+            return;
+        var popups = GameSession.Instance!.getPopupManager();
+        if (popups.isPopupActive<ConnectionUnavailableScreen>())
+            return;
+        GameSession.Instance.showErrorPopup(
+            (services.getService<IConnectionChecker>().hasConnection ? _noAnswer : _noConnection).read(), null);
+        await Delay.until(() => isDestroyed || waiting.IsCompleted || popups.isPopupActive<ConnectionUnavailableScreen>());
+        if (!isDestroyed && popups.isPopupActive<ErrorPopup>())
+            popups.hidePopup<ErrorPopup>();
+    }
+
+    /// <summary>Says what else went wrong, once the lobby is seen and nothing more can come.</summary>
+    private void tellNotices()
+    {
+        if (_isShown && _hasLoaded && StartNotices.take() is { Length: > 0 } notices)
+            GameSession.Instance?.showErrorPopup(notices, null);
+    }
+
+    private static void preloadRoomScene()
+    {
+        // One that was brought up for an earlier visit of the lobby still waits to be let in.
+        if (_roomSceneWasPreloaded.value)
+            return;
+        _roomSceneWasPreloaded.value = true;
+        services.getService<ISceneLoader>().preloadScene(Scenes.RoomScene, static () => _roomSceneWasPreloaded.value = false);
+    }
+
+    private void onBackgroundImageLoadingFLowEnded()
+    {
+        var screen = GameSession.Instance?.getPopupManager().getPopup<SceneTransitionScreen>(true);
+        if (screen is not { NeedToAcceptTermsAndConditions: true })
+        {
+            showUI();
+            return;
+        }
+        screen.onTermsAndConditionsAccepted += onAccepted;
+
+        void onAccepted()
+        {
+            screen.onTermsAndConditionsAccepted -= onAccepted;
+            showUI();
+        }
+    }
+
+    private void showUI()
+    {
+        track(LoadingSteps.ShowUIStarted);
+        services.waitService<ILobbyImageProvider>(_ =>
+        {
+            if (exists(this))
+                run(appear());
+        });
+    }
+
+    private IEnumerator<Wait> appear()
+    {
+        yield return Wait.seconds(SHOW_TRANSITION_DELAY);
+        _canvasAnimator?.setTrigger(APPEAR_LOBBY_KEY);
+    }
+
+    private void initSceneComponents()
+    {
+        track(LoadingSteps.InitSceneComponents);
+        if (get<CrashReporter>() is { inited: false } reporter)
+            reporter.init();
+        _hasLoaded = true;
+        tellNotices();
+        carryOutPlay();
+    }
+
+    /// <summary>Does what the player asked for while the login ran, unless the server takes this build no longer.</summary>
+    private void carryOutPlay()
+    {
+        if (isDestroyed || !_isPlayPressed)
+            return;
+        var mustUpdate = services.hasService<IApplicationUpdateChecker>() && services.getService<IApplicationUpdateChecker>().needToUpdate;
+        if (!mustUpdate)
+            loadRoomScene();
+    }
+
+    private void loadRoomScene()
+    {
+        _isPlayPressed = false;
+        track(LoadingSteps.LoadRoomSceneStarted);
+        track(LoadingSteps.TransitionScreenShown);
+        _transitionScreen = GameSession.Instance?.getPopupManager().showPopup<SceneTransitionScreen>();
+        if (_transitionScreen == null)
+        {
+            enterRoom();
+            return;
+        }
+        _transitionScreen.onShown = enterRoom;
+        _transitionScreen.show();
+    }
+
+    private void enterRoom()
+    {
+        // The level is read now, so that the room doesn't have to wait for it.
+        services.getService<ILevelLoader>().load(services.getService<ILevelProgression>().getCurrentLevelId());
+        track(LoadingSteps.PreloadedSceneActivated);
+        services.getService<ISceneLoader>().activatePreloadedScene();
+        _rootUI?.setButtonPanelStatus(false);
+        run(stayIfRoomFails());
+    }
+
+    /// <summary>The lobby goes with the room's coming. Where none can come, Play is there to try it again.</summary>
+    private IEnumerator<Wait> stayIfRoomFails()
+    {
+        yield return Wait.until(static () => services.getService<ISceneLoader>().currentScene == Scenes.Lobby);
+        _roomSceneWasPreloaded.value = false;
+        preloadRoomScene();
+        _rootUI?.setButtonPanelStatus(true);
+        GameSession.Instance?.showErrorPopup(_noRoom.read(), null);
+    }
+
+    private static void track(LoadingSteps step, string details = "") => services.getService<ILoadingStepsTracker>().track(step, details);
+}

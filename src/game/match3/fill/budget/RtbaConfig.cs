@@ -1,0 +1,68 @@
+using Velmora.Game.Content.Configs;
+
+namespace Velmora.Game.Match3.Fill.Budget;
+
+/// <summary>
+/// The budget by which new pieces are chosen: how kind the field is to the player. What a stored copy leaves out keeps the
+/// values given here.
+/// </summary>
+public sealed class RtbaConfig : BaseConfig
+{
+    public Algorithm algorithm = new();
+    public Combinations possibleCombinations = new() { m3 = 3, rocketH = 11, rocketV = 12, glider = 13, bomb = 21, rainbow = 24 };
+    public Combinations readyCombinations = new() { rocketH = 26, rocketV = 27, glider = 28, bomb = 36, rainbow = 39 };
+    public RTBAAdjustmentByEvents rtbaAdjustmentByEvents = new();
+    public RTBAAdjustmentByBoosters rtbaAdjustmentByBoosters = new();
+    public RTBAPenaltyImmune rtbaPenaltyImmune = new();
+
+    /// <summary>How much of the goals is left after how many moves. Configured points follow the first, which is always there.</summary>
+    public List<GeneralGoalCompletion> generalGoalCompletion = [new(0, 1)];
+
+    public int levelToEnableRTBA;
+
+    public sealed class Algorithm
+    {
+        public float minCell = 0.3f;
+        public float maxCell = 0.9f;
+        public float M = 1;
+        public float emptyPercentForAutofill = 50;
+    }
+
+    /// <summary>The worth of each kind of combination.</summary>
+    public sealed class Combinations
+    {
+        public float m3;
+        public float rocketH;
+        public float rocketV;
+        public float glider;
+        public float bomb;
+        public float rainbow;
+    }
+
+    public sealed class RTBAAdjustmentByEvents
+    {
+        public float additionalMovePurchase = 8;
+        public float first5Wins = 1;
+        public float otherWins = 0.5f;
+        public float durationOfNotPlaying = 24;
+        public float notPlayingBonus = 5;
+        public float maxNotPlayingBonus = 20;
+    }
+
+    public sealed class RTBAAdjustmentByBoosters
+    {
+        public float boosterPenalty = 3;
+        public float boostersInCoinsThreshold = 3000;
+    }
+
+    public sealed class RTBAPenaltyImmune
+    {
+        public int numberOfImmuneAttemptsAfterInAppPurchase = 20;
+    }
+
+    public sealed class GeneralGoalCompletion(float steps, float goals)
+    {
+        public float steps = steps;
+        public float goals = goals;
+    }
+}
