@@ -31,15 +31,15 @@ public sealed partial class DebugContext
         foreach (var one in resettable)
             addSequence(one.resetCommand, () => reset(one.type));
         addSequence("resetAllEvents", static () =>
-            Task.WhenAll(service<LiveEvents>().inOrderOf(static places => places.reset).Select(static one => one.resetAsync())));
+            Task.WhenAll(GameSession.service<LiveEvents>().inOrderOf(static places => places.reset).Select(static one => one.resetAsync())));
         addSequence("resetBoosterBonus", resetBoosterBonus);
         addSequence("makeAFakePlayerProgress", APIUtils.makeAFakePlayerProgressForClubQuest);
         addSequence("makeAllFakePlayersProgress", APIUtils.makeAllFakePlayersProgressForClubQuest);
         addSequence("resetDailyLuck", () => thenLoadRoom(resetDailyLuck()));
         this.setCommand("resetClubQuestJoin", static () => forgetAndLoadRoom(player.clubQuestData.clear));
         this.setCommand("resetClubChallengeJoin", static () => forgetAndLoadRoom(player.clubChallengeData.clear));
-        this.setCommand("createGenerator", static () => service<ILimitedTimeGeneratorManager>().createGenerator(0));
-        this.setCommand("disableGenerator", static () => service<ILimitedTimeGeneratorManager>().disableGenerator());
+        this.setCommand("createGenerator", static () => GameSession.service<ILimitedTimeGeneratorManager>().createGenerator(0));
+        this.setCommand("disableGenerator", static () => GameSession.service<ILimitedTimeGeneratorManager>().disableGenerator());
         unregistered += () => _isReplaced = true;
         GameSession.getServiceLocator().waitService<IEventsDataHolder>(followStatus);
     }
@@ -79,21 +79,21 @@ public sealed partial class DebugContext
     private static async Task nextStarsEvent()
     {
         // Only one of the two runs at a time, so the other's refusal is no failure.
-        await service<ICommandSender>().sendCommandAsync(new NextStarsSubEventCommand(deviceId, StarsEventType.STARS_EVENT_FOR_BEGINNERS));
-        await service<ICommandSender>().sendCommandAsync(new NextStarsSubEventCommand(deviceId, StarsEventType.STARS_EVENT));
-        await service<IStarsEventDataRequester>().requestAsync();
+        await GameSession.service<ICommandSender>().sendCommandAsync(new NextStarsSubEventCommand(deviceId, StarsEventType.STARS_EVENT_FOR_BEGINNERS));
+        await GameSession.service<ICommandSender>().sendCommandAsync(new NextStarsSubEventCommand(deviceId, StarsEventType.STARS_EVENT));
+        await GameSession.service<IStarsEventDataRequester>().requestAsync();
     }
 
     private static async Task resetBoosterBonus()
     {
-        await service<ICommandSender>()
+        await GameSession.service<ICommandSender>()
             .askAsync<BaseResponse>(new ResetBoosterBonusCommand(deviceId), ClientServerAPICodes.StatusCode.ACTION_IS_NOT_AVAILABLE);
-        service<IBoosterBonusController>().requestData();
+        GameSession.service<IBoosterBonusController>().requestData();
     }
 
     private Task resetDailyLuck()
     {
-        service<IDailyLuckController>().setTimeToNextRequest(0);
+        GameSession.service<IDailyLuckController>().setTimeToNextRequest(0);
         return ask(new SetDailyLuckProgressCommand(deviceId, numberOf(this["dailyLuckDays"] as string)));
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class DebugContext : DataContext
     {
         this.setCommand("runReporter", runReporter);
         this.setCommand("setSpecialLevel", setSpecialLevel);
-        this.setCommand("updateConfigs", static () => service<IConfigUpdater>().updateConfigs(onConfigsUpdated));
+        this.setCommand("updateConfigs", static () => GameSession.service<IConfigUpdater>().updateConfigs(onConfigsUpdated));
         this.setCommand("rateGame", rateGame);
         this.setCommand("resetRateGame", static () => player.resetRateUsData());
         this.setCommand("registerAppForNetworkAttribution", static () => Log.info("Register for SKAD network attribution."));
@@ -103,7 +103,7 @@ public sealed partial class DebugContext : DataContext
     {
         if (!int.TryParse(this["specialLevel"] as string, out var wanted))
             return;
-        var levels = service<IConfigProvider>().getConfig<LevelsConfig>();
+        var levels = GameSession.service<IConfigProvider>().getConfig<LevelsConfig>();
         player.specialLevel = Math.Clamp(wanted, levels.specialLevelFrom, levels.specialLevelTo);
         loadRoom();
     }
@@ -126,13 +126,13 @@ public sealed partial class DebugContext : DataContext
         var day = numberOf(this["fcd"] as string);
         await ask(new SetFCDCommand(deviceId, day));
         World.current.settings.delete(FacebookLoginPopupTriggerpoint.LAST_OFFER_KEY);
-        service<IClientServerAPI>().announceFCD(day);
+        GameSession.service<IClientServerAPI>().announceFCD(day);
         loadRoom();
     }
 
     private static void onConfigsUpdated()
     {
-        (service<IConfigMonitor>() as ConfigMonitor)?.configsUpdated();
+        (GameSession.service<IConfigMonitor>() as ConfigMonitor)?.configsUpdated();
         closePanels();
         popups.showPopup<ErrorPopup>()?.setText("Configs have been updated!");
     }

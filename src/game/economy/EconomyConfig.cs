@@ -7,6 +7,7 @@ using Velmora.Game.Rooms.Scene.Items;
 namespace Velmora.Game.Economy;
 
 /// <summary>What things cost and what a won level pays.</summary>
+[Config(ConfigNames.ECONOMY_CONFIG)]
 public sealed class EconomyConfig : BaseConfig
 {
     public Dictionary<string, LevelBooster> levelBoosters = [];

@@ -1,10 +1,10 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Economy.Store;
-using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Level;

@@ -4,10 +4,10 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Economy.Store;
-using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Level.Moves;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
@@ -41,7 +41,7 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 
     /// <summary>What is sold after so many packs. What it looks like here decides nothing on the field.</summary>
     public static MovePack findPack(int failCounter) =>
-        PlayerEndGameBoosters.getMovePack(services.getService<IConfigProvider>().getConfig<EconomyConfig>(),
+        PlayerEndGameBoosters.getMovePack(GameSession.service<IConfigProvider>().getConfig<EconomyConfig>(),
             failCounter, World.current.looks);
 
     public override void playAppearanceSoundEffect() => SoundManager.play(UISoundKeys.LEVEL_END_LOSE);
@@ -62,7 +62,7 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
         }
         else
         {
-            services.getService<IPurchasePointMonitor>().setAdditionalMoveState(_failCounter);
+            GameSession.service<IPurchasePointMonitor>().setAdditionalMoveState(_failCounter);
             showShopPopup(this);
             hideWithoutAnswer();
         }
@@ -86,13 +86,13 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
     {
         _oneShotLevelWarning.setActive(false);
         _doesNeedToShowOneShotLevelWarning =
-            services.getService<IConfigProvider>().getConfig<OneShotLevelsConfig>()
-                .isOneShotLevel(services.getService<ILevelProgression>().getCurrentLevelId());
+            GameSession.service<IConfigProvider>().getConfig<OneShotLevelsConfig>()
+                .isOneShotLevel(GameSession.service<ILevelProgression>().getCurrentLevelId());
         _buyBoosterButton.interactable = true;
         base.onEnabled();
         SoundManager.instance?.fadeOutMusicForSeconds(TIME_TO_FADE_OUT_MUSIC);
         showFakeWalletBar(this);
-        _failCounter = services.getService<ILevelController>().levelModel.failCounter;
+        _failCounter = GameSession.service<ILevelController>().levelModel.failCounter;
         _shownPrice = new ShownPrice();
         showPack(findPack(_failCounter));
         showOffers();
@@ -121,10 +121,10 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
     private void showPack(MovePack pack)
     {
         _shownPrice.show(offerOf(pack));
-        var texts = services.getService<ILocalizationManager>();
+        var texts = GameSession.service<ILocalizationManager>();
         foreach (var label in _buyButtonLabels)
             label.text = $"{texts.translate("playOn")} {RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS)}{pack.price}";
-        _crystalsWarning?.setActive(services.getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < pack.price);
+        _crystalsWarning?.setActive(GameSession.service<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < pack.price);
         foreach (var label in _descriptionTexts)
             label.text = texts.getString("preFailDescription").Replace("#", pack.moves.ToString());
         GameSession.getModel().registerContext(OutOfMovesRewardContext.NAME, new OutOfMovesRewardContext(pack));

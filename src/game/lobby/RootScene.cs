@@ -64,7 +64,7 @@ public sealed class RootScene : Component
         }
         _isPlayPressed = true;
         if (_hasLoaded)
-            services.getService<IClientServerAPI>().ensureAuthComplete(_ => carryOutPlay());
+            GameSession.service<IClientServerAPI>().ensureAuthComplete(_ => carryOutPlay());
     }
 
     public void openSaveProgressPopup() => GameSession.Instance?.getPopupManager().showPopup<SaveProgressPopup>();
@@ -94,7 +94,7 @@ public sealed class RootScene : Component
 
         var bringing = bringPlayer();
         // Without a connection the configurations have used up the player's patience already.
-        if (services.getService<ISocketConnectionProvider>().isConnectionOpen)
+        if (GameSession.service<ISocketConnectionProvider>().isConnectionOpen)
             await Task.WhenAny(bringing, Delay.realSeconds(PATIENCE));
         if (_rootUI?.lobbyBackgroundImageLoader is { } background)
             await background.loadImageAsync();
@@ -116,7 +116,7 @@ public sealed class RootScene : Component
         track(LoadingSteps.EnsureAuthComplete);
         track(LoadingSteps.AuthComplete, await api.ensureAuthCompleteAsync());
         var levels = await services.awaitServiceAsync<ILevelsMonitor>();
-        await levels.ensureLevelUpdatedAsync(services.getService<ILevelProgression>().getCurrentLevelId());
+        await levels.ensureLevelUpdatedAsync(GameSession.service<ILevelProgression>().getCurrentLevelId());
     }
 
     /// <summary>Once the lobby is seen, says what the game waits for, until the wait ends or the connection's own screen says it.</summary>
@@ -129,7 +129,7 @@ public sealed class RootScene : Component
         if (popups.isPopupActive<ConnectionUnavailableScreen>())
             return;
         GameSession.Instance.showErrorPopup(
-            (services.getService<IConnectionChecker>().hasConnection ? _noAnswer : _noConnection).read(), null);
+            (GameSession.service<IConnectionChecker>().hasConnection ? _noAnswer : _noConnection).read(), null);
         await Delay.until(() => isDestroyed || waiting.IsCompleted || popups.isPopupActive<ConnectionUnavailableScreen>());
         if (!isDestroyed && popups.isPopupActive<ErrorPopup>())
             popups.hidePopup<ErrorPopup>();
@@ -148,7 +148,7 @@ public sealed class RootScene : Component
         if (_roomSceneWasPreloaded.value)
             return;
         _roomSceneWasPreloaded.value = true;
-        services.getService<ISceneLoader>().preloadScene(Scenes.RoomScene, static () => _roomSceneWasPreloaded.value = false);
+        GameSession.service<ISceneLoader>().preloadScene(Scenes.RoomScene, static () => _roomSceneWasPreloaded.value = false);
     }
 
     private void onBackgroundImageLoadingFLowEnded()
@@ -199,7 +199,7 @@ public sealed class RootScene : Component
     {
         if (isDestroyed || !_isPlayPressed)
             return;
-        var mustUpdate = services.hasService<IApplicationUpdateChecker>() && services.getService<IApplicationUpdateChecker>().needToUpdate;
+        var mustUpdate = GameSession.findService<IApplicationUpdateChecker>() is { needToUpdate: true };
         if (!mustUpdate)
             loadRoomScene();
     }
@@ -222,9 +222,9 @@ public sealed class RootScene : Component
     private void enterRoom()
     {
         // The level is read now, so that the room doesn't have to wait for it.
-        services.getService<ILevelLoader>().load(services.getService<ILevelProgression>().getCurrentLevelId());
+        GameSession.service<ILevelLoader>().load(GameSession.service<ILevelProgression>().getCurrentLevelId());
         track(LoadingSteps.PreloadedSceneActivated);
-        services.getService<ISceneLoader>().activatePreloadedScene();
+        GameSession.service<ISceneLoader>().activatePreloadedScene();
         _rootUI?.setButtonPanelStatus(false);
         run(stayIfRoomFails());
     }
@@ -232,12 +232,12 @@ public sealed class RootScene : Component
     /// <summary>The lobby goes with the room's coming. Where none can come, Play is there to try it again.</summary>
     private IEnumerator<Wait> stayIfRoomFails()
     {
-        yield return Wait.until(static () => services.getService<ISceneLoader>().currentScene == Scenes.Lobby);
+        yield return Wait.until(static () => GameSession.service<ISceneLoader>().currentScene == Scenes.Lobby);
         _roomSceneWasPreloaded.value = false;
         preloadRoomScene();
         _rootUI?.setButtonPanelStatus(true);
         GameSession.Instance?.showErrorPopup(_noRoom.read(), null);
     }
 
-    private static void track(LoadingSteps step, string details = "") => services.getService<ILoadingStepsTracker>().track(step, details);
+    private static void track(LoadingSteps step, string details = "") => GameSession.service<ILoadingStepsTracker>().track(step, details);
 }

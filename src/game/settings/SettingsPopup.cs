@@ -52,24 +52,21 @@ public sealed class SettingsPopup : ClosablePopup
         musicToggle = findToggle(musicToggleName);
         vibrationToggle = findToggle(vibrationToggleName);
         offer(_vibrationGo, areHapticsSupported);
-        offer(_saveProgressGo, find<IFacebookManager>() is { isAvailable: true });
+        offer(_saveProgressGo, GameSession.findService<IFacebookManager>() is { isAvailable: true });
         offer(_supportGo, SupportPage.exists);
     }
 
     protected override void onEnabled()
     {
         base.onEnabled();
-        if (find<IPlayerPersistenceManager>()?.player is not { } player)
+        if (GameSession.findService<IPlayerPersistenceManager>()?.player is not { } player)
             return;
-        _avatarImage?.sprite = find<IIndexAvatarProvider>()?.getAvatar(player.avatarId);
+        _avatarImage?.sprite = GameSession.findService<IIndexAvatarProvider>()?.getAvatar(player.avatarId);
         _playerName?.text = string.IsNullOrEmpty(player.name)
-            ? find<ILocalizationManager>()?.translate("namelessPlayer") ?? ""
+            ? GameSession.findService<ILocalizationManager>()?.translate("namelessPlayer") ?? ""
             : player.name;
         _playerId?.text = "ID " + GameSession.getShortPlayerId();
     }
-
-    private static T? find<T>() where T : class =>
-        GameSession.getServiceLocator() is { } services && services.hasService<T>() ? services.getService<T>() : null;
 
     /// <summary>The panel grows by each row that this installation has a use for.</summary>
     private void offer(SceneObject? row, bool isOfUse)
@@ -79,7 +76,7 @@ public sealed class SettingsPopup : ClosablePopup
             _panel?.sizeDelta += new Vector2(0, row.transform.sizeDelta.Y + ROW_SPACING);
     }
 
-    private static bool areHapticsSupported => find<IHapticEffectPlayer>()?.areHapticsSupported() ?? false;
+    private static bool areHapticsSupported => GameSession.findService<IHapticEffectPlayer>()?.areHapticsSupported() ?? false;
 
     private Toggle? findToggle(string toggleName)
     {

@@ -8,11 +8,13 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Parameters;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Core.Ui;
+using Velmora.Game.Debug;
 using Velmora.Game.Economy;
 using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Events.Framework.Progression;
@@ -27,6 +29,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Notifications;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Ui.Images;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Rooms.Screens.Popups;
@@ -92,6 +95,7 @@ public sealed partial class ServicesInitializer
         { 45, register<IEventsProgressionRewardFlowAvailabilityProvider>(
             () => new EventsProgressionRewardFlowAvailabilityProvider(_services)) },
         { 46, precacheM3Components },
+        { 47, () => get<IEventManager>().addListener(RoomSceneEvents.COMMANDS_BOUND, DebugServices.bind) },
     };
 
     private void registerTimerManager()

@@ -12,14 +12,11 @@ internal static class ReportedGame
 {
     public static RoomsContext? rooms => GameSession.getModel()?.getContext<RoomsContext>(RoomsContext.NAME);
 
-    public static int packVersion => find<IConfigProvider>()?.getPackVersion() ?? 0;
+    public static int packVersion => GameSession.findService<IConfigProvider>()?.getPackVersion() ?? 0;
 
-    public static bool isInFirstRoom => find<IRoomManager>() is { } room && room.currentRoomId == config<RoomsConfig>()?.getFirstRoomId();
+    public static bool isInFirstRoom => GameSession.findService<IRoomManager>() is { } room && room.currentRoomId == config<RoomsConfig>()?.getFirstRoomId();
 
-    public static T? find<T>() where T : class =>
-        GameSession.getServiceLocator() is { } services && services.hasService<T>() ? services.getService<T>() : null;
+    public static T? config<T>() where T : BaseConfig => GameSession.findService<IConfigProvider>()?.getConfig<T>();
 
-    public static T? config<T>() where T : BaseConfig => find<IConfigProvider>()?.getConfig<T>();
-
-    public static int balanceOf(CurrencyTypes currency) => find<ICurrencyManager>()?.getCurrency(currency) ?? 0;
+    public static int balanceOf(CurrencyTypes currency) => GameSession.findService<ICurrencyManager>()?.getCurrency(currency) ?? 0;
 }

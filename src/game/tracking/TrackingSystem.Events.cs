@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
@@ -75,7 +76,7 @@ public sealed partial class TrackingSystem
         Tracking.TAP_LOBBY_ANIMANL_ICON => new TapLobbyAnimalIconEvent(sessionId),
         Tracking.ROOM_RATE => new RoomRateEvent(value.As<(int, int)>().Item1, value.As<(int, int)>().Item2, sessionId),
         Tracking.TAP_UI_ITEM =>
-            new TapUIItemEvent(value.ToString(), ReportedGame.find<ILevelProgression>()?.getCurrentLevelId(), sessionId),
+            new TapUIItemEvent(value.ToString(), GameSession.findService<ILevelProgression>()?.getCurrentLevelId(), sessionId),
         Tracking.FIRST_ROOM_SELECTED => new FirstRoomSelectedEvent(value.As<FirstRoomSelectedEventParameters>(), sessionId),
         _ => null,
     };
@@ -117,7 +118,7 @@ public sealed partial class TrackingSystem
 
     private void sendPurchaseEvent()
     {
-        send(new PurchaseEvent(getSessionId(), ReportedGame.find<IPurchasePointMonitor>()?.getState() ?? default, levelId, levelVersion),
+        send(new PurchaseEvent(getSessionId(), GameSession.findService<IPurchasePointMonitor>()?.getState() ?? default, levelId, levelVersion),
             container.iapData);
         _firebase.sendFAPurchaseEvent(container.iapData);
     }

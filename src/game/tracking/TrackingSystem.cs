@@ -159,12 +159,12 @@ public sealed partial class TrackingSystem : Component, ITrackingSystem
 
     private void beginSession()
     {
-        if (ReportedGame.find<ILevelProgression>()?.getCurrentLevelId() is { } level)
+        if (GameSession.findService<ILevelProgression>()?.getCurrentLevelId() is { } level)
         {
             container.session.setCurrentLevel(level.id);
             container.session.setCurrentLevelVersion(level.version);
         }
-        container.getSceneManager = ReportedGame.find<ISceneLoader>;
+        container.getSceneManager = GameSession.findService<ISceneLoader>;
         container.getLives = static () => GameSession.Instance?.GetLives() ?? 0;
         container.isLevelStarted = () => container.levelData.levelStarted;
         container.initialize(_services.getService<IDeviceIdentifierProvider>().getDeviceId());
@@ -205,7 +205,7 @@ public sealed partial class TrackingSystem : Component, ITrackingSystem
     {
         if (!_hasLoggedIn)
             return;
-        if (container.levelData.levelStarted && ReportedGame.find<ILevelController>() is { } level)
+        if (container.levelData.levelStarted && GameSession.findService<ILevelController>() is { } level)
         {
             container.levelData.suspendedDuringPlaying = true;
             container.session.levelsExit++;

@@ -3,6 +3,7 @@ using Velmora.Game.Content.Configs;
 namespace Velmora.Game.Account.Cohorts;
 
 /// <summary>The groups of players that exist.</summary>
+[Config(ConfigNames.COHORTS_CONFIG)]
 public sealed class CohortsConfig : BaseConfig
 {
     public List<Cohort> cohorts = [];

@@ -4,6 +4,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Account.Levels;
 
 /// <summary>Levels that pay a fixed amount of crystals.</summary>
+[Config(ConfigNames.BONUS_LEVELS_CONFIG)]
 public sealed class BonusLevelsConfig : BaseConfig
 {
     public List<BonusLevel> levels = [];

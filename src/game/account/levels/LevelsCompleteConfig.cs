@@ -3,6 +3,7 @@ using Velmora.Game.Content.Configs;
 namespace Velmora.Game.Account.Levels;
 
 /// <summary>Rewards for reaching certain levels.</summary>
+[Config(ConfigNames.LEVELS_COMPLETE_CONFIG)]
 public sealed class LevelsCompleteConfig : BaseConfig
 {
     public List<Item> levels = [];

@@ -4,6 +4,7 @@ using Velmora.Game.Content.Configs;
 namespace Velmora.Game.Account.Levels;
 
 /// <summary>The sequence of levels: its end, the special levels in it, and by how much shown numbers differ from ids.</summary>
+[Config(ConfigNames.LEVELS_CONFIG)]
 public sealed class LevelsConfig : BaseConfig
 {
     public int maxLevel;

@@ -4,6 +4,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Account.Levels;
 
 /// <summary>Levels that are played once, for a reward.</summary>
+[Config(ConfigNames.ONE_SHOT_LEVELS)]
 public sealed class OneShotLevelsConfig : BaseConfig
 {
     public List<Level> levels = [];

@@ -3,6 +3,7 @@ using Velmora.Game.Content.Configs;
 namespace Velmora.Game.Account.Progress;
 
 /// <summary>What a new player begins with: the reward of that id where there is one, else the amounts.</summary>
+[Config(ConfigNames.INITIAL_INVENTORY_CONFIG)]
 public sealed class InitialInventoryConfig : BaseConfig
 {
     public int coins;

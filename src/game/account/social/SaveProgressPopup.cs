@@ -11,15 +11,13 @@ public sealed class SaveProgressPopup : ClosablePopup
 {
     [Field] private SettingsFacebookButton _loginFacebookButton = null!;
 
-    private static IServiceLocator services => GameSession.getServiceLocator();
-
-    private static bool isLoggedIn => services.hasService<IFacebookManager>() && services.getService<IFacebookManager>().isLoggedIn();
+    private static bool isLoggedIn => GameSession.findService<IFacebookManager>()?.isLoggedIn() == true;
 
     private static FacebookContext? facebook => GameSession.getModel()?.getContext<FacebookContext>(FacebookContext.Name);
 
     public void loginToFacebook()
     {
-        var login = services.getService<IFacebookLoginService>();
+        var login = GameSession.service<IFacebookLoginService>();
         if (isLoggedIn)
         {
             login.logout(onDisconnect);

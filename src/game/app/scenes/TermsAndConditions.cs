@@ -1,6 +1,5 @@
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Ui;
-using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Screens;
 
 namespace Velmora.Game.App.Scenes;

@@ -3,6 +3,7 @@ using Velmora.Game.Content.Configs;
 namespace Velmora.Game.Clubs.Core;
 
 /// <summary>The rules of clubs: their size and price, and what members may ask of each other.</summary>
+[Config(ConfigNames.GROUPS_CONFIG)]
 public sealed class GroupsConfig : BaseConfig
 {
     public int maxMembers;

@@ -3,6 +3,7 @@ using Velmora.Game.Content.Configs;
 namespace Velmora.Game.Clubs.Quest;
 
 /// <summary>When which club quests run.</summary>
+[Config(ConfigNames.GROUP_QUESTS_CONFIG)]
 public sealed class GroupQuestsConfig : BaseConfig
 {
     public List<QuestItem> quests = [];

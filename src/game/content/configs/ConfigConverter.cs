@@ -1,7 +1,7 @@
+using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Core.Json;
-using Velmora.Game.Level.Tutorial;
 
 namespace Velmora.Game.Content.Configs;
 
@@ -54,5 +54,5 @@ public sealed class ConfigConverter : DeclaredTypeConverter<BaseConfig>
     }
 
     private static JsonConverter[] convertersOf(Type type) =>
-        type == typeof(TutorialConfig) ? [new TutorialConfigConverter()] : [];
+        type.GetCustomAttribute<ConfigAttribute>()?.converter is { } converter ? [(JsonConverter)Activator.CreateInstance(converter)!] : [];
 }

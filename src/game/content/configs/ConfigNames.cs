@@ -1,21 +1,4 @@
-using Velmora.Game.Account.Cohorts;
-using Velmora.Game.Account.Levels;
-using Velmora.Game.Account.Progress;
-using Velmora.Game.Clubs.Core;
-using Velmora.Game.Clubs.Quest;
-using Velmora.Game.Economy;
-using Velmora.Game.Economy.Offers;
-using Velmora.Game.Economy.Piggy;
-using Velmora.Game.Economy.Rewards;
-using Velmora.Game.Economy.Store;
-using Velmora.Game.Events.Birdie;
-using Velmora.Game.Events.Booster;
-using Velmora.Game.Events.Generator;
-using Velmora.Game.Level.Tutorial;
-using Velmora.Game.Level.Tutorial.Prelevel;
-using Velmora.Game.Level.Win;
-using Velmora.Game.Match3.Fill.Budget;
-using Velmora.Game.Rooms.Scene.Data;
+using System.Reflection;
 
 namespace Velmora.Game.Content.Configs;
 
@@ -52,41 +35,14 @@ public static class ConfigNames
     public const string BONUS_LEVELS_CONFIG = "bonusLevels";
     public const string WELL_DONE_CONFIG = "wellDone";
 
-    private static readonly (string name, Type type)[] _readable =
-    [
-        (SHOP_CONFIG, typeof(ShopConfig)),
-        (REWARDS_CONFIG, typeof(RewardsConfig)),
-        (RTBA_CONFIG, typeof(RtbaConfig)),
-        (LEVELS_CONFIG, typeof(LevelsConfig)),
-        (ECONOMY_CONFIG, typeof(EconomyConfig)),
-        (INITIAL_INVENTORY_CONFIG, typeof(InitialInventoryConfig)),
-        (ROOMS_CONFIG, typeof(RoomsConfig)),
-        (TUTORIAL_CONFIG, typeof(TutorialConfig)),
-        (ASSETS_CONFIG, typeof(AssetsConfig)),
-        (GROUPS_CONFIG, typeof(GroupsConfig)),
-        (GROUP_QUESTS_CONFIG, typeof(GroupQuestsConfig)),
-        (EMBEDDED_ASSETS_CONFIG, typeof(EmbeddedAssetsConfig)),
-        (LOCALIZATION_CONFIG, typeof(LocalizationConfig)),
-        (GENERATOR_CONFIG, typeof(GeneratorConfig)),
-        (GENERAL_CONFIG, typeof(GeneralConfig)),
-        (FEATURE_UNLOCK_CONFIG, typeof(FeatureUnlockConfig)),
-        (PIGGY_BANK_CONFIG, typeof(PiggyBankConfig)),
-        (EARLY_BIRD_CONFIG, typeof(EarlyBirdConfig)),
-        (COHORTS_CONFIG, typeof(CohortsConfig)),
-        (OFFER_CONFIG, typeof(OffersConfig)),
-        (PRELEVEL_TUTORIAL_CONFIG, typeof(PrelevelTutorialConfig)),
-        (BOOSTER_BONUS_CONFIG, typeof(BoosterBonusConfig)),
-        (ONE_SHOT_LEVELS, typeof(OneShotLevelsConfig)),
-        (BONUS_LEVELS_CONFIG, typeof(BonusLevelsConfig)),
-        (WELL_DONE_CONFIG, typeof(WellDoneConfig)),
-        (LEVELS_COMPLETE_CONFIG, typeof(LevelsCompleteConfig)),
-    ];
+    private static readonly IReadOnlyDictionary<string, (Type type, ConfigAttribute config)> _records = typeof(ConfigNames).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(BaseConfig)))
+        .Select(static type => (type, config: type.GetCustomAttribute<ConfigAttribute>()!))
+        .Where(static one => one.config != null)
+        .ToDictionary(static one => one.config.name);
 
-    private static readonly IReadOnlyDictionary<Type, string> _names = _readable.ToDictionary(one => one.type, one => one.name);
-
-    private static readonly IReadOnlyDictionary<string, Type> _types = _readable
-        .Append((LEVELS_RTBA_CONFIG, typeof(LevelsRtbaConfig)))
-        .ToDictionary();
+    private static readonly IReadOnlyDictionary<Type, string> _names = _records.Values
+        .Where(static one => one.config.isAskedFor).ToDictionary(static one => one.type, static one => one.config.name);
 
     /// <summary>The configurations that ship with the game, in the order in which they are read.</summary>
     public static readonly IReadOnlyList<string> builtIn =
@@ -108,8 +64,8 @@ public static class ConfigNames
                 $"[ConfigNames] unknown config class :{type.Name} . Please register it in configNames dictionary");
 
     /// <summary>The names of all configurations that readers can ask for.</summary>
-    public static List<string> getConfigNames() => [.. _readable.Select(one => one.name)];
+    public static List<string> getConfigNames() => [.. _names.Values];
 
     /// <summary>The record of a name, null for a name that has none.</summary>
-    public static Type? getTypeByConfigName(string name) => _types.GetValueOrDefault(name);
+    public static Type? getTypeByConfigName(string name) => _records.GetValueOrDefault(name).type;
 }

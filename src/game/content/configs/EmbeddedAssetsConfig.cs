@@ -1,6 +1,7 @@
 namespace Velmora.Game.Content.Configs;
 
 /// <summary>The content packages that ship with the game, by asset id.</summary>
+[Config(ConfigNames.EMBEDDED_ASSETS_CONFIG)]
 public sealed class EmbeddedAssetsConfig : BaseConfig
 {
     public Dictionary<int, AssetConfig> assets = [];

@@ -6,6 +6,7 @@ using Newtonsoft.Json.Linq;
 namespace Velmora.Game.Content.Configs;
 
 /// <summary>From which level on each feature and booster is there, and whether a feature is switched on at all.</summary>
+[Config(ConfigNames.FEATURE_UNLOCK_CONFIG)]
 public sealed class FeatureUnlockConfig : BaseConfig
 {
     private static readonly Dictionary<string, FieldInfo> _members = typeof(FeatureUnlockConfig).GetFields()

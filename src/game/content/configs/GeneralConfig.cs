@@ -1,6 +1,7 @@
 namespace Velmora.Game.Content.Configs;
 
 /// <summary>General limits and intervals, in seconds.</summary>
+[Config(ConfigNames.GENERAL_CONFIG)]
 public sealed class GeneralConfig : BaseConfig
 {
     public Groups groups = new();

@@ -4,6 +4,7 @@ using Velmora.Game.Content.Localization;
 namespace Velmora.Game.Content.Configs;
 
 /// <summary>Every text that the player reads, by key and language.</summary>
+[Config(ConfigNames.LOCALIZATION_CONFIG)]
 public sealed class LocalizationConfig : BaseConfig
 {
     /// <summary>Stands for a dot in the keys: dots separate the names of data contexts.</summary>

@@ -16,7 +16,7 @@ public sealed class BalanceViewer : Component
     {
         if (GameSession.Instance is not { isAuthProcessComplete: true })
             return;
-        var balance = service<ICurrencyManager>().getCurrency(_currency);
+        var balance = GameSession.service<ICurrencyManager>().getCurrency(_currency);
         if (balance != _shown)
             get<Label>()?.text = $"{_caption}: {balance}";
         _shown = balance;

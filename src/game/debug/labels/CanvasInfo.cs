@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Constants;
@@ -19,7 +20,7 @@ public sealed class CanvasInfo : Component
         if (level == null)
             return;
         var numbers = level.howFillTheFieldDecisionMaker.settings.getAlgorithmData();
-        var current = service<ILevelProgression>().getCurrentLevelId();
+        var current = GameSession.service<ILevelProgression>().getCurrentLevelId();
         var isBuiltIn = CacheConfigProvider.isConfigEmbedded(ConfigNames.RTBA_CONFIG, new ConfigCache(""),
             new EmbeddedConfigProvider(), out var version);
         _drtba.text = numbers.rtbaEnable ? "DRTBA: ON" : "DRTBA: OFF";

@@ -46,7 +46,7 @@ public sealed class DataViewer : Component
         DataViewerEnum.GIT_VERSION when build != "LOCAL" => $"git:{ApplicationConstants.GIT_COMMIT}",
         DataViewerEnum.APP_VERSION => $"V {version}",
         DataViewerEnum.PLAYER_COHORT when cohort != 0 => $"Cohort: {cohort}",
-        DataViewerEnum.APP_VERION_AND_CONFIG_PACK_VERSION => $"{version}({build}) - {service<IConfigProvider>().getPackVersion()}",
+        DataViewerEnum.APP_VERION_AND_CONFIG_PACK_VERSION => $"{version}({build}) - {GameSession.service<IConfigProvider>().getPackVersion()}",
         DataViewerEnum.APP_VERSION_AND_ENVIRONMENT => $"{version}({ApplicationConstants.ENV})",
         DataViewerEnum.APP_VERSION_WITH_BUILD_VERSION => $"V {version}({build})",
         DataViewerEnum.PLAYER_NAME => player.name ?? "",
@@ -54,7 +54,7 @@ public sealed class DataViewer : Component
     };
 
     private void addLinkedAccounts(Label label, DataViewerEnum asked) =>
-        new PlayerIdRequester(service<ICommandSender>(), service<IDeviceIdentifierProvider>()).getAllLinkedPlayerIds(linked =>
+        new PlayerIdRequester(GameSession.service<ICommandSender>(), GameSession.service<IDeviceIdentifierProvider>()).getAllLinkedPlayerIds(linked =>
         {
             var others = asked == DataViewerEnum.PLAYER_ID_WITH_LINKED_ACCOUNTS
                 ? string.Join(',', linked.playerIds.Except([GameSession.getPlayerId()]))

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Account.Cohorts;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Levels.Downloads;
@@ -29,12 +30,12 @@ public sealed class DebugCohortsContext : DataListContext
     private static async Task<List<CohortsConfig.Cohort>> loadCohorts()
     {
         // The server sends all that a request doesn't hold, so this one holds everything else, and an old list of cohorts.
-        var configs = service<IConfigProvider>();
+        var configs = GameSession.service<IConfigProvider>();
         var held = configs.getConfigList().Where(static config => config is not CohortsConfig)
             .Append(new CohortsConfig { name = ConfigNames.COHORTS_CONFIG });
         try
         {
-            var reply = await service<ICommandSender>()
+            var reply = await GameSession.service<ICommandSender>()
                 .askAsync<GetConfigsCommand.Response>(new GetConfigsCommand(configs.getPackVersion(), held, deviceId));
             return reply.data?.configs?.OfType<CohortsConfig>().FirstOrDefault()?.cohorts ?? [];
         }
@@ -49,7 +50,7 @@ public sealed class DebugCohortsContext : DataListContext
     {
         await ask(new SetCohortCommand(deviceId, id));
         deleteLevelCache();
-        service<IProgressReseter>().reset();
+        GameSession.service<IProgressReseter>().reset();
         // After the reset, which deletes every setting.
         World.current.settings.setInt(ApplicationConstants.COHORT_ID_PREFS_KEY, id);
         try
@@ -75,7 +76,7 @@ public sealed class DebugCohortsContext : DataListContext
     private static Task downloadLevels()
     {
         var done = new TaskCompletionSource();
-        var downloader = service<ILevelsDownloader>();
+        var downloader = GameSession.service<ILevelsDownloader>();
         downloader.resetTimestamp();
         downloader.onDownloadComplete += onComplete;
         downloader.startDownload();

@@ -32,7 +32,7 @@ public sealed class MapDebugPanel : ClosablePopup
 
     public override bool movesByItself => true;
 
-    private static ILivesManager lives => service<ILivesManager>();
+    private static ILivesManager lives => GameSession.service<ILivesManager>();
 
     public static int getTimeinSec(int minutes) => minutes < 1 ? 1 : Math.Min(minutes, 365 * 24 * 60) * 60;
 
@@ -79,20 +79,20 @@ public sealed class MapDebugPanel : ClosablePopup
     public void setUnlimitedBoosters()
     {
         foreach (var type in _boosters)
-            service<IUnlimitedBoostersManager>().setUnlimitedFor(type, getTimeinSec(_unlimitedMinutes.GetValueOrDefault(type)), false);
+            GameSession.service<IUnlimitedBoostersManager>().setUnlimitedFor(type, getTimeinSec(_unlimitedMinutes.GetValueOrDefault(type)), false);
     }
 
     public void resetUnlimitedBoosters()
     {
         foreach (var type in _boosters)
-            service<IUnlimitedBoostersManager>().setUnlimitedFor(type, 1, false);
+            GameSession.service<IUnlimitedBoostersManager>().setUnlimitedFor(type, 1, false);
     }
 
     public void onTutorialToggleSwitched(bool isOn) => World.current.settings.setInt(TUTORIAL_SETTING, isOn ? 1 : 0);
 
     public void onOverlayToggleSwitched(bool isOn) => PerformanceOverlay.setActive(isOn);
 
-    public void onVibrationToggleSwitched(bool isMuted) => service<IHapticEffectPlayer>().setMute(isMuted);
+    public void onVibrationToggleSwitched(bool isMuted) => GameSession.service<IHapticEffectPlayer>().setMute(isMuted);
 
     public void onInputLevelChanged(string text) => _level = _level.read(text);
 
@@ -111,7 +111,7 @@ public sealed class MapDebugPanel : ClosablePopup
         GameSession.Instance?.uploadUserData(static _ => { }, true);
     }
 
-    public void sendQuestUpdateCommand() => service<IQuestUpdateSender>().updateQuest(1);
+    public void sendQuestUpdateCommand() => GameSession.service<IQuestUpdateSender>().updateQuest(1);
 
     public void openEventScreens()
     {

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Clubs.Core;
@@ -18,7 +19,7 @@ public static class APIUtils
 
     private const int SHOWN_ID_LENGTH = 4;
 
-    private static GroupMemberInfo club => service<IGroupMemberInfoProvider>().getGroupInfo();
+    private static GroupMemberInfo club => GameSession.service<IGroupMemberInfoProvider>().getGroupInfo();
 
     public static string generateDeviceId() => FAKE_PREFIX + Guid.NewGuid();
 
@@ -30,7 +31,7 @@ public static class APIUtils
         if (groupId == 0)
             throw new ServerResponseException("Join a club first.");
         // Its name is shown to the club, so it must not be the whole id.
-        var progress = new PlayerData(service<IConfigProvider>())
+        var progress = new PlayerData(GameSession.service<IConfigProvider>())
         {
             name = fakeId[..(FAKE_PREFIX.Length + SHOWN_ID_LENGTH)],
             currentLevel = player.currentLevel,
@@ -74,7 +75,7 @@ public static class APIUtils
 
     private static async Task<List<string>> findFakeMembers()
     {
-        var reply = await service<ICommandSender>().askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(deviceId));
+        var reply = await GameSession.service<ICommandSender>().askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(deviceId));
         var fakes = (reply.data?.members ?? []).FindAll(static member => member.name?.StartsWith(FAKE_PREFIX) == true);
         return fakes.Count > 0 ? fakes.ConvertAll(static member => member.deviceId!)
             : throw new ServerResponseException("Add a fake player to your club first.");

@@ -4,8 +4,8 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy.Purchases;
-using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Popups;
 
@@ -36,9 +36,9 @@ public sealed class MoreLivesPopup : ClosablePopup
 
     private static bool isLoggedIn => GameSession.Instance is { isAuthProcessComplete: true };
 
-    private static ILivesManager lives => services.getService<ILivesManager>();
+    private static ILivesManager lives => GameSession.service<ILivesManager>();
 
-    private static int refillPrice => services.getService<IConfigProvider>().getConfig<EconomyConfig>().livesBooster;
+    private static int refillPrice => GameSession.service<IConfigProvider>().getConfig<EconomyConfig>().livesBooster;
 
     // It takes the place of the level that the player has asked for.
     protected override bool comesUnasked => isLoggedIn && lives.getLives() < 1;
@@ -61,7 +61,7 @@ public sealed class MoreLivesPopup : ClosablePopup
             refresh();
             return;
         }
-        services.getService<ILivesShopManager>().buyLives();
+        GameSession.service<ILivesShopManager>().buyLives();
         // On the way to the shop nothing is answered yet: the player comes back here.
         if (isHidingNow)
             playHiddingSoundEffect();
@@ -114,7 +114,7 @@ public sealed class MoreLivesPopup : ClosablePopup
             updateTimer();
     }
 
-    private static ILocalizationManager texts => services.getService<ILocalizationManager>();
+    private static ILocalizationManager texts => GameSession.service<ILocalizationManager>();
 
     private void listen()
     {
@@ -122,7 +122,7 @@ public sealed class MoreLivesPopup : ClosablePopup
             return;
         _isListening = true;
         lives.onLivesChanged += onLivesChanged;
-        var shop = services.getService<ILivesShopManager>();
+        var shop = GameSession.service<ILivesShopManager>();
         shop.onItemBought += onBought;
         shop.onNotEnoughMoney += onNotEnoughMoney;
         refresh();
@@ -163,7 +163,7 @@ public sealed class MoreLivesPopup : ClosablePopup
         _livesCountText.sceneObject.setActive(!isUnlimited);
         _timerPanel.setActive(!isFull || isUnlimited);
         _buyButton.setActive(!isFull);
-        _crystalsWarning?.setActive(!isFull && services.getService<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < refillPrice);
+        _crystalsWarning?.setActive(!isFull && GameSession.service<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) < refillPrice);
         _heartImage.sprite =
             Resources.load<Sprite>(ApplicationConstants.UI_ICONS_FOLDER + (isUnlimited ? "heart_icon_unlimited" : "heart_icon"));
         _usualPlaceOfHeart ??= _heartImage.transform.anchoredPosition;

@@ -9,6 +9,7 @@ using Velmora.Game.Net.Screens;
 namespace Velmora.Game.Economy.Offers;
 
 /// <summary>Special offers, and the pairs in which they are shown.</summary>
+[Config(ConfigNames.OFFER_CONFIG)]
 public sealed class OffersConfig : BaseConfig
 {
     public string icon = "";

@@ -1,5 +1,5 @@
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Economy.Purchases;

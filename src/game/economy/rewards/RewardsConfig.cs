@@ -5,6 +5,7 @@ using Velmora.Game.Core.Json;
 namespace Velmora.Game.Economy.Rewards;
 
 /// <summary>Every reward of the game, by id.</summary>
+[Config(ConfigNames.REWARDS_CONFIG)]
 public sealed class RewardsConfig : BaseConfig
 {
     public List<RewardItem> rewards = [];

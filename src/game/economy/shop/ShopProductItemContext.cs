@@ -1,8 +1,8 @@
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Economy.Store;
-using Velmora.Game.Economy.Wallet;
 
 namespace Velmora.Game.Economy.Shop;
 

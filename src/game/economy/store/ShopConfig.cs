@@ -4,6 +4,7 @@ using Velmora.Game.Net.Screens;
 namespace Velmora.Game.Economy.Store;
 
 /// <summary>The products of the shop.</summary>
+[Config(ConfigNames.SHOP_CONFIG)]
 public sealed class ShopConfig : BaseConfig
 {
     public List<ShopItem> items = [];

@@ -6,6 +6,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Events.Booster;
 
 /// <summary>The meter that fills with matches and pays out in bonus pieces.</summary>
+[Config(ConfigNames.BOOSTER_BONUS_CONFIG)]
 public sealed class BoosterBonusConfig : BaseConfig
 {
     public Constants constants = new();

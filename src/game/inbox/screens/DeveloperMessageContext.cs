@@ -1,4 +1,4 @@
-using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Inbox.Messages;
 
 namespace Velmora.Game.Inbox.Screens;

@@ -3,9 +3,9 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
-using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Inbox.Messages;
 
 namespace Velmora.Game.Inbox.Screens;

@@ -77,7 +77,7 @@ public sealed class InGameBoosterButton : Component
     /// <summary>Presses count only while nothing else goes on.</summary>
     public bool canBeUsed { get; private set; } = true;
 
-    private bool isLocked => find<IBoosterLocker>()?.areBoosterOfTypeLocked(_type) == true;
+    private bool isLocked => GameSession.findService<IBoosterLocker>()?.areBoosterOfTypeLocked(_type) == true;
 
     public static bool IsInGameBoosterPopupActive() =>
         GameSession.Instance?.getPopupManager().isPopupActive<BuyInGameBoosterPopup>() == true;
@@ -120,7 +120,7 @@ public sealed class InGameBoosterButton : Component
         useBooster?.Invoke(_type, cell, destinationCell);
     }
 
-    public int getBoostersCount() => find<IPlayerPersistenceManager>()?.player.inGameBoosters.getOverallCountByType(_type) ?? 0;
+    public int getBoostersCount() => GameSession.findService<IPlayerPersistenceManager>()?.player.inGameBoosters.getOverallCountByType(_type) ?? 0;
 
     /// <summary>Lets the button be pressed or not; a locked one never can.</summary>
     public void setButtonState(bool isPressable)
@@ -146,9 +146,6 @@ public sealed class InGameBoosterButton : Component
         PlayerInGameBoosters.boosterCountChanged -= onCountChanged;
         BuyInGameBoosterPopup.onBoosterBought -= onBoosterBought;
     }
-
-    private static T? find<T>() where T : class =>
-        GameSession.getServiceLocator() is { } services && services.hasService<T>() ? services.getService<T>() : null;
 
     private void onBoosterBought(InGameBoosterTypes boughtType)
     {
@@ -180,6 +177,6 @@ public sealed class InGameBoosterButton : Component
         setButtonState(_isPressable);
         get<Image>()!.takesTouches = !locked;
         if (locked)
-            _lockReason.text = BoosterTexts.opensAt(find<IBoosterLocker>()!.getFirstLevel(_type));
+            _lockReason.text = BoosterTexts.opensAt(GameSession.findService<IBoosterLocker>()!.getFirstLevel(_type));
     }
 }

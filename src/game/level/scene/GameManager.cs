@@ -49,7 +49,7 @@ public sealed class GameManager : Component
     /// <summary>Starts the current level behind the curtains, or offers lives to a player who has none.</summary>
     public async Task showTransitionScreenAndGotoNextLevel()
     {
-        if (!isSpecialLevel && !services.getService<ILivesManager>().hasLives())
+        if (!isSpecialLevel && !GameSession.service<ILivesManager>().hasLives())
         {
             offerLives();
             return;
@@ -110,7 +110,7 @@ public sealed class GameManager : Component
         DebugOptimizationUtil.StartExitFromGame();
         await RoomLevelSwitch.drawCurtains();
         levelController?.exitLevel();
-        services.getService<ISceneLoader>().loadScene(Scenes.RoomScene);
+        GameSession.service<ISceneLoader>().loadScene(Scenes.RoomScene);
     }
 
     protected override void onCreated() => StartLevelPopup.onPlayButtonClicked = () => showTransitionScreenAndGotoNextLevel().forget();
@@ -121,7 +121,7 @@ public sealed class GameManager : Component
         if (levelController?.surroundings is not PlayerSurroundings surroundings)
             return;
         surroundings.returnStartBoosters();
-        services.getService<IPlayerPersistenceManager>().save();
+        GameSession.service<IPlayerPersistenceManager>().save();
     }
 
     /// <summary>The scene may be taken away at any time, as for maintenance. Before the first move that costs nothing either.</summary>
@@ -136,13 +136,13 @@ public sealed class GameManager : Component
 
     private static Ui.Binding.IModel model => GameSession.getModel();
 
-    private static bool isSpecialLevel => services.getService<ILevelProgressionSwitcher>().isSpecial();
+    private static bool isSpecialLevel => GameSession.service<ILevelProgressionSwitcher>().isSpecial();
 
     private void init()
     {
         var surroundings = services.createWithInjection<PlayerSurroundings>();
         levelController =
-            new LevelController(surroundings, World.current.rules) { fieldBehaviour = services.getService<IPlayerFieldBehaviourManager>() };
+            new LevelController(surroundings, World.current.rules) { fieldBehaviour = GameSession.service<IPlayerFieldBehaviourManager>() };
         sceneObject.add<LevelRunner>().levelController = levelController;
         _levelServices = new LevelServices(services, levelController);
         _levelServices.register();
@@ -211,10 +211,10 @@ public sealed class GameManager : Component
     /// <summary>Whoever gets lives there goes on to the level.</summary>
     private void offerLives()
     {
-        services.getService<IPurchasePointMonitor>().setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
+        GameSession.service<IPurchasePointMonitor>().setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
         GameSession.Instance?.getPopupManager().showPopup<MoreLivesPopup>()?.waitPopupClosing(() =>
         {
-            if (!isDestroyed && services.getService<ILivesManager>().hasLives())
+            if (!isDestroyed && GameSession.service<ILivesManager>().hasLives())
                 showTransitionScreenAndGotoNextLevel().forget();
         });
     }
@@ -251,6 +251,6 @@ public sealed class GameManager : Component
         levelController?.exitLevel();
         _roomSwitch.exitToRoom();
         GameSession.Instance?.getPopupManager().showPopup<ErrorPopup>()?
-            .setText(services.getService<ILocalizationManager>().translate("levelUnavailable"));
+            .setText(GameSession.service<ILocalizationManager>().translate("levelUnavailable"));
     }
 }

@@ -7,6 +7,7 @@ namespace Velmora.Game.Level.Tutorial;
 /// The lessons inside levels, by level and version as in "12.3". Cells are pairs of column and row. A step of a kind that
 /// this game doesn't know is absent from its list.
 /// </summary>
+[Config(ConfigNames.TUTORIAL_CONFIG, converter = typeof(TutorialConfigConverter))]
 public sealed class TutorialConfig : BaseConfig
 {
     public Dictionary<string, List<BaseStep?>> tutorial = [];

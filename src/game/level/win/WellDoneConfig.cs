@@ -5,6 +5,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Level.Win;
 
 /// <summary>What the player is told on winning a level.</summary>
+[Config(ConfigNames.WELL_DONE_CONFIG)]
 public sealed class WellDoneConfig : BaseConfig
 {
     public string defaultText = "Well Done!";

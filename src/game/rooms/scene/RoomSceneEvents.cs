@@ -22,6 +22,7 @@ public static class RoomSceneEvents
     public const string HIDE_BLUEPRINT = "hideBlueprint";
     public const string IS_CUSTOM_MODE_OPENED = "IS_CUSTOM_MODE_OPENED";
     public const string PLAYER_NAME_SET = "PLAYER_NAME_SET";
+    public const string COMMANDS_BOUND = "roomCommandsBound";
 
     // These carry a flag.
     public const string SHOW_VARIANTS_MODE = "showVariantsMode";

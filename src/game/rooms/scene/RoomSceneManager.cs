@@ -239,7 +239,7 @@ public sealed partial class RoomSceneManager : Component
         await configs.ensureConfigsUpdatedAsync();
         var levels = await services.awaitServiceAsync<ILevelsMonitor>();
         new RoomSystemsCompositionRoot().compose(_roomServiceLocator);
-        levels.ensureLevelUpdated(services.getService<ILevelProgression>().getCurrentLevelId(), configsAndAuthComplete);
+        levels.ensureLevelUpdated(GameSession.service<ILevelProgression>().getCurrentLevelId(), configsAndAuthComplete);
     }
 
     private void configsAndAuthComplete()

@@ -1,9 +1,9 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
-using Velmora.Game.Debug;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Rewards.Chest;
@@ -42,15 +42,15 @@ public sealed partial class RoomContextBinder
         add("gotoGame", uiManager.onPlayButtonClicked);
         add("showNoInternetConnectionPopup", () => uiManager.showPopup<NoInternetConnectionPopup>());
         add("showLanguagePopup", () => uiManager.showPopup<LanguageSelectionPopup>());
-        model.registerContext(PrelevelTutorialContext.NAME, new PrelevelTutorialContext(services.getService<ILocalizationManager>()));
+        model.registerContext(PrelevelTutorialContext.NAME, new PrelevelTutorialContext(GameSession.service<ILocalizationManager>()));
         var language = new LanguageContext();
         // The town's people and clubs have names in each, and the server tells them.
         language.chosen += static () => GameSession.Instance!.uploadUserData(static _ => { });
         model.registerContext("language", language);
         addSetting("soundSetting", isMuted => changeSound(sounds => sounds.onToggleSound(isMuted)));
         addSetting("musicSetting", isMuted => changeSound(sounds => sounds.onToggleMusic(isMuted)));
-        addSetting("vibrationSetting", isMuted => services.getService<IHapticEffectPlayer>().setMute(isMuted));
-        DebugServices.bind();
+        addSetting("vibrationSetting", isMuted => GameSession.service<IHapticEffectPlayer>().setMute(isMuted));
+        GameSession.service<IEventManager>().invoke(RoomSceneEvents.COMMANDS_BOUND);
         bindFeatures();
         bindPlayerName();
         bindRoom(scene.roomDataManager);
@@ -97,7 +97,7 @@ public sealed partial class RoomContextBinder
 
     private void showLivesPopup()
     {
-        var lives = services.getService<ILivesManager>();
+        var lives = GameSession.service<ILivesManager>();
         if (lives.areLivesUnlimited())
         {
             pulse("unlimitedLives");
@@ -108,7 +108,7 @@ public sealed partial class RoomContextBinder
             pulse("fullSetOfLives");
             return;
         }
-        services.getService<IPurchasePointMonitor>().setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
+        GameSession.service<IPurchasePointMonitor>().setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
         _uiManager.showPopup<MoreLivesPopup>();
     }
 }

@@ -30,7 +30,7 @@ public sealed class FirstRoomSelectedDataGatherer : Component
     private void onRoomBegin(int roomId)
     {
         _rooms!.roomBegin -= onRoomBegin;
-        if (ReportedGame.find<IRoomsProgression>() is not { } progression || progression.getRoomsInProgressCount() > 1
+        if (GameSession.findService<IRoomsProgression>() is not { } progression || progression.getRoomsInProgressCount() > 1
             // The intro area is nobody's choice.
             || !progression.getCompletedRoomsIds().All(progression.isIntroArea))
             return;

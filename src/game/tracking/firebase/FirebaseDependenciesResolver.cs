@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 namespace Velmora.Game.Tracking.Firebase;
 
 /// <summary>Lets Firebase check itself before each use; callers that come during a check share it.</summary>
@@ -16,7 +17,7 @@ public static class FirebaseDependenciesResolver
         _check.value == null ? State.None : _check.value.IsCompleted ? State.Resolved : State.ResolutionIsInProcess;
 
     /// <summary>Null on a machine that has none, which is no fault.</summary>
-    public static IFirebase? firebase => ReportedGame.find<IFirebase>();
+    public static IFirebase? firebase => GameSession.findService<IFirebase>();
 
     public static Task<DependencyStatus> awaitDependenciesResolution() =>
         state == State.ResolutionIsInProcess ? _check.value! : _check.value = check();

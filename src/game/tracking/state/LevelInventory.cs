@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Boosters;
@@ -20,10 +21,10 @@ public sealed class LevelInventory
 
     public static LevelInventory ofPlayer()
     {
-        var player = ReportedGame.find<IPlayerPersistenceManager>()?.player;
+        var player = GameSession.findService<IPlayerPersistenceManager>()?.player;
         return new LevelInventory
         {
-            lives = ReportedGame.find<ILivesManager>()?.getLives() ?? 0,
+            lives = GameSession.findService<ILivesManager>()?.getLives() ?? 0,
             gems = ReportedGame.balanceOf(CurrencyTypes.CRYSTALS),
             coins = ReportedGame.balanceOf(CurrencyTypes.COINS),
             animationCredits = ReportedGame.balanceOf(CurrencyTypes.ANIMATION_CREDITS),

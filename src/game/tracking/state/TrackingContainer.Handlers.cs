@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Events;
 using Velmora.Game.Match3.Targets;
@@ -124,7 +125,7 @@ public sealed partial class TrackingContainer
     {
         var level = describeRunningLevel();
         iapData.set(product, level == null ? TrackingIAPData.Source.RoomScene : TrackingIAPData.Source.GameScene, level,
-            ReportedGame.find<IActiveEventMonitor>()?.getActiveEvents());
+            GameSession.findService<IActiveEventMonitor>()?.getActiveEvents());
     }
 
     private void noteLives((int current, int previous) lives)

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Fill.Algorithm;
@@ -152,9 +153,9 @@ public sealed class TrackingLevelData : ITrackingData
 
     public LevelInventory getLevelInventory() => LevelInventory.ofPlayer();
 
-    public bool isBirdieFeederBonusActive() => ReportedGame.find<IWinStreakBonus>()?.isInWinStreak() ?? false;
+    public bool isBirdieFeederBonusActive() => GameSession.findService<IWinStreakBonus>()?.isInWinStreak() ?? false;
 
-    public bool isSpecial() => ReportedGame.find<ILevelProgressionSwitcher>()?.isSpecial() ?? false;
+    public bool isSpecial() => GameSession.findService<ILevelProgressionSwitcher>()?.isSpecial() ?? false;
 
     public int getCurrentRoomId() => ReportedGame.rooms?.getCurrentRoomId() ?? 0;
 }

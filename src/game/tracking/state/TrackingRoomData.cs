@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Rooms.Scene;
@@ -25,7 +26,7 @@ public class TrackingRoomData : ITrackingData
 
     public void describeCurrentRoom()
     {
-        if (ReportedGame.find<IRoomManager>() is not { } manager || ReportedGame.find<IRoomsMetadataProvider>() is not { } metadata)
+        if (GameSession.findService<IRoomManager>() is not { } manager || GameSession.findService<IRoomsMetadataProvider>() is not { } metadata)
             return;
         roomId = manager.currentRoomId;
         roomOrder = ReportedGame.config<RoomsConfig>()?.getRoom(roomId)?.order ?? 0;
@@ -37,7 +38,7 @@ public class TrackingRoomData : ITrackingData
             openedBoxes = scene.roomDataManager.roomProgression.getOpenedItemsCount(RoomItemType.BOX);
             totalBoxes = scene.roomDataManager.roomProgression.getItemsCount(RoomItemType.BOX);
             roomsCompleted = metadata.roomsProgression.getCompletedRoomsCount();
-            levelId = ReportedGame.find<ILevelProgression>()?.getCurrentLevelId().id ?? 0;
+            levelId = GameSession.findService<ILevelProgression>()?.getCurrentLevelId().id ?? 0;
         });
     }
 }

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 namespace Velmora.Game.Tracking.Triggers;
 
 /// <inheritdoc cref="ITrackingEventTriggerPoint"/>
@@ -6,7 +7,7 @@ public abstract class TrackingEventTriggerPoint : ITrackingEventTriggerPoint
     public event Action<object?>? onComplete;
 
     /// <summary>The point of that class in the running game; null where analytics don't run.</summary>
-    public static T? find<T>() where T : TrackingEventTriggerPoint => ReportedGame.find<ITriggerPointsHolder>()?.get<T>();
+    public static T? find<T>() where T : TrackingEventTriggerPoint => GameSession.findService<ITriggerPointsHolder>()?.get<T>();
 
     protected void fire(object? value = null) => onComplete?.Invoke(value);
 

@@ -1,8 +1,8 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Purchases;
-using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;

@@ -6,6 +6,7 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Level.Tutorial.Prelevel;
 
 /// <summary>Before which levels which pre-level booster is introduced.</summary>
+[Config(ConfigNames.PRELEVEL_TUTORIAL_CONFIG)]
 public sealed class PrelevelTutorialConfig : BaseConfig
 {
     public List<Step> steps = [];

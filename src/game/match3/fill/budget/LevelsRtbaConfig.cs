@@ -3,6 +3,7 @@ using Velmora.Game.Content.Configs;
 namespace Velmora.Game.Match3.Fill.Budget;
 
 /// <summary>Adjustments of the fill budget for single levels.</summary>
+[Config(ConfigNames.LEVELS_RTBA_CONFIG, isAskedFor = false)]
 public sealed class LevelsRtbaConfig : BaseConfig
 {
     public List<Item> levels = [];

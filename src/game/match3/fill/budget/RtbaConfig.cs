@@ -6,6 +6,7 @@ namespace Velmora.Game.Match3.Fill.Budget;
 /// The budget by which new pieces are chosen: how kind the field is to the player. What a stored copy leaves out keeps the
 /// values given here.
 /// </summary>
+[Config(ConfigNames.RTBA_CONFIG)]
 public sealed class RtbaConfig : BaseConfig
 {
     public Algorithm algorithm = new();

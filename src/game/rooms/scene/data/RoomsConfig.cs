@@ -7,6 +7,7 @@ using Velmora.Game.Rooms.Screens.Story;
 namespace Velmora.Game.Rooms.Scene.Data;
 
 /// <summary>The rooms of the decoration game, in file order. Rooms that are switched off take no part in the queries.</summary>
+[Config(ConfigNames.ROOMS_CONFIG)]
 public sealed class RoomsConfig : BaseConfig
 {
     [JsonProperty("rooms")] private List<Room> _rooms = [];

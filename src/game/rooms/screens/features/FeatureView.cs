@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.App.Contexts;
 
 namespace Velmora.Game.Rooms.Screens.Features;
@@ -15,7 +16,7 @@ public sealed class FeatureView : Component
     [Field] private Sprite? _firstRoomBackgroundSprite;
     [Field] private Sprite? _firstAdditionalSprite;
 
-    public static bool isFeatureUnlocked() => RoomScreens.service<IFeatureStatusProvider>().isFeatureUnlocked(GameFeatures.FEATURE_ICON);
+    public static bool isFeatureUnlocked() => GameSession.service<IFeatureStatusProvider>().isFeatureUnlocked(GameFeatures.FEATURE_ICON);
 
     public void hideFeature() => sceneObject.setActive(false);
 

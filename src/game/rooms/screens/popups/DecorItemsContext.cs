@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using System.Numerics;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Rooms.Scene;
@@ -35,7 +36,7 @@ public sealed class DecorItemsContext(IRoomDataManager roomDataManager) : DataCo
     }
 
     private static int crystalsOfFavorite() => RoomSceneManager.findInstance() is { } scene
-        ? RoomScreens.service<IRewardManager>().getRewardById(scene.favoriteItemRewardGenerator.generateRewardId())?.crystals ?? 0
+        ? GameSession.service<IRewardManager>().getRewardById(scene.favoriteItemRewardGenerator.generateRewardId())?.crystals ?? 0
         : 0;
 
     private bool isOpen(IRoomItem item) => roomDataManager.isRoomItemOpened(item.config.id);

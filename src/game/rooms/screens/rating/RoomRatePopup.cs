@@ -77,7 +77,7 @@ public sealed class RoomRatePopup : UnclosablePopup
     private async Task rate()
     {
         GameSession.Instance!.InvokeTrackingEvent(Tracking.Tracking.ROOM_RATE, new TrackingParam((_roomID, _rating)));
-        RoomScreens.service<RoomRateDataHolder>().getData().setRatingForRoomID(_roomID, _rating);
+        GameSession.service<RoomRateDataHolder>().getData().setRatingForRoomID(_roomID, _rating);
         await playHideStarsAnimation();
         foreach (var star in _stars.Skip(_rating))
             star.sceneObject.setActive(false);

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using System.Runtime.CompilerServices;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Content.Localization;
@@ -111,7 +112,7 @@ public class RoomItemContext : LocalizedContext
             (status == RoomProgressionStatus.Open, status == RoomProgressionStatus.InProgress, status == RoomProgressionStatus.Complete);
         furnished = rooms.areAllItemsOpened(_roomId);
         showPictures(rooms);
-        this["animtedItemsUnlocked"] = RoomScreens.service<IFeatureStatusProvider>().isFeatureUnlocked(GameFeatures.ANIMATION_CREDITS);
+        this["animtedItemsUnlocked"] = GameSession.service<IFeatureStatusProvider>().isFeatureUnlocked(GameFeatures.ANIMATION_CREDITS);
         setRoomItemState(state);
         (loading, revealed) = (rooms.isLoading(_roomId), true);
         setItemsOpened((rooms.getOpenBoxesCount(_roomId), rooms.getTotalBoxesCount(_roomId)));

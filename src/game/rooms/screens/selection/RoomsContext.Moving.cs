@@ -36,7 +36,7 @@ public sealed partial class RoomsContext
     private void keepIntroduced(int roomId)
     {
         getRoomSave(roomId).dialogsShown = true;
-        RoomScreens.service<IPlayerPersistenceManager>().saveSoon();
+        GameSession.service<IPlayerPersistenceManager>().saveSoon();
     }
 
     private RoomsConfig.Room? currentRoom() => RoomScreens.config<RoomsConfig>().getRoom(getCurrentRoomId());
@@ -69,10 +69,10 @@ public sealed partial class RoomsContext
         _isLeaving = true;
         roomSelectPopupInteractable = false;
         _roomManager.setCurrentRoomId(roomId);
-        RoomScreens.service<IPlayerPersistenceManager>().saveSoon();
+        GameSession.service<IPlayerPersistenceManager>().saveSoon();
         var curtains = RoomScreens.popups.showPopup<SceneTransitionScreen>()!;
         curtains.onShown =
-            static () => RoomScreens.service<ISceneLoader>().loadScene(Scenes.RoomScene, static () => Log.info("Scene loading complete"));
+            static () => GameSession.service<ISceneLoader>().loadScene(Scenes.RoomScene, static () => Log.info("Scene loading complete"));
         curtains.show();
     }
 }

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
@@ -58,8 +59,8 @@ public sealed partial class RoomsContext : DataContext
     /// <summary>Gives the screens a new one, with its cards.</summary>
     public static RoomsContext register()
     {
-        var rooms = new RoomsContext(RoomScreens.service<IRoomsMetadataProvider>(), RoomScreens.service<IRoomManager>(),
-            RoomScreens.service<RoomRateDataHolder>(), RoomScreens.service<ILocalizationManager>());
+        var rooms = new RoomsContext(GameSession.service<IRoomsMetadataProvider>(), GameSession.service<IRoomManager>(),
+            GameSession.service<RoomRateDataHolder>(), GameSession.service<ILocalizationManager>());
         RoomScreens.model.registerContext(NAME, rooms);
         rooms.fillContextData();
         return rooms;

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
@@ -11,7 +12,7 @@ public static class SpecialItemWin
     /// <summary>Called with the win itself, and saved with it, so that no quit loses the keepsake.</summary>
     public static void keep()
     {
-        var item = RoomScreens.service<ISpecialItemDataProvider>();
+        var item = GameSession.service<ISpecialItemDataProvider>();
         if (item.getCurrentItemID().Length == 0)
             return;
         RoomScreens.rooms?.addSpecialItemToCurrentRoom(item.getCurrentItemID(), item.getCurrentIndex());

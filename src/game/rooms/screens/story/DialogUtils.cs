@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Account.Progress;
 
 namespace Velmora.Game.Rooms.Screens.Story;
@@ -10,5 +11,5 @@ public static class DialogUtils
     /// <summary>A name that looks like a tag of rich text stays a name.</summary>
     public static string insertPlayerName(string text) =>
         text.Replace(kPlayerNamePlaceholder,
-            RoomScreens.service<IPlayerPersistenceManager>().player.name?.Replace('<', '‹').Replace('>', '›'));
+            GameSession.service<IPlayerPersistenceManager>().player.name?.Replace('<', '‹').Replace('>', '›'));
 }

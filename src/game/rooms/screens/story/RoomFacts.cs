@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Rooms.Scene;
@@ -17,19 +18,19 @@ public static class RoomFacts
     /// <summary>Brings the variables up to date, and sends an event to all stories of the scene.</summary>
     public static void tell(string storyEvent)
     {
-        var rooms = RoomScreens.service<IRoomsMetadataProvider>();
-        var room = roomState(rooms, RoomScreens.service<IRoomManager>().currentRoomId);
+        var rooms = GameSession.service<IRoomsMetadataProvider>();
+        var room = roomState(rooms, GameSession.service<IRoomManager>().currentRoomId);
         RoomStory.setVariable("room", room);
         RoomStory.setVariable("home", rooms.getRoomIds().All(rooms.areAllItemsOpened) ? "furnished"
             : room == "furnished" && rooms.roomsProgression.getRoomsInProgressCount() == 0 ? "waiting" : "busy");
-        RoomStory.setVariable("level", RoomScreens.service<ILevelProgression>().getLevelNumber() == 1 ? "first" : "later");
+        RoomStory.setVariable("level", GameSession.service<ILevelProgression>().getLevelNumber() == 1 ? "first" : "later");
         RoomStory.broadcast(storyEvent);
     }
 
     private static string roomState(IRoomsMetadataProvider rooms, int roomId)
     {
         if (rooms.areAllItemsOpened(roomId))
-            return RoomScreens.service<IEventFlowConflictResolver>().isActiveFlow(EventFlowTypes.RoomCompleteFlow)
+            return GameSession.service<IEventFlowConflictResolver>().isActiveFlow(EventFlowTypes.RoomCompleteFlow)
                 ? "finishing"
                 : "furnished";
         return !RoomScreens.player.rooms.getRoomSaveByRoomId(roomId).isOpenedFirstTime ? "new" : rooms.getOpenBoxesCount(roomId) == 0 ? "empty" : "begun";

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 namespace Velmora.Game.Rooms.Screens.Story;
 
 /// <summary>The left or the right place of the dialogue, and what a story does with whoever stands there.</summary>
@@ -23,7 +24,7 @@ public sealed class StorySide
 
     /// <summary>No pose, or one without a picture, leaves the picture as it is.</summary>
     public void setPose(StoryDialogPopup popup, StoryDialogCharacters pose) =>
-        imageIn(popup).sprite = RoomScreens.service<ICharactersProvider>().getCharacter(pose) ?? imageIn(popup).sprite;
+        imageIn(popup).sprite = GameSession.service<ICharactersProvider>().getCharacter(pose) ?? imageIn(popup).sprite;
 
     /// <summary>An empty name or phrase leaves the one that is there.</summary>
     public void setWords(StoryDialogPopup popup, string name, string phrase)

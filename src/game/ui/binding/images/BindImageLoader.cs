@@ -13,7 +13,7 @@ public sealed class BindImageLoader : BindValue<string>
     public override void init()
     {
         _loader ??= new ImageLoader(this, static () =>
-            Path.Combine(World.current.options.cacheFolder ?? Path.GetTempPath(), ImagePreloaderCompositionRoot.IMAGES_FOLDER));
+            Path.Combine(World.current.options.cacheFolder ?? Path.GetTempPath(), ImagePreloader.FOLDER));
         base.init();
     }
 

@@ -1,5 +1,5 @@
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
-using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Rooms.Screens.Popups;
 using Xunit;
 

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 
 namespace Velmora.Game.Rooms.Screens.Story.Actions;
@@ -37,7 +38,7 @@ public sealed class Say : StoryAction, INamesContent
         if (StoryDialogPopup.isComingOrShown(side.other.imageIn(popup)))
             side.other.dim(popup).forget();
         side.setPose(popup, _who);
-        side.setWords(popup, name, RoomScreens.service<ILanguageSettings>().getLanguage() == SystemLanguage.Russian ? _ru : _en);
+        side.setWords(popup, name, GameSession.service<ILanguageSettings>().getLanguage() == SystemLanguage.Russian ? _ru : _en);
         side.show(popup, StorySide.TRIGGER.SIDE).forget();
         listen(popup.dialogTouchZone.click, () =>
         {

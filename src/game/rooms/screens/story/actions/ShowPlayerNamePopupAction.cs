@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Account.Avatars;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Rooms.Scene;
@@ -17,7 +18,7 @@ public sealed class ShowPlayerNamePopupAction : StoryAction
 
     private void onConfirm()
     {
-        RoomScreens.service<IEventManager>().invoke(RoomSceneEvents.PLAYER_NAME_SET);
+        GameSession.service<IEventManager>().invoke(RoomSceneEvents.PLAYER_NAME_SET);
         RoomScreens.popups.hidePopup<PlayerNamePopup>();
         finish();
     }

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
@@ -23,9 +24,9 @@ public sealed class ShowRoomRatePopupAction : StoryAction, INamesContent
     {
         var rooms = RoomScreens.config<RoomsConfig>();
         var room = rooms.getRoomByAssetID(RoomSceneManager.findInstance()!.roomDataManager.getRoomAssetID())
-            ?? rooms.getRoom(RoomScreens.service<IRoomsProgression>().getCurrentRoomId())!;
+            ?? rooms.getRoom(GameSession.service<IRoomsProgression>().getCurrentRoomId())!;
         var popup = RoomScreens.popups.showPopup<RoomRatePopup>()!;
-        popup.initialize(room.header, room.id, RoomScreens.service<ILocalizationManager>());
+        popup.initialize(room.header, room.id, GameSession.service<ILocalizationManager>());
         popup.onRated += onRateComplete;
         afterwards(() => popup.onRated -= onRateComplete);
     }

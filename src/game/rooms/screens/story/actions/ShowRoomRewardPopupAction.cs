@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Rooms.Scene.Data;
@@ -20,7 +21,7 @@ public sealed class ShowRoomRewardPopupAction : StoryAction, INamesContent
 
     protected override void onEnter()
     {
-        var flows = RoomScreens.service<IEventFlowConflictResolver>();
+        var flows = GameSession.service<IEventFlowConflictResolver>();
         afterwards(() =>
         {
             if (flows.isActiveFlow(EventFlowTypes.RoomCompleteFlow))
@@ -39,10 +40,10 @@ public sealed class ShowRoomRewardPopupAction : StoryAction, INamesContent
     private bool present()
     {
         var rewardId = RoomScreens.config<RoomsConfig>()
-            .getRoom(RoomScreens.service<IRoomsProgression>().getCurrentRoomId())?.rewardId ?? 0;
+            .getRoom(GameSession.service<IRoomsProgression>().getCurrentRoomId())?.rewardId ?? 0;
         if (rewardId == 0 || RoomScreens.config<RewardsConfig>().getReward(rewardId) == null)
             return false;
-        var character = RoomScreens.service<ICharactersProvider>().getCharacter(_character);
+        var character = GameSession.service<ICharactersProvider>().getCharacter(_character);
         new RoomRewardFlow(character, DialogUtils.insertPlayerName(RoomScreens.translate(_text)), RoomScreens.translate(_name),
             finish).start(rewardId);
         return true;

@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 
 namespace Velmora.Game.Rooms.Screens.Story.Actions;
@@ -16,7 +17,7 @@ public abstract class StoryCharacterPhraseAction : StoryAction, INamesContent
 
     /// <summary>Looked up each time, since the language and the player's name can change.</summary>
     protected string phrase =>
-        usesKey ? RoomScreens.service<ILocalizationManager>().getString(localizationKey) : RoomScreens.translate(text);
+        usesKey ? GameSession.service<ILocalizationManager>().getString(localizationKey) : RoomScreens.translate(text);
 
     private bool usesKey => localized && localizationKey.Length > 0;
 

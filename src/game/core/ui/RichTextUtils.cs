@@ -1,4 +1,6 @@
-namespace Velmora.Game.Economy.Wallet;
+using Velmora.Game.Economy;
+
+namespace Velmora.Game.Core.Ui;
 
 /// <summary>Tags for labels.</summary>
 public static class RichTextUtils

@@ -1,15 +1,13 @@
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Images;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Offers;
-using Velmora.Game.Economy.Store;
 
-namespace Velmora.Game.Content.Images;
+namespace Velmora.Game.Economy.Store;
 
 /// <summary>Has the pictures of the shop and the offers fetched while the player does something else.</summary>
 public sealed class ImagePreloaderCompositionRoot(Component session)
 {
-    public const string IMAGES_FOLDER = "images";
-
     public void compose(IServiceLocator serviceLocator)
     {
         if (serviceLocator.hasService<IImagePreloader>())
@@ -17,7 +15,7 @@ public sealed class ImagePreloaderCompositionRoot(Component session)
         var preloader = new ImagePreloader(() => session);
         serviceLocator.registerService<IImagePreloader>(preloader);
         if (World.current.options.cacheFolder is { } folder)
-            preloader.preload(getLinksToPreload(serviceLocator.getService<IConfigProvider>()), Path.Combine(folder, IMAGES_FOLDER));
+            preloader.preload(getLinksToPreload(serviceLocator.getService<IConfigProvider>()), Path.Combine(folder, ImagePreloader.FOLDER));
     }
 
     private static IEnumerable<string> getLinksToPreload(IConfigProvider configs)
