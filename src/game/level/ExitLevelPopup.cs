@@ -1,7 +1,6 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
 using Velmora.Game.Level.Scene;

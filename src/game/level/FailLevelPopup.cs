@@ -1,5 +1,4 @@
 using Velmora.Game.App.Session;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
 using Velmora.Game.Level.Contexts;

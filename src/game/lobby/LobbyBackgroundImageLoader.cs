@@ -1,4 +1,3 @@
-using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Ui;

@@ -1,5 +1,3 @@
-using Velmora.Game.App.Scenes;
-
 namespace Velmora.Game.Lobby;
 
 /// <summary>Passes on how far the lobby's entrance is.</summary>

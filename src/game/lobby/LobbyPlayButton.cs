@@ -1,4 +1,3 @@
-using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Sound;
 
 namespace Velmora.Game.Lobby;

@@ -1,5 +1,3 @@
-using Velmora.Game.App.Scenes;
-
 namespace Velmora.Game.Lobby;
 
 /// <summary>One layout of the lobby: its logo, its buttons and its background.</summary>

@@ -1,4 +1,3 @@
-using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 
 namespace Velmora.Game.Lobby;

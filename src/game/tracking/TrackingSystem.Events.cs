@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;

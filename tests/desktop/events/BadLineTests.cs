@@ -1,7 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Cup;
-using Velmora.Game.Events.Cup.Screens;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Selection;
 using Velmora.Game.Events.Framework.Status;

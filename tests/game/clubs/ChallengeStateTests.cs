@@ -1,6 +1,6 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Challenge;
 using Velmora.Game.Clubs.Challenge.Flows;
 using Velmora.Game.Clubs.Core;

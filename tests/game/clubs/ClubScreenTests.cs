@@ -1,6 +1,6 @@
-using Velmora.Game.App.Session;
 using Velmora.Desktop;
 using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Challenge.Screens;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Help;

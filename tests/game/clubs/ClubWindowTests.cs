@@ -1,7 +1,7 @@
-using Velmora.Game.App.Session;
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Challenge.Flows;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Core.Monitors;

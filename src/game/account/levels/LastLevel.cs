@@ -1,6 +1,5 @@
 using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.App.Session;
-using Velmora.Game.Core.Registry;
 
 namespace Velmora.Game.Account.Levels;
 

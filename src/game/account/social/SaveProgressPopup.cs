@@ -1,6 +1,5 @@
 using Velmora.Game.Account.Social.Facebook;
 using Velmora.Game.App.Session;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Settings;
 using Velmora.Game.Ui.Popups;
 

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using Newtonsoft.Json;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core.Help;
 using Velmora.Game.Clubs.Core.Senders;
 using Velmora.Game.Clubs.Net;

@@ -1,6 +1,5 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
-using static Velmora.Game.Debug.DebugActions;
 
 namespace Velmora.Game.Debug.Labels;
 

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Constants;
 using static Velmora.Game.Debug.DebugActions;

@@ -1,9 +1,9 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Account.Cohorts;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Constants;

@@ -1,6 +1,6 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest;

@@ -1,4 +1,3 @@
-using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Content.Configs;

@@ -1,6 +1,5 @@
 using Velmora.Game.Clubs.Core.Senders;
 using Velmora.Game.Core.Device;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Spare.Net;
 

@@ -1,5 +1,3 @@
-using Velmora.Game.Clubs.Quest;
-using Velmora.Game.Clubs;
 using System.Numerics;
 using Velmora.Game.Core.Tasks;
 

@@ -1,6 +1,5 @@
-using Velmora.Game.Content.Localization;
-using Velmora.Game.Content;
 using Newtonsoft.Json;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Transport;
 

@@ -1,5 +1,3 @@
-using Velmora.Game.Debug.Shells;
-using Velmora.Game.Debug;
 using Velmora.Game.Core.Constants;
 using Environment = Velmora.Game.Core.Constants.Environment;
 

@@ -1,6 +1,3 @@
-using Velmora.Game.Rooms.Screens.Rating;
-using Velmora.Game.Rooms.Screens;
-using Velmora.Game.Rooms;
 using Newtonsoft.Json;
 using Velmora.Game.Net.Transport;
 

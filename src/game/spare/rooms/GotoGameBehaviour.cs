@@ -1,6 +1,3 @@
-using Velmora.Game.Rooms.Scene.Ui;
-using Velmora.Game.Rooms.Scene;
-using Velmora.Game.Rooms;
 using Velmora.Game.Events;
 using Velmora.Game.Rooms.Screens;
 

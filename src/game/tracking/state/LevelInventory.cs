@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Boosters;
 

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Budget;

@@ -5,7 +5,6 @@ using System.Text;
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Events.Framework.Status;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Spare.Net;

@@ -1,7 +1,7 @@
-using Velmora.Game.Spare.Ui;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
+using Velmora.Game.Spare.Ui;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Game.Ui.Binding.Seen;

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using System.Numerics;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Core.Timers;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Session;

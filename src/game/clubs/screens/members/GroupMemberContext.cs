@@ -1,7 +1,7 @@
-using Velmora.Game.App.Session;
 using System.Numerics;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
+using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Ui.Binding;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Events.Framework.Hub;
 using Velmora.Game.Events.Framework.Status;

@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Session;
 
 namespace Velmora.Game.Rooms.Screens.Features;
 

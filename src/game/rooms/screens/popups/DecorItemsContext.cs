@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using System.Numerics;
+using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;

@@ -1,6 +1,6 @@
-using Velmora.Game.App.Session;
 using System.Runtime.CompilerServices;
 using Velmora.Game.App.Contexts;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Special;

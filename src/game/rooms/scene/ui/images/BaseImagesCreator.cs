@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using System.Numerics;
+using Velmora.Game.App.Session;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 

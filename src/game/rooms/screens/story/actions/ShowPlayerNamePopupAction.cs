@@ -1,5 +1,5 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Account.Avatars;
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Rooms.Scene;
 
