@@ -30,6 +30,7 @@ public sealed partial class GameServer : IDisposable
     public const int LONGEST_END = 400;
 
     private const int LONGEST_NAME = 64;
+    private const string TOO_LONG = "a request that is too long for its command";
     private const int LOOKS_AT_ONCE = 10;
 
     /// <summary>Lets a command act as a whole or not at all.</summary>
@@ -220,6 +221,8 @@ public sealed partial class GameServer : IDisposable
         _connections.TryUpdate(connection, true, false);
         if (envelope["data"] is not JObject data)
             return refuse(id, name, StatusCode.INVALID_DATA, "a request without data");
+        if (isTooLong(name, text))
+            return refuse(id, name, StatusCode.INVALID_DATA, TOO_LONG);
         var named = textOf(data, "deviceId") is { Length: > 0 } deviceId && deviceId != connection.deviceId
             && _commands.GetValueOrDefault(name)?.mayNameAnother != true
             ? deviceId
@@ -235,6 +238,8 @@ public sealed partial class GameServer : IDisposable
             return refuse("", name, StatusCode.INVALID_DATA, "a request that can't be read");
         if (!isSigned(envelope))
             return refuse("", name, StatusCode.PERMISSION_DENIED, "a request with a wrong signature");
+        if (isTooLong(name, text))
+            return refuse("", name, StatusCode.INVALID_DATA, TOO_LONG);
         var token = textOf(envelope, "token");
         if (_commands.GetValueOrDefault(name)?.needsToken == true && !isValid(token))
             return null;
@@ -246,6 +251,9 @@ public sealed partial class GameServer : IDisposable
             return refusal;
         return write("", name, await execute(name, new CommandRequest(this, deviceId, data, token), null, transact));
     }
+
+    private static bool isTooLong(string name, string text) =>
+        _commands.TryGetValue(name, out var command) && text.Length > command.longestRequest;
 
     private void pushAtOnce(string name, JObject? members, string? deviceId)
     {

@@ -7,6 +7,9 @@ namespace Velmora.Server;
 /// </summary>
 public abstract class ServerCommand
 {
+    /// <summary>Enough for thirty times the progress of somebody who has played for long.</summary>
+    protected const int LONGEST_USUAL = 256 << 10;
+
     /// <summary>Whether only a signed-in tester may send it over HTTP, and otherwise at most a tester's own game.</summary>
     public virtual bool needsToken => false;
 
@@ -20,6 +23,11 @@ public abstract class ServerCommand
     /// False for one that only hands out content. It then runs beside all others, has no transaction, and answers whoever asks.
     /// </summary>
     public virtual bool needsStore => true;
+
+    /// <summary>
+    /// In characters. What is longer, no game has sent: it is refused before it gets at the store, where all others would wait for it.
+    /// </summary>
+    public virtual int longestRequest => needsToken || isForTesters ? GameServer.MAX_REQUEST_LENGTH : LONGEST_USUAL;
 
     public abstract CommandReply execute(CommandRequest request);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Net.Transport;
 using Velmora.Server;
@@ -199,6 +200,38 @@ public sealed class GameServerTests : IDisposable
         upload(server, "d", """{"owner":"d"}""", "");
         Assert.Equal(3, status(ask(server, command, "d", $$"""{"userData":{{progress}},"forceUpdate":true}""")));
         Assert.Equal("""{"owner":"d"}""", text(ask(server, "getUserData", "d")["data"]!["userData"]!));
+    }
+
+    /// <summary>A modified client fills its progress with what no game knows, at once or little by little.</summary>
+    [Theory]
+    [InlineData("uploadUserData", 150_000)]
+    [InlineData("updateUserData", 40_000)]
+    public void aProgressFarLargerThanAnyIsRefusedAndNothingIsLost(string command, int values)
+    {
+        var server = start();
+        ask(server, "createUser", "d");
+        upload(server, "d", """{"owner":"d"}""", "");
+        var junk = $"[{string.Join(',', Enumerable.Repeat(1, values))}]";
+        var answers = Enumerable.Range(0, 5).Select(room => status(ask(server, command, "d",
+            $$"""{"userData":{"RoomsSave":{"rooms":{"{{room}}":{"x":{{junk}} } } } },"forceUpdate":true}"""))).ToList();
+        Assert.Equal(3, answers[^1]);
+        Assert.Equal("d", owner(server, "d"));
+        Assert.InRange(text(ask(server, "getUserData", "d")).Length, 0, 300_000);
+    }
+
+    /// <summary>All others wait while the two are compared.</summary>
+    [Fact]
+    public void aSignInWithTheLongestProgressHoldsNobodyUp()
+    {
+        var server = start();
+        var junk = string.Concat(Enumerable.Repeat("1,", 100_000)) + "1";
+        foreach (var device in new[] { "a", "b" })
+            ask(server, "createUser", device);
+        signIn(server, "a", "f", "", $$"""{"x":[{{junk}}]}""");
+        var watch = Stopwatch.StartNew();
+        signIn(server, "b", "f", "", $$"""{"x":[{{junk}}]}""");
+        Assert.InRange(watch.ElapsedMilliseconds, 0, 3000);
+        Assert.Equal(2, countLinked(server, "a"));
     }
 
     [Theory]

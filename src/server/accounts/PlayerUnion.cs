@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Inbox.Net;
 using Velmora.Server.Clubs;
@@ -52,7 +53,7 @@ public sealed class PlayerUnion(CommandRequest request)
         if (accounts.findUsers(user.accountId).Count() > 1)
             leave(user);
         var own = accounts.findAccount(accounts.findUser(user.deviceId)!.accountId);
-        var isOwn = likeness(chosen, own.progress) > likeness(chosen, account.progress);
+        var isOwn = findLikeness(chosen, own.progress) > findLikeness(chosen, account.progress);
         var (stays, goes) = isOwn ? (own, account) : (account, own);
         var history = isOwn ? user : accounts.findUsers(account.id).First();
         // What the other has given away was in a purse that ends here, unless both had the same.
@@ -96,11 +97,20 @@ public sealed class PlayerUnion(CommandRequest request)
     }
 
     // The nearest progress, since a game that takes one over may at once add a life to it.
-    private static int likeness(JObject progress, string? other) =>
-        other == null ? -1 : values(progress).Intersect(values(JObject.Parse(other))).Count();
+    private static int findLikeness(JObject progress, string? other) =>
+        other == null ? -1 : countShared(progress, JsonMapper.parse(other));
 
-    private static IEnumerable<string> values(JObject progress) =>
-        ((JObject)progress.DeepClone()).Descendants().OfType<JValue>().Select(static value => $"{value.Path}={value}");
+    /// <summary>
+    /// How many values stand at the same place in both. Everybody waits meanwhile, so it takes a single walk, whatever somebody has
+    /// put into their progress.
+    /// </summary>
+    private static int countShared(JToken? one, JToken? other) => (one, other) switch
+    {
+        (JObject first, JObject second) => first.Properties().Sum(member => countShared(member.Value, second[member.Name])),
+        (JArray first, JArray second) => first.Zip(second, countShared).Sum(),
+        (JValue first, JValue second) => first.ToString() == second.ToString() ? 1 : 0,
+        _ => 0,
+    };
 
     private void unite(string playerId, string formerId, bool wereOne)
     {

@@ -6,6 +6,9 @@ namespace Velmora.Server.Analytics;
 /// <summary>Takes a pack of a player's events.</summary>
 public class SendTrackingEvents : ServerCommand
 {
+    /// <summary>A report to the support comes with all that the game has logged.</summary>
+    public override int longestRequest => 2 * LONGEST_USUAL;
+
     public override CommandReply execute(CommandRequest request)
     {
         if (request.data["events"] is not JArray events)

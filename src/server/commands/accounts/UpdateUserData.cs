@@ -21,8 +21,10 @@ public sealed class UpdateUserData : ServerCommand
 
         var progress = (JObject)JsonMapper.parse(account.progress);
         merge(progress, update);
-        return ProgressReply.isReadable(progress)
-            ? ProgressReply.store(request, account, JsonMapper.write(progress))
+        var merged = JsonMapper.write(progress);
+        // Many small updates could make it as long as one upload may not be.
+        return merged.Length <= longestRequest && ProgressReply.isReadable(progress)
+            ? ProgressReply.store(request, account, merged)
             : new CommandReply(StatusCode.INVALID_DATA);
     }
 

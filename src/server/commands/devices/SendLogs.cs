@@ -8,6 +8,9 @@ public sealed class SendLogs : ServerCommand
     private const int KEPT_CHUNKS = 1000;
     private const int LONGEST_CHUNK = 32_000;
 
+    /// <summary>Only the beginning of what is too long is looked at.</summary>
+    public override int longestRequest => GameServer.MAX_REQUEST_LENGTH;
+
     public override CommandReply execute(CommandRequest request)
     {
         var lines = request.text("log");
