@@ -21,12 +21,16 @@ public sealed unsafe class GameWindow
     private readonly World _world;
     private readonly InputReader _input;
     private readonly Action<FrameCost>? _onFrameCost;
+    private readonly FramePacer _pacer;
+    private readonly ScreenSaver _screenSaver = new();
     private IPresenter _presenter;
     private ViewArea _area;
     private int _width;
     private int _height;
     private bool _isShown = true;
+    private bool _isOver;
     private int _framesLeft;
+    private long _lastStep = Stopwatch.GetTimestamp();
     private long _frameStart;
     private int _failures;
     private double _costBetween;
@@ -39,6 +43,7 @@ public sealed unsafe class GameWindow
         _window = window;
         _world = world;
         _onFrameCost = options.onFrameCost;
+        _pacer = new FramePacer(refreshRate());
         _presenter = createPresenter(window);
         Drawing.current.useDevice(_presenter.device);
         Drawing.current.showsFaults = options.showsFaults;
@@ -158,18 +163,22 @@ public sealed unsafe class GameWindow
         using var terminated = quitAt(PosixSignal.SIGTERM);
         using var interrupted = quitAt(PosixSignal.SIGINT);
         using var hungUp = quitAt(PosixSignal.SIGHUP);
-        var pacer = new FramePacer(refreshRate());
-        var last = Stopwatch.GetTimestamp();
+        using var session = OperatingSystem.IsWindows() ? new SessionEnd(systemHandle, endNow) : null;
+        using var held = new HeldLoop(showWhileHeld);
+        _lastStep = Stopwatch.GetTimestamp();
         var periods = 1;
         while (!_world.isQuitRequested)
         {
             readEvents();
+            if (_world.isQuitRequested)
+                break;
+            _screenSaver.update(_isShown && Screen.hasFocus, RawInput.current.hasWaiting);
             if (!_isShown)
             {
                 SDL_WaitEventTimeout(null, 200);
                 if (Attention.takeDue())
                     SDL_FlashWindow(_window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
-                last = Stopwatch.GetTimestamp();
+                _lastStep = Stopwatch.GetTimestamp();
                 continue;
             }
             // A game that rests at half the rate would let a touch wait for its next frame.
@@ -179,16 +188,14 @@ public sealed unsafe class GameWindow
                 if (Drawing.current.motion.wake())
                     _world.clock.targetFrameRate = 60;
             }
-            var frames = pacer.next(Stopwatch.GetElapsedTime(last).TotalSeconds, _world.clock.frameRate, periods);
-            last = Stopwatch.GetTimestamp();
-            if (frames > 0)
-                step(frames);
-            periods = pacer.periodsToNextPicture(Drawing.current.motion.isCalm, Screen.hasFocus);
+            goOn(periods);
+            var last = _lastStep;
+            periods = _pacer.periodsToNextPicture(Drawing.current.motion.isCalm, Screen.hasFocus);
             _world.clock.isCoarse = periods > 1;
-            if (!restFor(periods - 1, last, pacer.period))
+            if (!restFor(periods - 1, last, _pacer.period))
                 continue;
             // Without a display that holds us back we must wait ourselves.
-            var end = pacer.period * (_presenter.keepsPace ? periods - 0.1 : periods);
+            var end = _pacer.period * (_presenter.keepsPace ? periods - 0.1 : periods);
             runPostedUntil(last, end - inexactWait);
             var left = end - Stopwatch.GetElapsedTime(last).TotalSeconds;
             if (left > 0 && periods > 1)
@@ -196,11 +203,47 @@ public sealed unsafe class GameWindow
             else if (left > 0)
                 SDL_DelayPrecise((ulong)(left * 1e9));
         }
+        end();
+    }
+
+    private void end()
+    {
+        if (_isOver)
+            return;
+        _isOver = true;
         // Saving and saying goodbye to the server can take a moment, in which nobody should look at a frozen picture.
         SDL_HideWindow(_window);
         (_presenter as GlPresenter)?.forgetSurface();
         _world.shutDown();
         _presenter.Dispose();
+    }
+
+    /// <summary>The process may be gone right after this.</summary>
+    private void endNow()
+    {
+        _world.quit();
+        // In the midst of a frame nothing can end; the loop does it right after.
+        if (_framesLeft == 0)
+            end();
+    }
+
+    private void showWhileHeld()
+    {
+        if (_framesLeft > 0 || _world.isQuitRequested || !_isShown)
+            return;
+        // The news of its size waits until the loop goes on.
+        measure();
+        goOn(1);
+    }
+
+    /// <summary>Runs the frames that are due by now.</summary>
+    /// <param name="periods">The periods of the display since the last picture.</param>
+    private void goOn(int periods)
+    {
+        var frames = _pacer.next(Stopwatch.GetElapsedTime(_lastStep).TotalSeconds, _world.clock.frameRate, periods);
+        _lastStep = Stopwatch.GetTimestamp();
+        if (frames > 0)
+            step(frames);
     }
 
     /// <summary>Lets so many periods pass without a picture; answers false as soon as the player does something.</summary>
@@ -210,7 +253,8 @@ public sealed unsafe class GameWindow
         {
             runPostedUntil(start, i * period);
             SDL_PumpEvents();
-            if (SDL_HasEvents((uint)SDL_EventType.SDL_EVENT_FIRST, (uint)SDL_EventType.SDL_EVENT_LAST) || RawInput.current.hasWaiting)
+            if (_world.isQuitRequested
+                || SDL_HasEvents((uint)SDL_EventType.SDL_EVENT_FIRST, (uint)SDL_EventType.SDL_EVENT_LAST) || RawInput.current.hasWaiting)
                 return false;
         }
         return true;
@@ -263,7 +307,7 @@ public sealed unsafe class GameWindow
     private void readEvents()
     {
         SDL_Event e;
-        while (SDL_PollEvent(&e))
+        while (SDL_PollEvent(&e) && !_isOver)
         {
             switch (e.Type)
             {
@@ -349,6 +393,8 @@ public sealed unsafe class GameWindow
         _presenter = createPresenter(_window);
         Drawing.current.useDevice(_presenter.device);
     }
+
+    private nint systemHandle => SDL_GetPointerProperty(SDL_GetWindowProperties(_window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
 
     private double refreshRate()
     {

@@ -42,13 +42,13 @@ internal sealed unsafe class InputReader
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 add(InputKind.PointerLeft, 0, default);
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN when isFinger(e.tfinger.touchID):
                 add(InputKind.FingerDown, _fingers.begin((ulong)e.tfinger.fingerID), fromGlass(e.tfinger));
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION when _fingers.find((ulong)e.tfinger.fingerID) is var finger and >= 0:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION when isFinger(e.tfinger.touchID) && _fingers.find((ulong)e.tfinger.fingerID) is var finger and >= 0:
                 add(InputKind.FingerMoved, finger, fromGlass(e.tfinger));
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_UP when isFinger(e.tfinger.touchID):
                 end((ulong)e.tfinger.fingerID, fromGlass(e.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED when _fingers.end((ulong)e.tfinger.fingerID) is var gone and >= 0:
@@ -87,4 +87,7 @@ internal sealed unsafe class InputReader
 
     // Each touch comes a second time as a mouse event.
     private static bool isMouse(SDL_MouseID which) => which != SDL_TOUCH_MOUSEID;
+
+    // A pen comes as a mouse, which can also hover, and a second time as a finger.
+    private static bool isFinger(SDL_TouchID which) => which != SDL_PEN_TOUCHID && which != SDL_MOUSE_TOUCHID;
 }

@@ -48,7 +48,7 @@ public sealed unsafe partial class GameWindowTests
             });
         });
         Assert.True(played);
-        Assert.Equal([new Vector2(100, 310)], clicks);
+        Assert.Equal([new Vector2(100, 310), new Vector2(120, 180), new Vector2(240, 180)], clicks);
         // Otherwise the system keeps the click by which a player comes back to the window.
         Assert.True(SDL_GetHintBoolean(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, false));
         Assert.Equal(["paused", "resumed", "paused", "quitting"], witness.seen);
@@ -152,6 +152,84 @@ public sealed unsafe partial class GameWindowTests
             });
         });
         Assert.Equal((5, 6), (asked, answered));
+    }
+
+    [Fact]
+    public void while_its_window_is_moved_the_game_goes_on_but_no_frame_begins_in_another()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var (pictures, held, depth, deepest) = (0, 0, 0, 0);
+        World world = null!;
+        var options = new WindowOptions
+        {
+            width = 480,
+            height = 360,
+            onFrameCost = _ =>
+            {
+                if (++pictures != 5)
+                    return;
+                // As Windows does it, which holds the loop between two frames.
+                for (var i = 0; i < 10; i++)
+                {
+                    Thread.Sleep(20);
+                    push(SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, 1);
+                }
+                held = pictures - 5;
+                world.quit();
+            },
+        };
+        GameWindow.run(options, new WorldOptions(), started =>
+        {
+            world = started;
+            new SceneObject("Main Camera").add<Camera>();
+            world.onPhase(FramePhase.Frame, () =>
+            {
+                deepest = Math.Max(deepest, ++depth);
+                push(SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, 1);
+                depth--;
+            });
+        });
+        Assert.InRange(held, 5, 10);
+        Assert.Equal(1, deepest);
+    }
+
+    [Fact]
+    public void the_screen_may_switch_off_except_while_somebody_plays()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var allowed = new List<bool>();
+        GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
+        {
+            new SceneObject("Main Camera").add<Camera>();
+            world.onPauseChanged += isPaused =>
+            {
+                // When it is back, the time away still counts.
+                if (!isPaused && !world.isQuitRequested)
+                    allowed.Add(SDL_ScreenSaverEnabled());
+            };
+            var frames = 0;
+            world.onPhase(FramePhase.EndOfFrame, () =>
+            {
+                if (++frames is 3 or 6 or 9)
+                    allowed.Add(SDL_ScreenSaverEnabled());
+                if (frames == 3)
+                    push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+                else if (frames == 6)
+                    push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                else if (frames == 9)
+                {
+                    push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+                    new Thread(static () =>
+                    {
+                        Thread.Sleep(100);
+                        push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
+                    }).Start();
+                }
+                else if (frames == 12)
+                    world.quit();
+            });
+        });
+        Assert.Equal([false, true, false, true], allowed);
     }
 
     private sealed class Files
@@ -278,8 +356,11 @@ public sealed unsafe partial class GameWindowTests
     private static void pushAll()
     {
         click(default, 100, 50);
-        // A touch comes a second time as a mouse event.
-        click(SDL_TOUCH_MOUSEID, 200, 50);
+        // A touch comes a second time as a mouse event, and a pen as both.
+        touch((SDL_TouchID)1, 0.25f, 0.5f);
+        click(SDL_TOUCH_MOUSEID, 120, 180);
+        click(SDL_PEN_MOUSEID, 240, 180);
+        touch(SDL_PEN_TOUCHID, 0.5f, 0.5f);
         push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
         push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
     }
@@ -294,9 +375,18 @@ public sealed unsafe partial class GameWindowTests
         }
     }
 
-    private static void push(SDL_EventType type)
+    private static void touch(SDL_TouchID device, float x, float y)
     {
-        var e = new SDL_Event { window = new SDL_WindowEvent { type = type } };
+        foreach (var type in new[] { SDL_EventType.SDL_EVENT_FINGER_DOWN, SDL_EventType.SDL_EVENT_FINGER_UP })
+        {
+            var e = new SDL_Event { tfinger = new SDL_TouchFingerEvent { type = type, touchID = device, fingerID = (SDL_FingerID)1, x = x, y = y } };
+            SDL_PushEvent(&e);
+        }
+    }
+
+    private static void push(SDL_EventType type, int data = 0)
+    {
+        var e = new SDL_Event { window = new SDL_WindowEvent { type = type, data1 = data } };
         SDL_PushEvent(&e);
     }
 }
