@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 
 namespace Velmora.Engine;
@@ -5,7 +6,14 @@ namespace Velmora.Engine;
 /// <summary>Writes files so that whatever is killed when, either the old or the new content is there, whole.</summary>
 public static class AtomicFile
 {
-    /// <summary>Writes bytes to a neighbour first, then renames it over the file.</summary>
+    // A virus scanner, an index or a backup holds a file for a moment. Nobody should see the picture stand still for that, though.
+    private const int patience = 1000;
+    private const int patienceOfFrames = 30;
+
+    /// <summary>
+    /// Writes bytes to a neighbour first, then renames it over the file. Where another program holds that, it is tried again for
+    /// about a second; between two frames only for a moment.
+    /// </summary>
     public static void write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false)
     {
         var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
@@ -21,15 +29,58 @@ public static class AtomicFile
                 file.Write(content);
                 file.Flush(World.currentOrNull?.options.isThrownAway != true);
             }
-            File.Move(neighbour, path, true);
+            insist(() => File.Move(neighbour, path, true));
         }
-        finally
+        catch
         {
-            File.Delete(neighbour);
+            clear(neighbour);
+            throw;
         }
     }
 
     /// <summary>Writes text as UTF-8.</summary>
     public static void write(string path, string content, bool ownerOnly = false) =>
         write(path, Encoding.UTF8.GetBytes(content), ownerOnly);
+
+    /// <summary>Reads a file, and is as patient as whoever writes.</summary>
+    public static byte[] read(string path)
+    {
+        byte[] content = [];
+        insist(() => content = File.ReadAllBytes(path));
+        return content;
+    }
+
+    // Whoever holds it must not hide why the writing failed.
+    private static void clear(string neighbour)
+    {
+        try
+        {
+            File.Delete(neighbour);
+        }
+        catch (Exception e) when (isBusy(e))
+        {
+            Log.warning($"{neighbour} stays behind: {e.Message}");
+        }
+    }
+
+    private static void insist(Action action)
+    {
+        var isWatched = World.currentOrNull is { isMainThread: true, isPaused: false, isQuitRequested: false };
+        var start = Stopwatch.GetTimestamp();
+        while (true)
+            try
+            {
+                action();
+                return;
+            }
+            catch (Exception e) when (isBusy(e)
+                && Stopwatch.GetElapsedTime(start).TotalMilliseconds < (isWatched ? patienceOfFrames : patience))
+            {
+                Thread.Sleep(isWatched ? 5 : 50);
+            }
+    }
+
+    // Windows says "denied" as well when somebody else has the file open.
+    private static bool isBusy(Exception error) =>
+        error is UnauthorizedAccessException or IOException and not (FileNotFoundException or DirectoryNotFoundException);
 }

@@ -12,6 +12,7 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
     private readonly ProgressClock _clock = new();
     private int _changesUnderWay;
     private bool _isFailing;
+    private bool _hasRaisedAlarm;
     private bool _isSaveDue;
     private DelayedCall? _nextAttempt;
 
@@ -35,8 +36,17 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
 
     public virtual void save()
     {
-        if (getEncryptedData() is { } data)
-            noteOutcome(write(file.announce(), data));
+        if (getEncryptedData() is not { } data)
+            return;
+        if (write(file.announce(), data) is not { } failure)
+        {
+            noteOutcome(null);
+            return;
+        }
+        // The picture can't stand still until a busy file is free. A worker has more patience, and raises the alarm if need be.
+        _isFailing = true;
+        Log.warning($"[{GetType().Name}] {failure.Message}");
+        saveSoon();
     }
 
     public virtual void saveSoon()
@@ -152,14 +162,17 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
 
     private void noteOutcome(Exception? failure)
     {
-        var wasFailing = _isFailing;
         _isFailing = failure != null;
         if (failure == null)
+        {
+            _hasRaisedAlarm = false;
             return;
+        }
         if (_nextAttempt is not { isPending: true })
             _nextAttempt = World.current.delays.add(SECONDS_BETWEEN_ATTEMPTS, true, saveSoon);
-        if (wasFailing)
+        if (_hasRaisedAlarm)
             return;
+        _hasRaisedAlarm = true;
         Log.error($"[{GetType().Name}] {failure.Message}");
         onSavingFailed?.Invoke();
     }

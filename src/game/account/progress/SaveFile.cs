@@ -36,7 +36,7 @@ public sealed class SaveFile
         }
     }
 
-    public byte[] read() => File.ReadAllBytes(_path!);
+    public byte[] read() => AtomicFile.read(_path!);
 
     /// <summary>Keeps a file that can't be read under a name of its own, out of the way of the next write.</summary>
     public void setAside()
