@@ -8,6 +8,7 @@ internal sealed class Fonts : IDisposable
     private static readonly Shared<Fonts> _current = new(static () => new Fonts());
 
     private readonly Dictionary<string, Font?> _fonts = [];
+    private readonly SystemFonts _system = new();
     private readonly Dictionary<Rune, Font?> _foreign = [];
     private readonly HashSet<Rune> _sought = [];
     private Action? _onArrival;
@@ -33,7 +34,7 @@ internal sealed class Fonts : IDisposable
             if (file == null)
                 Log.error($"There is no font {name} in {folder}");
             else
-                font = new Font(name, file);
+                font = new Font(name, File.ReadAllBytes(file));
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
@@ -45,39 +46,61 @@ internal sealed class Fonts : IDisposable
     /// <summary>How often a letter was asked for whose font is still being sought.</summary>
     internal int misses { get; private set; }
 
-    /// <summary>The first of the wanted font, the fallbacks and the system's fonts that has a letter;
-    /// when none has, the wanted one, which shows a box, and a line in the log.
-    /// The system's are looked through on a worker; until then the answer is null.</summary>
-    internal Font? find(Font wanted, int codePoint)
+    /// <summary>The first of the wanted font and the fallbacks that has all these letters, or null.</summary>
+    internal Font? findOwn(Font wanted, ReadOnlySpan<char> letters)
     {
-        if (wanted.has(codePoint))
+        if (wanted.has(letters))
             return wanted;
         foreach (var name in styles.fallbacks)
-            if (load(name) is { } other && other.has(codePoint))
+            if (load(name) is { } other && other.has(letters))
                 return other;
-        var letter = Rune.IsValid(codePoint) ? new Rune(codePoint) : Rune.ReplacementChar;
-        if (_foreign.TryGetValue(letter, out var foreign))
-            return foreign ?? wanted;
-        misses++;
-        _sought.Add(letter);
-        if (!_isSeeking)
-            seek(wanted).forget();
         return null;
     }
+
+    /// <summary>
+    /// Whether it is known which of the system's fonts have the letters of a word. They are looked through on a worker.
+    /// </summary>
+    internal bool isForeignKnown(ReadOnlySpan<char> word)
+    {
+        var isKnown = true;
+        foreach (var letter in word.EnumerateRunes())
+            if (!TextShaper.isJoiner(letter.Value) && !_foreign.ContainsKey(letter))
+            {
+                _sought.Add(letter);
+                isKnown = false;
+            }
+        if (isKnown)
+            return true;
+        misses++;
+        if (!_isSeeking)
+            seek().forget();
+        return false;
+    }
+
+    /// <summary>One font of the system that has all letters of a word, or null.</summary>
+    internal Font? findForeign(ReadOnlySpan<char> word)
+    {
+        foreach (var letter in word.EnumerateRunes())
+            if (foreignOf(letter) is { } font && font.has(word))
+                return font;
+        return null;
+    }
+
+    /// <summary>The font of the system for a single letter, or null.</summary>
+    internal Font? foreignOf(Rune letter) => _foreign.GetValueOrDefault(letter);
 
     /// <summary>Calls once when fonts have been found for letters that were missed.</summary>
     internal void whenFound(Action action) => _onArrival += action;
 
-    private async Task seek(Font wanted)
+    private async Task seek()
     {
         _isSeeking = true;
         try
         {
-            var like = styles.fallbacks.Select(load).FirstOrDefault(x => x != null) ?? wanted;
-            while (_sought.Count > 0)
+            while (_sought.Count > 0 && styles.fallbacks.Select(load).FirstOrDefault(static x => x != null) is { } like)
             {
                 var letters = _sought.ToArray();
-                var found = await World.current.loop.onWorker(() => SystemFonts.find(letters, like));
+                var found = await World.current.loop.onWorker(() => _system.find(letters, like));
                 if (_isGone)
                     return;
                 foreach (var letter in letters)
@@ -101,8 +124,7 @@ internal sealed class Fonts : IDisposable
     {
         foreach (var font in _fonts.Values)
             font?.Dispose();
-        foreach (var font in _foreign.Values.Distinct())
-            font?.Dispose();
+        _system.Dispose();
         _isGone = true;
         buffer.Dispose();
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Velmora.Engine;
 
@@ -17,6 +18,12 @@ internal sealed class RichText
     internal List<TextSpan> spans { get; } = [];
 
     internal List<string> links { get; } = [];
+
+    /// <summary>Where each letter is read from, as <see cref="TextDirection"/> has it; null where all of it is read from the left.</summary>
+    internal byte[]? levels { get; private set; }
+
+    /// <summary>Whether lines begin at the right.</summary>
+    internal bool beginsRight { get; private set; }
 
     /// <summary>Takes a text apart.</summary>
     /// <param name="text">The text.</param>
@@ -39,6 +46,9 @@ internal sealed class RichText
                 letters.Add(text[at]);
         }
         endSpan();
+        // Sentences of the game keep their order around a foreign name; what players write has its own.
+        levels = TextDirection.resolve(CollectionsMarshal.AsSpan(letters), !hasTags, out var isFromRight);
+        beginsRight = isFromRight;
     }
 
     private bool readTag(ReadOnlySpan<char> tag, float normalSize)

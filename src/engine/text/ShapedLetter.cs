@@ -17,8 +17,11 @@ internal struct ShapedLetter
     internal bool breaksAfter;
     internal bool isEllipsis;
 
+    /// <summary>How deep it lies in parts that are read the other way; see <see cref="TextDirection"/>.</summary>
+    internal byte level;
+
     /// <summary>Whether it is read from right to left.</summary>
-    internal bool runsLeft;
+    internal readonly bool runsLeft => level % 2 != 0;
 
     /// <summary>The place of the origin on the baseline, once the text is laid out.</summary>
     internal Vector2 place;

@@ -15,7 +15,6 @@ internal sealed class TextLayout
     private TextStyle _style = new();
     private bool _hasBrokenWord;
     private bool _isCut;
-    private bool _beginsRight;
 
     internal RichText source { get; } = new();
 
@@ -27,7 +26,7 @@ internal sealed class TextLayout
     internal bool isArranged { get; private set; }
 
     /// <summary>Whether some of it is read from right to left.</summary>
-    internal bool hasRightToLeft { get; private set; }
+    internal bool hasRightToLeft => source.levels != null;
 
     /// <summary>How much the text was shrunk to fit, 1 for not at all.</summary>
     internal float scale { get; private set; } = 1;
@@ -40,7 +39,6 @@ internal sealed class TextLayout
         _style = style;
         source.parse(text, size, hasTags);
         TextShaper.shape(source, style, _letters);
-        hasRightToLeft = _letters.Exists(static x => x.runsLeft);
         _isCut = false;
         isArranged = false;
     }
@@ -68,8 +66,6 @@ internal sealed class TextLayout
             cut(space.size / scale, overflow);
         else if (alignment.share().X == 0.5f || (!isWritten && endsInShortLine()))
             balance(width / scale);
-        // Sentences of the game keep their order around a foreign name; what players write has its own.
-        _beginsRight = isWritten && TextDirection.beginsRight(letters, source.letters);
         place(space, alignment.share());
         isArranged = true;
     }
@@ -205,7 +201,7 @@ internal sealed class TextLayout
             last--;
         for (var i = start; i < last; i++)
             line.width += all[i].advance;
-        if (last > start)
+        if (last > start && !all[last - 1].font.isForeign)
             line.width -= _style.letterSpacing * all[last - 1].size;
         _lines.Add(line);
     }
@@ -248,6 +244,9 @@ internal sealed class TextLayout
         while (end > line.start && all[end - 1].isSpace)
             x -= all[--end].advance;
         hide(end, line.end);
+        // What is read from the right would stand left of what is left of it.
+        for (var i = end; i < line.end; i++)
+            all[i].advance = 0;
         if (dots > 0)
         {
             if (end < line.end)
@@ -266,9 +265,9 @@ internal sealed class TextLayout
         _lines[index] = line with { width = x + dots };
     }
 
-    private static ShapedLetter ellipsis(ShapedLetter like)
+    private ShapedLetter ellipsis(ShapedLetter like)
     {
-        var font = Fonts.current.find(like.font, '\u2026');
+        var font = Fonts.current.findOwn(like.font, "\u2026");
         if (font == null)
             return default;
         var buffer = Fonts.current.buffer;
@@ -285,6 +284,7 @@ internal sealed class TextLayout
             isSpace = false,
             isVisible = true,
             isEllipsis = true,
+            level = (byte)(source.beginsRight ? 1 : 0),
         };
     }
 
@@ -316,7 +316,10 @@ internal sealed class TextLayout
             var x = space.x + (space.width - line.width * scale) * share.X;
             left = Math.Min(left, x);
             line.place = new Vector2(x, baseline);
-            var order = hasRightToLeft ? TextDirection.sort(all[line.start..line.end], source.letters, _beginsRight) : null;
+            var order = hasRightToLeft ? TextDirection.sort(all[line.start..line.end], source.beginsRight) : null;
+            // Blanks at the end of what begins at the right hang over to the left, as others do to the right.
+            for (var i = line.end - 1; source.beginsRight && i >= line.start && all[i].isSpace; i--)
+                x -= all[i].advance * scale;
             for (var i = line.start; i < line.end; i++)
             {
                 var at = order == null ? i : line.start + order[i - line.start];

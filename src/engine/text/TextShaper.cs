@@ -1,5 +1,8 @@
+using System.Buffers;
 using System.Globalization;
 using System.Runtime.InteropServices;
+using System.Text;
+using HarfBuzzSharp;
 
 namespace Velmora.Engine;
 
@@ -7,6 +10,9 @@ namespace Velmora.Engine;
 internal static class TextShaper
 {
     private const float _iconHeight = 1.05f;
+
+    // Chinese has no blanks, and looking at all of a long text for each letter would take its time.
+    private const int _longestWord = 40;
     private const string _leadingWords = " the an во до за из ко на не ни об от по со ";
 
     internal static void shape(RichText text, TextStyle style, List<ShapedLetter> shaped)
@@ -26,7 +32,16 @@ internal static class TextShaper
         {
             var width = span.size * _iconHeight * icon.width / icon.height;
             shaped.Add(
-                new ShapedLetter { font = wanted, letter = span.start, span = index, size = span.size, advance = width, isVisible = true });
+                new ShapedLetter
+                {
+                    font = wanted,
+                    letter = span.start,
+                    span = index,
+                    size = span.size,
+                    advance = width,
+                    isVisible = true,
+                    level = text.levels?[span.start] ?? 0,
+                });
             return;
         }
         var letters = CollectionsMarshal.AsSpan(text.letters);
@@ -41,26 +56,38 @@ internal static class TextShaper
             }
             var font = fontAt(letters[at..end], wanted, out var length);
             var next = at + length;
-            while (font != null && next < end && letters[next] != '\n'
-                && (fontAt(letters[next..end], wanted, out length) == font || (font.isForeign && isJoiner(letters[next]))))
+            while (font != null && next < end && goesOn(text, font, at, next)
+                && fontAt(letters[next..end], wanted, out length) == font)
                 next += length;
             if (font != null)
-                shapeRun(letters[at..next], at, index, font, span.size, style, shaped);
+                shapeRun(letters[at..next], at, index, font, text.levels?[at] ?? 0, span.size, style, shaped);
             at = next;
         }
     }
 
-    private static void shapeRun(ReadOnlySpan<char> letters, int start, int span, Font font, float size, TextStyle style,
-        List<ShapedLetter> shaped)
+    // What is shaped in one go has one direction, and one script with its own rules.
+    private static bool goesOn(RichText text, Font font, int start, int next)
+    {
+        if (text.letters[next] == '\n' || (text.levels is { } levels && levels[next] != levels[start]))
+            return false;
+        if (!font.isForeign)
+            return true;
+        var letters = CollectionsMarshal.AsSpan(text.letters);
+        Script before = scriptAt(letters[start..]), after = scriptAt(letters[next..]);
+        return before == after || before == Script.Common || after == Script.Common || after == Script.Inherited;
+    }
+
+    private static Script scriptAt(ReadOnlySpan<char> letters) => UnicodeFunctions.Default.GetScript((uint)firstOf(letters).Value);
+
+    private static void shapeRun(ReadOnlySpan<char> letters, int start, int span, Font font, byte level, float size,
+        TextStyle style, List<ShapedLetter> shaped)
     {
         var buffer = Fonts.current.buffer;
         buffer.ClearContents();
         buffer.AddUtf16(letters);
+        var runsLeft = level % 2 != 0;
+        buffer.Direction = runsLeft ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.GuessSegmentProperties();
-        // Also for the boxes of letters that run the other way, among which there may be some that don't.
-        if (!font.isForeign)
-            buffer.Direction = HarfBuzzSharp.Direction.LeftToRight;
-        var runsLeft = buffer.Direction == HarfBuzzSharp.Direction.RightToLeft;
         font.shape(buffer);
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
@@ -77,11 +104,11 @@ internal static class TextShaper
                 letter = start + (int)infos[i].Cluster,
                 span = span,
                 size = size,
-                advance = Font.toSize(positions[i].XAdvance, size) + (runsLeft ? 0 : style.letterSpacing * size),
+                advance = Font.toSize(positions[i].XAdvance, size) + (font.isForeign ? 0 : style.letterSpacing * size),
                 offset = new(Font.toSize(positions[i].XOffset, size), Font.toSize(positions[i].YOffset, size)),
                 isSpace = isSpace,
                 isVisible = !isSpace,
-                runsLeft = runsLeft,
+                level = level,
                 breaksAfter = letter is ' ' or '\t' or '-' or '/' or '\u2013' or '\u2014'
                     && !bindsWords(letters, (int)infos[i].Cluster) || (font.isForeign && isWord(letters, (int)infos[i].Cluster)),
             });
@@ -94,8 +121,9 @@ internal static class TextShaper
         && (at + 1 >= letters.Length
             || letters[at + 1] is not ('、' or '。' or '」' or '』' or '）' or '】' or '》' or '，' or '！' or '？' or '：' or '；' or 'ー'));
 
-    // What makes one emoji of several, or says how their neighbours are joined.
-    private static bool isJoiner(char letter) => letter is '\u200C' or '\u200D' or '\uFE0F';
+    /// <summary>Whether it is never seen itself, but makes one emoji of several or says how its neighbours are joined.</summary>
+    internal static bool isJoiner(int letter) =>
+        letter is 0x200C or 0x200D or >= 0xFE00 and <= 0xFE0F or >= 0xE0020 and <= 0xE007F;
 
     // Articles and short Russian prepositions stay with the word that they belong to, and a dash with the one before it.
     private static bool bindsWords(ReadOnlySpan<char> letters, int space)
@@ -113,21 +141,63 @@ internal static class TextShaper
             || _leadingWords.AsSpan().Contains(spaced[..(word.Length + 2)], StringComparison.OrdinalIgnoreCase);
     }
 
-    // Answers null for what can't be shown at all.
+    // Answers null for what can't be shown at all, or not yet.
     private static Font? fontAt(ReadOnlySpan<char> letters, Font wanted, out int length)
     {
         length = 1;
-        int codePoint = letters[0];
-        if (char.IsHighSurrogate(letters[0]) && letters.Length > 1 && char.IsLowSurrogate(letters[1]))
-        {
-            codePoint = char.ConvertToUtf32(letters[0], letters[1]);
-            length = 2;
-        }
-        if (codePoint is ' ' or '\t' or '\u00A0')
+        if (isBlank(letters[0]))
             return wanted;
-        if (codePoint < ' ' || CharUnicodeInfo.GetUnicodeCategory(codePoint) is UnicodeCategory.Format or UnicodeCategory.Surrogate
-            || codePoint is >= 0xFE00 and <= 0xFE0F)
+        if (!isSeen(letters))
             return null;
-        return Fonts.current.find(wanted, codePoint);
+        var fonts = Fonts.current;
+        length = lengthAt(letters, false);
+        if (fonts.findOwn(wanted, letters[..length]) is { } own)
+            return own;
+        // Letters of one word are joined only where all come from one font.
+        length = foreignWordAt(letters, wanted);
+        var word = letters[..length];
+        if (!fonts.isForeignKnown(word))
+            return null;
+        if (fonts.findForeign(word) is { } font)
+            return font;
+        length = lengthAt(letters, true);
+        return fonts.findForeign(letters[..length]) ?? fonts.foreignOf(firstOf(letters)) ?? wanted;
+    }
+
+    private static int foreignWordAt(ReadOnlySpan<char> letters, Font wanted)
+    {
+        var end = lengthAt(letters, true);
+        while (end < Math.Min(letters.Length, _longestWord) && !isBlank(letters[end]) && isSeen(letters[end..])
+            && Fonts.current.findOwn(wanted, letters.Slice(end, lengthAt(letters[end..], false))) == null)
+            end += lengthAt(letters[end..], true);
+        return end;
+    }
+
+    // A letter with its accents, and in foreign scripts with what joins it to the next.
+    private static int lengthAt(ReadOnlySpan<char> letters, bool isForeign)
+    {
+        var length = firstOf(letters).Utf16SequenceLength;
+        while (length < letters.Length && letters[length] >= '\u0300' && firstOf(letters[length..]) is var next
+            && (isJoiner(next.Value) ? isForeign : isAccent(next)))
+            length += next.Utf16SequenceLength;
+        return length;
+    }
+
+    private static bool isAccent(Rune letter) =>
+        Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark
+            or UnicodeCategory.EnclosingMark;
+
+    private static bool isBlank(char letter) => letter is ' ' or '\t' or '\u00A0';
+
+    private static bool isSeen(ReadOnlySpan<char> letters) =>
+        letters[0] >= ' ' && !isJoiner(letters[0]) && !char.IsSurrogate(letters[0])
+            ? char.GetUnicodeCategory(letters[0]) != UnicodeCategory.Format
+            : Rune.DecodeFromUtf16(letters, out var letter, out _) == OperationStatus.Done && letter.Value > 0xFFFF
+                && !isJoiner(letter.Value) && Rune.GetUnicodeCategory(letter) != UnicodeCategory.Format;
+
+    private static Rune firstOf(ReadOnlySpan<char> letters)
+    {
+        Rune.DecodeFromUtf16(letters, out var letter, out _);
+        return letter;
     }
 }
