@@ -1,11 +1,15 @@
 using Velmora.Check;
 using Velmora.Engine;
+using Velmora.Game.Account.Login;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Store;
+using Velmora.Game.Inbox;
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Engine.Format;
 using Xunit;
@@ -22,7 +26,7 @@ public sealed class GameAssetsTests
     {
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
         Directory.CreateDirectory(Path.Combine(folder, "Data/Configs"));
-        File.WriteAllText(Path.Combine(folder, "Data/Configs/localization.json"), """{"strings":{"Well Done!":{},"play":{},"level":{}}}""");
+        File.WriteAllText(Path.Combine(folder, "Data/Configs/localization.json"), """{"strings":{"Well Done!":{"10":"!","30":"!"},"play":{"10":"Play","30":" "},"level":{"10":"Level","30":"Уровень"}}}""");
         File.WriteAllText(Path.Combine(folder, "Screen.xml"), """
             <object><Bind key=".strings.Well Done!" other="strings.play" own="myStrings.x"/>
               <object><Bind template="{{.strings.level}} {{strings.levle}}"/></object>
@@ -33,6 +37,7 @@ public sealed class GameAssetsTests
         Directory.Delete(folder, true);
         Assert.Collection(problems,
             static problem => Assert.Contains("\"level\" has to stand before \"play\"", problem),
+            static problem => Assert.Contains("\"play\" has no text in Russian (30)", problem),
             static problem => Assert.Contains("Screen.xml:2: there is no text levle", problem),
             static problem => Assert.Contains("Screen.xml:3: there is no text plays; did you mean play?", problem));
     }
@@ -69,6 +74,12 @@ public sealed class GameAssetsTests
         Assert.Contains("Modifiers/bird_house_ts.xml, its picture",
             findFaults(whole with { letter = null, goal = null }, CellModifierTypes.BIRD_HOUSE_TS));
     }
+
+    [Fact]
+    public void a_feature_that_nobody_starts_or_answers_is_named() => Assert.Collection(
+        FeatureCheck.run([typeof(LightLampCommand), typeof(LampsCompositionRoot), typeof(InboxCompositionRoot), typeof(GetUserDataCommand)]),
+        static problem => Assert.Contains("LightLamp.cs is missing", problem),
+        static problem => Assert.Contains("add compose<LampsCompositionRoot>()", problem));
 
     [Fact]
     public void a_popup_that_nothing_can_show_is_named()
@@ -121,4 +132,11 @@ public sealed class GameAssetsTests
         string.Join('\n', ElementsCheck.findFaults(type, element));
 
     private sealed class Forgotten : ClosablePopup;
+
+    private sealed class LightLampCommand(string deviceId) : SerializableServerCommand<BaseResponse>("lightLamp", deviceId);
+
+    private sealed class LampsCompositionRoot : ICompositionRoot
+    {
+        public void compose(IServiceLocator serviceLocator) { }
+    }
 }

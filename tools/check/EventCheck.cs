@@ -4,8 +4,6 @@ using Velmora.Game.Events;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Hub;
 using Velmora.Game.Events.Framework.Progression;
-using Velmora.Game.Net.Transport;
-using Velmora.Server;
 using Velmora.Server.Events;
 
 namespace Velmora.Check;
@@ -28,10 +26,6 @@ public static class EventCheck
                 yield return gap;
         if (profile.createRoot() == null)
             yield return $"src/game/events/{folder}/{type}CompositionRoot.cs is missing: it derives from {nameof(EventCompositionRoot)} and adds the event with addEvent";
-        var answers = classesOf<ServerCommand>(typeof(ServerCommand)).Select(static command => command.Name).ToHashSet();
-        foreach (var name in classesOf<BaseServerCommand>(profile.GetType())
-            .Where(command => isIn(profile, command)).Select(nameOf).Where(name => !answers.Contains(name)))
-            yield return $"src/server/events/{folder}/{name}.cs is missing: it derives from {nameof(ServerCommand)} and answers the game's command of that name";
     }
 
     /// <summary>What players who have picked it would miss.</summary>
@@ -71,13 +65,4 @@ public static class EventCheck
 
     private static bool isIn(EventProfile profile, Type one) =>
         $"{one.Namespace}.".StartsWith(profile.GetType().Namespace + ".", StringComparison.Ordinal);
-
-    /// <summary>The name by which the server knows a command, as it writes its own classes.</summary>
-    private static string nameOf(Type command)
-    {
-        var arguments = command.GetConstructors()[0].GetParameters().Select(static one =>
-            one.ParameterType.IsValueType ? Activator.CreateInstance(one.ParameterType) : one.ParameterType == typeof(string) ? "" : null);
-        var name = ((BaseServerCommand)Activator.CreateInstance(command, [.. arguments])!).getCommandName();
-        return char.ToUpperInvariant(name[0]) + name[1..];
-    }
 }

@@ -29,6 +29,7 @@ public static class GameAssets
             .. BindingCheck.run(assets, code),
             .. popups.findUnreachable(code.GetTypes()),
             .. ProductCheck.run(configs),
+            .. FeatureCheck.run(code.GetTypes()),
             .. EventCheck.run(configs.getConfig<Game.Content.Configs.FeatureUnlockConfig>()),
             .. ConfigCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),
             .. CalendarCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),

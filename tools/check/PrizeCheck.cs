@@ -64,8 +64,11 @@ public static class PrizeCheck
             if (calendar.readPlan(rules) is { } plan)
             {
                 var needs = LiveEvents.findProfile(rules.type)!.needs;
-                var opens = Enumerable.Range(1, coins.Count).First(
+                var opens = Enumerable.Range(1, coins.Count).FirstOrDefault(
                     level => unlocks.isOpen(toGameFeature(rules.type), level) && (needs is not { } other || unlocks.isOpen(other, level)));
+                // Nobody wins anything in an event that is switched off. One that was forgotten is named by EventCheck.
+                if (opens == 0)
+                    continue;
                 foreach (var (reward, wins, sofar, isFirst) in findPrizes(rewards, rules, plan, days))
                     yield return new Gift(rules.type.ToString(), reward, opens + sofar / 4, wins, isFirst);
             }

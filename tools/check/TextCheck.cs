@@ -2,31 +2,44 @@ using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Localization;
 
 namespace Velmora.Check;
 
-/// <summary>Holds that the texts are sorted by key, and that every text to which a screen binds is among them.</summary>
+/// <summary>Holds that the texts are sorted by key and there in each language, and that every text to which a screen binds is among them.</summary>
 public static partial class TextCheck
 {
     private const string TEXTS = "Data/Configs/localization";
 
+    private static readonly SystemLanguage[] _languages = [SystemLanguage.English, SystemLanguage.Russian];
+
     public static IEnumerable<string> run(IAssetSource assets)
     {
-        using var reader = new StreamReader(assets.open(TEXTS, ".json")!);
-        var keys = ((JObject)JObject.Parse(reader.ReadToEnd())["strings"]!).Properties().Select(static text => text.Name).ToList();
-        var unsorted = keys.Zip(keys.Skip(1)).Where(static pair => string.CompareOrdinal(pair.First, pair.Second) > 0)
-            .Select(static pair => $"{TEXTS}.json: \"{pair.Second}\" has to stand before \"{pair.First}\"");
+        var texts = ((JObject)read(assets, TEXTS)["strings"]!).Properties().ToList();
+        var unsorted = texts.Zip(texts.Skip(1)).Where(static pair => string.CompareOrdinal(pair.First.Name, pair.Second.Name) > 0)
+            .Select(static pair => $"{TEXTS}.json: \"{pair.Second.Name}\" has to stand before \"{pair.First.Name}\"");
         var ownFiles = assets.list(".json").Where(static path => path.StartsWith(FeatureTexts.FOLDER + "/", StringComparison.Ordinal))
-            .SelectMany(path => keysOf(assets, path));
-        var known = keys.Concat(ownFiles).ToHashSet();
-        return [.. unsorted, .. AssetNodes.of(assets).SelectMany(node => findUnknown(node, known))];
+            .Select(path => (path, texts: read(assets, path).Properties().ToList())).ToList();
+        var known = texts.Concat(ownFiles.SelectMany(static file => file.texts)).Select(static text => text.Name).ToHashSet();
+        return
+        [
+            .. unsorted,
+            .. ownFiles.Prepend((path: TEXTS, texts)).SelectMany(static file => findUntranslated(file.path, file.texts)),
+            .. AssetNodes.of(assets).SelectMany(node => findUnknown(node, known)),
+        ];
     }
 
-    private static IEnumerable<string> keysOf(IAssetSource assets, string path)
+    private static JObject read(IAssetSource assets, string path)
     {
         using var reader = new StreamReader(assets.open(path, ".json")!);
-        return [.. JObject.Parse(reader.ReadToEnd()).Properties().Select(static text => text.Name)];
+        return JObject.Parse(reader.ReadToEnd());
     }
+
+    private static IEnumerable<string> findUntranslated(string path, List<JProperty> texts) =>
+        from text in texts
+        from language in _languages
+        where string.IsNullOrWhiteSpace((string?)text.Value[$"{(int)language}"])
+        select $"{path}.json: \"{text.Name}\" has no text in {language} ({(int)language})";
 
     private static IEnumerable<string> findUnknown(AssetNode node, HashSet<string> known) => node.attributes
         .Where(attribute => !(attribute.Value.Split("strings.", 2) is ["" or ".", var whole] && known.Contains(whole)))
