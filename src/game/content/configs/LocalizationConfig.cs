@@ -12,7 +12,9 @@ public sealed class LocalizationConfig : BaseConfig
 
     public Dictionary<string, Dictionary<int, string?>?> strings = [];
 
-    public override string? findFault() => strings.Count > 0 ? null : "there are no strings";
+    private bool _hasOwnTexts;
+
+    public override string? findFault() => _hasOwnTexts ? null : "there are no strings";
 
     /// <summary>The text of a key in a language, empty where there is none.</summary>
     public string getString(SystemLanguage language, string? stringId)
@@ -35,6 +37,7 @@ public sealed class LocalizationConfig : BaseConfig
     [OnDeserialized]
     private void addTextsOfFeatures(StreamingContext context)
     {
+        _hasOwnTexts = strings.Count > 0;
         foreach (var (key, texts) in FeatureTexts.read())
             strings.TryAdd(key, texts);
     }
