@@ -51,17 +51,17 @@ public sealed class ConfigUpdaterTests : IDisposable
         Assert.EndsWith(""","deviceId":"device"}""", _server.sent[0]);
         Assert.False(ready.IsCompleted);
 
-        _server.reply(reply("""{"name":"levels","version":55,"maxLevel":500},{"name":"cohorts","version":2,"cohorts":[{"id":3}]}"""));
+        _server.reply(reply("""{"name":"levels","version":1055,"maxLevel":500},{"name":"cohorts","version":2,"cohorts":[{"id":3}]}"""));
         Assert.True(ready.IsCompleted);
         Assert.Equal((500, 3, 1), (_updater.getConfig<LevelsConfig>().maxLevel,
             _updater.getConfig<CohortsConfig>().cohorts[0].id, _announced));
 
         _server.push("updateVersionMatching");
         Assert.Contains("""{"packVersion":7""", _server.sent[1]);
-        Assert.Contains("""{"name":"levels","version":55}""", _server.sent[1]);
-        _server.reply(reply("""{"name":"levels","version":54,"maxLevel":400}"""));
+        Assert.Contains("""{"name":"levels","version":1055}""", _server.sent[1]);
+        _server.reply(reply("""{"name":"levels","version":1054,"maxLevel":400}"""));
         Assert.Equal((400, 2), (_updater.getConfig<LevelsConfig>().maxLevel, _announced));
-        Assert.Equal(54, _cache.getConfigVersion("levels"));
+        Assert.Equal(1054, _cache.getConfigVersion("levels"));
 
         _game.restart();
         using var next = new CacheConfigProvider(new ConfigCache(""), new EmbeddedConfigProvider());
@@ -76,7 +76,7 @@ public sealed class ConfigUpdaterTests : IDisposable
     [InlineData("""{"status_code":2}""", 1)]
     [InlineData("""{"status_code":0,"data":{"packVersion":3}}""", 1)]
     [InlineData("""{"status_code":0,"data":{"packVersion":3,"configs":{"levels":9}}}""", 1)]
-    [InlineData("""{"status_code":12,"data":{"packVersion":3,"configs":[{"name":"levels","version":9}]}}""", 0)]
+    [InlineData("""{"status_code":12,"data":{"packVersion":3,"configs":[{"name":"levels","version":1009}]}}""", 0)]
     public void aFailedLoadChangesNothingAndIsAnnounced(string text, int parsingErrors)
     {
         _cache.storePackVersion(5);
@@ -97,19 +97,19 @@ public sealed class ConfigUpdaterTests : IDisposable
     {
         _socket.open();
         _server.reply(reply("""
-            {"name":"levels","version":9,"maxLevel":null},
-            {"name":"liveM3","version":3,"x":[1]},
+            {"name":"levels","version":1009,"maxLevel":null},
+            {"name":"liveM3","version":1003,"x":[1]},
             {"name":"../../x","version":1},
             {"version":1},
-            {"name":"general","version":9,"lifeRegenerateInterval":60}
+            {"name":"general","version":1009,"lifeRegenerateInterval":60}
             """));
-        Assert.Equal((builtIn("levels"), 9), (_updater.getConfigVersion("levels"), _updater.getConfigVersion("general")));
-        Assert.Equal((0, 3, 9), (_cache.getConfigVersion("levels"), _cache.getConfigVersion("liveM3"), _cache.getConfigVersion("general")));
+        Assert.Equal((builtIn("levels"), 1009), (_updater.getConfigVersion("levels"), _updater.getConfigVersion("general")));
+        Assert.Equal((0, 1003, 1009), (_cache.getConfigVersion("levels"), _cache.getConfigVersion("liveM3"), _cache.getConfigVersion("general")));
         Assert.Equal(2, Directory.GetFiles(_game.cacheFolder, "*.cache", SearchOption.AllDirectories).Length);
         Assert.Equal(1, _announced);
 
         _server.push("updateVersionMatching");
-        _server.reply(reply("""{"name":"general","version":9,"lifeRegenerateInterval":null}"""));
+        _server.reply(reply("""{"name":"general","version":1009,"lifeRegenerateInterval":null}"""));
         Assert.Contains("60", _cache.loadFromCache("general"));
     }
 
@@ -158,9 +158,9 @@ public sealed class ConfigUpdaterTests : IDisposable
     {
         _socket.open();
         _server.push("updateVersionMatching");
-        _server.reply(reply("""{"name":"levels","version":5,"maxLevel":5}"""));
+        _server.reply(reply("""{"name":"levels","version":1005,"maxLevel":5}"""));
         Assert.Equal(2, _announced);
-        _server.reply(reply("""{"name":"levels","version":6,"maxLevel":6}"""));
+        _server.reply(reply("""{"name":"levels","version":1006,"maxLevel":6}"""));
         Assert.Equal((2, 6), (_announced, _updater.getConfig<LevelsConfig>().maxLevel));
 
         _socket.open();
@@ -171,7 +171,7 @@ public sealed class ConfigUpdaterTests : IDisposable
     [Fact]
     public void anyReplyOverHttpCanBringConfigurations()
     {
-        var web = new Answer(reply("""{"name":"levels","version":5,"maxLevel":500}"""));
+        var web = new Answer(reply("""{"name":"levels","version":1005,"maxLevel":500}"""));
         Web.handler = web;
         var connection = DispatchProxy.Create<IConnectionChecker, Online>();
         using var sender = new CommandSenderWithConfig("https://game.example", connection, new ServerTimestampHolder(), _updater, _updater);
@@ -181,7 +181,7 @@ public sealed class ConfigUpdaterTests : IDisposable
         sender.sendCommand(new SetFCDCommand("device", 4), handler);
         Assert.Equal(500, _game.run(seen.Task));
         Assert.Contains($$"""{"name":"levels","version":{{builtIn("levels")}}}""", web.request);
-        Assert.Equal((1, 5), (_announced, _cache.getConfigVersion("levels")));
+        Assert.Equal((1, 1005), (_announced, _cache.getConfigVersion("levels")));
     }
 
     private sealed class Answer(string text) : HttpMessageHandler
