@@ -3,6 +3,7 @@ using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Debug.Map;
 using Velmora.Game.Economy;
@@ -71,12 +72,22 @@ internal static class DebugActions
     public static async Task goToLevel(LevelReference wanted)
     {
         var levels = GameSession.service<ILevelPersistenceMetadata>();
+        openRoadTo(wanted.id);
         var id = Math.Clamp(wanted.id, 1, levels.getMaxLevel().id);
         await GameSession.service<ILevelsActualizer>().ensureLevelUpToDateAsync(new LevelID(id, versionOf()));
         changeLevel(progression => progression.setCurrentLevel(id, versionOf()));
 
         // A version that doesn't exist could never be played.
         int versionOf() => levels.getLevelVersions(id)?.Contains(wanted.version) == true ? wanted.version : levels.getMaxLevelVersion(id);
+    }
+
+    /// <summary>A new level can be tried before players get it. The next start or change of the configuration closes the road again.</summary>
+    private static void openRoadTo(int level)
+    {
+        var road = GameSession.service<IConfigProvider>().getConfig<LevelsConfig>();
+        if (level > road.maxLevel && !road.isSpecialLevel(level) && GameSession.service<ILevelLoader>()
+            .load(new LevelID(level, GameSession.service<ILevelPersistenceMetadata>().getMaxLevelVersion(level))) != null)
+            road.maxLevel = level;
     }
 
     public static void wipeProgress()
