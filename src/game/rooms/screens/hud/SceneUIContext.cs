@@ -114,6 +114,14 @@ public sealed partial class SceneUIContext : DataContext
         _disabledUIElements.Remove(button);
     }
 
+    /// <summary>Greys out all that take taps but this one, also those that a feature has added, and says which they were.</summary>
+    public ButtonContext[] disableAllBut(ButtonContext button)
+    {
+        ButtonContext[] others = [.. _allButtons.Where(other => other != button && getInteractableStatusFor(other))];
+        Array.ForEach(others, disableButton);
+        return others;
+    }
+
     public bool getInteractableStatusFor(ButtonContext button) => !_disabledUIElements.Contains(button);
 
     public void showButtons()

@@ -31,6 +31,7 @@ public sealed class DirectPlayerToRoomSelection : StoryAction
     private void greyOut(SceneUIContext hud)
     {
         Array.ForEach(_elements, hud.disableUIElementFSM);
+        var others = hud.disableAllBut(hud.getButtonContext(UIElement.ROOM_SELECTION));
         var arrow = World.current.delays.add(DelayToShowArrow, true,
             static () => RoomScreens.roomUI?.showArrowFor(0, ShowArrowAction.ToShow.ROOM_SELECTION));
         afterwards(() =>
@@ -39,6 +40,7 @@ public sealed class DirectPlayerToRoomSelection : StoryAction
             if (RoomScreens.sceneUI != hud)
                 return;
             Array.ForEach(_elements, hud.enableUIElementFSM);
+            Array.ForEach(others, hud.enableButton);
             RoomScreens.roomUI?.hideArrowFor(HideArrowAction.ToShow.ROOM_SELECTION);
         });
     }
