@@ -153,6 +153,7 @@ public sealed class RealGame : IDisposable
         image.Remove(nameof(PlayerData.clock));
         image.Remove(nameof(PlayerData.serverClock));
         image.Remove(nameof(PlayerData.deviceClock));
+        image.Remove(nameof(PlayerData.origins));
         ((JObject)image[nameof(PlayerData.livesData)]!).Remove(nameof(LivesData.timestamp));
         var settings = (JObject)image[nameof(PlayerData.settings)]!;
         settings.Remove(nameof(PlayerSettingsData.rtba));

@@ -18,6 +18,9 @@ public sealed class Account(Row row)
 
     public string? lastDevice { get; } = row.text("last_device");
 
+    /// <summary>What the last device calls this progress; null from an older game.</summary>
+    public string? uploadId { get; } = row.text("upload_id");
+
     /// <summary>The account whose progress was copied to begin this one; null for a progress that exists once.</summary>
     public int? copyOf { get; } = row.has("copy_of") ? row.number("copy_of") : null;
 

@@ -34,7 +34,7 @@ internal sealed class Installations : IDisposable
     {
         var all = JObject.FromObject(player, JsonMapper.createSerializer());
         foreach (var own in new[]
-            { "settings", "clock", "serverClock", "deviceClock", "uploadDataTime", "sessionEndTime", "idfv", "installerPackage" })
+            { "settings", "clock", "serverClock", "deviceClock", "origins", "uploadDataTime", "sessionEndTime", "idfv", "installerPackage" })
             all.Remove(own);
         // With all lives there, none is under way.
         all["LivesData"]!["timestamp"]!.Parent!.Remove();

@@ -17,9 +17,8 @@ public abstract class BaseProgressUploader : IProgressUploader
         ICommandSender commandSender, ITimestampHolder playerDataTimestampHolder, PlayerAccountIds ids)
     {
         this.playerPersistence = playerPersistence;
-        this.synchronizedPlayerPersistence = synchronizedPlayerPersistence;
         _commandSender = commandSender;
-        this.playerDataTimestampHolder = playerDataTimestampHolder;
+        common = new CommonProgress(playerPersistence, synchronizedPlayerPersistence, playerDataTimestampHolder);
         this.ids = ids;
         foreach (var commandName in new[] { UploadUserDataCommand.name, UpdateUserDataCommand.name })
         {
@@ -39,26 +38,31 @@ public abstract class BaseProgressUploader : IProgressUploader
     protected IPlayerPersistenceManager playerPersistence { get; }
 
     /// <summary>What the server has confirmed last.</summary>
-    protected IPlayerPersistenceManager synchronizedPlayerPersistence { get; }
-
-    /// <summary>The stamp of the progress that this device last had in common with the server.</summary>
-    protected ITimestampHolder playerDataTimestampHolder { get; }
+    protected CommonProgress common { get; }
 
     protected PlayerAccountIds ids { get; }
 
     public void startUploading(bool forceUpload)
     {
         onStartUploading();
-        _commandSender.sendCommand(createCommand(forceUpload), _responseHandler);
+        send(createCommand(forceUpload)).forget();
     }
 
     protected abstract BaseServerCommand createCommand(bool forceUpload);
 
     protected UploadUserDataCommand createWholeUpload(bool forceUpload) => new(
-        playerPersistence.player, ids.deviceId, ids.appleId, ids.facebookId, playerDataTimestampHolder.timestamp, forceUpload)
+        playerPersistence.player, ids.deviceId, ids.appleId, ids.facebookId, common.origin.timestamp, forceUpload)
     {
+        uploadId = common.origin.nameUpload(),
         isOnlyOverTimestamp = true,
     };
+
+    private async Task send(BaseServerCommand command)
+    {
+        // Should the answer be lost, the saved progress must know the name of what was taken.
+        await playerPersistence.saveOnWorker();
+        _commandSender.sendCommand(command, _responseHandler);
+    }
 
     private void onUploaded(string text)
     {
@@ -79,9 +83,9 @@ public abstract class BaseProgressUploader : IProgressUploader
                 onConflict();
                 break;
             case ClientServerAPICodes.StatusCode.SUCCESS when reply.data?.userData is { } stored:
-                playerDataTimestampHolder.timestamp = reply.data.timestamp;
-                synchronizedPlayerPersistence.setPlayerData(stored);
-                synchronizedPlayerPersistence.save();
+                common.goOnFrom(reply.data.timestamp);
+                common.keep(stored);
+                playerPersistence.saveSoon();
                 onUploadCompleted();
                 break;
             default:

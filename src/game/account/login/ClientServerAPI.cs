@@ -26,7 +26,7 @@ public sealed class ClientServerAPI : IClientServerAPI
     private readonly Func<bool> _isLevelUnderWay;
     private readonly ResponseHandler _responseHandler = new();
     private readonly SocketCommandSender _commandSender;
-    private readonly ITimestampHolder _playerDataTimestampHolder;
+    private readonly CommonProgress _common;
     private readonly IPlayerPersistenceManager _playerPersistenceManager;
     private readonly IPlayerPersistenceManager _lastSynchronizedPlayerData;
     private readonly AuthFlow _authFlow;
@@ -55,11 +55,11 @@ public sealed class ClientServerAPI : IClientServerAPI
             error => Log.error($"[ClientServerAPI] onSendFacebookDisconnectionFailed: {error}"));
 
         _isLevelUnderWay = isLevelUnderWay;
-        _playerDataTimestampHolder = playerDataTimestampHolder;
         _lastSynchronizedPlayerData = lastSynchronizedPlayerData;
         _sceneLoader = sceneLoader;
         serviceLocator.getService<IApplicationActions>().onPause += lastSynchronizedPlayerData.save;
         _playerPersistenceManager = serviceLocator.getService<IPlayerPersistenceManager>();
+        _common = new CommonProgress(_playerPersistenceManager, lastSynchronizedPlayerData, playerDataTimestampHolder);
         _deviceIdentifierProvider = serviceLocator.getService<IDeviceIdentifierProvider>();
         _facebookManager = serviceLocator.getService<IFacebookManager>();
         _progressUploader = serviceLocator.getService<IProgressUploader>();
@@ -327,15 +327,14 @@ public sealed class ClientServerAPI : IClientServerAPI
     /// <returns>Whether the server has taken it, or null when it holds something newer.</returns>
     private async Task<bool?> upload(PlayerData? chosen, int timestamp)
     {
-        var (own, ownTimestamp) = (_playerPersistenceManager.player, _playerDataTimestampHolder.timestamp);
+        var (own, ownTimestamp) = (_playerPersistenceManager.player, _common.origin.timestamp);
         if (chosen != null)
         {
+            chosen.origins = [new ProgressOrigin { serverId = _common.origin.serverId }];
             _playerPersistenceManager.setPlayerData(chosen);
             _sceneLoader.loadScene(Scenes.Lobby);
         }
-        // The disk first: killed after the upload, the game would else send the refused progress over the choice.
-        _playerPersistenceManager.save();
-        _playerDataTimestampHolder.timestamp = timestamp;
+        _common.goOnFrom(timestamp);
 
         var answer = new TaskCompletionSource<bool?>();
         _progressUploader.onUploadCompleted = () => answer.TrySetResult(true);
@@ -346,12 +345,10 @@ public sealed class ClientServerAPI : IClientServerAPI
             return true;
 
         // Who has not joined the account goes on with what they had.
-        _playerDataTimestampHolder.timestamp = ownTimestamp;
         if (chosen != null)
-        {
             _playerPersistenceManager.setPlayerData(own);
-            _playerPersistenceManager.save();
-        }
+        _common.goOnFrom(ownTimestamp);
+        _playerPersistenceManager.save();
         return await answer.Task;
     }
 

@@ -4,13 +4,16 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Account.Login;
 
 /// <summary>Asks who plays on this device, and for the server's copy of the progress.</summary>
-public sealed class GetUserDataCommand(string deviceId, string appVersion)
+public sealed class GetUserDataCommand(string deviceId, string appVersion, ProgressOrigin? origin = null)
     : SerializableServerCommand<GetUserDataCommand.Response>(name, deviceId)
 {
     public const string name = "getUserData";
 
     public readonly string appVersion = appVersion;
     public readonly string platform = "Android";
+
+    /// <summary>From what the progress on this device goes on, where the reply is to be merged with it.</summary>
+    public readonly ProgressOrigin? origin = origin;
 
     public sealed class Response : BaseResponse
     {
@@ -37,6 +40,15 @@ public sealed class GetUserDataCommand(string deviceId, string appVersion)
 
             /// <summary>The server's version stamp of the stored progress.</summary>
             public int timestamp;
+
+            /// <summary>
+            /// The server's copy from which the progress on this device goes on, where that is another than it has named: it has never
+            /// heard that it was taken.
+            /// </summary>
+            public UploadedProgress? common;
+
+            /// <summary>Whether the server has lost the copy that this device has named, since its store was put back.</summary>
+            public bool isForgotten;
 
             /// <summary>Tells it from other servers.</summary>
             public string? serverId = "";

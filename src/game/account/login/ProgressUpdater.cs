@@ -22,13 +22,16 @@ public sealed class ProgressUpdater(
         var player = playerPersistence.player;
         var roomId = roomManager.currentRoomId;
         var room = player.rooms.getRoomSaveByRoomId(roomId);
-        if (synchronizedPlayerPersistence.player is not { } known
+        if (common.find() is not { } known
             || !JToken.DeepEquals(writeAllBut(roomId, player), writeAllBut(roomId, known))
             || known.rooms.rooms.TryGetValue(roomId, out var knownRoom) && hasLost(write(knownRoom), write(room)))
             return createWholeUpload(forceUpload);
         var update = new JRaw(JsonMapper.write(new RoomUpdateData(roomId, room, player.currencies)));
         return new UpdateUserDataCommand(update, ids.deviceId, ids.appleId, ids.facebookId,
-            playerDataTimestampHolder.timestamp, forceUpload);
+            common.origin.timestamp, forceUpload)
+        {
+            uploadId = common.origin.nameUpload(),
+        };
     }
 
     /// <summary>The server adds an update to what it has, so that nothing in it would go away.</summary>
@@ -42,7 +45,7 @@ public sealed class ProgressUpdater(
     {
         var all = write(player);
         all.Remove("Currencies");
-        foreach (var clock in new[] { "clock", "serverClock", "deviceClock" })
+        foreach (var clock in new[] { "clock", "serverClock", "deviceClock", nameof(PlayerData.origins) })
             all.Remove(clock);
         var rooms = (JObject)all["RoomsSave"]!;
         rooms.Remove("currentRoomId");

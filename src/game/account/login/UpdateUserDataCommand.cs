@@ -16,6 +16,9 @@ public sealed class UpdateUserDataCommand(
     public readonly int timestamp = timestamp;
     public readonly bool forceUpdate = forceUpdate;
 
+    /// <summary>By this name the progress knows later that it was taken.</summary>
+    public string? uploadId;
+
     public sealed class Response : BaseResponse
     {
         public UploadedProgress? data;

@@ -23,6 +23,9 @@ public sealed class UploadUserDataCommand(
     /// <summary>Whether the server takes the progress whatever it holds itself.</summary>
     public readonly bool forceUpdate = forceUpdate;
 
+    /// <summary>By this name the progress knows later that it was taken.</summary>
+    public string? uploadId;
+
     /// <summary>Whether the server refuses it, forced or not, when it holds anything else than <see cref="timestamp"/> names.</summary>
     public bool isOnlyOverTimestamp;
 

@@ -38,6 +38,9 @@ public interface IPlayerPersistenceManager
     /// </summary>
     void saveSoon();
 
+    /// <summary>Writes the record as it is now, and ends when it is on the disk, or was refused there.</summary>
+    Task saveOnWorker();
+
     /// <summary>Whether the disk has refused the last write.</summary>
     bool hasSaveFailed { get; }
 

@@ -79,6 +79,9 @@ public sealed class PlayerData
     [OmitNull, JsonProperty("BonusAvailableData")] public BonusAvailableData bonusAvailableData = new();
     [OmitNull, JsonProperty("events")] public EventPersistenceData eventsData = new();
 
+    /// <summary>What it last had in common with each server, the one that was met last at the end. Older versions keep it elsewhere.</summary>
+    [OmitNull] public List<ProgressOrigin>? origins;
+
     /// <summary>The latest moment that this progress has seen, in Unix seconds.</summary>
     public int clock;
 

@@ -13,4 +13,12 @@ public static class PlayerDataExtensions
         playerData.name = name;
         return playerData;
     }
+
+    /// <summary>Makes a payment, and keeps what it has changed, should another device make the same one.</summary>
+    public static void keepReceipt(this PlayerData playerData, string reason, Action pay)
+    {
+        var before = ProgressParts.listAmounts(playerData);
+        pay();
+        playerData.payments.keepReceipt(reason, before, ProgressParts.listAmounts(playerData));
+    }
 }

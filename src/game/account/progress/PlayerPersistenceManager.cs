@@ -58,6 +58,9 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
         World.current.loop.post(saveNow);
     }
 
+    public virtual Task saveOnWorker() =>
+        getEncryptedData() is { } data ? writeOnWorker(file.announce(), data) : Task.CompletedTask;
+
     public void saveTogether(Action changes)
     {
         changeTogether(changes);
@@ -109,7 +112,7 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
     }
 
     public virtual void setInitialData() =>
-        setPlayerData(new PlayerData(configProvider) { version = 1, currentLevel = 1, name = "" });
+        setPlayerData(new PlayerData(configProvider) { version = 1, currentLevel = 1, name = "", origins = [new ProgressOrigin()] });
 
     /// <summary>The record as it is now, enciphered; null when there is nothing to write, or not yet.</summary>
     protected byte[]? getEncryptedData()
@@ -129,8 +132,7 @@ public class PlayerPersistenceManager(string filename, IFileEncryption? fileSecu
     private void saveNow()
     {
         _isSaveDue = false;
-        if (getEncryptedData() is { } data)
-            writeOnWorker(file.announce(), data).forget();
+        saveOnWorker().forget();
     }
 
     private void changeTogether(Action changes)

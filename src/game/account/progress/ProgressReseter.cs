@@ -64,7 +64,11 @@ public sealed class ProgressReseter : IProgressReseter
         var deviceId = _deviceIdentifierProvider.getDeviceId();
         _commandSender.sendCommand(new ResetBirdieBountyCommand(deviceId), handler);
         _commandSender.sendCommand(
-            new UploadUserDataCommand(_playerPersistenceManager.player, deviceId, "", "", 0, true) { beginnerEventsEnabled = true },
+            new UploadUserDataCommand(_playerPersistenceManager.player, deviceId, "", "", 0, true)
+            {
+                beginnerEventsEnabled = true,
+                uploadId = _playerPersistenceManager.player.origins?[^1].nameUpload(),
+            },
             handler);
     }
 }

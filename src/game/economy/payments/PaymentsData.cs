@@ -6,6 +6,9 @@ namespace Velmora.Game.Economy.Payments;
 [KeepsUnknown]
 public sealed class PaymentsData
 {
+    /// <summary>More than are made without a word to the server.</summary>
+    private const int MOST_RECEIPTS = 50;
+
     /// <summary>The notes of what has been paid, the newest last.</summary>
     public List<string> paid = [];
 
@@ -17,6 +20,35 @@ public sealed class PaymentsData
 
     /// <summary>What the player has paid for those notes that are not of a reward.</summary>
     public Dictionary<string, CurrencyContainer> costs = [];
+
+    /// <summary>What the last payments have changed.</summary>
+    public List<Receipt> receipts = [];
+
+    /// <summary>
+    /// What two devices have both been paid, or have both paid, for the same reason since they had the same progress, by its place there.
+    /// </summary>
+    public static Dictionary<string, int> findPaidTwice(PaymentsData common, PaymentsData own, PaymentsData other)
+    {
+        var notes = own.paid.Except(common.paid).Intersect(other.paid);
+        var promises = common.promised.CountBy(static prize => prize).SelectMany(promise => Enumerable.Repeat(
+            describe(promise.Key), Math.Max(0, promise.Value - Math.Max(own.count(promise.Key), other.count(promise.Key)))));
+        return notes.Concat(promises)
+            .SelectMany(reason => own.receipts.Concat(other.receipts).FirstOrDefault(receipt => receipt.reason == reason)?.changes ?? [])
+            .GroupBy(static change => change.Key, static change => change.Value).ToDictionary(static place => place.Key, Enumerable.Sum);
+    }
+
+    /// <summary>The reason on the receipt of a promise that was kept.</summary>
+    public static string describe(Prize promise) => JsonMapper.write(promise);
+
+    /// <summary>Notes what a payment has changed, given all amounts before and after it.</summary>
+    public void keepReceipt(string reason, Dictionary<string, int> before, Dictionary<string, int> after)
+    {
+        var changes = after.Select(amount => (amount.Key, change: amount.Value - before.GetValueOrDefault(amount.Key)))
+            .Where(static amount => amount.change != 0).ToDictionary();
+        if (changes.Count > 0)
+            receipts.Add(new Receipt { reason = reason, changes = changes });
+        receipts.RemoveRange(0, Math.Max(0, receipts.Count - MOST_RECEIPTS));
+    }
 
     /// <summary>Forgets the oldest once there are too many.</summary>
     public void note(string debt)
@@ -55,6 +87,8 @@ public sealed class PaymentsData
             return true;
         }
     }
+
+    private int count(Prize promise) => promised.Count(other => other == promise);
 
     private void forgetOldest()
     {

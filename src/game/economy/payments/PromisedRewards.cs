@@ -37,12 +37,7 @@ public sealed class PromisedRewards : IPromisedRewards
             _progress.saveTogether(() =>
             {
                 promised.Remove(prize);
-                if (prize.share is not { } share)
-                    _rewards.applyReward(prize.rewardId, prize.source);
-                else if (_rewards.getRewardById(prize.rewardId) is { } whole)
-                    _rewards.applyReward(whole.share(share), prize.source);
-                else
-                    promise(prize);
+                _progress.player.keepReceipt(PaymentsData.describe(prize), () => give(prize));
             });
     }
 
@@ -54,6 +49,16 @@ public sealed class PromisedRewards : IPromisedRewards
             _missing.Remove(prize);
             handOver(prize);
         }
+    }
+
+    private void give(Prize prize)
+    {
+        if (prize.share is not { } share)
+            _rewards.applyReward(prize.rewardId, prize.source);
+        else if (_rewards.getRewardById(prize.rewardId) is { } whole)
+            _rewards.applyReward(whole.share(share), prize.source);
+        else
+            promise(prize);
     }
 
     /// <summary>For progress that has just come from the disk or the server: nobody is left who would show them.</summary>

@@ -34,7 +34,7 @@ public sealed class RewardPayer(IPlayerPersistenceManager progress, IRewardManag
         {
             var (payments, before) = (progress.player.payments, progress.player.currencies.createCopy());
             payments.note(note);
-            grant();
+            progress.player.keepReceipt(note, grant);
             // Found out here, so that nobody who takes something from the player can forget to say so.
             if (progress.player.currencies.findLoss(before) is { } cost)
                 payments.costs[note] = cost;

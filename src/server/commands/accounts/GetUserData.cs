@@ -28,8 +28,24 @@ public sealed class GetUserData : ServerCommand
         data["cohort"] = user.cohort;
         data["fcd"] = user.dayAt(request.now);
         data["beginnerEventsEnabled"] = user.hasBeginnerEvents;
+        if (account.progress != null && request.data["origin"] is JObject origin)
+            describeCommon(data, request, account, origin);
         request.accounts.setToldDay(user, user.dayAt(request.now));
         return new CommandReply(findStatus(user, account), data);
+    }
+
+    /// <summary>Helps a game to merge its progress with the server's. An older one can't, and sends no origin.</summary>
+    private static void describeCommon(JObject data, CommandRequest request, Account account, JObject origin)
+    {
+        var named = new CommandRequest(request.server, request.deviceId, origin, null);
+        // Stamps of another server mean nothing here.
+        if (named.text("serverId") is { Length: > 0 } serverId && serverId != request.server.id)
+            return;
+        var (stamp, uploads) = (named.number("timestamp"), (origin["uploads"] as JArray ?? []).Select(static name => name.ToString()).ToList());
+        if (request.accounts.findUnheard(account, request.deviceId, stamp, uploads) is { } unheard)
+            data["common"] = new JObject { ["userData"] = new JRaw(unheard.progress), ["timestamp"] = unheard.stamp };
+        else
+            data["isForgotten"] = request.accounts.isForgotten(account, stamp);
     }
 
     private static StatusCode findStatus(User user, Account account) =>

@@ -119,10 +119,10 @@ public sealed class PlayerDataTests : IDisposable
     {
         string[] ignored =
         [
-            "version", "sessionEndTime", "uploadDataTime", "clock", "serverClock", "deviceClock", "unseenTime", "pn", "idfv",
+            "version", "sessionEndTime", "uploadDataTime", "clock", "serverClock", "deviceClock", "origins", "unseenTime", "pn", "idfv",
             "levelVersion", "currentLevelNumber", "weeklyLevels", "weeklyLevelsTs", "levelRewardsHistory",
             "settings.language", "settings.rtba", "livesData.timestamp", "payments.paid", "payments.claims",
-            "payments.costs", "seahorseData",
+            "payments.costs", "payments.receipts", "seahorseData",
             "birdieBountyData.prevPosition", "birdieBountyData.currentPosition", "birdieBountyData.configVersion",
             "rooms.rooms.roomId", "rooms.rooms.specialItemsWon", "rooms.rooms.viewedItems", "rooms.rooms.isOpenedFirstTime",
             "rooms.rooms.favoriteItems", "rooms.rooms.boxAmount", "rooms.rooms.totalBoxAmount",

@@ -1,0 +1,49 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Net.Transport;
+
+namespace Velmora.Game.Account.Login;
+
+/// <summary>What this device and the server last had in common, from which the progress here goes on.</summary>
+/// <param name="progress">That of this device.</param>
+/// <param name="copy">The server's at that moment.</param>
+/// <param name="olderStamp">Where older versions look for its stamp.</param>
+public sealed class CommonProgress(IPlayerPersistenceManager progress, IPlayerPersistenceManager copy, ITimestampHolder olderStamp)
+{
+    private const string OLDER_SERVER_ID = "ServerId";
+
+    /// <summary>That of the server which was met last.</summary>
+    public ProgressOrigin origin => origins[^1];
+
+    private List<ProgressOrigin> origins => progress.player.origins ??=
+        [new ProgressOrigin { serverId = World.current.settings.getText(OLDER_SERVER_ID), timestamp = olderStamp.timestamp }];
+
+    /// <summary>Finds the copy again; null where it is not known here.</summary>
+    public PlayerData? find() =>
+        copy.player is { } known && (known.origins is not [.., var its] || isSame(its, origin)) ? known : null;
+
+    /// <summary>Goes on from what this device last had in common with that server. Each has its own copy of the progress.</summary>
+    public void meet(string serverId)
+    {
+        var met = origins.Find(one => one.serverId == serverId) ?? origins.Find(static one => one.serverId == "") ?? new ProgressOrigin();
+        met.serverId = serverId;
+        origins.Remove(met);
+        origins.Add(met);
+    }
+
+    /// <summary>For a progress that is given up for the server's: what it had in common with others says nothing of that one.</summary>
+    public void forgetOtherServers() => origins.RemoveRange(0, origins.Count - 1);
+
+    /// <summary>Notes that the progress takes all into account that the server held at that stamp.</summary>
+    public void goOnFrom(int timestamp) => origin.timestamp = olderStamp.timestamp = timestamp;
+
+    /// <summary>Keeps the copy that the server has sent with its stamp.</summary>
+    public void keep(PlayerData servers)
+    {
+        servers.origins = [new ProgressOrigin { serverId = origin.serverId, timestamp = origin.timestamp }];
+        copy.setPlayerData(servers);
+        copy.save();
+    }
+
+    private static bool isSame(ProgressOrigin one, ProgressOrigin other) =>
+        one.timestamp == other.timestamp && (one.serverId == other.serverId || one.serverId == "");
+}

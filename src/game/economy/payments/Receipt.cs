@@ -1,0 +1,14 @@
+using Velmora.Game.Core.Json;
+
+namespace Velmora.Game.Economy.Payments;
+
+/// <summary>What a payment has changed. Where two devices have made the same one, it counts once.</summary>
+[KeepsUnknown]
+public sealed class Receipt
+{
+    /// <summary>The note, or the promise that was kept.</summary>
+    public string reason = "";
+
+    /// <summary>By the place of each amount in the progress.</summary>
+    public Dictionary<string, int> changes = [];
+}
