@@ -44,6 +44,16 @@ internal static class Furnishing
         await goToRoom(game, roomId);
     }
 
+    /// <summary>Leaves only the last piece of a room, and says which one that is.</summary>
+    public static async Task<string> furnishAllButLast(GameDriver game, int roomId)
+    {
+        if (save.roomId != roomId)
+            await goToRoom(game, roomId);
+        var last = room.currentRoomConfig.buildItemSequence().Last(static item => item.id.StartsWith("asset_")).id;
+        await furnishUpTo(game, roomId, last);
+        return last;
+    }
+
     /// <summary>Buys the next box, and waits until its furniture floats over it.</summary>
     public static async Task buyBox(GameDriver game)
     {

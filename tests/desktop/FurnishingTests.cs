@@ -224,10 +224,10 @@ public sealed class FurnishingTests : IDisposable
     {
         play(_folder, async game =>
         {
-            await furnishUpTo(game, PORCH, "asset_9");
+            var last = await furnishAllButLast(game, PORCH);
             save.inProgress = true;
             await game.tap("Pick");
-            await game.until(static () => room.isRoomItemOpened("asset_9"), "the cat");
+            await game.until(() => room.isRoomItemOpened(last), "the last piece");
             Assert.False(save.isFullyOpen);
         });
         for (var i = 0; i < 2; i++)

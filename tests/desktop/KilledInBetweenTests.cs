@@ -24,7 +24,7 @@ public sealed class KilledInBetweenTests : IDisposable
         giveForPorch(TOOLBOX);
         RoomGame.play(_folder, static async game =>
         {
-            await Furnishing.furnishUpTo(game, PORCH, "asset_9");
+            await Furnishing.furnishAllButLast(game, PORCH);
             var coins = player.currencies.coins;
             await game.tap("Pick");
             Assert.Equal([(false, 0, 0, false), (true, 2000, 2, true)], await watch(game, 8, save => (

@@ -57,7 +57,8 @@ public class RoadTests
     {
         var kinds = _road.levels.ToDictionary(static id => id, static id => kindsOf(LevelRun.readLevel(id)));
         foreach (var kind in kinds.Values.SelectMany(static kind => kind).Distinct())
-            for (var first = LAST_LESSON; first + LONGEST_ABSENCE <= kinds.Count; first++)
+            // At the end of the road, the levels to come may have it.
+            for (var first = LAST_LESSON; first + LONGEST_ABSENCE <= Math.Max(kinds.Count - LONGEST_ABSENCE, kinds.Last(level => level.Value.Contains(kind)).Key); first++)
                 Assert.True(Enumerable.Range(first, LONGEST_ABSENCE).Any(id => kinds[id].Contains(kind)),
                     $"There is no {kind} from level {first} to {first + LONGEST_ABSENCE - 1}.");
     }
