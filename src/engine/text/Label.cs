@@ -107,6 +107,10 @@ public sealed class Label : Graphic
     /// <summary>The height that the text needs at a width.</summary>
     public float heightFor(float width) => wishFor(_wraps && look.wraps ? width : float.PositiveInfinity).Y;
 
+    /// <summary>A name as it goes into a sentence: where it is read from the right, the words around it keep their order.</summary>
+    public static string keepApart(string name) =>
+        LetterKinds.mayRunLeft(name) ? $"{TextDirection.apart}{name}{TextDirection.apartEnd}" : name;
+
     /// <summary>Draws the letters with their quads and tints as they now stand.</summary>
     public void showCharacters()
     {

@@ -9,6 +9,10 @@ internal sealed class TextBrush : IDisposable
 {
     private readonly record struct Run(SKTextBlob? blob, SKRect bar, float size, Color color, float top, float foot, bool isColored);
 
+    // Skia has the system draw plain letters, and Wine puts each of them on whole pixels. Those with a rim it draws itself, and this
+    // one is too thin to be seen.
+    private static readonly float _thinnest = OperatingSystem.IsWindows() ? 0.01f : 0;
+
     private readonly SKCanvas _canvas;
     private readonly TextLayout _layout;
     private readonly TextStyle _style;
@@ -136,8 +140,8 @@ internal sealed class TextBrush : IDisposable
         var isPicture = run.isColored && run.blob != null;
         if (isPicture && hasRim)
             return;
-        _paint.Style = hasRim && _style.outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
-        _paint.StrokeWidth = _style.outline * 2 * run.size;
+        _paint.StrokeWidth = hasRim ? _style.outline * 2 * run.size : isPicture ? 0 : _thinnest;
+        _paint.Style = _paint.StrokeWidth > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         _paint.Color = toSkia(isPicture ? Color.white.withAlpha(color.a) : color);
         using var blend = isPicture || hasRim || _style.lowerColor is not { } lower || color != _color ? null
             : SKShader.CreateLinearGradient(new SKPoint(0, run.top), new SKPoint(0, run.foot), [toSkia(color), toSkia(lower)],

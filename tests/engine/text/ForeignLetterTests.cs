@@ -86,18 +86,66 @@ public sealed class ForeignLetterTests : IDisposable
         Assert.Equal(0.7f * label.size, rows.Count, 1.5f);
     }
 
+    /// <summary>Only letters of one and the same font are joined, and each font that is open takes its memory.</summary>
+    [Fact]
+    public void letters_are_joined_also_when_they_were_met_one_after_another()
+    {
+        var label = make("");
+        foreach (var word in new[] { "س", "ل", "م", "سلم" })
+        {
+            label.text = word;
+            awaitFonts();
+        }
+        Assert.Equal(1.2f * label.size, label.nativeSize.X, 1f);
+    }
+
+    /// <summary>What comes last of it lies at the left.</summary>
+    [Fact]
+    public void what_is_cut_off_at_the_end_leaves_the_rest_in_its_place()
+    {
+        var label = make("سلم لس سلم لس سلم لس", 200, 60);
+        label.wraps = false;
+        label.smallest = 1;
+        label.overflow = TextOverflow.Ellipsis;
+        awaitFonts();
+        var seen = label.characters.ToArray().Where(x => x.isVisible).ToArray();
+        Assert.All(seen, static x => Assert.InRange(x.quad.a.X, -100, 100));
+        Assert.Equal('…', seen.MinBy(static x => x.quad.a.X).letter);
+    }
+
+    [Theory]
+    [InlineData("Hello {0}, 3 lives", "Hello ملس, 3 lives")]
+    [InlineData("{0} (12) ab", "ملس (12) ab")]
+    public void a_name_changes_nothing_in_the_sentence_around_it(string sentence, string fromLeft)
+    {
+        var label = make(string.Format(sentence, Label.keepApart("سلم")));
+        label.isPlain = false;
+        awaitFonts();
+        Assert.Equal(fromLeft, fromLeftIn(label));
+    }
+
     [Theory]
     [InlineData("سلم", "ملس")]
     [InlineData("سلم لس", "سل ملس")]
     [InlineData("ab سلم لس cd", "ab سل ملس cd")]
     [InlineData("سلم ab cd لس", "سل ab cd ملس")]
     [InlineData("سلم 12 ل!", "!ل 12 ملس")]
+    [InlineData("سلم (12) لس", "سل )12( ملس")]
+    [InlineData("سلم (ab) لس", "سل )ab( ملس")]
+    [InlineData("ab (سلم) 12", "ab (ملس) 12")]
+    [InlineData("ab سلم (cd) لس", "ab ملس (cd) سل")]
+    [InlineData("سلم 1,234.50 3/4", "3/4 1,234.50 ملس")]
+    [InlineData("سلم -5 50%", "%50 5- ملس")]
+    [InlineData("12 سلم\nab لس", "ملس 12\nسل ab")]
     public void what_is_read_from_the_right_stands_so(string text, string fromLeft)
     {
         var label = make(text, 2000);
         awaitFonts();
-        Assert.Equal(fromLeft, string.Concat(label.characters.ToArray().OrderBy(x => x.quad.a.X).Select(x => x.letter)));
+        Assert.Equal(fromLeft, fromLeftIn(label));
     }
+
+    private static string fromLeftIn(Label label) => string.Join('\n', label.characters.ToArray().Where(static x => x.letter != '\n')
+        .GroupBy(static x => x.line).Select(static x => string.Concat(x.OrderBy(static y => y.quad.a.X).Select(static y => y.letter))));
 
     private void addFont(string name, string? file = null)
     {

@@ -27,7 +27,7 @@ public sealed class MessageItemContextFactory(
     public LivesMessageItemContext createLivesRewardMessageItem(InboxMessage message)
     {
         var life = (GroupLivesRewardMessage)message;
-        return new(life, $"{life.content.name} {localization.getString("sentYouLive")}")
+        return new(life, $"{Label.keepApart(life.content.name ?? "")} {localization.getString("sentYouLive")}")
         {
             avatar = pictureOf(life.content.fbId, life.content.avatarId)
         };

@@ -11,5 +11,5 @@ public static class DialogUtils
     /// <summary>A name that looks like a tag of rich text stays a name.</summary>
     public static string insertPlayerName(string text) =>
         text.Replace(kPlayerNamePlaceholder,
-            GameSession.service<IPlayerPersistenceManager>().player.name?.Replace('<', '‹').Replace('>', '›'));
+            Label.keepApart(GameSession.service<IPlayerPersistenceManager>().player.name ?? "").Replace('<', '‹').Replace('>', '›'));
 }
