@@ -10,6 +10,8 @@ namespace Velmora.Engine;
 /// </summary>
 internal sealed class SystemFonts : IDisposable
 {
+    [Memo] private static readonly uint _pixels = Tag.Parse("CBDT");
+
     private readonly Lock _lock = new();
     private readonly Dictionary<string, Font> _opened = [];
     private readonly Dictionary<(Script, bool), HashSet<Font>> _fontsOfScripts = [];
@@ -50,7 +52,7 @@ internal sealed class SystemFonts : IDisposable
     {
         if (letters.Count == 0)
             return;
-        foreach (var (name, typeface) in OperatingSystem.IsLinux() ? files(isEmoji) : matches(letters))
+        foreach (var (name, typeface) in OperatingSystem.IsLinux() ? files(isEmoji) : matches(letters).Concat(families(isEmoji)))
         {
             if (_isGone)
             {
@@ -84,8 +86,23 @@ internal sealed class SystemFonts : IDisposable
         foreach (var letter in letters.ToArray())
             if (letters.Contains(letter)
                 && SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, companionOf(letter)) is { } typeface)
-                yield return ($"{typeface.FamilyName} {typeface.FontWeight} {typeface.FontWidth} {typeface.FontSlant}", typeface);
+                yield return (nameOf(typeface), typeface);
     }
+
+    // Wine has a match for few scripts only, and nothing there draws letters that are pixels.
+    private static IEnumerable<(string name, SKTypeface? typeface)> families(bool isEmoji)
+    {
+        foreach (var family in SKFontManager.Default.FontFamilies
+            .OrderBy(x => strangeness(x, isEmoji)).ThenBy(x => x, StringComparer.Ordinal))
+            if (SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold) is { } typeface)
+                if (typeface.GetTableTags()?.Contains(_pixels) == true)
+                    typeface.Dispose();
+                else
+                    yield return (nameOf(typeface), typeface);
+    }
+
+    private static string nameOf(SKTypeface typeface) =>
+        $"{typeface.FamilyName} {typeface.FontWeight} {typeface.FontWidth} {typeface.FontSlant}";
 
     // Skia knows the fonts of Windows and of the Mac. On Linux it would need a library that not every machine has.
     private IEnumerable<(string name, SKTypeface? typeface)> files(bool isEmoji) => folders()
