@@ -17,7 +17,7 @@ PENS = {"Title": 17, "Label": 14.5}
 UNIT = 8  # font units for one of letters.txt
 
 # What looks alike in both scripts is drawn once.
-SAME = dict(zip("АВЕКМНОРСТХІЅЈаеорсухіјѕ", "ABEKMHOPCTXISJaeopcyxijs"))
+SAME = dict(zip("АВЕКМНОРСТХІЅЈаеорсухіјѕӘәҮһ", "ABEKMHOPCTXISJaeopcyxijsƏəYh"))
 
 # Marks around the middle of a letter, over a small one; over a capital they stand 24 higher.
 MARKS = {
@@ -69,7 +69,8 @@ def curves(stroke):
 
 def compose(letters):
     """Adds letters with marks from their parts."""
-    for code in [*range(0xC0, 0x180), 0x218, 0x219, 0x21A, 0x21B, 0x401, 0x407, 0x40E, 0x419, 0x439, 0x451, 0x457, 0x45E]:
+    for code in [*range(0xC0, 0x180), 0x218, 0x219, 0x21A, 0x21B, 0x400, 0x401, 0x403, 0x407, 0x40C, 0x40D, 0x40E, 0x419, 0x439,
+                 0x450, 0x451, 0x453, 0x457, 0x45C, 0x45D, 0x45E]:
         parts = unicodedata.normalize("NFD", chr(code).replace("ș", "ş").replace("Ș", "Ş").replace("ț", "ţ").replace("Ț", "Ţ"))
         if chr(code) in letters or len(parts) != 2 or parts[1] not in MARKS:
             continue
