@@ -29,7 +29,8 @@ public static class AtomicFile
                 file.Write(content);
                 file.Flush(World.currentOrNull?.options.isThrownAway != true);
             }
-            insist(() => File.Move(neighbour, path, true));
+            var isBetweenFrames = World.currentOrNull is { isMainThread: true, isPaused: false, isQuitRequested: false };
+            insist(() => File.Move(neighbour, path, true), isBetweenFrames ? patienceOfFrames : patience);
         }
         catch
         {
@@ -42,11 +43,19 @@ public static class AtomicFile
     public static void write(string path, string content, bool ownerOnly = false) =>
         write(path, Encoding.UTF8.GetBytes(content), ownerOnly);
 
-    /// <summary>Reads a file, and is as patient as whoever writes.</summary>
+    /// <summary>Reads what must not count as lost because another program holds it for a moment.</summary>
     public static byte[] read(string path)
     {
         byte[] content = [];
-        insist(() => content = File.ReadAllBytes(path));
+        insist(() => content = File.ReadAllBytes(path), patience);
+        return content;
+    }
+
+    /// <summary>The same for text.</summary>
+    public static string readText(string path)
+    {
+        var content = "";
+        insist(() => content = File.ReadAllText(path), patience);
         return content;
     }
 
@@ -63,9 +72,8 @@ public static class AtomicFile
         }
     }
 
-    private static void insist(Action action)
+    private static void insist(Action action, int patience)
     {
-        var isWatched = World.currentOrNull is { isMainThread: true, isPaused: false, isQuitRequested: false };
         var start = Stopwatch.GetTimestamp();
         while (true)
             try
@@ -73,10 +81,9 @@ public static class AtomicFile
                 action();
                 return;
             }
-            catch (Exception e) when (isBusy(e)
-                && Stopwatch.GetElapsedTime(start).TotalMilliseconds < (isWatched ? patienceOfFrames : patience))
+            catch (Exception e) when (isBusy(e) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < patience)
             {
-                Thread.Sleep(isWatched ? 5 : 50);
+                Thread.Sleep(Math.Min(patience / 6, 50));
             }
     }
 

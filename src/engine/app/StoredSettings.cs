@@ -24,7 +24,7 @@ public sealed class StoredSettings
             return;
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(AtomicFile.read(path)) ?? [];
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {

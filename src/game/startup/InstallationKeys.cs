@@ -57,7 +57,7 @@ public sealed class InstallationKeys
     {
         try
         {
-            return JsonMapper.read<InstallationKeys>(File.ReadAllText(path));
+            return JsonMapper.read<InstallationKeys>(AtomicFile.readText(path));
         }
         catch (JsonException)
         {

@@ -35,7 +35,7 @@ public sealed class DeviceIdentifierProvider : IDeviceIdentifierProvider
         var path = Path.Combine(folder, DEVICE_ID_KEY);
         if (File.Exists(path))
         {
-            var known = File.ReadAllText(path).Trim();
+            var known = AtomicFile.readText(path).Trim();
             if (isId(known))
                 return known;
             // Damage looks alike everywhere: all whose file has turned into zeros would be one player to the server.
