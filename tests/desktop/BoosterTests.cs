@@ -104,6 +104,12 @@ public class BoosterTests
         await game.tap(viewOf(cell));
         await game.seconds(1.5f);
         Assert.True(isHeld);
+
+        cell.entity = null;
+        cell.addModifier(new CellModifier { type = (int)CellModifierTypes.FLOWER_BOX, hp = 1 });
+        await game.tap(viewOf(cell));
+        await game.seconds(1.5f);
+        Assert.True(isHeld);
         Assert.Equal([3, 3, 3, 3], player.inGameBoosters.getBoostersInventory().Values);
     });
 

@@ -13,7 +13,7 @@ public class RoadTests
 {
     private const int MOST_KINDS = 4;
 
-    /// <summary>The last level that brought a new element.</summary>
+    /// <summary>The last level that brought a new element which later ones are made of.</summary>
     private const int LAST_LESSON = 146;
 
     /// <summary>The last level of those that were all drawn by hand.</summary>
@@ -24,6 +24,16 @@ public class RoadTests
     /// <summary>Marks for the rules that no player sees.</summary>
     private static readonly CellModifierTypes[] _unseen = [CellModifierTypes.BIRD_HOUSE_TS, CellModifierTypes.BOTTLE_V2_TS,
         CellModifierTypes.INITIAL_GENERATION_BLOCKER];
+
+    /// <summary>Goals that some levels have for a change.</summary>
+    private static readonly Target.CollectTypes[] _rareGoals =
+    [
+        Target.CollectTypes.PINK_GEM, Target.CollectTypes.MULTICOLOR_GEM, Target.CollectTypes.ROCKET, Target.CollectTypes.JET,
+        Target.CollectTypes.BOMB, Target.CollectTypes.RAINBOW, Target.CollectTypes.BONUS,
+    ];
+
+    /// <summary>A lesson on the first of them has taught how all bonuses count, and these come out of bottles.</summary>
+    private static readonly string[] _knownFromOthers = ["JET", "BOMB", "RAINBOW"];
 
     /// <summary>Where only the waves of pies reach some cells, as these levels want it.</summary>
     private static readonly int[] _withIslands = [89, 129];
@@ -36,11 +46,12 @@ public class RoadTests
     [Fact]
     public void whatIsNewComesWithALessonAndNoLevelIsCrowded()
     {
-        var known = new HashSet<Enum>();
+        var known = _knownFromOthers.ToHashSet();
         foreach (var id in _road.levels)
         {
-            var kinds = kindsOf(LevelRun.readLevel(id));
-            Assert.True(kinds.Count <= MOST_KINDS, $"Level {id} has {string.Join(", ", kinds)}.");
+            var level = LevelRun.readLevel(id);
+            Assert.True(kindsOf(level).Count <= MOST_KINDS, $"Level {id} has {string.Join(", ", kindsOf(level))}.");
+            var kinds = allOf(level);
             Assert.True(kinds.IsSubsetOf(known) || _road.hasLesson(id),
                 $"Level {id} brings {string.Join(", ", kinds.Except(known))} without a lesson.");
             known.UnionWith(kinds);
@@ -55,10 +66,11 @@ public class RoadTests
     [Fact]
     public void noElementIsAwayForLong()
     {
-        var kinds = _road.levels.ToDictionary(static id => id, static id => kindsOf(LevelRun.readLevel(id)));
+        var kinds = _road.levels.ToDictionary(static id => id, static id => allOf(LevelRun.readLevel(id)));
         foreach (var kind in kinds.Values.SelectMany(static kind => kind).Distinct())
             // At the end of the road, the levels to come may have it.
-            for (var first = LAST_LESSON; first + LONGEST_ABSENCE <= Math.Max(kinds.Count - LONGEST_ABSENCE, kinds.Last(level => level.Value.Contains(kind)).Key); first++)
+            for (var first = Math.Max(LAST_LESSON, _road.levels.First(id => kinds[id].Contains(kind)));
+                first + LONGEST_ABSENCE <= Math.Max(kinds.Count - LONGEST_ABSENCE, kinds.Last(level => level.Value.Contains(kind)).Key); first++)
                 Assert.True(Enumerable.Range(first, LONGEST_ABSENCE).Any(id => kinds[id].Contains(kind)),
                     $"There is no {kind} from level {first} to {first + LONGEST_ABSENCE - 1}.");
     }
@@ -71,6 +83,24 @@ public class RoadTests
             for (var before = id - Surroundings.NEIGHBOURS; before < id; before++)
                 Assert.False(shapes[id].isLike(shapes[before]), $"Level {id} has the shape of level {before}.");
     }
+
+    /// <summary>Not even far apart: who comes to the second one remembers the first.</summary>
+    [Fact]
+    public void noLevelComesTwice()
+    {
+        var fields = _road.levels.GroupBy(static id => LevelDrawing.draw(LevelRun.readLevel(id)).Split("\n\n")[1]);
+        Assert.Empty(fields.Where(static alike => alike.Count() > 1).Select(static alike => string.Join(" and ", alike)));
+
+        var composed = File.ReadLines(Path.Combine(BuiltInContent.root, "../tools/levels/composing/composed.txt"))
+            .Skip(1).Select(static line => line.Split(" | ")).ToList();
+        Assert.Distinct(composed.Select(static words => words[4]));
+        Assert.Distinct(composed.Select(static words => $"{words[1]}: {words[2]}"));
+    }
+
+    [Fact]
+    public void whereverClocksComeDownIsAWayOut() => Assert.Empty(
+        _road.levels.Select(static id => (id, missing: WaysOut.findMissing(LevelRun.readLevel(id)))).Where(static level => level.missing.Count > 0)
+            .Select(static level => $"{level.id}: {string.Join(" ", level.missing)}"));
 
     [Fact]
     public void hardLevelsComeLateAndNeverInARow()
@@ -157,6 +187,16 @@ public class RoadTests
         cell.modifiers?.FirstOrDefault(static element => element.portalData is { isInType: true })?.portalData is { } portal
             ? (portal.supporterPosition.x, portal.supporterPosition.y)
             : cell.gridPosition + (0, 1);
+
+    /// <summary>Its elements, and what else a level can have for a change.</summary>
+    private static HashSet<string> allOf(LevelVO level) =>
+    [
+        .. kindsOf(level).Select(static kind => $"{kind}"),
+        .. level.gameField!.Any(static cell => cell.walls != 0) ? ["WALL"] : (string[])[],
+        .. level.countIce + level.countDoubleIce > 0 ? ["ice that falls in"] : (string[])[],
+        .. level.LT!.Where(static goal => goal.isCollect()).Select(static goal => goal.getCollectType()).Where(_rareGoals.Contains)
+            .Select(static goal => $"{goal}"),
+    ];
 
     private static HashSet<Enum> kindsOf(LevelVO level) =>
     [

@@ -9,6 +9,8 @@ const string USAGE = """
     dotnet run --project tools/levels -- format           # lays all levels out for reading, one row of cells a line
     dotnet run -c Release --project tools/levels -- compose 151-500     # composes those that are not there yet
     dotnet run -c Release --project tools/levels -- compose another 173 # throws a composed level out and makes another
+    dotnet run -c Release --project tools/levels -- compose elsewhere 173  # lays its idea out on another outline
+    dotnet run -c Release --project tools/levels -- compose with "collect BOMB" 173    # gives it a twist of twists.txt
     """;
 
 const string folder = "assets/Data/Levels";
@@ -31,6 +33,12 @@ switch (args)
         return 0;
     case ["compose", "another", .. var ids]:
         return ids.Select(int.Parse).Count(id => !composer().composeAnother(id)) == 0 ? 0 : 1;
+    case ["compose", "elsewhere", .. var ids]:
+        var moving = composer();
+        return ids.Select(int.Parse).Count(id => !moving.move(id)) == 0 ? 0 : 1;
+    case ["compose", "with", var twist, .. var ids]:
+        var twisting = composer();
+        return ids.Select(int.Parse).Count(id => !twisting.composeWith(twist, id)) == 0 ? 0 : 1;
     case ["compose", var range] when range.Split('-') is [var first, .. var rest]:
         var composing = composer();
         var (from, to) = (int.Parse(first), int.Parse(rest.LastOrDefault(first)));

@@ -12,6 +12,7 @@ namespace Velmora.Tests.Tools.Levels;
 public sealed class ComposerTests : IDisposable
 {
     private const int ID = 173;
+    private const int FEWEST_IDEAS = 3;
 
     private static readonly List<Outline> _outlines = Outline.readAll(Paragraphs.readBuiltIn("outlines.txt"));
     private static readonly List<Idea> _ideas = Idea.readAll(Paragraphs.readBuiltIn("ideas.txt"));
@@ -25,6 +26,11 @@ public sealed class ComposerTests : IDisposable
     public void everyIdeaFitsOnManyOutlines() => Assert.Empty(_ideas
         .Where(static idea => _outlines.Where(outline => fits(idea, outline)).Take(_outlines.Count / 8).Count() < _outlines.Count / 8)
         .Select(static idea => idea.text));
+
+    [Fact]
+    public void everyTwistGoesWithManyIdeas() => Assert.Empty(Twists.readAll().Where(static twist => _ideas
+        .Where(idea => idea.with(twist) is { } whole && _outlines.Exists(outline => fits(whole, outline))).Take(FEWEST_IDEAS).Count() < FEWEST_IDEAS)
+        .Select(static twist => twist.text));
 
     [Fact]
     public void newPiecesGetIntoEveryCornerOfAnOutline()

@@ -50,15 +50,38 @@ public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
                 _ => word,
             })));
         }
+        return read(id, idea, outline, openGoals,
+            [$"moves {BONUS_MOVES}", $"colors {colors}", $"complexity {RoadPlan.complexityOf(band)}", .. idea.settings, .. goals], sketch.draw());
+    }
+
+    /// <summary>Leaves the field of a level as it is, and gives it the goals and settings of a twist.</summary>
+    public static Candidate? change(int id, Idea idea, Outline outline, LevelVO level, Idea twist)
+    {
+        var parts = LevelDrawing.draw(level).Split("\n\n", 2);
+        List<string> settings = [.. parts[0].Split('\n').Where(line => twist.goals.Count == 0 || !line.Contains("_GEM", StringComparison.Ordinal))];
+        var first = settings.Count(static line => line.StartsWith("remove", StringComparison.Ordinal) || line.StartsWith("collect", StringComparison.Ordinal));
+        return read(id, idea, outline, [.. Enumerable.Range(first, twist.goals.Count)],
+            [.. settings, .. twist.settings, .. twist.goals.Select(static goal => goal.Replace("*", guess(goal.Split(' ')[1])))], parts[1]);
+    }
+
+    private static Candidate? read(int id, Idea idea, Outline outline, List<int> openGoals, List<string> settings, string field)
+    {
         var level = new LevelVO();
-        string[] settings = [$"moves {BONUS_MOVES}", $"colors {colors}", $"complexity {RoadPlan.complexityOf(band)}", .. goals];
-        LevelDrawing.read(string.Join('\n', settings) + "\n\n" + sketch.draw(), level);
-        return LevelChecker.findFaults(id, level).Count == 0 && isOpen(level)
+        LevelDrawing.read(string.Join('\n', settings) + "\n\n" + field, level);
+        WaysOut.complete(level);
+        return LevelChecker.findFaults(id, level).Count == 0 && isOpen(level) && NewPieces.findDryCells(level).Count == 0
             ? new Candidate(idea, outline, level) { openGoals = openGoals }
             : null;
     }
 
-    private static string guess(string goal) => goal switch { "?" => "40", "PENCIL" => "25", _ => "10" };
+    private static string guess(string goal) => goal switch
+    {
+        "?" or "PINK_GEM" => "40",
+        "PENCIL" => "25",
+        "RAINBOW" => "3",
+        "ROCKET" or "JET" or "BOMB" => "6",
+        _ => "10",
+    };
 
     private static int countAll(Sketch sketch, string goal) => goal switch
     {
@@ -67,6 +90,9 @@ public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
         "INGREDIENT_2" => 3 * sketch.count('H'),
         "BALL" => sketch.count('q') + sketch.countInJars('q'),
         "COOKIE" => sketch.count('c') + sketch.countInJars('c'),
+        "BOMB" => sketch.countInBottles('b'),
+        "RAINBOW" => sketch.countInBottles('r'),
+        "MULTICOLOR_GEM" => sketch.count('*'),
         _ => throw new FormatException($"Nobody knows how many {goal} there are."),
     };
 

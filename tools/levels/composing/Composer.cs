@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 using Velmora.Tools.Bot;
 
 namespace Velmora.Tools.Levels.Composing;
@@ -23,15 +24,23 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
 
     private const int USUAL_LENGTH = 24;
     private const int STEP_OF_COUNTS = 5;
+    private const int FEWEST_BONUSES = 2;
+
+    /// <summary>Levels after which a twist has to come again.</summary>
+    private const int TWIST_ABSENCE = 20;
+
+    /// <summary>How many layouts are tried for a twist that puts something on the field.</summary>
+    private const int LAYOUTS = 4;
 
     /// <summary>To collect more of one kind is a chore, however long the other goals take.</summary>
     private const int HIGHEST_COUNT = 35;
 
     private readonly List<Outline> _outlines = Outline.readAll(Paragraphs.readBuiltIn("outlines.txt"));
     private readonly List<Idea> _ideas = Idea.readAll(Paragraphs.readBuiltIn("ideas.txt"));
+    private readonly List<Idea> _twists = Twists.readAll();
     private readonly RoadPlan _plan = new();
     private readonly LevelRun _run = new();
-    private readonly Dictionary<int, HashSet<char>> _kinds = [];
+    private readonly Dictionary<int, string> _drawings = [];
 
     /// <summary>How many levels are tried for each place.</summary>
     public int candidates { get; init; } = 10;
@@ -43,26 +52,77 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     public bool compose(int id) => File.Exists(pathOf(id)) || compose(id, 0);
 
     /// <summary>Throws a composed level out and makes another. What was changed by hand since stays.</summary>
-    public bool composeAnother(int id)
+    public bool composeAnother(int id) => findUnchanged(id) is { } old && compose(id, old.attempt + 1);
+
+    /// <summary>Gives a composed level a twist on its own idea and outline.</summary>
+    /// <param name="sign">By what a level has the twist, as <see cref="Twists.signOf"/> says it.</param>
+    public bool composeWith(string sign, int id)
     {
-        if (list.find(id) is not { } old || File.Exists(pathOf(id)) && ComposedList.markOf(readDrawing(id)) != old.mark)
-        {
-            output.WriteLine($"{id} was drawn or changed by hand; delete its file first to have it composed anew.");
+        if (findUnchanged(id) is not { } old || _plan.bandOf(id) is not { } band)
             return false;
+        var outline = _outlines.First(outline => outline.name == old.outline);
+        var idea = _ideas.First(idea => idea.text == old.idea);
+        var chance = new Chance((ulong)(id + 1000 * old.attempt));
+        foreach (var twist in _twists.Where(twist => Twists.signOf(twist) == sign))
+        {
+            if (idea.with(twist) is not { } whole)
+                continue;
+            List<Candidate?> tried = twist.steps.Count == 0
+                ? [Candidate.change(id, whole, outline, findLevel(id)!, twist)]
+                : [.. Enumerable.Range(0, SKETCHES / 4).Select(_ => Candidate.make(id, whole, outline, band, chance)).OfType<Candidate>().Take(LAYOUTS)];
+            if (choose(id, [.. tried.OfType<Candidate>()], band) is var (best, figures))
+                return store(id, best, old.attempt, figures, twist);
         }
-        return compose(id, old.attempt + 1);
+        output.WriteLine($"{id}: '{sign}' makes no good level of it.");
+        return false;
+    }
+
+    /// <summary>Lays the idea of a composed level out on another outline.</summary>
+    public bool move(int id)
+    {
+        if (findUnchanged(id) is not { } old || _plan.bandOf(id) is not { } band)
+            return false;
+        var surroundings = new Surroundings(id, list, _ideas, findLevel);
+        var idea = _ideas.First(idea => idea.text == old.idea);
+        var chance = new Chance((ulong)(id + 1000 * (old.attempt + 1)));
+        var outlines = _outlines.FindAll(outline => !surroundings.resembles(outline) && !list.has(outline, idea));
+        chance.shuffle(outlines);
+        var tried = outlines.Select(outline => Candidate.make(id, idea, outline, band, chance)).OfType<Candidate>()
+            .Where(candidate => !surroundings.resembles(Shape.of(candidate.level))).Take(candidates).ToList();
+        if (choose(id, tried, band) is var (best, figures))
+            return store(id, best, old.attempt + 1, figures);
+        output.WriteLine($"{id}: its idea fits on no other outline.");
+        return false;
+    }
+
+    private ComposedList.Entry? findUnchanged(int id)
+    {
+        if (list.find(id) is { } entry && (!File.Exists(pathOf(id)) || ComposedList.markOf(readDrawing(id)) == entry.mark))
+            return entry;
+        output.WriteLine($"{id} was drawn or changed by hand; delete its file first to have it composed anew.");
+        return null;
     }
 
     private bool compose(int id, int attempt)
     {
         var band = _plan.bandOf(id);
         var chance = new Chance((ulong)(id + 1000 * attempt));
-        var tried = sketch(id, band, chance);
+        var twist = band == null ? null : findDueTwist(id);
+        var tried = sketch(id, band, twist, chance);
         if (band == null)
         {
             var bonus = tried.MinBy(candidate => Math.Abs(countCrystals(id, candidate.level) - USUAL_CRYSTALS));
             return bonus != null && store(id, bonus, attempt, "bonus");
         }
+        if (choose(id, tried, band) is var (best, figures))
+            return store(id, best, attempt, figures, twist);
+        output.WriteLine($"{id}: none of {tried.Count} levels was good enough.");
+        return attempt < 20 && compose(id, attempt + 1);
+    }
+
+    /// <summary>The best of some levels by the games of the bot, with the moves that it needs. Null where none is good enough.</summary>
+    private (Candidate best, string figures)? choose(int id, List<Candidate> tried, Band band)
+    {
         Parallel.ForEach(tried, candidate =>
         {
             if (candidate.openGoals.Count > 0)
@@ -71,17 +131,17 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         });
         var finalists = tried.FindAll(static candidate => candidate.faults < Judge.REFUSED)
             .OrderBy(static candidate => candidate.faults).Take(FINALISTS).ToList();
-        Parallel.ForEach(finalists, finalist => judge(id, finalist, band, games / 3));
+        if (finalists.Count > 1)
+            Parallel.ForEach(finalists, finalist => judge(id, finalist, band, games / 3));
         foreach (var best in finalists.OrderBy(static candidate => candidate.faults))
         {
             var trial = judge(id, best, band, games);
             if (best.faults >= Judge.REFUSED)
                 continue;
             best.level.countOfMoves = best.moves;
-            return store(id, best, attempt, $"{band.name}, {trial.describe(best.moves)}, faults {best.faults:0.00}");
+            return (best, $"{band.name}, {trial.describe(best.moves)}, faults {best.faults:0.00}");
         }
-        output.WriteLine($"{id}: none of {tried.Count} levels was good enough.");
-        return attempt < 20 && compose(id, attempt + 1);
+        return null;
     }
 
     private string pathOf(int id) => folder.pathOf($"{id}");
@@ -90,14 +150,14 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
 
     private string readDrawing(int id) => LevelDrawing.draw(LevelText.read(pathOf(id)).data!);
 
-    private bool store(int id, Candidate best, int attempt, string figures)
+    private bool store(int id, Candidate best, int attempt, string figures, Idea? twist = null)
     {
         var drawing = LevelDrawing.draw(best.level);
         if (!folder.make($"{id}", drawing))
             return false;
-        list.set(id, new ComposedList.Entry(best.outline.name, best.idea.text, attempt, ComposedList.markOf(drawing)));
-        _kinds.Remove(id);
-        output.WriteLine($"{id}: {best.outline.name}. {best.idea.text} ({figures})");
+        list.set(id, new ComposedList.Entry(best.outline.name, best.idea.text, attempt, ComposedList.markOf(drawing), twist?.text));
+        _drawings.Remove(id);
+        output.WriteLine($"{id}: {best.outline.name}. {best.idea.text} {twist?.text} ({figures})");
         return true;
     }
 
@@ -118,7 +178,10 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         {
             var target = candidate.level.LT[goal];
             var count = target.limit * Math.Clamp(length / (double)trial.reached(goal), 0.3, 2);
-            target.limit = Math.Clamp((int)Math.Round(count / STEP_OF_COUNTS) * STEP_OF_COUNTS, STEP_OF_COUNTS, HIGHEST_COUNT);
+            var (least, step) = target.getCollectType() is >= Target.CollectTypes.ROCKET and <= Target.CollectTypes.RAINBOW
+                ? (FEWEST_BONUSES, 1)
+                : (STEP_OF_COUNTS, STEP_OF_COUNTS);
+            target.limit = Math.Clamp((int)Math.Round(count / step) * step, least, HIGHEST_COUNT);
         }
     }
 
@@ -129,7 +192,7 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     }
 
     /// <summary>Lays ideas that haven't been there for long out on outlines that none of the levels around resembles.</summary>
-    private List<Candidate> sketch(int id, Band? band, Chance chance)
+    private List<Candidate> sketch(int id, Band? band, Idea? twist, Chance chance)
     {
         var surroundings = new Surroundings(id, list, _ideas, findLevel);
         var absences = _ideas.SelectMany(static idea => idea.kinds).Append(LevelSymbols.PORTAL_ENTRY).Distinct()
@@ -142,7 +205,8 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         outlines = [.. outlines.OrderByDescending(outline => surroundings.distanceOf(outline) + BLUR * chance.unit())
             .Select(outline => outline.isSymmetric || outline.hasPortals || chance.happens(0.5) ? outline : outline.mirrored())];
 
-        var ideas = _ideas.FindAll(idea => idea.isBonus == (band == null) && !surroundings.resembles(idea));
+        var ideas = _ideas.FindAll(idea => idea.isBonus == (band == null) && !surroundings.resembles(idea)
+            && (twist == null || idea.with(twist) != null));
         if (overdue.Find(kind => ideas.Exists(idea => idea.kinds.Contains(kind))) is not '\0' and var first)
             ideas.RemoveAll(idea => !idea.kinds.Contains(first));
         ideas = [.. ideas.OrderByDescending(idea => weigh(idea) * (1 + chance.unit())).Take(IDEAS)];
@@ -152,8 +216,8 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         {
             // The longer it takes, the more outlines are tried.
             var outline = outlines[chance.range(0, Math.Min(outlines.Count, candidates + i / candidates))];
-            if (Candidate.make(id, chance.pick(ideas), outline, band, chance) is { } candidate
-                && !surroundings.resembles(Shape.of(candidate.level)))
+            if (chance.pick(ideas) is var idea && Candidate.make(id, twist == null ? idea : idea.with(twist)!, outline, band, chance) is { } candidate
+                && !surroundings.resembles(Shape.of(candidate.level)) && !list.has(outline, idea))
                 found.Add(candidate);
         }
         return found;
@@ -161,21 +225,30 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         double weigh(Idea idea) => Math.Pow(surroundings.distanceOf(idea), 2) * idea.kinds.Sum(kind => Math.Pow(absences[kind], 3));
     }
 
+    /// <summary>The twist that has been away for longest. What was never there comes with a lesson, in a level drawn by hand.</summary>
+    private Idea? findDueTwist(int id) => _twists
+        .Select(twist => (twist, absence: findAbsence(id, drawing => Twists.has(drawing, Twists.signOf(twist)))))
+        .Where(pair => pair.absence is var absence && absence >= TWIST_ABSENCE && absence < id)
+        .MaxBy(static pair => pair.absence).twist;
+
     /// <summary>How many levels ago an element was last there.</summary>
-    private int findAbsence(int id, char kind)
+    private int findAbsence(int id, char kind) => findAbsence(id, drawing => kindsOf(drawing).Contains(kind));
+
+    private int findAbsence(int id, Predicate<string> has)
     {
         var last = id - 1;
-        while (last > 0 && !kindsOf(last).Contains(kind))
+        while (last > 0 && !has(findDrawing(last)))
             last--;
         return id - last;
     }
 
-    private HashSet<char> kindsOf(int id)
+    private string findDrawing(int id)
     {
-        if (!_kinds.TryGetValue(id, out var kinds))
-            _kinds[id] = kinds = File.Exists(pathOf(id))
-                ? [.. readDrawing(id).Split("\n\n")[1].Split([' ', '\n']).SelectMany(Token.split).Select(static token => token.symbol)]
-                : [];
-        return kinds;
+        if (!_drawings.TryGetValue(id, out var drawing))
+            _drawings[id] = drawing = File.Exists(pathOf(id)) ? readDrawing(id) : "\n\n";
+        return drawing;
     }
+
+    private static IEnumerable<char> kindsOf(string drawing) =>
+        drawing.Split("\n\n")[1].Split([' ', '\n']).SelectMany(Token.split).Select(static token => token.symbol);
 }

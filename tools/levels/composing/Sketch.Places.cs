@@ -37,6 +37,7 @@ public sealed partial class Sketch
     {
         "heart" => [.. outline.cells.Where(cell => outline.at(cell) == Outline.HEART)],
         "side" => [.. outline.cells.Where(cell => outline.at(cell) == Outline.SIDE)],
+        "field" => [.. outline.cells],
         "same" => _last,
         "around" => beside(_around),
         "beside" => beside((1, 0), (-1, 0)),
@@ -46,8 +47,16 @@ public sealed partial class Sketch
         "sky" => outline.doors,
         "foot" => [.. outline.cells.Where(cell => outline.at(cell) != '['
             && Enumerable.Range(cell.y + 1, outline.height).All(y => outline.at((cell.x, y)) == Outline.HOLE))],
+        _ when name.Split('-') is [var side, [var letter]] => findPlaceBy(side, letter),
         _ => throw new FormatException($"'{name}' is no place on an outline."),
     };
+
+    /// <summary>What lies around, beside or above all cells that hold something.</summary>
+    private List<GridPosition> findPlaceBy(string side, char letter)
+    {
+        _last = [.. _tokens.Where(pair => pair.Value.Exists(token => token[0] == letter)).Select(static pair => pair.Key)];
+        return findPlace(side);
+    }
 
     private List<GridPosition> beside(params GridPosition[] ways) =>
         [.. _last.SelectMany(cell => ways.Select(way => cell + way)).Distinct().Where(cell => isFree(cell) && !_last.Contains(cell))];

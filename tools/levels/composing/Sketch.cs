@@ -11,6 +11,7 @@ public sealed partial class Sketch(Outline outline, int colors, double hardness,
     public const string COLORS = "RYBGM";
 
     private const int MOST_ROWS = 9;
+    private const int FEWEST_POSTS = 4;
 
     /// <summary>From a key to its chest.</summary>
     private const int SHORTEST_WAY = 5;
@@ -21,7 +22,7 @@ public sealed partial class Sketch(Outline outline, int colors, double hardness,
     /// <summary>What only marks a cell that is free otherwise, or waits for the floor over it.</summary>
     private const string MARKS = "S/Vu;,";
 
-    private const string PIECES = "zicnatkoeqyvhgbr";
+    private const string PIECES = "zicnatkoeqyvhgbr*";
     private const string COVERS = "~+w";
 
     private readonly Dictionary<GridPosition, List<string>> _tokens =
@@ -44,6 +45,10 @@ public sealed partial class Sketch(Outline outline, int colors, double hardness,
     /// <summary>How many pieces of a kind the jars hold.</summary>
     public int countInJars(char letter) => _tokens.Values.SelectMany(static tokens => tokens).Select(static token => JarDrop().Match(token))
         .Where(drop => drop.Success && drop.Groups[2].Value[0] == letter).Sum(static drop => int.Parse(drop.Groups[1].Value));
+
+    /// <summary>How many bottles hold a bonus.</summary>
+    public int countInBottles(char letter) => _tokens.Values.Sum(
+        tokens => tokens.Count(token => token[0] == 'L' && token.EndsWith($"({letter})", StringComparison.Ordinal)));
 
     /// <summary>The field in letters.</summary>
     public string draw()
@@ -85,6 +90,7 @@ public sealed partial class Sketch(Outline outline, int colors, double hardness,
             "trellis" => putTrellis(step, free),
             "vents" => putVents(step, free),
             "key" => putKey(),
+            "fence" => putFence(place),
             var pattern => throw new FormatException($"'{pattern}' is no way to spread something."),
         };
     }
@@ -279,6 +285,20 @@ public sealed partial class Sketch(Outline outline, int colors, double hardness,
         _last = [.. areas.SelectMany(static area => area)];
         _covered.UnionWith(_last);
         return true;
+    }
+
+    /// <summary>Walls to the left and right of a place, where the field goes on.</summary>
+    private bool putFence(List<GridPosition> place)
+    {
+        var posts = 0;
+        foreach (var cell in place)
+            foreach (var (wall, way) in new (string, GridPosition)[] { ("<", (-1, 0)), (">", (1, 0)) })
+                if (!place.Contains(cell + way) && _tokens.TryGetValue(cell + way, out _))
+                {
+                    _tokens[cell].Add(wall);
+                    posts++;
+                }
+        return posts >= FEWEST_POSTS;
     }
 
     /// <summary>Generators stand on top of their columns like chimneys.</summary>

@@ -37,7 +37,9 @@ public sealed class GloveChoice(ICellHighlighter? cellsHighlighter)
         (_first, _isMaskShown) = (null, false);
     }
 
-    private static List<Cell> findPlaces(Cell cell) =>
+    /// <summary>The neighbours that are offered as a place for the piece of a cell.</summary>
+    public static List<Cell> findPlaces(Cell cell) =>
         cell.levelModel.getNeighborCells(cell.positionInModel, false, false)
-            .FindAll(neighbour => UseGloveCommand.isPossibleToMoveByGlove(cell, neighbour));
+            .FindAll(neighbour => UseGloveCommand.isPossibleToMoveByGlove(cell, neighbour)
+                && BoosterAim.wouldAct(InGameBoosterTypes.GLOVE, cell, neighbour));
 }

@@ -146,7 +146,7 @@ public sealed class InGameBooserButtonsStateController : Component
             boosterMissCell();
         else if (_activeButton!.type == InGameBoosterTypes.GLOVE)
             handleGloveLogic(cell);
-        else if (_activeButton.type != InGameBoosterTypes.HAMMER || UseHammerCommand.canAimAt(cell))
+        else if (BoosterAim.wouldAct(_activeButton.type, cell))
             _activeButton.hitConfirmed(cell, null);
     }
 
@@ -163,10 +163,10 @@ public sealed class InGameBooserButtonsStateController : Component
             boosterMissCell();
         else if (_activeButton!.type != InGameBoosterTypes.GLOVE)
             return;
-        else if (isOpen(start) && isOpen(destination))
-            _activeButton.hitConfirmed(start, destination);
-        else
+        else if (!isOpen(start) || !isOpen(destination))
             boosterMissCell();
+        else if (BoosterAim.wouldAct(_activeButton.type, start, destination))
+            _activeButton.hitConfirmed(start, destination);
     }
 
     private bool isOpen(Cell cell) => isFieldAtRest && !_levelController!.gamefieldLocker.isCellLocked(cell);

@@ -33,6 +33,10 @@ public sealed class UseGloveCommand : FieldCommand<SwitchPair, InGameBoosterComm
         start.hasEntityIdenticalTo(destination)
         || start.hasColoredEntity() && destination.hasColoredEntity() && start.entity!.subtype == destination.entity!.subtype;
 
+    /// <summary>Whether two neighbours at rest would change places, and not look the same afterwards.</summary>
+    public static bool wouldMove(Cell start, Cell destination) =>
+        canExchange(start, destination) && !areAlike(start, destination) && (start.hasEntity() || destination.hasEntity());
+
     public override void initialize(ILevelController controller)
     {
         name = "USE_GLOVE_COMMAND";
@@ -53,17 +57,18 @@ public sealed class UseGloveCommand : FieldCommand<SwitchPair, InGameBoosterComm
         cell.getBlockStatus(BlockPurpose.FALLING) || cell.entity.isDestroyed()
         || cell.entity is { behaveComponent.isFalling: true } or { isBonusActive: true };
 
+    private static bool canExchange(Cell start, Cell destination) =>
+        !isFixed(start) && !isFixed(destination) && !CommonUseMethods.isWallOnPath(start, destination);
+
     private static bool isFixed(Cell cell) => cell.entity?.canBeSwiched() == false || cell.isBlockByCellModifier();
 
     private bool accepts(Cell start, Cell destination)
     {
-        if (isBusy(start) || isBusy(destination) || isFixed(start) || isFixed(destination)
-            || CommonUseMethods.isWallOnPath(start, destination))
+        if (isBusy(start) || isBusy(destination) || !canExchange(start, destination))
             return false;
-        if (!areAlike(start, destination))
-            return start.hasEntity() || destination.hasEntity();
-        playSwitchBackEffect(start, destination);
-        return false;
+        if (areAlike(start, destination))
+            playSwitchBackEffect(start, destination);
+        return wouldMove(start, destination);
     }
 
     /// <summary>The pieces are held as after any wrong swap, or the next move would take them over on their way.</summary>

@@ -24,16 +24,8 @@ public sealed class UseHammerCommand : FieldCommand<Cell, InGameBoosterCommandRe
     private readonly ObstaclesHelper _obstacleHelper = new();
     private readonly CellBlockInitiatorInfo _cellBlockInitiator = new(CellBlockInitiatorInfo.BlockedBy.InGameBooster);
 
-    /// <summary>Whether the player may aim at the cell. The blow can still find nothing to break.</summary>
-    public static bool canAimAt(Cell cell)
-    {
-        if (cell.isHidden())
-            return false;
-        if (cell.entity is { } piece)
-            return !piece.isImmuneToDamage() || piece.hasAnyModifier();
-        return cell.getHigestModifier() is { } top
-            && (ElementTable.of(top.cellModifierType).gliders != GliderAim.Never || cell.getCountOfModifiers() > 1);
-    }
+    /// <summary>Whether there is something in the cell that a blow would break.</summary>
+    public static bool wouldStrike(Cell cell) => !cell.isHidden() && findDamage(cell) != null;
 
     public override void initialize(ILevelController controller)
     {
@@ -57,7 +49,7 @@ public sealed class UseHammerCommand : FieldCommand<Cell, InGameBoosterCommandRe
     {
         foreach (var (blow, elements) in _blows)
             if ((cell.modifiersHash & elements) != 0 && (blow != HammerDamageType.LOWER_LAYER_MODIFIER || !cell.hasEntity()))
-                return blow;
+                return cell.getHigestModifier() is { isRemnant: true } ? null : blow;
         return null;
     }
 

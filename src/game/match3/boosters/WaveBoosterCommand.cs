@@ -1,13 +1,12 @@
 using Velmora.Game.Match3.Bonus;
 using Velmora.Game.Match3.Elements;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Boosters;
 
-/// <summary>
-/// A booster whose blows run along a line of cells, from the touched one to both ends. It is spent whatever it finds there.
-/// </summary>
+/// <summary>A booster whose blows run along a line of cells, from the touched one to both ends.</summary>
 /// <param name="boosterType">Which one it is.</param>
 /// <param name="waveCoef">Seconds from one cell to the next.</param>
 public abstract class WaveBoosterCommand(InGameBoosterTypes boosterType, float waveCoef)
@@ -15,6 +14,8 @@ public abstract class WaveBoosterCommand(InGameBoosterTypes boosterType, float w
 {
     /// <summary>Seconds before the touched cell is hit.</summary>
     public const float LAUNCH_DELAY = 0.15f;
+
+    private const Directions ALL_SIDES = Directions.LEFT | Directions.RIGHT | Directions.DOWN | Directions.UP;
 
     protected readonly CellBlockInitiatorInfo _blockInitiator = new(CellBlockInitiatorInfo.BlockedBy.InGameBooster);
     private readonly ObstaclesHelper _obstaclesHelper = new();
@@ -26,6 +27,11 @@ public abstract class WaveBoosterCommand(InGameBoosterTypes boosterType, float w
     public event Action<InGameBoosterTypes, Cell, Cell>? onCellAboutToBeDamaged;
 
     protected LevelModel model => controller.levelModel;
+
+    /// <summary>Whether a cell holds something that the wave would break or set off.</summary>
+    public static bool wouldStrike(Cell cell) => !cell.isHidden() && (cell.getCellWalls(ALL_SIDES) || (cell.entity is { } piece
+        ? !piece.isImmuneToDamage() || piece.hasAnyModifier()
+        : cell.getHigestModifier() is { isRemnant: false } top && ElementTable.of(top.cellModifierType).hitBy.HasFlag(HitKinds.Inside)));
 
     public override void initialize(ILevelController controller)
     {

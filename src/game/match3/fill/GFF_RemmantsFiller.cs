@@ -1,5 +1,6 @@
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Colors;
+using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill;
@@ -13,6 +14,8 @@ public sealed class GFF_RemmantsFiller : BaseComponent
     private const int MAX_TRY_COUNT = 10;
 
     private readonly List<Place> _places = [];
+    private readonly CombinationComparer _comparer = new();
+    private readonly FieldCombinationSearcher _searcher = new();
     private ColorChooseHelper _colors = null!;
     private EntityCreatorAndPool _entityPool = null!;
 
@@ -21,6 +24,8 @@ public sealed class GFF_RemmantsFiller : BaseComponent
         base.initialize(controller);
         _entityPool = controller.entityPool;
         _colors = new ColorChooseHelper(model);
+        _comparer.initialize(controller);
+        _searcher.initialize(controller);
     }
 
     public void fillFieldRemmants()
@@ -58,13 +63,19 @@ public sealed class GFF_RemmantsFiller : BaseComponent
         _colors.excludedByColorCount = 0;
         foreach (var place in _places)
             place.cell.entity = null;
+        var hasPiecesOfAllColors = Array.Exists(model.getAllCells(), static cell => cell.entity is { gemColor: GemColors.MULTICOLOR });
         foreach (var place in _places)
         {
             _colors.excludedColors.clear();
             place.draft.subtype = (int)_colors.getPossibleColorByNoCombinationCheck(place.cell.positionInModel);
             place.cell.entity = place.draft;
+            // The rules by which colours are chosen look at few neighbours, and such a piece can match with any.
+            for (var color = 1; hasPiecesOfAllColors && color <= model.colorLimit && matches(place.cell); color++)
+                place.draft.subtype = color;
         }
     }
+
+    private bool matches(Cell cell) => _comparer.compareAndNormalizeRawCombination(_searcher.getRawCombinationsByColor(cell)).Count > 0;
 
     private void placeGem(Place place, int color)
     {

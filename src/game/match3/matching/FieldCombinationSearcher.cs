@@ -4,8 +4,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Matching;
 
 /// <summary>
-/// Finds the connected groups of one colour that are large enough to match. Walls, falling pieces and blocked cells don't
-/// matter here. The list that a search returns holds until the next search.
+/// Finds the connected groups of one colour that are large enough to match. Pieces of all colours belong to every group beside
+/// them. Walls, falling pieces and blocked cells don't matter here. The list that a search returns holds until the next search.
 /// </summary>
 public sealed class FieldCombinationSearcher : CombinationSearcher
 {
@@ -15,6 +15,10 @@ public sealed class FieldCombinationSearcher : CombinationSearcher
     /// <summary>The places of the group that is being followed, in the order in which they are reached.</summary>
     private readonly List<int> _group = [];
     private readonly Stack<int> _neighborsStack = new(100);
+
+    /// <summary>The pieces of all colours in that group, which the next one may have too.</summary>
+    private readonly List<int> _shared = [];
+    private bool _hasShared;
 
     /// <summary>The colours with which the cells can match, column by column, until a group takes them. A frame of nothing lies around the field.</summary>
     private GemColors[] _colors = [];
@@ -35,18 +39,26 @@ public sealed class FieldCombinationSearcher : CombinationSearcher
     {
         begin();
         for (var place = 0; place < _colors.Length; place++)
-            if (_colors[place] is not GemColors.NONE and var color && (_colors[place + 1] == color || _colors[place + _column] == color))
+            if (_colors[place] is not (GemColors.NONE or GemColors.MULTICOLOR) and var color
+                && (_colors[place + 1] == color || _colors[place + _column] == color || _hasShared && hasSharedBeside(place)))
                 findGroup(place, color);
+        for (var place = 0; _hasShared && place < _colors.Length; place++)
+            if (_colors[place] == GemColors.MULTICOLOR)
+                findGroup(place, GemColors.MULTICOLOR);
         return _rawCombinations;
     }
 
-    /// <summary>The group of one cell, which must hold a piece, or nothing.</summary>
+    /// <summary>The group of one cell, which must hold a piece, or nothing; a piece of all colours can have several.</summary>
     public List<RawCombination> getRawCombinationsByColor(Cell cellForCheck)
     {
         begin();
+        var place = placeOf(cellForCheck);
         var color = cellForCheck.entity!.entityColorFast();
+        if (color == GemColors.MULTICOLOR)
+            for (var other = GemColors.RED; other < GemColors.MULTICOLOR; other++)
+                findGroup(place, other);
         if (color != GemColors.NONE)
-            findGroup(placeOf(cellForCheck), color);
+            findGroup(place, color);
         return _rawCombinations;
     }
 
@@ -70,8 +82,13 @@ public sealed class FieldCombinationSearcher : CombinationSearcher
         _column = size.y + 2;
         if (_colors.Length != (size.x + 2) * _column)
             _colors = new GemColors[(size.x + 2) * _column];
+        _hasShared = false;
         foreach (var cell in model.getAllCells())
-            _colors[placeOf(cell)] = colorOf(cell);
+        {
+            var color = colorOf(cell);
+            _colors[placeOf(cell)] = color;
+            _hasShared |= color == GemColors.MULTICOLOR;
+        }
     }
 
     private int placeOf(Cell cell) => (cell.positionInModel.x + 1) * _column + cell.positionInModel.y + 1;
@@ -92,7 +109,14 @@ public sealed class FieldCombinationSearcher : CombinationSearcher
         }
         if (_group.Count >= MIN_ITEMS_IN_COMBINE)
             keepGroup(color);
+        foreach (var place in _shared)
+            _colors[place] = GemColors.MULTICOLOR;
+        _shared.Clear();
     }
+
+    private bool hasSharedBeside(int place) =>
+        _colors[place + 1] == GemColors.MULTICOLOR || _colors[place - 1] == GemColors.MULTICOLOR
+        || _colors[place + _column] == GemColors.MULTICOLOR || _colors[place - _column] == GemColors.MULTICOLOR;
 
     /// <summary>Notes the group, if it can match.</summary>
     private void keepGroup(GemColors color)
@@ -122,7 +146,14 @@ public sealed class FieldCombinationSearcher : CombinationSearcher
     private void tryNeighbor(int place, GemColors color)
     {
         if (_colors[place] == color)
+        {
             take(place);
+        }
+        else if (_colors[place] == GemColors.MULTICOLOR)
+        {
+            _shared.Add(place);
+            take(place);
+        }
     }
 
     private void take(int place)

@@ -144,7 +144,7 @@ public static class LevelChecker
                 yield return $"the bonus in cell {cell} has no kind";
             if (cell.entity is { entityType: EntityTypes.COOKIE, hp: > MAX_COOKIE_HP })
                 yield return $"the cookie in cell {cell} has more than {MAX_COOKIE_HP} hit points";
-            if (cell.entity is { hasColor: true } entity && (int)entity.gemColor > level.colorLimit)
+            if (cell.entity is { hasColor: true } entity && !playsWith(level, entity.gemColor))
                 yield return $"the piece in cell {cell} has a colour that the level does not play with";
             foreach (var modifier in cell.modifiers ?? [])
             {
@@ -155,6 +155,9 @@ public static class LevelChecker
             }
         }
     }
+
+    /// <summary>What goes with every colour goes with those of any level.</summary>
+    private static bool playsWith(LevelVO level, GemColors color) => color == GemColors.MULTICOLOR || (int)color <= level.colorLimit;
 
     private static bool hasOtherEnd(LevelCell[] cells, PortalAdditionalData? portal) =>
         portal != null && Array.Exists(cells, cell => cell.gridPosition == portal.supporterPosition.position
@@ -173,7 +176,7 @@ public static class LevelChecker
                 yield return $"nothing on the field counts for {target.getTypeName()}";
             if (target.isCollectable() && target.limitCount < 1)
                 yield return $"{target.getTypeName()} asks for nothing";
-            if (target.isGemCollect() && (int)target.getGemColor() > level.colorLimit)
+            if (target.isGemCollect() && !playsWith(level, target.getGemColor()))
                 yield return $"{target.getTypeName()} asks for a colour that the level does not play with";
             var ingredients = level.gameField!.Count(cell => cell.entity?.ingridientType == IngredientTypes.INGREDIENT_1);
             if (target.getIngredientType() == IngredientTypes.INGREDIENT_1 && target.limitCount < ingredients)

@@ -36,6 +36,25 @@ public class InGameBoosterRulesTests
             level.controller.fieldClicklHandler.getClickBlockingState()));
     }
 
+    /// <summary>The second row holds nothing that a blow would change: clocks, and a box in full bloom that waits for the other.</summary>
+    [Theory]
+    [InlineData(HAMMER, 2, 1, false)]
+    [InlineData(HAMMER, 0, 1, false)]
+    [InlineData(HAMMER, 2, 2, true)]
+    [InlineData(TRAIN, 2, 1, false)]
+    [InlineData(TRAIN, 2, 2, true)]
+    [InlineData(FIREWORKS, 2, 1, true)]
+    public void aBoosterStaysInTheHandWhereItWouldDoNothing(InGameBoosterTypes type, int x, int y, bool wouldAct)
+    {
+        var level = new DrawnLevel(
+            "", ". . . . . .", "i i % i i i", ". . %3 . . .", ". . . . . .", ". . . . . .", ". . . . . .");
+        Assert.Equal(wouldAct, BoosterAim.wouldAct(type, level[x, y]));
+        if (type != HAMMER)
+            return;
+        use(level, type, (x, y));
+        Assert.Equal(wouldAct ? 1 : 0, spent(level));
+    }
+
     [Fact]
     public void theHammerIsNotSpentOnABonusThatCannotGoOffYet()
     {

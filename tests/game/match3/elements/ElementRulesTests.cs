@@ -36,7 +36,7 @@ public class ElementRulesTests
         var rules = new[]
         {
             ("closed", cell.isBlockByCellModifier()), ("blast", cell.hasExploadingModifier()), ("match", cell.canBeDamagedByNeighbor()),
-            ("hammer", UseHammerCommand.canAimAt(cell)), ("carpet", CarpetRules.canBeSpawnedIn(cell)),
+            ("hammer", UseHammerCommand.wouldStrike(cell)), ("carpet", CarpetRules.canBeSpawnedIn(cell)),
             ("spread", !CarpetRules.doesPreventSpreadOfCarpet(cell)),
         };
         return string.Join(' ', rules.Where(static rule => rule.Item2).Select(static rule => rule.Item1));

@@ -32,6 +32,13 @@ public class RealMatchTests
     [InlineData("RRR.R/..RRR", "SIMPLE 6")]
     // The strongest match comes first.
     [InlineData("RRR/.../BBB/BBB", "GLIDER 6 (1,2); SIMPLE 3")]
+    // A piece of all colours goes with any, also with two at once.
+    [InlineData("RR*.", "SIMPLE 3")]
+    [InlineData("**R.", "SIMPLE 3")]
+    [InlineData("R*RR", "ROCKET_V 4 (1,0)")]
+    [InlineData("***.", "SIMPLE 3")]
+    [InlineData("RB*.", "")]
+    [InlineData("RR*BB", "SIMPLE 3; SIMPLE 3")]
     public void classifiesGroups(string field, string expected)
     {
         var level = new FieldOnlyLevel(FieldSketch.build(field.Split('/')));
@@ -81,6 +88,16 @@ public class RealMatchTests
 
         Assert.Equal(GemColors.RED, Assert.Single(searcher.getRawCombinationsByColor(model.getCell(1, 0)!)).combinationColor);
         Assert.Empty(searcher.getRawCombinationsByColor(model.getCell(3, 0)!));
+    }
+
+    [Fact]
+    public void aPieceOfAllColoursIsFoundInTheGroupsBesideIt()
+    {
+        var model = FieldSketch.build("RR*BB");
+        var searcher = new FieldOnlyLevel(model).create<FieldCombinationSearcher>();
+
+        Assert.Equal([GemColors.RED, GemColors.BLUE],
+            searcher.getRawCombinationsByColor(model.getCell(2, 0)!).Select(static group => group.combinationColor));
     }
 
     private static string describe(Combination combination) =>

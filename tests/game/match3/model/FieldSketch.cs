@@ -4,12 +4,12 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Tests.Game.Match3.Model;
 
 /// <summary>
-/// Makes a field from a picture in letters, one for each cell, rows from the top: R Y B G M P gems, h v rockets (row,
-/// column), g glider, b bomb, r rainbow, '.' an empty cell, ' ' no cell.
+/// Makes a field from a picture in letters, one for each cell, rows from the top: R Y B G M P gems, * of all colours, h v rockets
+/// (row, column), g glider, b bomb, r rainbow, '.' an empty cell, ' ' no cell.
 /// </summary>
 public static class FieldSketch
 {
-    private const string GEMS = "RYBGMP";
+    private const string GEMS = "RYBGMP*";
 
     private static readonly Dictionary<char, BonusTypes> _bonuses = new()
     {

@@ -1,3 +1,4 @@
+using Velmora.Game.Level.Boosters;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Model;
 
@@ -57,17 +58,13 @@ public sealed class InGameBoosterUseTutorialStep(
     {
         foreach (var cell in cellsToHighlight.OrderBy(one => Math.Abs(cellsToHighlight.IndexOf(one) - (cellsToHighlight.Count - 1) / 2)))
         {
-            if (type != InGameBoosterTypes.GLOVE && (type != InGameBoosterTypes.HAMMER || UseHammerCommand.canAimAt(cell)))
+            if (BoosterAim.wouldAct(type, cell))
                 return (cell, null);
-            if (type == InGameBoosterTypes.GLOVE && cellsToHighlight.Find(other => canGloveMove(cell, other)) is { } destination)
+            if (type == InGameBoosterTypes.GLOVE && cellsToHighlight.Find(GloveChoice.findPlaces(cell).Contains) is { } destination)
                 return (cell, destination);
         }
         return null;
     }
-
-    private static bool canGloveMove(Cell from, Cell to) =>
-        from.isNonDiagonalNeighboarOf(to) && !from.isBlockByCellModifier() && UseGloveCommand.isPossibleToMoveByGlove(from, to)
-        && !UseGloveCommand.areAlike(from, to);
 
     private void pointAtUse()
     {

@@ -30,6 +30,7 @@ public static class MarkElements
         picture = ElementPicture.None,
     };
 
+    /// <summary>A slab on which pieces lie as on any floor, and over which neither oil nor wallpaper spreads.</summary>
     public static readonly ElementDescription stone = nothing with
     {
         letter = new ElementLetter('@', "", "stone"),
@@ -39,8 +40,7 @@ public static class MarkElements
         cover = StatueCover.Forever,
         worth = new ElementWorth(0.05f),
         sounds = new ElementSounds(select: SoundKeys.STONE_SELECT, hit: null, destroy: null),
-        picture = ElementPicture.Standing,
-        findFault = static (_, _, _) => "holds nothing back and only hides its piece",
+        picture = ElementPicture.Floor,
     };
 
     /// <summary>Walls stand between cells, and only share its worth and its place among the pictures.</summary>

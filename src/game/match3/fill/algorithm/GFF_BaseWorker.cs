@@ -32,12 +32,12 @@ public abstract class GFF_BaseWorker
     /// <summary>Gives the free places their pieces. Those that it leaves open are coloured later.</summary>
     public abstract void startWorking(List<GridPosition> freeCellsPositions, GFF_BaseMoveData moveData, FallGameFieldVO? plan);
 
-    /// <summary>Puts a gem of a colour into a cell. Balls and crystals stay what they are.</summary>
+    /// <summary>Puts a gem of a colour into a cell. Balls, crystals and what goes with every colour stay what they are.</summary>
     protected void createEntity(GemColors color, Cell cell)
     {
         if (cell.entity == null)
             cell.entity = controller.entityPool.createEntity(cell, EntityTypes.GEM, (int)color);
-        else if (!cell.entity.isBall() && !cell.entity.isCrystal())
+        else if (!cell.entity.isBall() && !cell.entity.isCrystal() && cell.entity.gemColor != GemColors.MULTICOLOR)
             controller.entityPool.modifyEntity(cell.entity, EntityTypes.GEM, (int)color);
         if (findPlanned(cell.positionInModel) is { } planned)
             planned.isEntityRecolored = true;

@@ -47,7 +47,12 @@ public sealed class BitwiseGameFields
         if (entity.canBeSwiched() && !cell.isBlockByCellModifier())
             _unmovable[y] &= ~bit;
         var color = (int)entity.entityColorFast();
-        if (color > 0 && color < _rowsByColor.Length && entity.canBeMached() && !entity.isBlockedForActionWithoutNullCheck() && !cell.isHidden())
+        if (color == 0 || !entity.canBeMached() || entity.isBlockedForActionWithoutNullCheck() || cell.isHidden())
+            return;
+        if (color == (int)GemColors.MULTICOLOR)
+            foreach (var rows in _rowsByColor)
+                rows[y] |= bit;
+        else if (color < _rowsByColor.Length)
             _rowsByColor[color][y] |= bit;
     }
 
