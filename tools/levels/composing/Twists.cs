@@ -10,7 +10,7 @@ public static class Twists
         nameOf(twist.goals.LastOrDefault() ?? twist.settings.LastOrDefault() ?? twist.steps[^1].token[..1]);
 
     /// <summary>A goal or a setting without its counts.</summary>
-    public static string nameOf(string line) => string.Join(' ', line.Split(' ').TakeWhile(static word => !char.IsDigit(word[0]) && word is not ("*" or "all")));
+    public static string nameOf(string line) => string.Join(' ', line.Split(' ').TakeWhile(static word => word is not ("" or "*" or "all") && !char.IsDigit(word[0])));
 
     public static bool has(string drawing, string sign)
     {
