@@ -229,7 +229,7 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     private Idea? findDueTwist(int id) => _twists
         .Select(twist => (twist, absence: findAbsence(id, drawing => Twists.has(drawing, Twists.signOf(twist)))))
         .Where(pair => pair.absence is var absence && absence >= TWIST_ABSENCE && absence < id)
-        .MaxBy(static pair => pair.absence).twist;
+        .OrderByDescending(static pair => pair.absence).FirstOrDefault().twist;
 
     /// <summary>How many levels ago an element was last there.</summary>
     private int findAbsence(int id, char kind) => findAbsence(id, drawing => kindsOf(drawing).Contains(kind));
