@@ -15,7 +15,7 @@ if (args is ["levels", .. var ranges])
 Look[] looks =
 [
     new("en", SystemLanguage.English, 1440, 1080), new("ru", SystemLanguage.Russian, 1440, 1080),
-    new("en", SystemLanguage.English, 2376, 1080), new("ru", SystemLanguage.Russian, 2376, 1080),
+    new("en", SystemLanguage.English, 2400, 1080), new("ru", SystemLanguage.Russian, 2400, 1080),
 ];
 var visits = Visits.all.Where(visit => args.Length == 0 || args.Contains(visit.name)).ToList();
 if (visits.Count == 0)

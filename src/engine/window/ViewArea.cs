@@ -1,10 +1,10 @@
 namespace Velmora.Engine;
 
-/// <summary>The part of a window in which the game is drawn: all of it from 4:3 to 2.2:1, else the largest part of such a shape.</summary>
+/// <summary>The part of a window in which the game is drawn: all of it from 4:3 to 20:9, else the largest part of such a shape.</summary>
 public readonly record struct ViewArea(int left, int top, int width, int height)
 {
     private const float narrowest = 4 / 3f;
-    private const float widest = 2.2f;
+    private const float widest = 20 / 9f;
 
     /// <summary>The part for a window of that size in pixels.</summary>
     public static ViewArea fit(int windowWidth, int windowHeight)

@@ -69,8 +69,8 @@ public sealed class FramePacerTests
 
     [Theory]
     [InlineData(1440, 1080, 0, 0, 1440, 1080)]
-    [InlineData(2200, 1000, 0, 0, 2200, 1000)]
-    [InlineData(3000, 1000, 400, 0, 2200, 1000)]
+    [InlineData(1920, 870, 0, 0, 1920, 870)]
+    [InlineData(3000, 900, 500, 0, 2000, 900)]
     [InlineData(1000, 1000, 0, 125, 1000, 750)]
     [InlineData(0, 0, 0, 0, 1, 1)]
     public void odd_windows_get_bars(int windowWidth, int windowHeight, int left, int top, int width, int height) =>
