@@ -3,6 +3,7 @@ using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Matching.Moves;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
 
@@ -37,6 +38,23 @@ public class HintSearchTests
         Assert.Equal(expected, found ? describe(level.levelModel.hintCombination) : null);
         if (!found)
             Assert.Empty(level.levelModel.hintCombination.cells);
+    }
+
+    [Theory]
+    // A rocket that reaches the last one wins, but not where two are left; a bomb reaches two cells far, a glider everywhere.
+    [InlineData("RBRPG/BRBGY/GhYPB", Target.CollectTypes.YELLOW_GEM, 1, "NONE NONE (1,2) >")]
+    [InlineData("RBRPG/BRBGY/GhYPB", Target.CollectTypes.YELLOW_GEM, 2, "SIMPLE RED (0,0) (2,0) (1,1) > (1,0)")]
+    [InlineData("RBRPG/BRBGb/GBYGB", Target.CollectTypes.YELLOW_GEM, 1, "NONE NONE (4,1) >")]
+    [InlineData("RBRGY/BRBGB/gPBGB", Target.CollectTypes.YELLOW_GEM, 1, "NONE NONE (0,2) >")]
+    public void aBonusThatWinsTheLevelComesBeforeAllOthers(string field, Target.CollectTypes goal, int left, string expected)
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build(field.Split('/')));
+        var targets = level.levelModel.targets = new LevelTargets(level.levelModel);
+        targets.setTargetDataByType(targets.createTargetByType(Target.Types.COLLECT, (int)goal), left, 0, 6);
+
+        level.command<SearchMatchesCommand>().findBestMove();
+
+        Assert.Equal(expected, describe(level.levelModel.hintCombination));
     }
 
     [Fact]
