@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Game.Rooms.Scene.Cameras;
 
-/// <summary>Draws the camera back until the whole room is seen, and brings it close again.</summary>
+/// <summary>Draws the camera back as far as the room fills the window, and brings it close again.</summary>
 public sealed class CameraZoomComponent : Component
 {
     private Camera _mainCamera = null!;
@@ -18,7 +18,7 @@ public sealed class CameraZoomComponent : Component
 
     public void changeZoomState()
     {
-        var size = _isZoomNow ? Math.Max(_bounds.height, _bounds.width / _mainCamera.aspect) / 2 : _initialSize;
+        var size = _isZoomNow ? Math.Min(_bounds.height, _bounds.width / _mainCamera.aspect) / 2 : _initialSize;
         if (_isZoomNow)
             transform.tweenPosition(Vector3.UnitZ * transform.position.Z, 0.1f);
         // A change of mind half way turns it round.
