@@ -21,7 +21,7 @@ public sealed partial class ShopContext
 
     private OffersContext? offers => _model.getContext<OffersContext>(OffersContext.NAME);
 
-    private ShopItemContext[] cards => [.. (isShort ? items : moreItems).List.Cast<ShopItemContext>()];
+    private ShopItemContext[] cards => [.. (isForCoins ? coinItems : isShort ? items : moreItems).List.Cast<ShopItemContext>()];
 
     /// <summary>Closes the shop at once, if it is open.</summary>
     public ShopPopup? closeShop()
@@ -33,12 +33,12 @@ public sealed partial class ShopContext
         return popup;
     }
 
-    /// <summary>Opens the long shelf, where all packs are.</summary>
-    /// <returns>The first card there that sells coins.</returns>
-    public ShopItemContext? turnToCoins()
+    /// <summary>Opens the shelf of coins.</summary>
+    /// <returns>False when none are sold.</returns>
+    public bool turnToCoins()
     {
-        isShort = false;
-        return moreItems.List.OfType<ShopProductItemContext>().FirstOrDefault(static card => card.currency == CurrencyTypes.COINS);
+        sellCoinsWhileUseful();
+        return isForCoins = _hasCoins && coinItems.List.Count > 0;
     }
 
     /// <summary>The popup has gone, in whichever way.</summary>
@@ -46,16 +46,12 @@ public sealed partial class ShopContext
     {
         _motion?.stop();
         _isOpen = seeMoreBtnActive = false;
-        isShort = true;
+        (isShort, isForCoins) = (true, false);
     }
 
     private void shopAppeared()
     {
-        if (_hasCoins != areCoinsUseful)
-        {
-            _hasCoins = !_hasCoins;
-            buildLists(_offers);
-        }
+        sellCoinsWhileUseful();
         _isOpen = closeBtnInteractable = seeMoreBtnActive = true;
         play(showCards());
     }
@@ -73,7 +69,7 @@ public sealed partial class ShopContext
         if (!_isOpen)
             return;
         _isOpen = closeBtnInteractable = false;
-        _model.getContext<WalletContext>(WalletContext.NAME)?.hideMeter(CurrencyTypes.CRYSTALS);
+        _model.getContext<WalletContext>(WalletContext.NAME)?.hideMeter(isForCoins ? CurrencyTypes.COINS : CurrencyTypes.CRYSTALS);
         play(hideCards());
         World.current.delays.add(kDelayToHideShopPopup, false, () => closeShop());
     }

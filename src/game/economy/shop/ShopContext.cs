@@ -8,7 +8,10 @@ using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Economy.Shop;
 
-/// <summary>The shop's two shelves: a short one, and the long one behind "see more". The offers stand first on both.</summary>
+/// <summary>
+/// The shop's shelves: a short one, and the long one behind "see more", on both of which the offers stand first; and one of coins
+/// for those who came for them.
+/// </summary>
 public sealed partial class ShopContext : DataContext
 {
     public const string NAME = "shop";
@@ -27,7 +30,7 @@ public sealed partial class ShopContext : DataContext
         IServiceLocator services)
     {
         (_shop, _onItemClick, _runner, _model, _getPopupManager, _services) = (shop, onItemClick, runner, model, getPopupManager, services);
-        isShort = true;
+        (isShort, isForCoins) = (true, false);
         buildLists(OfferData.NullOffer);
         setValue<Action>(seeMore, "seeMoreCommand");
         setValue<Action>(close, "closeCommand");
@@ -37,9 +40,14 @@ public sealed partial class ShopContext : DataContext
 
     public bool isShort { get => getValue<bool>(); private set => setValue(value); }
 
+    /// <summary>Whether only coins are shown.</summary>
+    public bool isForCoins { get => getValue<bool>(); private set => setValue(value); }
+
     public DataListContext items => getContext<DataListContext>()!;
 
     public DataListContext moreItems => getContext<DataListContext>()!;
+
+    public DataListContext coinItems => getContext<DataListContext>()!;
 
     private IConfigProvider configs => _services.getService<IConfigProvider>();
 
@@ -69,9 +77,20 @@ public sealed partial class ShopContext : DataContext
         var shortPacks = packs.Where(isInShort).OrderBy(static product => product.order);
         replace(nameof(items), [.. makeCards(offered.Concat(shortPacks)), new ShopSeeMoreItemContext(_services)]);
         replace(nameof(moreItems), [.. makeCards(offered.Concat(packs))]);
+        replace(nameof(coinItems), [.. makeCards(packs.Where(bringsCoins).OrderByDescending(bringsOnlyCoins))]);
         if (_isOpen)
             play(showCards());
     }
+
+    private void sellCoinsWhileUseful()
+    {
+        if (_hasCoins == areCoinsUseful)
+            return;
+        _hasCoins = !_hasCoins;
+        buildLists(_offers);
+    }
+
+    private bool bringsCoins(ProductData product) => configs.getConfig<RewardsConfig>().getReward(product.rewardId) is { coins: > 0 };
 
     private bool bringsOnlyCoins(ProductData product) =>
         configs.getConfig<RewardsConfig>().getReward(product.rewardId) is { coins: > 0, crystals: 0 };

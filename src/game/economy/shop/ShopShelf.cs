@@ -30,16 +30,6 @@ public sealed class ShopShelf : Component
         _content.tweenAnchoredPosition(_content.anchoredPosition with { X = x }, STEP_TIME).ease(Ease.OutCubic);
     }
 
-    /// <summary>Lets the shelf begin with a card, or as near to it as there are cards behind it.</summary>
-    public void startWith(ShopItemContext card)
-    {
-        fillWidth();
-        for (var i = 0; i < _content.childCount; i++)
-            if (_content.child(i) is var column && holds(column, card))
-                _content.anchoredPosition =
-                    _content.anchoredPosition with { X = Math.Clamp(leftOf(_content.child(0)) - leftOf(column), -overhang, 0) };
-    }
-
     protected override void onCreated() => _y = _content.anchoredPosition.Y;
 
     protected override void onEnabled() => _content.anchoredPosition = _content.anchoredPosition with { X = 0 };
@@ -52,14 +42,6 @@ public sealed class ShopShelf : Component
     }
 
     private static float leftOf(Transform column) => column.localPosition.X + column.rect.x;
-
-    private static bool holds(Transform column, ShopItemContext card)
-    {
-        for (var i = 0; i < column.childCount; i++)
-            if (column.child(i).sceneObject.name == card.id)
-                return true;
-        return column.sceneObject.name == card.id;
-    }
 
     /// <summary>Puts the cards in the middle, or beside the cat where there is room for her.</summary>
     private void fillWidth()

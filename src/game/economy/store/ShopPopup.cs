@@ -12,7 +12,6 @@ namespace Velmora.Game.Economy.Store;
 public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
 {
     [Field] private SceneObject? _spinner;
-    [Field] private ShopShelf? _longShelf;
 
     private double _openedAt;
     private bool _hasAppeared;
@@ -37,11 +36,11 @@ public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
         base.appearanceComplete();
     }
 
-    /// <summary>For a player who came for coins: all packs, from the first of coins on.</summary>
+    /// <summary>For a player who came for coins: a shelf of nothing else, and how many they have.</summary>
     public void turnToCoins()
     {
-        if (context?.turnToCoins() is { } card)
-            _longShelf?.startWith(card);
+        if (context?.turnToCoins() == true)
+            World.current.find<TopWalletPanel>()?.setCoinsInCorner(true);
     }
 
     /// <summary>The cards leave first, where there are any.</summary>
@@ -63,7 +62,9 @@ public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
     protected override void onDisabled()
     {
         _hasAppeared = false;
-        World.current.find<TopWalletPanel>()?.setCrystalsInCorner(false);
+        var wallet = World.current.find<TopWalletPanel>();
+        wallet?.setCrystalsInCorner(false);
+        wallet?.setCoinsInCorner(false);
         context?.onShopGone();
         if (GameSession.getServiceLocator() is { } services && services.hasService<ISceneLoader>())
             GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.SHOP_VISITED,

@@ -7,13 +7,15 @@ namespace Velmora.Game.Economy.Wallet;
 /// <summary>The wallet bar in a scene, for the screens that own it.</summary>
 public sealed class TopWalletPanel : Component
 {
-    private const float WAY_TO_THE_CORNER = -696;
+    private const float WAY_OF_COINS_TO_THE_CORNER = -426;
+    private const float WAY_OF_CRYSTALS_TO_THE_CORNER = -696;
 
     [Field] private Transform? _coinsIcon;
     [Field] private Transform? _crystalsIcon;
     [Field] private Transform? _livesIcon;
     [Field] private Transform? _crystalsPanel;
     [Field] private Transform? _crystalsPanelRightAnchor;
+    [Field] private Transform? _coinsPlace;
     [Field] private Transform? _crystalsPlace;
     [Field] private Transform? _secondRow;
     [Field] private Transform? _besideFirstRow;
@@ -63,9 +65,19 @@ public sealed class TopWalletPanel : Component
             _crystalsPanel.anchoredPosition = place;
     }
 
-    /// <summary>Makes room for the shop's sign, or ends that.</summary>
+    /// <summary>Makes room for a sign, or ends that.</summary>
     public void setCrystalsInCorner(bool isInCorner) =>
-        _crystalsPlace?.anchoredPosition = new Vector2(isInCorner ? WAY_TO_THE_CORNER : 0, 0);
+        _crystalsPlace?.anchoredPosition = new Vector2(isInCorner ? WAY_OF_CRYSTALS_TO_THE_CORNER : 0, 0);
+
+    /// <summary>Lets the coins take the place of the crystals there, or gives them back their own.</summary>
+    public void setCoinsInCorner(bool isInCorner)
+    {
+        _coinsPlace?.anchoredPosition = new Vector2(isInCorner ? WAY_OF_COINS_TO_THE_CORNER : 0, 0);
+        if (!isInCorner)
+            return;
+        wallet?.hideMeter(CurrencyTypes.CRYSTALS);
+        showFakeElements(new TopPanelState(false, CurrencyTypes.COINS));
+    }
 
     /// <summary>Takes the small meters off the title of a window in front of which they stand, or back when they are gone.</summary>
     public async Task setSecondRowBeside(bool isBeside)

@@ -95,6 +95,9 @@ public sealed class ShopTests : IDisposable
     {
         await game.tap("CoinsMeter/Body/Add");
         await game.seconds(1.5f);
+        Assert.Equal("Coins1 Coins2 Coins3 Coins4 Coins5 Coins6 Toolbox MovingVan", namesOn(shop.coinItems));
+        Assert.Equal("Shown", game.find("CoinsMeter").get<Animator>()!.stateName("Place"));
+        Assert.NotEqual("Shown", game.find("CrystalsMeter").get<Animator>()!.stateName("Place"));
         await game.tap(buyButtonOf("Coins1"));
         await game.tap("PracticeSheet(Clone)/Sheet/Body/Confirm");
         await RewardPopupTests.collect(game);
@@ -402,7 +405,7 @@ public sealed class ShopTests : IDisposable
     private static SceneObject buyButtonOf(string productId)
     {
         var card =
-            (shop.isShort ? shop.items : shop.moreItems).List.Single(item => (item as ShopProductItemContext)?.productId == productId);
+            (shop.isForCoins ? shop.coinItems : shop.isShort ? shop.items : shop.moreItems).List.Single(item => (item as ShopProductItemContext)?.productId == productId);
         return World.current.find(card.id)!.child("Card/Buy")!;
     }
 
