@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 
 namespace Velmora.Game.Account.Levels;
 
@@ -17,5 +18,12 @@ public static class LastLevel
             return current.id > levels.getMaxLevel().id
                 || GameSession.service<ILevelsActualizer>().isUnknown(current.id) && GameSession.service<ILevelLoader>().load(current) == null;
         }
+    }
+
+    /// <summary>The number of the level at which somebody stands, as it is shown to others: behind the last one there is none yet.</summary>
+    public static int limit(int number)
+    {
+        var levels = GameSession.service<IConfigProvider>().getConfig<LevelsConfig>();
+        return Math.Min(number, levels.getLevelNumber(GameSession.service<ILevelProgression>().getMaxLevel().id));
     }
 }

@@ -39,5 +39,9 @@ public sealed class LevelsConfig : BaseConfig
     public int getLevelId(int number) =>
         levelToStartIncrease > 0 && number >= levelToStartIncrease ? number + levelsIncreaseVal : number;
 
+    /// <summary>The number by which players know a level.</summary>
+    public int getLevelNumber(int levelId) =>
+        levelToStartIncrease > 0 && levelId >= levelToStartIncrease + levelsIncreaseVal ? levelId - levelsIncreaseVal : levelId;
+
     public bool isSpecialLevel(int levelId) => specialLevelFrom <= levelId && levelId <= specialLevelTo;
 }

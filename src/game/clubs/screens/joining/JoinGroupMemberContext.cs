@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Screens.Members;
@@ -16,7 +17,7 @@ public sealed class JoinGroupMemberContext : DataContext
         this["icon"] = (int)GroupMemberContext.iconOf(place);
         this["playerName"] = member.name ?? "";
         this["help"] = member.weeklyLivesSent.ToString();
-        this["level"] = member.clubQuestLevels.ToString();
+        this["level"] = LastLevel.limit(member.clubQuestLevels).ToString();
         this["isOwner"] = member.deviceId == ownerId;
         this["avatar"] = Club.avatarOf(member);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
@@ -31,7 +32,7 @@ public sealed class GroupMemberContext : DataContext
             ? (member.clubQuestWeeklyLevels, member.weeklyLivesSent, member.weeklyEBPrizes, member.weeklySEStars)
             : (member.clubQuestLevels, member.totalLivesSent, member.totalEBPrizes, member.totalSEStars);
         (progression, totalHelps, totalStars, totalPrizes) =
-            (member.clubQuestLevels, member.totalLivesSent, member.totalSEStars, member.totalEBPrizes);
+            (LastLevel.limit(member.clubQuestLevels), member.totalLivesSent, member.totalSEStars, member.totalEBPrizes);
         (weeklyLevels, weeklyHelps, weeklyStars, weeklyPrizes) =
             (member.clubQuestWeeklyLevels, member.weeklyLivesSent, member.weeklySEStars, member.weeklyEBPrizes);
         sendLivesCommand = () => onSendLives?.Invoke(deviceId);
