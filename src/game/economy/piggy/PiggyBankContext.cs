@@ -62,13 +62,21 @@ public sealed class PiggyBankContext : DataContext
     {
         updateData();
         var services = session.serviceLocator;
-        var text = services.getService<ILocalizationManager>().getString(claimAvailable ? "piggyBankFullText" : "piggyBankText");
+        var text = services.getService<ILocalizationManager>().getString(chooseText());
         setValue(text.Replace("{perLevel}", $"{config.bonusPerLevel}").Replace("{limit}", $"{config.limit}"), "description");
         _shownProductId = config.productId;
         var isSold = services.getService<IShopManager>().tryGetProduct(_shownProductId, out var product) && product.availableForPurchase;
         setValue(isSold ? product!.priceString : services.getService<ILocalizationManager>().translate("Unavailable"), "price");
         session.getPopupManager().showPopup<PiggyBankPopup>();
     }
+
+    private string chooseText() => (claimAvailable, LastLevel.isWon) switch
+    {
+        (true, false) => "piggyBankFullText",
+        (true, true) => "piggyBankLast",
+        (false, false) => "piggyBankText",
+        (false, true) => "piggyBankWaits",
+    };
 
     private void claim()
     {

@@ -47,7 +47,15 @@ public sealed partial class StarsEventContext : LeaderboardContext
     public StarsEventState state { get => getValue<StarsEventState>(); private set => setValue(value); }
 
     /// <summary>Chooses the page of the board.</summary>
-    public string? transitionTrigger { get => getValue<string>(); private set => setValue(value); }
+    public string? transitionTrigger
+    {
+        get => getValue<string>();
+        private set
+        {
+            setValue(value);
+            this["areRulesShown"] = value == kIntroZeroAnimationTriger;
+        }
+    }
 
     public string? bigStarTrigger { get => getValue<string>(); set => setValue(value); }
 

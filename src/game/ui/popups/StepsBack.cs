@@ -1,0 +1,45 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
+
+namespace Velmora.Game.Ui.Popups;
+
+/// <summary>Hides the panel of a popup while a later one lies over it, at whose edges it would stick out.</summary>
+public sealed class StepsBack : Component
+{
+    private const float FADE = 0.12f;
+
+    [Field] private CanvasGroup _panel = null!;
+
+    private readonly HashSet<BasePopup> _above = [];
+    private IEventManager? _events;
+
+    protected override void onEnabled()
+    {
+        _events = GameSession.findService<IEventManager>();
+        _events?.addListener("showPopup", onPopupShown);
+    }
+
+    protected override void onDisabled()
+    {
+        _events?.removeListener("showPopup", onPopupShown);
+        _above.Clear();
+    }
+
+    private void onPopupShown(object? shown)
+    {
+        if (shown is not BasePopup popup || popup.sceneObject == sceneObject || !_above.Add(popup))
+            return;
+        fadeTo(0);
+        popup.waitPopupClosing(() =>
+        {
+            if (_above.Remove(popup) && _above.Count == 0 && !isDestroyed)
+                fadeTo(1);
+        });
+    }
+
+    private void fadeTo(float alpha)
+    {
+        Tween.killAll(_panel);
+        _panel.tweenAlpha(alpha, FADE);
+    }
+}
