@@ -1,7 +1,9 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Rooms.Screens.Story;
@@ -57,6 +59,21 @@ public class StoryStageTests
         await game.frames(2);
         var bubble = game.find<StoryDialogPopup>().sceneObject.child("Stage/LeftBubble")!.transform;
         Assert.True(bubble.anchoredPosition.Y > 350 == isHigh, $"The bubble beside the {thing} is at {bubble.anchoredPosition.Y}.");
+    });
+
+    [Theory]
+    [InlineData("table", true)]
+    [InlineData("swing", false)]
+    public void aSpeakerStandsBesideTheThingThatTheWordsAreAbout(string thing, bool isAtTheRight) => RoomGame.play(null, async game =>
+    {
+        await Furnishing.furnishUpTo(game, 1, null);
+        var config = Furnishing.room.currentRoomConfig.items.Find(item => item.name == thing)!;
+        StoryMachine.globals.set(RoomStory.BOUGHT_ITEM_ID, config.id);
+        game.find<CameraActions>().moveTo(default(Vector3), CameraMoveComponent.CameraMoveType.OPEN_BOX, useFinishCallback: false);
+        await game.seconds(2);
+        var stage = StoryDialogPopup.open();
+        await game.frames(2);
+        Assert.Equal((!isAtTheRight, isAtTheRight), (stage.isBoughtThingBehind(StorySide.left), stage.isBoughtThingBehind(StorySide.right)));
     });
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Velmora.Game.Lobby;
 
 /// <summary>
 /// Shows the picture of the room that the player is in behind the lobby, or the picture that ships with the game. Where
-/// that one is put together from layers, no picture is set and the layers stay.
+/// that one is put together from layers, no picture is set and the layers stay as they are.
 /// </summary>
 public sealed class LobbyBackgroundImageLoader : Component
 {
@@ -18,6 +18,12 @@ public sealed class LobbyBackgroundImageLoader : Component
 
     /// <summary>The layers that stand there where no picture takes their place.</summary>
     [Field] private SceneObject? _layers;
+
+    /// <summary>Comes with the picture.</summary>
+    [Field] private SceneObject? _frame;
+
+    /// <summary>Goes when the picture comes.</summary>
+    [Field] private SceneObject? _withoutPicture;
 
     [Field] private bool _verboseLog;
 
@@ -33,6 +39,8 @@ public sealed class LobbyBackgroundImageLoader : Component
         try
         {
             show(await downloader.loadCurrentRoomImageAsync());
+            if (_frame is { isActive: true })
+                await Pictures.bring(_frame);
         }
         catch (Exception error)
         {
@@ -75,6 +83,8 @@ public sealed class LobbyBackgroundImageLoader : Component
             return;
         _image.sprite = picture;
         _image.sceneObject.setActive(true);
+        _frame?.setActive(true);
+        _withoutPicture?.setActive(false);
         if (_aspectRatioFitter != null)
             _aspectRatioFitter.ratio = picture.size.X / picture.size.Y;
     }

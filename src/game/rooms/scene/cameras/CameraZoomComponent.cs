@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmora.Game.Rooms.Scene.Cameras;
 
 /// <summary>Draws the camera back as far as the room fills the window, and brings it close again.</summary>
@@ -19,8 +17,6 @@ public sealed class CameraZoomComponent : Component
     public void changeZoomState()
     {
         var size = _isZoomNow ? Math.Min(_bounds.height, _bounds.width / _mainCamera.aspect) / 2 : _initialSize;
-        if (_isZoomNow)
-            transform.tweenPosition(Vector3.UnitZ * transform.position.Z, 0.1f);
         // A change of mind half way turns it round.
         _isZoomNow = !_isZoomNow;
         Tween.killAll(this);

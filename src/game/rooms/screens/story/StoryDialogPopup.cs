@@ -22,8 +22,15 @@ public sealed class StoryDialogPopup : UnclosablePopup
     private const float CharacterMinScale = 0.93f;
     private const float WIDEST_SQUARE_SCREEN = 1.6f;
 
+    /// <summary>So much of a thing may a bubble hide while it is talked about, and so much a speaker.</summary>
+    private const float MUCH = 0.25f;
+    private const float LITTLE = 0.1f;
+
     /// <summary>The height of a bubble beside the speaker's face, over a thing at the foot of the room.</summary>
     private const float HIGH_BUBBLE = 500;
+
+    /// <summary>How much of the stage a character covers, without the air around the figure.</summary>
+    private static readonly Vector2 _figure = new(400, 620);
 
     /// <summary>What the bubbles cover where they usually are, in parts of the screen.</summary>
     private static readonly Rect _usualPlace = Rect.fromCorners(new Vector2(0.2f, 0), new Vector2(0.8f, 0.32f));
@@ -153,7 +160,7 @@ public sealed class StoryDialogPopup : UnclosablePopup
     {
         base.onEnabled();
         fitBubbles();
-        var height = isBoughtThingCovered() ? HIGH_BUBBLE : _usualHeight;
+        var height = getCoveredShare(_usualPlace) > MUCH ? HIGH_BUBBLE : _usualHeight;
         foreach (var bubble in (Transform[])[leftBubble, rightBubble])
             bubble.anchoredPosition = bubble.anchoredPosition with { Y = height };
         Screen.onResized += fitBubbles;
@@ -169,21 +176,33 @@ public sealed class StoryDialogPopup : UnclosablePopup
         events?.invoke(DISABLED_MESSAGE);
     }
 
-    /// <summary>Whether the bubbles would hide much of the thing that was delivered last.</summary>
-    private static bool isBoughtThingCovered()
+    /// <summary>Whether a character at that side would hide something of what was delivered last, and one at the other much less.</summary>
+    public bool isBoughtThingBehind(StorySide side) =>
+        getCoveredShare(placeOf(side)) is > LITTLE and var share && share > 2 * getCoveredShare(placeOf(side.other));
+
+    private Rect placeOf(StorySide side)
+    {
+        // The animation moves what stands there, not the place.
+        var place = side.imageIn(this).transform.parent!.parent!;
+        var (stage, middle) = (transform.rect.size, place.anchorMin.X * transform.rect.width + place.anchoredPosition.X);
+        return Rect.fromCorners(new Vector2(middle - _figure.X / 2, 0) / stage, new Vector2(middle + _figure.X / 2, _figure.Y) / stage);
+    }
+
+    /// <summary>How much of the thing that was delivered last lies behind a place that is given in parts of the screen.</summary>
+    private static float getCoveredShare(Rect place)
     {
         if (RoomView.camera is not { } camera
             || RoomSceneManager.findInstance()?.roomDataManager.getItem(StoryMachine.globals.getText(RoomStory.BOUGHT_ITEM_ID)) is not { } thing)
-            return false;
+            return 0;
         float all = 0, covered = 0;
         foreach (var picture in thing.parentObj.getAllInChildren<SpriteRenderer>().Where(static picture => picture.enabled))
         {
             var (low, high) = (seen(picture.worldBounds.min), seen(picture.worldBounds.max));
-            var (from, to) = (Vector2.Max(low, _usualPlace.min), Vector2.Min(high, _usualPlace.max));
+            var (from, to) = (Vector2.Max(low, place.min), Vector2.Min(high, place.max));
             all += (high.X - low.X) * (high.Y - low.Y);
             covered += Math.Max(0, to.X - from.X) * Math.Max(0, to.Y - from.Y);
         }
-        return covered > all / 4;
+        return all > 0 ? covered / all : 0;
 
         Vector2 seen(Vector2 point) => camera.worldToScreen(point) / new Vector2(Screen.width, Screen.height);
     }

@@ -1,11 +1,13 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Rooms.Scene;
 
 namespace Velmora.Game.Rooms.Screens.Story.Actions;
 
 /// <summary>
-/// One line of a dialogue: Oriska speaks from the left, Talvin from the right, and the other steps back. A click shows the
-/// whole line, the next goes on. A line that opens a dialogue waits until no popup is in its way.
+/// One line of a dialogue: Oriska speaks from the left, Talvin from the right, and the other steps back. Nobody stands before the
+/// new thing that the words are about. A click shows the whole line, the next goes on. A line that opens a dialogue waits until no
+/// popup is in its way.
 /// </summary>
 public sealed class Say : StoryAction, INamesContent
 {
@@ -31,10 +33,15 @@ public sealed class Say : StoryAction, INamesContent
             speak(_popup = StoryDialogPopup.open());
     }
 
+    /// <summary>The remark about a new thing is the state that has its name.</summary>
+    private bool isAboutNewThing => machine.activeState is { } state
+        && StoryThings.idOf(state.name) == StoryMachine.globals.getText(RoomStory.BOUGHT_ITEM_ID);
+
     private void speak(StoryDialogPopup popup)
     {
-        var side = _who >= StoryDialogCharacters.Oriska_pose_1 ? StorySide.left : StorySide.right;
-        var name = _who == StoryDialogCharacters.Silhouette ? "???" : RoomScreens.translate(side == StorySide.left ? "oriska" : "talvin");
+        var usual = _who >= StoryDialogCharacters.Oriska_pose_1 ? StorySide.left : StorySide.right;
+        var side = isAboutNewThing && popup.isBoughtThingBehind(usual) ? usual.other : usual;
+        var name = _who == StoryDialogCharacters.Silhouette ? "???" : RoomScreens.translate(usual == StorySide.left ? "oriska" : "talvin");
         if (StoryDialogPopup.isComingOrShown(side.other.imageIn(popup)))
             side.other.dim(popup).forget();
         side.setPose(popup, _who);
