@@ -33,7 +33,7 @@ public sealed partial class ShopContext
         return popup;
     }
 
-    /// <summary>Opens the shelf of coins.</summary>
+    /// <summary>Opens the shelf of all that brings coins.</summary>
     /// <returns>False when none are sold.</returns>
     public bool turnToCoins()
     {

@@ -9,8 +9,8 @@ using Velmora.Game.Ui.Popups;
 namespace Velmora.Game.Economy.Shop;
 
 /// <summary>
-/// The shop's shelves: a short one, and the long one behind "see more", on both of which the offers stand first; and one of coins
-/// for those who came for them.
+/// The shop's shelves: a short one, and the long one behind "see more", on both of which the offers stand first; and one for
+/// those who came for coins.
 /// </summary>
 public sealed partial class ShopContext : DataContext
 {
@@ -40,7 +40,7 @@ public sealed partial class ShopContext : DataContext
 
     public bool isShort { get => getValue<bool>(); private set => setValue(value); }
 
-    /// <summary>Whether only coins are shown.</summary>
+    /// <summary>Whether only what brings coins is shown.</summary>
     public bool isForCoins { get => getValue<bool>(); private set => setValue(value); }
 
     public DataListContext items => getContext<DataListContext>()!;

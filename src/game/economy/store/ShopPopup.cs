@@ -36,7 +36,7 @@ public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
         base.appearanceComplete();
     }
 
-    /// <summary>For a player who came for coins: a shelf of nothing else, and how many they have.</summary>
+    /// <summary>For a player who came for coins: a shelf of all that brings them, and how many they have.</summary>
     public void turnToCoins()
     {
         if (context?.turnToCoins() == true)
