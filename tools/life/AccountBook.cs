@@ -39,6 +39,7 @@ public sealed class AccountBook
     private readonly DeedFinder _finder;
     private readonly Ledger _ledger;
     private readonly ServerMeters _meters;
+    private readonly WonField _field = new();
     private readonly int _secondsPerLife;
     private Happenings _seen = new();
     private Page? _page;
@@ -188,7 +189,8 @@ public sealed class AccountBook
 
     private void lookAtLevel()
     {
-        (_seen.levelAfter, _seen.now) = (LevelState.read(_world), now);
+        _field.look(_world);
+        (_seen.levelAfter, _seen.now) = (LevelState.read(_world) with { bonuses = _field.bonuses, crystals = _field.crystals }, now);
         if (!_seen.levelAfter.isRunning)
             return;
         if (!_seen.levelBefore.isRunning)
@@ -342,6 +344,7 @@ public sealed class AccountBook
 
     private void note(CurrencyTypes currency, int balance)
     {
+        _field.look(_world);
         var known = (_page?.purse[currency] ?? 0) + _movements.Where(one => one.currency == currency).Sum(static one => one.amount);
         if (_player == null || balance == known)
             return;

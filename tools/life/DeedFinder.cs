@@ -11,9 +11,6 @@ namespace Velmora.Tools.Life;
 /// <summary>Finds out what a player has done or been given in one frame. What that must change is on the <see cref="PriceList"/>.</summary>
 public sealed class DeedFinder(PriceList prices)
 {
-    /// <summary>What the crystals on the field of a bonus level may bring.</summary>
-    private const int MOST_CRYSTALS_OF_A_FIELD = 200;
-
     /// <summary>Notes the reward for the first sign-in.</summary>
     private const string SIGN_IN = "signInReward";
 
@@ -22,10 +19,8 @@ public sealed class DeedFinder(PriceList prices)
     /// <summary>The boosters that the level under way has taken. They come back when it is left before its first move.</summary>
     private readonly HashSet<Good> _chosen = [];
 
-    private int _crystalsOfWin;
-
-    /// <summary>Whether the level on the screen has been paid for as won.</summary>
-    private bool _isWon;
+    /// <summary>The level on the screen, once it has been paid for as won; else 0.</summary>
+    private int _wonLevel;
 
     /// <summary>Whether such a reward is promised first, and handed over later.</summary>
     public static bool isPromised(RewardTypes source) => source is RewardTypes.ONE_SHOT_LEVEL or RewardTypes.CHEST;
@@ -44,15 +39,17 @@ public sealed class DeedFinder(PriceList prices)
         if (findWin(before, after, seen) is { } win)
         {
             deeds.Add(win);
-            _crystalsOfWin = win.changes.GetValueOrDefault(Good.Crystals);
-            _isWon = true;
+            _wonLevel = isSpecialWin(seen) ? before.specialLevel : before.level;
         }
-        else if (_isWon && seen.levelAfter.chests > seen.levelBefore.chests)
+        else if (_wonLevel > 0 && seen.levelAfter.chests > seen.levelBefore.chests)
         {
             // The rest of the winning move and the fireworks may open more than the win has promised.
             deeds.Add(new Deed("chests after a win").with(Good.Promises, seen.levelAfter.chests - seen.levelBefore.chests));
         }
-        _isWon &= seen.levelAfter.isRunning;
+        if (_wonLevel > 0 && payField(seen, isWin: deeds.Exists(static deed => deed.isWin)) is { changes.Count: > 0 } earned)
+            deeds.Add(earned);
+        if (!seen.levelAfter.isRunning)
+            _wonLevel = 0;
         foreach (var thing in seen.fresh)
             if ((thing.StartsWith(Belongings.NOTE)
                 ? readNote(thing[Belongings.NOTE.Length..], before, after, seen)
@@ -60,11 +57,6 @@ public sealed class DeedFinder(PriceList prices)
                 deeds.Add(deed);
         if (seen.levelBefore.isRunning && seen.levelAfter.packs > seen.levelBefore.packs)
             deeds.Add(prices.moves(seen.levelBefore.packs));
-        // The level counts what its win has paid together with them, once it shows it.
-        var bonuses = seen.levelAfter.crystals - seen.levelBefore.crystals
-            - (seen.levelAfter.showsWin && !seen.levelBefore.showsWin ? _crystalsOfWin : 0);
-        if (bonuses > 0)
-            deeds.Add(new Deed("bonuses of a win").with(Good.Crystals, bonuses));
         foreach (var booster in (Good[])[.. Purse.preGame, .. Purse.inGame])
             if (rest(booster) is not 0 and var change && findBooster(booster, change, rest(Good.Crystals) < 0, before, seen) is { } deed)
                 deeds.Add(deed);
@@ -91,15 +83,21 @@ public sealed class DeedFinder(PriceList prices)
     /// <summary>A won level, with the chests of its field. A one-shot level that was lost is left behind too.</summary>
     private Deed? findWin(Purse before, Purse after, Happenings seen)
     {
-        var isSpecial = seen.fresh.Exists(static thing => thing.Contains(": keepsake "));
+        var isSpecial = isSpecialWin(seen);
         var isLost = after.level <= before.level || prices.isOneShotLevel(before.level) && after[Good.Coins] == before[Good.Coins];
         if (isLost && !isSpecial)
             return null;
-        var win = prices.win(before.level, isSpecial ? before.specialLevel : 0).with(Good.Promises, seen.levelAfter.chests);
-        if (!prices.isBonusLevel(before.level) || isSpecial)
-            return win;
-        var collected = after[Good.Crystals] - before[Good.Crystals] - win.changes[Good.Crystals];
-        return collected is > 0 and <= MOST_CRYSTALS_OF_A_FIELD ? win.with(Good.Crystals, collected) : win;
+        return prices.win(before.level, isSpecial ? before.specialLevel : 0).with(Good.Promises, seen.levelAfter.chests);
+    }
+
+    private static bool isSpecialWin(Happenings seen) => seen.fresh.Exists(static thing => thing.Contains(": keepsake "));
+
+    /// <summary>The win pays for all that its field holds by then, and later frames for what luck adds.</summary>
+    private Deed payField(Happenings seen, bool isWin)
+    {
+        var known = isWin ? default : seen.levelBefore;
+        return new Deed("bonuses of a win").with(Good.Crystals,
+            (seen.levelAfter.bonuses - known.bonuses) * prices.crystalsForBonus(_wonLevel) + seen.levelAfter.crystals - known.crystals);
     }
 
     private Deed? readNote(string note, Purse before, Purse after, Happenings seen) => note.Split('/') switch

@@ -160,30 +160,36 @@ public sealed partial class PriceList
     public Deed win(int level, int specialLevel)
     {
         var won = specialLevel != 0 ? specialLevel : level;
-        var difficulty = (int?)read($"Levels/{won}").SelectToken("data.levelComplexity") ?? 0;
-        var (coins, crystals) =
-            difficulty switch { 2 => ("hardReward", "Hard"), 3 => ("superHardReward", "SuperHard"), _ => ("reward", "Normal") };
+        var coins = difficultyOf(won) switch { 2 => "hardReward", 3 => "superHardReward", _ => "reward" };
         var deed = new Deed($"the win of level {won}") { isWin = true }.with(Good.BonusCredits,
             (int)_economy["levelCompleteStoryRoomCredits"]![coins]!);
         if (specialLevel == 0)
             deed.with(Good.Coins, (int)_economy["levelCompleteCoins"]![coins]!);
         return deed.with(Good.Crystals, isBonusLevel(won)
             ? (int)_bonusLevels["constants"]!["crystal"]!
-            : (int)_economy[$"levelCompleteGems{crystals}"]!["levelReward"]!)
+            : (int)crystalsOf(won)["levelReward"]!)
             .with(Good.PiggyBank, (specialLevel == 0 ? level + 1 : level) > (int)config("featureUnlock")["piggyBank"]! + 1
                 ? (int)config("piggyBank")["bonusPerLevel"]!
                 : 0)
             .with(Good.Promises, isOneShotLevel(won) ? 1 : 0);
     }
 
+    /// <summary>For each bonus that goes off after the win of that level.</summary>
+    public int crystalsForBonus(int level) => (int)crystalsOf(level)["bonusActivation"]!;
+
     /// <summary>What the win of a level counts in an event.</summary>
     public int scoreOf(GameEventType type, int level) => type != GameEventType.DesignersCup ? 1
-        : (int)read("Server/Events/DesignersCup")["rules"]!["cups"]![(int?)read($"Levels/{level}").SelectToken("data.levelComplexity") ?? 0]!;
+        : (int)read("Server/Events/DesignersCup")["rules"]!["cups"]![difficultyOf(level)]!;
 
     /// <summary>Whether each crystal that is collected on that level's field is one for the player.</summary>
     public bool isBonusLevel(int level) => _bonusLevels["levels"]!.Any(one => (int)one["level"]! == level);
 
     public bool isOneShotLevel(int level) => _oneShotLevels["levels"]!.Any(one => (int)one["level"]! == level);
+
+    private int difficultyOf(int level) => (int?)read($"Levels/{level}").SelectToken("data.levelComplexity") ?? 0;
+
+    private JToken crystalsOf(int level) =>
+        _economy["levelCompleteGems" + difficultyOf(level) switch { 2 => "Hard", 3 => "SuperHard", _ => "Normal" }]!;
 
     /// <summary>0 where there is none.</summary>
     private static int numberOf(JToken token, string key) => (int?)token[key] ?? 0;

@@ -57,6 +57,10 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public SessionStatus currentStatus => SessionStatus.PLAY;
 
+    public void earnCrystals(int amount)
+    {
+    }
+
     public ILevelHistory levelHistory { get; } = new LevelHistory();
 
     public ICommandFlowController commandFlowController => throw new NotSupportedException("A lone field has no turns.");

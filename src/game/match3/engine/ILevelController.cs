@@ -99,6 +99,9 @@ public interface ILevelController
     /// <summary>The level is won.</summary>
     bool isLevelCompleted { get; }
 
+    /// <summary>Pays what the field brings after the win, except for what the win has paid ahead.</summary>
+    void earnCrystals(int amount);
+
     /// <summary>The field is complete, the boosters of the start included.</summary>
     bool isFullyGenerated { get; }
 

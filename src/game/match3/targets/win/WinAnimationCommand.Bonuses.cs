@@ -85,8 +85,8 @@ public sealed partial class WinAnimationCommand
 
     private IEnumerable<double> destroyAllBonusesOfType(BonusTypes neededType)
     {
-        var idle = _allField.FindAll(cell => cell.hasBonusOfType(neededType) && !cell.isHidden()
-            && cell.entity is { isBonusActive: false, behaveComponent: { isBonusActivated: false, isFalling: false } });
+        List<Cell> idle = [.. findBonuses().Where(cell => cell.hasBonusOfType(neededType) && !cell.isHidden()
+            && cell.entity is { isBonusActive: false, behaveComponent: { isBonusActivated: false, isFalling: false } })];
         activateRecentBonusesWithDelay(idle, PAUSE_BETWEEN_BLASTS);
         if (idle.Count > 0)
             yield return PAUSE_BETWEEN_BLASTS * (1 + idle.Count);
