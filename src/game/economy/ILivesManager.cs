@@ -56,6 +56,9 @@ public interface ILivesManager
 
     bool areLivesUnlimited();
 
+    /// <summary>Whether the level that is played costs no life, however it ends.</summary>
+    bool isLevelFree => false;
+
     void resetUnlimitedLives();
 
     int lives { get; }

@@ -18,10 +18,10 @@ namespace Velmora.Game.Level;
 /// <summary>Offers more moves when they have run out, dearer each time. Closing it loses the level.</summary>
 public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
 {
-    private const float TIME_TO_FADE_OUT_MUSIC = 3;
-
     /// <summary>Seconds for which a warning takes no answer: the second click of a hasty player comes before it is read.</summary>
-    private const float TIME_TO_SEE_WARNING = 0.5f;
+    public const float TIME_TO_SEE_WARNING = 0.5f;
+
+    private const float TIME_TO_FADE_OUT_MUSIC = 3;
 
     [Field] private List<Label> _buyButtonLabels = [];
     [Field] private Button _buyBoosterButton = null!;
