@@ -94,7 +94,8 @@ public sealed class GlobalEventFlowHandler(
 
     private async Task runWhenTheRoomIsFree(IEventFlowFactory factory)
     {
-        if (!_events.unlocked.Any())
+        // Where there are no events, the last level still has its gift.
+        if (!_events.unlocked.Any() && !LastLevel.isWon)
             return;
         await FlowWaits.until(() => _stage.isRoomFree);
         await run(factory);
