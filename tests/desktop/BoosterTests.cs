@@ -288,8 +288,8 @@ public class BoosterTests
     [Theory]
     [InlineData(false, false, 1)]
     [InlineData(true, false, 0)]
-    [InlineData(false, true, 0)]
-    public void aBoosterComesBackFromALevelThatMaintenanceEnds(bool hasMoved, bool isElsewhere, int left) => play(null, async game =>
+    [InlineData(false, true, 1)]
+    public void aBoosterComesBackOnceFromALevelThatMaintenanceEnds(bool hasMoved, bool isElsewhere, int left) => play(null, async game =>
     {
         player.preGameBoosters.addBoostersByType(PreGameBoosterTypes.RAINBOW, 1);
         goTo(ALL_OPEN);
@@ -299,6 +299,7 @@ public class BoosterTests
         await rest(game);
         if (hasMoved)
             await swipe(game);
+        // A copy from elsewhere has it back already.
         if (isElsewhere)
             service<IPlayerPersistenceManager>().setPlayerData(player.createCopy());
         DesktopGame.server!.push("maintenance", new JObject { ["data"] = new JObject { ["isActive"] = true, ["message"] = "Back soon" } });

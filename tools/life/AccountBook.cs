@@ -172,7 +172,7 @@ public sealed class AccountBook
             _written.Clear();
         if (player != _player)
             open(player);
-        else if (read(player) is var purse && !purse.equals(_page!.purse))
+        else if (new Purse(player) is var purse && !purse.equals(_page!.purse))
             turn(player, purse);
         else
             _page.purse = purse;
@@ -203,7 +203,7 @@ public sealed class AccountBook
     private void open(PlayerData player)
     {
         _player = player;
-        var purse = read(player);
+        var purse = new Purse(player);
         if (_page == null)
         {
             _pages.Add(_page = new Page(null, purse, Belongings.list(player), [], _world.clock.utcNow));
@@ -356,13 +356,10 @@ public sealed class AccountBook
         _seen.rewards.Add(new GivenReward(id, source, multiplier));
         // Several promises may be kept in one frame, and each stands for itself.
         if (_player != null && DeedFinder.isPromised(source))
-            _betweenRewards.Add(read(_player));
+            _betweenRewards.Add(new Purse(_player));
     }
 
     private void complain(string what) => fault ??= $"{what} (frame {_world.clock.frame}).\nIn that frame: {string.Join(", ", _movements)}; rewards {string.Join(", ", _seen.rewards)}; before {_seen.levelBefore}, then {_seen.levelAfter}";
-
-    /// <summary>The moves only matter for what comes back when the game ends before the first.</summary>
-    private Purse read(PlayerData player) => new(player, _seen.levelAfter.isRunning && !_seen.hasMoved);
 
     private sealed class Page(Page? before, Purse purse, HashSet<string> things, List<string> reasons, DateTime at)
     {

@@ -57,6 +57,8 @@ public sealed class DeedFinder(PriceList prices)
                 deeds.Add(deed);
         if (seen.levelBefore.isRunning && seen.levelAfter.packs > seen.levelBefore.packs)
             deeds.Add(prices.moves(seen.levelBefore.packs));
+        if (before.staked(Good.Crystals) is > 0 and var price && after.staked(Good.Crystals) == 0 && rest(Good.Crystals) == price)
+            deeds.Add(new Deed("the price of moves that were not made").with(Good.Crystals, price));
         foreach (var booster in (Good[])[.. Purse.preGame, .. Purse.inGame])
             if (rest(booster) is not 0 and var change && findBooster(booster, change, rest(Good.Crystals) < 0, before, seen) is { } deed)
                 deeds.Add(deed);
@@ -74,6 +76,8 @@ public sealed class DeedFinder(PriceList prices)
         var deed = prices.reward(reward.id, reward.source, reward.source == RewardTypes.TIME_LIMITED_GENERATOR
             ? prices.partsOf(reward.id)
             : 1);
+        if (!seen.levelAfter.isRunning)
+            deed.with(Good.Crystals, prices.priceOfMoves(reward.id));
         // Who has signed in collects the reward later, if the game hasn't been restarted since.
         var wasPromised = isPromised(reward.source)
             || reward.source == RewardTypes.FACEBOOK_LOGIN && !seen.fresh.Contains(Belongings.NOTE + SIGN_IN);

@@ -132,6 +132,12 @@ public sealed partial class PriceList
         new Deed($"pack {bought + 1} of moves").with(Good.Crystals,
             -numberOf(_economy.SelectToken($"endLevelBoosters.booster{bought + 1}")!, "crystals"));
 
+    /// <summary>What the moves of a reward would cost, which it pays out where no level can take them.</summary>
+    public int priceOfMoves(int rewardId) => _rewards.TryGetValue(rewardId, out var reward)
+        ? numberOf(reward, "additionalMoves") * (int)_economy.SelectToken("endLevelBoosters.booster1.crystals")!
+            / (int)_economy.SelectToken("endLevelBoosters.booster1.moves")!
+        : 0;
+
     /// <summary>A box, or a moving variant of a thing.</summary>
     /// <param name="thing">As <see cref="Belongings"/> names it.</param>
     public Deed? furniture(string thing)

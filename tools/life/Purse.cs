@@ -11,12 +11,15 @@ public sealed class Purse
     private static readonly Good[] _goods = Enum.GetValues<Good>();
 
     private readonly int[] _amounts = new int[_goods.Length];
-    private readonly bool _isBeforeMove;
 
-    /// <param name="isBeforeMove">Whether a level waits for its first move.</param>
-    public Purse(PlayerData player, bool isBeforeMove = false)
+    /// <summary>What the level under way gives back when the game ends now.</summary>
+    private readonly int[] _staked = new int[_goods.Length];
+
+    public Purse(PlayerData player)
     {
-        _isBeforeMove = isBeforeMove;
+        foreach (var booster in player.stake.freeBoosters.Concat(player.stake.paidBoosters))
+            _staked[(int)Good.Rockets + (int)booster]++;
+        (_staked[(int)Good.Crystals], _staked[(int)Good.Level]) = (player.stake.crystals, player.stake.isTryOver ? 1 : 0);
         var wallet = player.currencies;
         (this[Good.Coins], this[Good.Crystals], this[Good.Tickets]) = (wallet.coins, wallet.crystals, wallet.tickets);
         (this[Good.BonusCredits], this[Good.AnimationCredits]) = (wallet.bonusCredits, wallet.animationCredits);
@@ -68,7 +71,11 @@ public sealed class Purse
     /// <summary>Whether that good runs out by the clock.</summary>
     public static bool isTimed(Good good) => good is >= Good.UnlimitedLives and <= Good.UnlimitedRainbows;
 
-    public bool equals(Purse other) => _amounts.AsSpan().SequenceEqual(other._amounts);
+    public bool equals(Purse other) =>
+        _amounts.AsSpan().SequenceEqual(other._amounts) && _staked.AsSpan().SequenceEqual(other._staked);
+
+    /// <summary>How much of it the player gets back who leaves the level before the next move.</summary>
+    public int staked(Good good) => _staked[(int)good];
 
     /// <summary>Whether a booster that is chosen before a level costs nothing at that moment.</summary>
     public bool isUnlimited(Good booster, int now) =>
@@ -79,8 +86,8 @@ public sealed class Purse
 
     /// <summary>
     /// The goods that a player misses, or has too much of, who had that purse when the game went away. Lives come with the time, and
-    /// a level that was left behind may have cost one. What runs by the clock may have
-    /// run out, and a level without a move gives its boosters back.
+    /// a level that was left behind may have cost one. What runs by the clock may have run out, and a level gives back what was put
+    /// into it and not played with.
     /// </summary>
     public List<Good> findLost(Purse had, int now) => [.. _goods.Where(good => this[good] != had[good] && !isExplained(good, had, now))];
 
@@ -127,6 +134,6 @@ public sealed class Purse
             return this[good] >= had[good] - 1 && this[good] <= Math.Max(MAX_LIVES, had[good]);
         if (isTimed(good))
             return this[good] <= now && had[good] <= now;
-        return had._isBeforeMove && Array.IndexOf(preGame, good) >= 0 && this[good] == had[good] + 1;
+        return this[good] == had[good] + had.staked(good);
     }
 }

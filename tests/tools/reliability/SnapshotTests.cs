@@ -19,6 +19,8 @@ public sealed class SnapshotTests : IDisposable
     public void nothingThatAPlayerCanHaveIsLeftOutOfTheSave()
     {
         var player = (PlayerData)change(new PlayerData());
+        // What a level holds goes back into the purse.
+        player.stake.clear();
         Assert.Equal(Snapshot.of(player).ToString(), Snapshot.of(JsonMapper.read<PlayerData>(JsonMapper.write(player))).ToString());
     }
 

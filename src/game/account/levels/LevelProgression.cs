@@ -4,8 +4,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Account.Levels;
 
 /// <summary>
-/// Reads and writes the player's place in the saved progress. From a certain level on, the sequence skips a block of ids,
-/// while the numbers that the player sees go on without a gap.
+/// Reads and writes the player's place in the saved progress. Where the sequence skips a block of ids, the numbers that the player
+/// sees go on without a gap.
 /// </summary>
 public sealed class LevelProgression : ILevelProgression
 {
@@ -28,7 +28,7 @@ public sealed class LevelProgression : ILevelProgression
 
     public LevelID getPreviousLevelId() => withVersion(player?.currentLevel - 1 ?? 1);
 
-    public LevelID getNextLevelId() => withVersion(player == null ? 1 : afterInterval(player.currentLevel + 1));
+    public LevelID getNextLevelId() => withVersion(player?.nextLevel ?? 1);
 
     public void setCurrentLevel(int levelId, int version)
     {
@@ -41,7 +41,8 @@ public sealed class LevelProgression : ILevelProgression
 
     public void gotoNextLevel()
     {
-        player!.currentLevel = afterInterval(player.currentLevel + 1);
+        player!.currentLevel = player.nextLevel;
+        player.stake.clear();
         player.currentLevelNumber = getLevelNumber();
         player.levelVersion = _levelPersistenceMetadata.getMaxLevelVersion(player.currentLevel);
         // A won level must survive whatever happens next.
@@ -62,9 +63,6 @@ public sealed class LevelProgression : ILevelProgression
     public void refresh() => currentLevelChanged();
 
     public int getLevelNumber() => player?.levelNumber ?? 1;
-
-    private int afterInterval(int level) =>
-        level == player!.levelToStartIncrease ? level + player.levelsIncreaseVal : level;
 
     private LevelID withVersion(int level) => new(level, _levelPersistenceMetadata.getMaxLevelVersion(level));
 }

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
@@ -94,6 +95,8 @@ public sealed class PlayerData
     /// <summary>What the last pause between two sittings took of the player's free times. A wrong clock may have made it up.</summary>
     [OmitNull] public UnseenTime? unseenTime;
 
+    [OmitNull, JsonProperty("LevelStake")] public LevelStake stake = new();
+
     /// <summary>A new player's progress, with what the configurations give to a new player.</summary>
     public PlayerData(IConfigProvider? configProvider)
     {
@@ -116,6 +119,10 @@ public sealed class PlayerData
     /// <summary>The number of the current level as players see it.</summary>
     [JsonIgnore]
     public int levelNumber => currentLevel < levelToStartIncrease ? currentLevel : currentLevel - levelsIncreaseVal;
+
+    /// <summary>The id of the level that follows. From a certain one on, the sequence skips a block.</summary>
+    [JsonIgnore]
+    public int nextLevel => currentLevel + 1 == levelToStartIncrease ? currentLevel + 1 + levelsIncreaseVal : currentLevel + 1;
 
     /// <summary>Forgets all rooms and starts in the first one.</summary>
     public void setupDefaultRoomData(IConfigProvider? configProvider)
@@ -141,4 +148,27 @@ public sealed class PlayerData
     }
 
     public void resetRateUsData() => rateUsData = new RateUsData();
+
+    /// <summary>Gives the boosters back that were put into a level and not played with.</summary>
+    public void returnStakedBoosters()
+    {
+        foreach (var type in stake.freeBoosters)
+            preGameBoosters.addBoostersByType((int)type, 1, true);
+        foreach (var type in stake.paidBoosters)
+            preGameBoosters.addBoostersByType((int)type, 1, false);
+        stake.freeBoosters.Clear();
+        stake.paidBoosters.Clear();
+    }
+
+    [OnDeserialized]
+    private void leaveLevel(StreamingContext context)
+    {
+        if (stake.isEmpty())
+            return;
+        returnStakedBoosters();
+        currencies.crystals += stake.crystals;
+        if (stake.isTryOver)
+            currentLevel = nextLevel;
+        stake.clear();
+    }
 }

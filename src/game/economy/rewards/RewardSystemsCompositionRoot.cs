@@ -64,7 +64,8 @@ public static class RewardSystemsCompositionRoot
             new CurrencyMultiplierModeRewardApplicator(services.getService<ICurrencyMultiplierModeScheduler>()),
             new GeneratorRewardApplicator(),
             new AdditionalMovesRewardApplicator(
-                () => services.hasService<ILevelController>() ? services.getService<ILevelController>() : null),
+                () => services.hasService<ILevelController>() ? services.getService<ILevelController>() : null,
+                progress, services.getService<ICurrencyManager>()),
         ];
 
         float getMultiplier() => services.getService<IRewardManager>().getMultiplier();

@@ -120,7 +120,7 @@ public sealed class GameManager : Component
     {
         if (levelController?.surroundings is not PlayerSurroundings surroundings)
             return;
-        surroundings.returnStartBoosters();
+        surroundings.returnStake();
         GameSession.service<IPlayerPersistenceManager>().save();
     }
 
@@ -129,7 +129,7 @@ public sealed class GameManager : Component
     {
         if (services == null!)
             return;
-        (levelController?.surroundings as PlayerSurroundings)?.returnStartBoosters();
+        (levelController?.surroundings as PlayerSurroundings)?.returnStake();
         _levelServices?.Dispose();
         _contexts?.Dispose();
     }

@@ -40,8 +40,9 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     [InjectFromServiceLocator] private ICurrencyMultiplierModeEnabler _multipliers = null!;
     [InjectFromServiceLocator] private IPromisedRewards _promises = null!;
 
-    private readonly List<(PlayerPreGameBoosters stock, PreGameBoosterTypes type, bool isFree)> _untouchedBoosters = [];
     private BudgetPlayer? _budgetPlayer;
+
+    private LevelStake stake => _progress.player.stake;
 
     public LevelID currentLevel => _levelProgression.getCurrentLevelId();
 
@@ -78,8 +79,6 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     /// <summary>Much hangs on a win, so that its listeners get a frame each.</summary>
     public void tell(string message)
     {
-        if (message == GameSceneEvents.PlayerMadeFirstMove)
-            _untouchedBoosters.Clear();
         if (message == GameSceneEvents.LevelCompleted)
             _events.invokeOneInFrame(message);
         else
@@ -136,21 +135,37 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         var (free, all) = (stock.getCount((int)boosterType, true), stock.getOverallCountByType(boosterType));
         stock.boosterWasUsed((int)boosterType);
         if (stock.getOverallCountByType(boosterType) < all)
-            _untouchedBoosters.Add((stock, boosterType, stock.getCount((int)boosterType, true) < free));
+            (stock.getCount((int)boosterType, true) < free ? stake.freeBoosters : stake.paidBoosters).Add(boosterType);
         _progress.saveSoon();
     }
 
-    /// <summary>Puts back what came onto the field of a level that is left before the first move.</summary>
-    public void returnStartBoosters()
+    public void onPlayed()
     {
-        if (_untouchedBoosters.Count == 0)
+        if (stake.isEmpty())
             return;
-        // Progress from another device has not paid for them.
-        foreach (var (stock, type, isFree) in _untouchedBoosters)
-            if (stock == _progress.player.preGameBoosters)
-                stock.addBoostersByType((int)type, 1, isFree);
-        _untouchedBoosters.Clear();
+        stake.clear();
         _progress.saveSoon();
+    }
+
+    public void onOutOfMoves()
+    {
+        if (!isOneShotLevel)
+            return;
+        stake.isTryOver = true;
+        _progress.saveSoon();
+    }
+
+    /// <summary>For a level that is left: gives back what was put into it and not played with.</summary>
+    public void returnStake()
+    {
+        if (stake.isEmpty())
+            return;
+        _progress.saveTogetherSoon(() =>
+        {
+            _progress.player.returnStakedBoosters();
+            _wallet.add(CurrencyTypes.CRYSTALS, stake.crystals);
+            stake.crystals = 0;
+        });
     }
 
     public void spendBooster(InGameBoosterTypes boosterType)

@@ -21,6 +21,10 @@ public static class PlayerEndGameBoosters
 
     public static int getMovesToAdd(EndGameBoosterTypes type) => economy.getEndLevelBooster(type).moves;
 
+    /// <summary>What so many moves cost at the price of the first pack, in crystals.</summary>
+    public static int getPriceOfMoves(int moves) =>
+        economy.getEndLevelBooster(EndGameBoosterTypes.MOVES) is { moves: > 0 } pack ? pack.crystals * moves / pack.moves : 0;
+
     /// <summary>The pack for a level in which that many have been bought already; an empty one when there are no more.</summary>
     public static MovePack getMovePack(EconomyConfig economy, int failCounter, Chance chance)
     {

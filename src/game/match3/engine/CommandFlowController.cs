@@ -137,6 +137,7 @@ public sealed class CommandFlowController(ILevelController levelController) : IC
                 return;
             commands.runCommand(CommandKinds.P_BONUS_ACTIVATION, cells);
             levelController.levelHistory.nextMoveStarted();
+            levelController.surroundings.onPlayed();
             _isWaitingUserInput = false;
         });
     }

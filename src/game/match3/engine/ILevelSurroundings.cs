@@ -54,6 +54,16 @@ public interface ILevelSurroundings
     /// <summary>Stores the progress on the server; ends when it answers, whatever it says.</summary>
     Task uploadProgress();
 
+    /// <summary>The player has made a move or used a booster, and so played with all that was put into the level.</summary>
+    void onPlayed()
+    {
+    }
+
+    /// <summary>No move is left: unless the player gets more, the level is lost.</summary>
+    void onOutOfMoves()
+    {
+    }
+
     /// <summary>The pack of moves that is sold when the moves run out, the first one being 0.</summary>
     MovePack getMovePack(int index);
 

@@ -71,6 +71,7 @@ public sealed partial class LevelController
         {
             checkPlayersFirstMove();
             surroundings.spendBooster(used.boosterType);
+            surroundings.onPlayed();
             checkInGameBoosterTutorialStep?.Invoke(used.boosterType);
         }
         endBooster();

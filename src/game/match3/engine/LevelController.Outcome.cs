@@ -76,6 +76,7 @@ public sealed partial class LevelController
             return;
         }
         fieldClicklHandler.changeClickBlockingState(true);
+        surroundings.onOutOfMoves();
         onShowPopup?.Invoke("PreFailPopup");
     }
 
@@ -165,6 +166,7 @@ public sealed partial class LevelController
             return;
         fieldClicklHandler.changeClickBlockingState(true);
         currentStatus = SessionStatus.FAIL;
+        surroundings.onOutOfMoves();
         // Whoever hears of the loss may take the player out of the level.
         var start = _startNumber;
         levelLost();

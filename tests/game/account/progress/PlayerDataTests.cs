@@ -26,7 +26,7 @@ public sealed class PlayerDataTests : IDisposable
             + "ClubQuest ClubChallenge Offers DesignersCup KittyRiseData BirdieBounty TermsAndConditions SeahorseRaceUserData "
             + "settings PreGameBoosters InGameBoosters unlimBoostersTs1 unlimBoostersTs2 unlimBoostersTs3 unlimBoostersTs4 LivesData "
             + "Currencies RoomsSave LevelRewardsHistory Payments PiggyBankData CurrencyMultiplierData BonusAvailableData events clock "
-            + "serverClock deviceClock hasName",
+            + "serverClock deviceClock LevelStake hasName",
             string.Join(" ", json.Properties().Select(property => property.Name)));
         Assert.Equal("{}", json["RateUs"]!.ToString());
         Assert.Equal((JTokenType.Null, false), (json["pn"]!.Type, (bool)json["hasName"]!));
@@ -111,6 +111,26 @@ public sealed class PlayerDataTests : IDisposable
         (progress.player.rooms.currentRoomId, progress.player.currentLevel) = (3, 40);
         progress.dropMeta();
         Assert.Equal((0, 0, 40), (progress.player.rooms.rooms.Count, progress.player.rooms.currentRoomId, progress.player.currentLevel));
+    }
+
+    [Fact]
+    public void whatWasPutIntoALevelAndNotPlayedWithIsBackWhereverTheProgressIsRead()
+    {
+        var player = new PlayerData { currentLevel = 9, levelToStartIncrease = 10, levelsIncreaseVal = 100 };
+        player.preGameBoosters.setCount((int)PreGameBoosterTypes.BOMB, 1);
+        (player.stake.crystals, player.stake.isTryOver) = (200, true);
+        player.stake.freeBoosters.AddRange([PreGameBoosterTypes.BOMB, PreGameBoosterTypes.RAINBOW]);
+        player.stake.paidBoosters.Add(PreGameBoosterTypes.BOMB);
+
+        var found = player.createCopy();
+
+        Assert.Equal((200, 110, 10, true),
+            (found.currencies.crystals - player.currencies.crystals, found.currentLevel, found.levelNumber, found.stake.isEmpty()));
+        Assert.Equal((2, 1, 1), (found.preGameBoosters.getCount((int)PreGameBoosterTypes.BOMB, true),
+            found.preGameBoosters.getCount((int)PreGameBoosterTypes.BOMB, false),
+            found.preGameBoosters.getCount((int)PreGameBoosterTypes.RAINBOW, true)));
+        // So nobody is asked which of the two counts.
+        Assert.True(new PlayerDataComparer().compare(player, found));
     }
 
     /// <summary>A new field is compared, or named here.</summary>

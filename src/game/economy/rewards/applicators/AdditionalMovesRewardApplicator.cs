@@ -1,17 +1,24 @@
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Economy.Rewards.Applicators;
 
-/// <summary>Grants moves to the running level.</summary>
-public sealed class AdditionalMovesRewardApplicator(Func<ILevelController?> getLevel) : IRewardApplicator
+/// <summary>Grants moves to the running level, or what they would have cost there when it has ended meanwhile.</summary>
+public sealed class AdditionalMovesRewardApplicator(
+    Func<ILevelController?> getLevel, IPlayerPersistenceManager progress, ICurrencyManager wallet) : IRewardApplicator
 {
     public void applyReward(RewardsConfig.RewardItem rewardItem)
     {
         if (rewardItem.additionalMoves <= 0)
             return;
-        if (getLevel() is { } level)
-            level.levelHistory.addMoreMoves(rewardItem.additionalMoves);
-        else
-            Log.warning($"[{nameof(AdditionalMovesRewardApplicator)}] no level runs: the moves of reward {rewardItem.id} are left out");
+        var price = PlayerEndGameBoosters.getPriceOfMoves(rewardItem.additionalMoves);
+        if (getLevel() is not { isUnderWay: true } level)
+        {
+            wallet.add(CurrencyTypes.CRYSTALS, price);
+            return;
+        }
+        progress.player.stake.addMoves(price);
+        level.levelHistory.addMoreMoves(rewardItem.additionalMoves);
     }
 }
