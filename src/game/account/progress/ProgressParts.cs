@@ -46,7 +46,7 @@ internal static class ProgressParts
         [Merging.Own] =
         [
             nameof(PlayerData.origins), nameof(PlayerData.clock), nameof(PlayerData.serverClock), nameof(PlayerData.deviceClock),
-            nameof(PlayerData.unseenTime),
+            nameof(PlayerData.unseenTime), nameof(PlayerData.stake),
         ],
     });
 

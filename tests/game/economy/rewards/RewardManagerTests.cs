@@ -25,10 +25,15 @@ public class RewardManagerTests
         {
             coins = 1, crystals = 2, tickets = 3, bonusCredits = 4, animationCredits = 5, preLevelBooster1 = 6, preLevelBooster2 = 7,
             preLevelBooster3 = 8, preLevelBooster4 = 9, hammer = 10, dice = 11, firework = 12, train = 13,
-            restoreLives = true, additionalMoves = 5,
+            restoreLives = true,
         }, RewardTypes.CHEST);
         Assert.Equal(Enumerable.Range(1, 13), belongings().Zip(before, static (now, then) => now - then));
         Assert.True(get<ILivesManager>().hasMaxLives());
+
+        // Without a level that could take them, moves bring what they cost there.
+        before = belongings();
+        rewards.applyReward(new RewardsConfig.RewardItem { additionalMoves = 5 }, RewardTypes.PURCHASE);
+        Assert.Equal(PlayerEndGameBoosters.getPrice(EndGameBoosterTypes.MOVES), belongings().Zip(before, static (now, then) => now - then).Sum());
 
         var announced = new List<(int, float)>();
         rewards.onRewardApplied += (id, _, multiplier) => announced.Add((id, multiplier));
