@@ -13,7 +13,7 @@ public sealed class PlayerDataComparer : IPlayerDataComparer
 
     public bool compare(PlayerData? playerData1, PlayerData? playerData2)
     {
-        if (withoutLevel(playerData1) is not { } a || withoutLevel(playerData2) is not { } b)
+        if (playerData1?.withoutLevel() is not { } a || playerData2?.withoutLevel() is not { } b)
             return false;
         return a.name == b.name && a.avatarId == b.avatarId
             && a.currentLevel == b.currentLevel && a.specialLevel == b.specialLevel
@@ -21,9 +21,6 @@ public sealed class PlayerDataComparer : IPlayerDataComparer
             && a.installerPackage == b.installerPackage
             && haveSameWallet(a, b) && haveSameBoosters(a, b) && haveSameFeatures(a, b) && haveSameRooms(a.rooms, b.rooms);
     }
-
-    /// <summary>As it will be found when the level under way has ended.</summary>
-    private static PlayerData? withoutLevel(PlayerData? player) => player?.stake.isEmpty() == false ? player.createCopy() : player;
 
     private static bool haveSameWallet(PlayerData a, PlayerData b) =>
         same(a.currencies, b.currencies, (x, y) => x.coins == y.coins && x.crystals == y.crystals && x.tickets == y.tickets

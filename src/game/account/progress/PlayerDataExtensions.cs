@@ -8,6 +8,9 @@ public static class PlayerDataExtensions
     public static PlayerData createCopy(this PlayerData playerData) =>
         JsonMapper.read<PlayerData>(JsonMapper.write(playerData));
 
+    /// <summary>The progress as it will be found when the level under way has ended.</summary>
+    public static PlayerData withoutLevel(this PlayerData playerData) => playerData.stake.isEmpty() ? playerData : playerData.createCopy();
+
     public static PlayerData withPlayerName(this PlayerData playerData, string name)
     {
         playerData.name = name;

@@ -50,7 +50,7 @@ public static class ProgressMerger
     private static bool areSame(JObject one, JObject other) =>
         findKeys(one, other).All(key => ProgressParts.of(key) == Merging.Own || JToken.DeepEquals(one[key], other[key]));
 
-    private static JObject write(PlayerData player) => JObject.FromObject(player, JsonMapper.createSerializer());
+    private static JObject write(PlayerData player) => JObject.FromObject(player.withoutLevel(), JsonMapper.createSerializer());
 
     private static IEnumerable<string> findKeys(JObject one, JObject other) =>
         one.Properties().Concat(other.Properties()).Select(static part => part.Name).Distinct();
