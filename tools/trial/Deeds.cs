@@ -106,6 +106,19 @@ public static class Deeds
                 await me.winQuickly(75);
             }]
         },
+        new("birdies", static async me =>
+        {
+            await me.tapAll("BirdieBountyIcon/Main");
+            await me.settle();
+        })
+        {
+            events = ["birdieBounty", "designersCup"],
+            before = [static async me =>
+            {
+                await me.join(GameEventType.DesignersCup, GameEventType.BirdieBounty);
+                await me.winQuickly(5);
+            }]
+        },
         new("a club's quest", static me => me.settle())
         {
             events = ["groups", "clubsIcon", "clubQuest"],

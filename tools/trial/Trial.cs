@@ -13,6 +13,9 @@ public sealed class Trial(Deed deed) : IDisposable
     /// <summary>Seconds that a change may take to reach the disk.</summary>
     private const double TIME_TO_SAVE = 0.4;
 
+    /// <summary>Some frames.</summary>
+    private const double MOMENT = 0.1;
+
     private readonly string _root = Directory.CreateTempSubdirectory("velmora-trial").FullName;
     private readonly List<(double at, Holding holding)> _course = [];
     private readonly List<Holding> _stages = [];
@@ -121,14 +124,17 @@ public sealed class Trial(Deed deed) : IDisposable
     {
         var found = lookAgain(folder, _start.AddSeconds(at));
         Directory.Delete(folder, true);
-        var now = _course.FindLast(one => one.at <= at).holding ?? _course[0].holding;
-        var lostLives = isClosed && now.risksLife ? 1 : 0;
-        var saved = _course.FindLast(one => one.at <= at - TIME_TO_SAVE).holding;
+        // A window that is closed with the first move can be quicker or slower than that.
+        int[] lostLives = isClosed ? [.. new[] { at - MOMENT, at + MOMENT }.Select(when => find(when).risksLife ? 1 : 0).Distinct()] : [0];
         // What the player had by then can't be undone any more.
-        var reached = saved == null ? 0 : Math.Max(0, _stages.FindLastIndex(stage => stage.tellApart(saved).Length == 0));
-        var differences = _stages.Skip(reached).Select(stage => stage.tellApart(found, lostLives)).ToList();
+        var saved = find(at - TIME_TO_SAVE);
+        var reached = Math.Max(0, _stages.FindLastIndex(stage => stage.tellApart(saved).Length == 0));
+        var differences = _stages.Skip(reached).SelectMany(stage => lostLives.Select(lost => stage.tellApart(found, lost))).ToList();
         return differences.Contains("") ? "" : string.Join("; or ", differences);
     }
+
+    /// <summary>What the player had at a moment of the deed that wasn't interrupted.</summary>
+    private Holding find(double at) => _course.FindLast(one => one.at <= at).holding ?? _course[0].holding;
 
     private Holding lookAgain(string folder, DateTime when)
     {

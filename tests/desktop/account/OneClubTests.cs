@@ -9,6 +9,7 @@ using Velmora.Game.Inbox.Messages;
 using Velmora.Server.Inbox;
 using Velmora.Tests.Desktop.Events;
 using Velmora.Tests.Game.Clubs;
+using Velmora.Tools.Trial;
 using Xunit;
 using static Velmora.Tests.Desktop.Account.Installations;
 using static Velmora.Tests.Desktop.Account.SignInTests;
@@ -23,7 +24,7 @@ public sealed class OneClubTests : IDisposable
 
     public OneClubTests()
     {
-        _world.replace("Configs/featureUnlock.json", EventLife.unlock("groups", "clubsIcon", "clubQuest", "clubChallenge"));
+        _world.replace("Configs/featureUnlock.json", Switches.unlock("groups", "clubsIcon", "clubQuest", "clubChallenge"));
         // The player's share is three levels.
         _world.replace("Server/Events/ClubQuest.json", """{ "difficulty": 0.01, "rules": { "rewardId": 600 } }""");
         _world.sit("home", static async game =>

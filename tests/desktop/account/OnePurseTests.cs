@@ -11,6 +11,7 @@ using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Server.Inbox;
 using Velmora.Tests.Desktop.Events;
+using Velmora.Tools.Trial;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 using static Velmora.Tests.Desktop.Account.Installations;
@@ -167,7 +168,7 @@ public sealed class OnePurseTests : IDisposable
     }
 
     /// <summary>Opens those events from the first level on.</summary>
-    private void offer(params string[] events) => _world.replace("Configs/featureUnlock.json", EventLife.unlock(events));
+    private void offer(params string[] events) => _world.replace("Configs/featureUnlock.json", Switches.unlock(events));
 
     /// <summary>Waits until the game has what was won on the other installation, and chooses that when it asks.</summary>
     internal static async Task takeOver(EventPlayer me)

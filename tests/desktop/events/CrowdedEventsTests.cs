@@ -6,6 +6,7 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Island.Screens;
 using Velmora.Game.Events.Kitty;
 using Velmora.Game.Events.Kitty.Screens;
+using Velmora.Tools.Trial;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 
@@ -109,7 +110,7 @@ public sealed class CrowdedEventsTests : IDisposable
     private static EventLife liveBesideTwo(string late)
     {
         var life = new EventLife("designersCup", "starRush", late);
-        var unlocks = JObject.Parse(EventLife.unlock("designersCup", "starRush", late));
+        var unlocks = JObject.Parse(Switches.unlock("designersCup", "starRush", late));
         unlocks[late] = 2;
         life.replace("Configs/featureUnlock.json", unlocks.ToString());
         return life;

@@ -1,9 +1,9 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
-using Velmora.Game.Content;
 using Velmora.Game.Startup;
 using Velmora.Host;
 using Velmora.Tools.Reliability;
+using Velmora.Tools.Trial;
 
 namespace Velmora.Tests.Desktop.Events;
 
@@ -13,10 +13,6 @@ namespace Velmora.Tests.Desktop.Events;
 /// </summary>
 internal sealed class EventLife : IDisposable
 {
-    private static readonly string[] _allEvents =
-        ["starsEvent", "starsEventForBeginner", "clubQuest", "designersCup", "kittyRise", "clubChallenge", "seaHorse", "islandQuest",
-            "starRush", "birdieBounty", "dailyLuck"];
-
     private readonly string _root = Directory.CreateTempSubdirectory("velmora").FullName;
     private string _folder;
     private int _kills;
@@ -27,20 +23,7 @@ internal sealed class EventLife : IDisposable
     public EventLife(params string[] switchedOn)
     {
         _folder = Path.Combine(_root, "0");
-        replace("Configs/featureUnlock.json", unlock(switchedOn));
-    }
-
-    /// <summary>The configuration with which those events are open from the first level on, and all others are off.</summary>
-    public static string unlock(params string[] switchedOn)
-    {
-        var unlocks = JObject.Parse(File.ReadAllText(Path.Combine(BuiltInContent.root, "Data", "Configs", "featureUnlock.json")));
-        unlocks["version"] = (int)unlocks["version"]! + 1;
-        foreach (var name in _allEvents)
-            unlocks[name + "Status"] = false;
-        foreach (var name in switchedOn)
-            (unlocks[name switch { "clubChallenge" => "clubChallange", "dailyLuck" => "dailySpin", _ => name }],
-                unlocks[name + "Status"]) = (0, true);
-        return unlocks.ToString();
+        replace("Configs/featureUnlock.json", Switches.unlock(switchedOn));
     }
 
     /// <summary>Where the game keeps its files, and the server inside it too.</summary>
