@@ -28,6 +28,9 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     /// <summary>What all attempts of a command that counts once have in common; empty for other commands.</summary>
     public string commandKey => text("commandKey");
 
+    /// <summary>How long ago that happened of which it tells: a report may have waited for the next start of the game.</summary>
+    public int secondsAgo => Math.Max(0, number("secondsAgo"));
+
     /// <summary>Everybody is on the server inside their own game; on a host only those named in its settings are.</summary>
     public bool isTester => server.options.isInsideGame || server.options.testerDevices.Contains(deviceId);
 

@@ -57,7 +57,7 @@ public static class EventVisits
         foreach (var isWon in new[] { true, true, false })
         {
             Visitor.get<IEventManager>().invoke(GameSceneEvents.LevelStarted);
-            Visitor.get<IEventManager>().invoke(isWon ? GameSceneEvents.LevelCompleted : GameSceneEvents.LevelFailed);
+            Visitor.get<IEventManager>().invoke(isWon ? GameSceneEvents.LevelWon : GameSceneEvents.LevelFailed);
             await game.seconds(1);
             foreach (var type in new[] { first, second, GameEventType.StarsEvent })
                 if (game.reachable($"{type}Icon/Main") is { } icon)

@@ -63,7 +63,7 @@ public sealed class Entry
     public bool isClosed { get; private set; }
 
     /// <summary>Whether levels count now.</summary>
-    public bool isRunning => isJoined && !isClosed && !isOver;
+    public bool isRunning => isJoined && !isClosed && !isOver && hasBegun;
 
     public int score { get; private set; }
 
@@ -75,6 +75,9 @@ public sealed class Entry
 
     /// <summary>Null before joining, and in an event without heats.</summary>
     public Heat? heat => _heatId is { } id ? Heat.find(this, id) : null;
+
+    /// <summary>A late report may tell of a level from before the player took part.</summary>
+    private bool hasBegun => now >= (score == 0 ? _scoredAt : round.starts);
 
     /// <summary>Games of earlier versions pick an event by asking for its status.</summary>
     private bool mayPick => rules.kind != EventKind.Picked || !player.request.flag("onlyAsks");

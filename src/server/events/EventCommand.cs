@@ -10,17 +10,19 @@ public abstract class EventCommand<TRules> : ServerCommand where TRules : EventR
 
     protected TRules rules { get; } = EventRules.all.OfType<TRules>().First();
 
-    public sealed override CommandReply execute(CommandRequest request)
+    public sealed override CommandReply execute(CommandRequest request) => LateReport.answer(request, answer);
+
+    protected abstract CommandReply execute(CommandRequest request, Entry entry);
+
+    protected virtual Entry? findEntry(PlayerEvents player) => player.find(rules.type);
+
+    private CommandReply answer(CommandRequest request)
     {
         var player = new PlayerEvents(request);
         var reply = findEntry(player) is { } entry ? execute(request, rewound(request, entry)) : notAvailable;
         player.save();
         return reply;
     }
-
-    protected abstract CommandReply execute(CommandRequest request, Entry entry);
-
-    protected virtual Entry? findEntry(PlayerEvents player) => player.find(rules.type);
 
     private Entry rewound(CommandRequest request, Entry entry)
     {

@@ -29,7 +29,7 @@ public sealed class PlayerEvents
     public PlayerEvents(CommandRequest request)
     {
         this.request = request;
-        now = WorldClock.now(request);
+        now = WorldClock.now(request) - request.secondsAgo;
         _unlocks = new EventUnlocks(request.content);
         var row = database.find("SELECT * FROM event_player WHERE player_id = @0", request.playerId);
         level = row?.number("level") ?? 0;
@@ -39,7 +39,10 @@ public sealed class PlayerEvents
 
     public CommandRequest request { get; }
 
-    /// <summary>The present moment in Unix seconds. An entry has its own, which a tester may have moved.</summary>
+    /// <summary>
+    /// The moment of which the request speaks, in Unix seconds: the present one, but for a late report. An entry has its own, which a
+    /// tester may have moved.
+    /// </summary>
     public int now { get; }
 
     /// <summary>The level that the game last named when it asked for the status.</summary>

@@ -24,7 +24,7 @@ public sealed class ClubEventTests : IDisposable
 {
     private static readonly int _chest = Prizes.crystalsOf(600);
     private static readonly int _firstPrizeAndBonus = Prizes.crystalsOf(611, 614);
-    private const int ROUND = 73;
+    internal const int ROUND = 73;
     private const int LEVEL_AT_JOINING = 3;
 
     private readonly EventLife _life = new("groups", "clubsIcon", "clubQuest", "clubChallenge");

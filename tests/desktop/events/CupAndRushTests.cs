@@ -232,7 +232,7 @@ public sealed class CupAndRushTests : IDisposable
         BoosterGame.goTo(number);
         EventPlayer.get<IEventManager>().invoke(GameSceneEvents.LevelStarted);
         BoosterGame.goTo(number + 1);
-        EventPlayer.get<IEventManager>().invoke(GameSceneEvents.LevelCompleted);
+        EventPlayer.get<IEventManager>().invoke(GameSceneEvents.LevelWon);
         await me.game.seconds(1);
         Assert.Equal(cups, cup.cups);
         Assert.Equal([201, 202, 203, 204, 204, 0], Enumerable.Range(1, 6).Select(cup.getRewardForPosition));

@@ -13,6 +13,7 @@ public sealed class EventMechanismTests : IDisposable
 {
     private const string CUP = "getDesignersCupEvent";
     private const string RUSH = "getStarRushEvent";
+    private const int HOUR = 3600;
     private const string PLAYING = "available joined activated";
     private const string FINISHED = "available joined completed activated";
 
@@ -61,6 +62,39 @@ public sealed class EventMechanismTests : IDisposable
 
         using var lonely = new EventServer("designersCup");
         Assert.Equal("", lonely.flags("a", DesignersCup));
+    }
+
+    /// <summary>A game that ended with a win, or lost its line, tells of it at its next start.</summary>
+    [Fact]
+    public void aLevelOfWhichTheServerHearsLateCountsAsOfItsOwnMoment()
+    {
+        pick("a");
+        _town.pass(60);
+        Assert.Equal((2, 8 * HOUR), win(secondsAgo: 10 * HOUR, "first"));
+        _town.pass(9);
+        // The edition is over, and this was won before.
+        Assert.Equal((4, 0), win(secondsAgo: 2 * HOUR, "second"));
+        Assert.Equal((4, 0), win(secondsAgo: 3 * HOUR, "second"));
+        Assert.Equal((4, 0), win(secondsAgo: 0, "third"));
+
+        _town.ask("a", "claimDesignersCupEventReward");
+        _town.pass(24 * 8);
+        pick("a");
+        _town.pass(1);
+        Assert.Equal((0, 67 * HOUR), win(secondsAgo: 2 * HOUR, "fourth"));
+        Assert.Equal((2, 67 * HOUR), win(secondsAgo: HOUR / 2, "fifth"));
+
+        (int cups, int cooldown) win(int secondsAgo, string commandKey) =>
+            _town.ask("a", CUP, new { action = 2, levelComplexity = 1, secondsAgo, commandKey, onlyAsks = true })["data"] is var reply
+                ? ((int)reply!["cups"]!, (int)reply["cooldown"]!)
+                : default;
+
+        void pick(string player)
+        {
+            _town.status(player, DesignersCup);
+            _town.ask(player, "pickEvents", new { events = new[] { (int)DesignersCup, (int)StarRush } });
+            _town.ask(player, CUP, new { action = 1 });
+        }
     }
 
     /// <summary>A round lasts three days, in which a keen player reaches what they could not pick when it began.</summary>

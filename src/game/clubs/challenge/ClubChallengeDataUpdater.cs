@@ -37,7 +37,7 @@ public sealed class ClubChallengeDataUpdater : IClubChallengeDataUpdater
         _clubChallengeDataRequester.onDataReceived += store;
         onSceneLoaded(_sceneLoader.currentScene);
         _joiner.onJoined += refresh;
-        _eventManager.addListener(GameSceneEvents.LevelCompleted, () => request(ActionType.LevelWin).forget());
+        _eventManager.addListener(GameSceneEvents.LevelWon, () => request(ActionType.LevelWin).forget());
         _claimSender.onClaimSuccess += _ => onEnded();
         _featureStatusProvider.addListener(GameFeatures.CLUB_CHALLANGE, onUnlockChanged);
         _clubChallengeExpirationMonitor.onExpired += onEnded;

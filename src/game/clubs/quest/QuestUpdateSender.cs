@@ -1,8 +1,8 @@
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Clubs.Quest;
@@ -10,7 +10,7 @@ namespace Velmora.Game.Clubs.Quest;
 /// <inheritdoc/>
 public sealed class QuestUpdateSender(Func<GroupMemberInfo> getGroupInfo) : IQuestUpdateSender
 {
-    [InjectFromServiceLocator] private readonly ICommandSender _commandSender = null!;
+    [InjectFromServiceLocator] private readonly IRewardClaims _claims = null!;
     [InjectFromServiceLocator] private readonly IEventManager _eventManager = null!;
 
     public event Action? onUpdated;
@@ -20,13 +20,26 @@ public sealed class QuestUpdateSender(Func<GroupMemberInfo> getGroupInfo) : IQue
         var info = getGroupInfo();
         if (!isGroupMember() || !info.hasActiveClubQuest())
             return;
-        _commandSender.send(new GroupQuestUpdateCommand(Club.myId, info.questId, info.groupId, progression),
-            _ => onUpdated?.Invoke(), null);
+        report(new GroupQuestUpdateCommand(Club.myId, info.questId, info.groupId, progression)).forget();
         onUpdated?.Invoke();
     }
 
     public bool isGroupMember() => getGroupInfo().isGroupMember();
 
+    private async Task report(GroupQuestUpdateCommand command)
+    {
+        try
+        {
+            await _claims.report(command);
+        }
+        catch (ServerResponseException error)
+        {
+            Log.warning($"[{nameof(GroupQuestUpdateCommand)}] error: {error.Message}");
+            return;
+        }
+        onUpdated?.Invoke();
+    }
+
     [OnFieldsInjected]
-    private void onInitialized() => _eventManager.addListener(GameSceneEvents.LevelCompleted, () => updateQuest(1));
+    private void onInitialized() => _eventManager.addListener(GameSceneEvents.LevelWon, () => updateQuest(1));
 }

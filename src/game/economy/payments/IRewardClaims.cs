@@ -4,8 +4,8 @@ using Velmora.Game.Net.Transport;
 namespace Velmora.Game.Economy.Payments;
 
 /// <summary>
-/// Claims rewards from the server and pays them. A claim stands in the save from before it is sent until it is answered, and
-/// is sent again with the same key, also after a restart.
+/// Claims rewards from the server and pays them, and reports what earns them. Both stand in the save from before they are sent
+/// until they are answered, and are sent again with the same key, also after a restart.
 /// </summary>
 public interface IRewardClaims
 {
@@ -18,6 +18,16 @@ public interface IRewardClaims
     /// claim with this note is open, that one is sent.</param>
     /// <param name="prizes">What success pays; none where the reply says it, see <see cref="payFromReply"/>.</param>
     Task<TReply> claim<TReply>(SerializableServerCommand<TReply> command, string note, params Prize[] prizes) where TReply : BaseResponse;
+
+    /// <summary>
+    /// Reports what the server counts, such as a won level. Called within the change that it tells of, the report reaches the disk
+    /// together with it.
+    /// </summary>
+    /// <returns>
+    /// The reply, whatever its status. Without one it fails with a <see cref="ServerResponseException"/>, and the report goes on
+    /// by itself.
+    /// </returns>
+    Task<string> report(BaseServerCommand command);
 
     /// <summary>
     /// Says what a successful reply to a command pays, besides the prizes of its claim. Called at start-up, since a claim may

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Economy.Payments;
@@ -9,5 +10,17 @@ public sealed class KeptCommand : BaseServerCommand
 {
     [JsonExtensionData] public readonly Dictionary<string, JToken> fields = [];
 
-    public KeptCommand(PendingClaim claim) : base(claim.command) => JsonConvert.PopulateObject(claim.request, this);
+    /// <summary>How long ago that happened of which a report tells. The server counts it as of that moment.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public int? secondsAgo;
+
+    private readonly int _at;
+
+    public KeptCommand(PendingClaim claim) : base(claim.command)
+    {
+        _at = claim.at;
+        JsonConvert.PopulateObject(claim.request, this);
+    }
+
+    /// <summary>It may have waited long for a line, or for the next start of the game.</summary>
+    public override void prepareToSend() => secondsAgo = _at == 0 ? null : Math.Max(0, unchecked(PlayerTime.now - _at));
 }

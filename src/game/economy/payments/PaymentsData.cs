@@ -12,7 +12,7 @@ public sealed class PaymentsData
     /// <summary>The notes of what has been paid, the newest last.</summary>
     public List<string> paid = [];
 
-    /// <summary>The claims that the server has not answered yet.</summary>
+    /// <summary>The claims and reports that the server has not answered yet.</summary>
     public List<PendingClaim> claims = [];
 
     /// <summary>What has been earned and not yet handed over.</summary>

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
@@ -11,6 +12,9 @@ namespace Velmora.Game.Economy.Payments;
 /// <inheritdoc cref="IRewardClaims"/>
 public sealed class RewardClaims : IRewardClaims
 {
+    /// <summary>What a player without a line wins in several days. Older ones come too late for any event.</summary>
+    public const int MOST_REPORTS = 500;
+
     private const float SECONDS_BETWEEN_ATTEMPTS = 20;
 
     private readonly IPlayerPersistenceManager _progress;
@@ -51,6 +55,23 @@ public sealed class RewardClaims : IRewardClaims
         return SerializableServerCommand<TReply>.deserialize(await send(pending));
     }
 
+    public Task<string> report(BaseServerCommand command)
+    {
+        command.commandKey ??= BaseServerCommand.makeKey();
+        var pending = new PendingClaim
+        {
+            note = PendingClaim.REPORT + command.commandKey,
+            command = command.getCommandName(),
+            request = JsonMapper.write(command),
+            at = PlayerTime.now,
+        };
+        if (open.Count(static other => other.isReport) >= MOST_REPORTS)
+            open.Remove(open.First(static other => other.isReport));
+        open.Add(pending);
+        _progress.saveSoon();
+        return send(pending);
+    }
+
     public void payFromReply<TReply>(string commandName, Action<TReply> grant) where TReply : BaseResponse =>
         payFromReply<TReply>(commandName, (reply, _) => grant(reply));
 
@@ -77,13 +98,18 @@ public sealed class RewardClaims : IRewardClaims
         {
             var reply = await _sender.sendCommandAsync(new KeptCommand(pending));
             var status = JsonMapper.read<BaseResponse>(reply).status_code;
-            if (status is not (StatusCode.SERVICE_UNAVAILABLE or StatusCode.TIMEOUT)
-                && (status != StatusCode.SUCCESS || canPay(pending, reply)))
+            if (status is StatusCode.SERVICE_UNAVAILABLE or StatusCode.TIMEOUT)
+                return reply;
+            // That it was answered need not be saved: the server counts a repetition once.
+            if (pending.isReport)
+                forget(pending);
+            else if (status != StatusCode.SUCCESS || canPay(pending, reply))
                 _progress.saveTogether(() => close(pending, status == StatusCode.SUCCESS ? reply : null));
             return reply;
         }
         finally
         {
+            _underWay.Remove(pending.note);
             if (open.Count > 0)
                 sendAllIn(SECONDS_BETWEEN_ATTEMPTS);
         }
@@ -95,7 +121,7 @@ public sealed class RewardClaims : IRewardClaims
 
     private void close(PendingClaim pending, string? successfulReply)
     {
-        open.RemoveAll(other => other.note == pending.note);
+        forget(pending);
         if (successfulReply == null)
             return;
         _payer.pay(pending.note, () =>
@@ -105,6 +131,8 @@ public sealed class RewardClaims : IRewardClaims
             _replyReaders.GetValueOrDefault(pending.command)?.Invoke(successfulReply, pending.request);
         });
     }
+
+    private void forget(PendingClaim pending) => open.RemoveAll(other => other.note == pending.note);
 
     private void sendAllIn(float seconds)
     {

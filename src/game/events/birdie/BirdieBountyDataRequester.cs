@@ -21,7 +21,7 @@ public sealed class BirdieBountyDataRequester : EventDataRequester<BirdieBountyD
         var data = BirdieBountyData.Empty;
         try
         {
-            if (await ask(command) is { data: { } state } reply)
+            if (await ask(command, outlivesGame: command.action is ActionType.Win or ActionType.Lose) is { data: { } state } reply)
                 data = announce(new BirdieBountyData(reply.status_code == ClientServerAPICodes.StatusCode.SUCCESS, state));
         }
         catch (Exception error) when (error is ServerResponseException or JsonException)

@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
@@ -10,6 +11,7 @@ namespace Velmora.Game.Events.Framework;
 public abstract class EventDataRequester<TData>
 {
     [InjectFromServiceLocator] protected readonly ICommandSender _commandSender = null!;
+    [InjectFromServiceLocator] protected readonly IRewardClaims _rewardClaims = null!;
     [InjectFromServiceLocator] protected readonly IDeviceIdentifierProvider _deviceIdentifierProvider = null!;
     [InjectFromServiceLocator] protected readonly ILevelProgression _levelProgression = null!;
 
@@ -22,12 +24,18 @@ public abstract class EventDataRequester<TData>
 
     /// <summary>
     /// The reply, whatever its status, read on a worker. Fails without one that can be read. A command
-    /// that joins the event says so by its <see cref="BaseServerCommand.onlyAsks"/>.
+    /// that joins the event says so by its <see cref="BaseServerCommand.onlyAsks"/>. One that counts something, such as a won level,
+    /// is noted in the save and arrives whatever happens.
     /// </summary>
-    protected async Task<TResponse> ask<TResponse>(SerializableServerCommand<TResponse> command) where TResponse : BaseResponse
+    /// <param name="command">What is asked.</param>
+    /// <param name="outlivesGame">False for what only makes sense at once, such as the press of a button, although it has a key.</param>
+    protected async Task<TResponse> ask<TResponse>(SerializableServerCommand<TResponse> command, bool outlivesGame = true)
+        where TResponse : BaseResponse
     {
         command.onlyAsks ??= true;
-        return await JsonConvertAsync.DeserializeObject<TResponse>(await _commandSender.sendCommandAsync(command));
+        var isReport = command.commandKey != null && outlivesGame;
+        return await JsonConvertAsync.DeserializeObject<TResponse>(
+            await (isReport ? _rewardClaims.report(command) : _commandSender.sendCommandAsync(command)));
     }
 
     protected TData announce(TData data)

@@ -78,7 +78,7 @@ public sealed partial class StarsEventController(
     [OnFieldsInjected]
     private void onInitialized()
     {
-        _eventManager.addListener(GameSceneEvents.LevelCompleted, onLevelCompleted);
+        _eventManager.addListener(GameSceneEvents.LevelWon, onLevelWon);
         _eventManager.addListener(GameSceneEvents.LevelFailed, () => { levelStatus = LevelStatus.LOSE; });
         _eventManager.addListener(GameSceneEvents.LevelExit, () => { levelStatus = LevelStatus.EXIT; });
         _dataHolder.onDataChanged += noteSubEvent;
@@ -96,7 +96,7 @@ public sealed partial class StarsEventController(
     }
 
     /// <summary>The status alone decides: a star must count also when the last request for the event's data has failed.</summary>
-    private void onLevelCompleted()
+    private void onLevelWon()
     {
         if (!isUnlocked || _eventsDataHolder.findJoinedStars() is not { completed: false }
             || _model.getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true })

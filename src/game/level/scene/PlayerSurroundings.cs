@@ -111,6 +111,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         _wallet.add(CurrencyTypes.BONUS_CREDITS, creditsAward);
         fillPiggyBank();
         _weeklyLevels.calculate();
+        _events.invoke(GameSceneEvents.LevelWon);
         report(Tracking.Tracking.COINS_GAINED, multiply(CurrencyTypes.COINS, coinsAward));
         report(Tracking.Tracking.CRYSTALS_GAINED, multiply(CurrencyTypes.CRYSTALS, crystalsAward));
         return new LevelCompleteData(coins, crystals, coinsAward, crystalsAward + bonusTargetCount, creditsAward, credits);

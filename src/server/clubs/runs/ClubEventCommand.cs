@@ -7,7 +7,11 @@ public abstract class ClubEventCommand<TRules> : ServerCommand where TRules : Cl
 {
     protected TRules rules { get; } = EventRules.all.OfType<TRules>().First();
 
-    public sealed override CommandReply execute(CommandRequest request)
+    public sealed override CommandReply execute(CommandRequest request) => LateReport.answer(request, answer);
+
+    protected abstract CommandReply execute(PlayerEvents player, Entry? entry, ClubRun? run);
+
+    private CommandReply answer(CommandRequest request)
     {
         var player = new PlayerEvents(request);
         var entry = player.find(rules.type);
@@ -21,6 +25,4 @@ public abstract class ClubEventCommand<TRules> : ServerCommand where TRules : Cl
         player.save();
         return reply;
     }
-
-    protected abstract CommandReply execute(PlayerEvents player, Entry? entry, ClubRun? run);
 }

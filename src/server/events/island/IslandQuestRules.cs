@@ -64,7 +64,7 @@ public sealed class IslandQuestRules : EventRules
 
     public void win(Entry entry)
     {
-        if (!isOnQuest(entry) || hasEnded(entry))
+        if (!entry.isRunning || hasEnded(entry))
             return;
         entry.setScore(entry.score + 1);
         if (hasWon(entry))
@@ -73,7 +73,7 @@ public sealed class IslandQuestRules : EventRules
 
     public void lose(Entry entry)
     {
-        if (isOnQuest(entry) && !hasEnded(entry))
+        if (entry.isRunning && !hasEnded(entry))
             (entry.state[LOST], entry.state[WAIT_ENDS]) = (true, entry.now + entry.plan.read<Plan>().waitAfterLossMinutes * MINUTE);
     }
 

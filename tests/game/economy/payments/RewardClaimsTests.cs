@@ -90,6 +90,33 @@ public sealed class RewardClaimsTests : IDisposable
         Assert.All(_line.requests, again => Assert.Equal(fields["commandKey"], again.fields["commandKey"]));
     });
 
+    [Fact]
+    public void aReportIsSavedWithWhatItTellsOfAndSaysHowOldItIs() => play(async game =>
+    {
+        var first = new Run(_line);
+        first.progress.saveTogether(() =>
+        {
+            first.progress.player.currentLevel = 2;
+            first.claims.report(new Claim { platform = 1 }).forget();
+        });
+        var sent = Assert.Single(_line.requests);
+        _line.requests.Clear();
+
+        game.world.clock.shift += TimeSpan.FromHours(2);
+        var next = new Run(_line);
+        _ = next.claims;
+        await game.frames(2);
+        var again = Assert.Single(_line.requests);
+        Assert.Equal((2, 0, sent.fields["commandKey"]),
+            (next.progress.player.currentLevel, (int)sent.fields["secondsAgo"]!, again.fields["commandKey"]));
+        Assert.InRange((int)again.fields["secondsAgo"]!, 7200, 7202);
+
+        again.handler.handleResponse("claim", """{"status_code":20}""");
+        await game.seconds(30);
+        Assert.Single(_line.requests);
+        Assert.Equal((0, 0), (next.progress.player.payments.claims.Count, next.progress.player.payments.paid.Count));
+    });
+
     /// <summary>The reply was lost, and the player has spent the crystals meanwhile.</summary>
     [Fact]
     public void whatWasGivenIsPaidAsSoonAsThePurseHoldsIt() => play(async game =>
@@ -150,7 +177,7 @@ public sealed class RewardClaimsTests : IDisposable
         public readonly List<(JObject fields, IResponseHandler handler)> requests = [];
 
         public void sendCommand(BaseServerCommand command, IResponseHandler responseHandler) =>
-            requests.Add((JObject.Parse(JsonMapper.write(command)), responseHandler));
+            requests.Add((JObject.Parse(command.getData()), responseHandler));
     }
 
     private sealed class Claim() : SerializableServerCommand<Reply>("claim", "device")

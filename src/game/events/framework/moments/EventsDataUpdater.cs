@@ -34,11 +34,11 @@ public sealed class EventsDataUpdater : IEventsDataUpdater
     [OnFieldsInjected]
     private void onInitialized()
     {
-        _eventManager.addListener(GameSceneEvents.LevelCompleted, onLevelCompleted);
+        _eventManager.addListener(GameSceneEvents.LevelWon, onLevelWon);
         _sceneLoader.onSceneLoaded += onSceneLoaded;
     }
 
-    private void onLevelCompleted()
+    private void onLevelWon()
     {
         if (!isSpecialLevel)
             sendRequests(RequestType.WIN).forget();

@@ -14,7 +14,7 @@ public sealed class StarsEventLevelDataCollector : IStarsEventLevelDataCollector
     public StarsEventLevelDataCollector(ILevelProgression levelProgression, IEventManager eventManager)
     {
         _levelProgression = levelProgression;
-        eventManager.addListener(GameSceneEvents.LevelCompleted, () => { _status = Status.Win; });
+        eventManager.addListener(GameSceneEvents.LevelWon, () => { _status = Status.Win; });
         eventManager.addListener(GameSceneEvents.LevelFailed, () => { _status = Status.Lose; });
         eventManager.addListener(GameSceneEvents.LevelExit, () => { _status = Status.Lose; });
     }
