@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
@@ -57,7 +58,11 @@ public sealed class EventRoomTests : IDisposable
         Assert.Equal((false, true, false), (selection.isSelectionAvailable, selection.selectionMode, selection.isWayInShown));
         status.setData([new(DesignersCup, true, true, true, true, 600, 1), new(StarRush, true, true, false, true, 0, 1)]);
         Assert.False(selection.selectionMode);
-        status.setData([new(DesignersCup, true, true, true, true, 600, 1), new(StarRush, true, true, true, true, 2, 1)]);
+        status.setData([new(DesignersCup, true, true, true, true, 600, 1), new(StarRush, true, true, true, true, 20, 1)]);
+        Assert.Equal((true, "00:00:20"), (selection.availableInState, selection.timeToNextEvent));
+        await me.game.seconds(18);
+        // As after a level with one try that was lost.
+        EventPlayer.get<ILevelProgression>().gotoNextLevel();
         Assert.Equal((true, "00:00:02"), (selection.availableInState, selection.timeToNextEvent));
         await me.game.seconds(2.5f);
         Assert.Equal((false, true), (selection.availableInState, selection.isWayInShown));

@@ -55,9 +55,27 @@ public sealed class IslandQuestServerTests : IDisposable
         _server.pass(0.5);
         var second = ask(Join);
         Assert.True(second is { joined: true, platform: 0, timeToNextEvent: 0 } && second.id != first && !second.isPlayerLost());
-        _server.pass(24);
+        _server.pass(31);
         Assert.Equal((true, 0, 0), ask(Win) is var late ? (late.isExpired(), late.platform, complete()) : default);
         Assert.True(ask(Join).isActive());
+    }
+
+    /// <summary>Who sets out one evening and comes home late the next must still find the rafts.</summary>
+    [Fact]
+    public void theInvitationPromisesTheTimeThatTheQuestHas()
+    {
+        _ = flags;
+        _server.pass(7);
+        var promised = ask(Status).cooldown;
+        Assert.Equal((promised, 1830 * 60), (ask(Join).cooldown, promised));
+        _server.pass(29);
+        Assert.Equal((1, 90 * 60), ask(Win) is var late ? (late.platform, late.cooldown) : default);
+
+        // A quest ends with its round.
+        ask(Lose);
+        complete();
+        _server.pass(20);
+        Assert.Equal((12 * 3600, 12 * 3600), (ask(Status).cooldown, ask(Join).cooldown));
     }
 
     [Fact]

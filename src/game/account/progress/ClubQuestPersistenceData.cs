@@ -12,12 +12,16 @@ public sealed class ClubQuestPersistenceData : IEventIntro, IEquatable<ClubQuest
     public int _introShownForId = -1;
     public EventIntroMode _introMode;
 
+    /// <summary>The last quest of whose loss the player has been told.</summary>
+    public int lossShownForId;
+
     public void clear()
     {
         _introShownForId = -1;
         _introMode = EventIntroMode.Preface;
         finishedPopupShown = false;
         activeQuestId = 0;
+        lossShownForId = 0;
     }
 
     /// <summary>Takes part in a quest; none is told by null.</summary>
@@ -40,6 +44,6 @@ public sealed class ClubQuestPersistenceData : IEventIntro, IEquatable<ClubQuest
     public void setStartingIntroMode() => _introMode = EventIntroMode.Starting;
 
     public bool Equals(ClubQuestPersistenceData? other) =>
-        other != null && activeQuestId == other.activeQuestId && finishedPopupShown == other.finishedPopupShown
+        other != null && activeQuestId == other.activeQuestId && finishedPopupShown == other.finishedPopupShown && lossShownForId == other.lossShownForId
         && _introShownForId == other._introShownForId && _introMode == other._introMode;
 }

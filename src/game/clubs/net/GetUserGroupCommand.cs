@@ -20,6 +20,7 @@ public sealed class GetUserGroupCommand(string deviceId) : BaseServerCommand(nam
             public int timeToNextQuest;
             public int? questGracePeriod;
             public ClubQuest activeQuest = new();
+            public ClubQuestLoss? lastLoss;
             public List<int> rewards = [];
 
             public bool isJoinedToClub() => groupId != 0;

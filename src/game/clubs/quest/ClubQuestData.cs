@@ -15,6 +15,7 @@ public sealed class ClubQuestData
         (isInGroup, available) = (data.isInGroup, reply.status_code == StatusCode.SUCCESS);
         (activeQuestId, activeQuest, cooldown, gracePeriod) =
             (data.activeQuestId, data.activeQuest, data.questCooldown, data.questGracePeriod ?? 0);
+        lastLoss = createLoss(data.lastLoss);
     }
 
     public ClubQuestData(GetUserGroupCommand.Response reply)
@@ -23,6 +24,7 @@ public sealed class ClubQuestData
         (isInGroup, available) = (reply is { status_code: StatusCode.SUCCESS, data: not null }, data.isQuestActive);
         (activeQuestId, activeQuest, cooldown, gracePeriod) =
             (data.activeQuestId, data.activeQuest, data.questCooldown, data.questGracePeriod ?? 0);
+        lastLoss = createLoss(data.lastLoss);
     }
 
     private ClubQuestData()
@@ -34,7 +36,10 @@ public sealed class ClubQuestData
     /// <summary>0 for none.</summary>
     public int activeQuestId { get; private init; }
 
-    public ClubQuest activeQuest { get; } = new();
+    public ClubQuest activeQuest { get; private init; } = new();
+
+    /// <summary>The last quest that is over, unless it has won the player something. It is known when the next round runs, too.</summary>
+    public ClubQuestData? lastLoss { get; }
 
     public bool available { get; }
 
@@ -67,4 +72,10 @@ public sealed class ClubQuestData
     public int getMaxQuestProgression() => Math.Max(activeQuest.maxQuestProgression, 1);
 
     public bool isQuestFailed() => !isEmpty() && isOver() && activeQuest is { readyToClaimReward: false, rewardReceived: false };
+
+    private static ClubQuestData? createLoss(ClubQuestLoss? loss) => loss == null ? null : new()
+    {
+        activeQuestId = loss.id,
+        activeQuest = new() { questProgression = loss.questProgression, maxQuestProgression = loss.maxQuestProgression },
+    };
 }

@@ -25,6 +25,7 @@ public sealed class GetGroupQuestStatusCommand(string deviceId, int debugTimeRew
             public int version;
             public int timeToNextQuest;
             [OmitNull] public ClubQuest activeQuest = new();
+            public ClubQuestLoss? lastLoss;
 
             public bool isQuestActive() => activeQuest.isQuestActive;
         }

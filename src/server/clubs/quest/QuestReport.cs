@@ -41,6 +41,7 @@ public sealed class QuestReport(PlayerEvents player, Entry? entry, ClubRun? run)
             ["questCooldown"] = isActive ? entry!.secondsLeft : 0,
             ["questGracePeriod"] = isWon && entry is { isOver: true, isClosed: false } ? GRACE_PERIOD : null,
             ["timeToNextQuest"] = secondsToNext(),
+            ["lastLoss"] = describeLoss(),
             ["activeQuest"] = new JObject
             {
                 ["isQuestActive"] = isActive,
@@ -52,6 +53,15 @@ public sealed class QuestReport(PlayerEvents player, Entry? entry, ClubRun? run)
             },
         };
     }
+
+    /// <summary>
+    /// How far the club came in the player's last quest that is over, if they had a part in it and won nothing; otherwise null. The
+    /// next round may have begun before they could hear of it.
+    /// </summary>
+    private JObject? describeLoss() =>
+        player.findLast(GameEventType.ClubQuest) is { rewardId: 0 } last && ClubRun.find(last) is { ownScore: > 0 } former
+            ? new JObject { ["id"] = last.editionId, ["questProgression"] = former.total, ["maxQuestProgression"] = former.shares.total }
+            : null;
 
     private bool hasTakenChest(ClubMember member) => entry != null && !member.isNeighbour && player.request.database.find(
         "SELECT 1 AS found FROM event_entry WHERE player_id = @0 AND round_id = @1 AND type = @2 AND closed AND reward_id != 0",

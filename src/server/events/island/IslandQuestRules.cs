@@ -42,8 +42,10 @@ public sealed class IslandQuestRules : EventRules
 
     public bool hasEnded(Entry entry) => hasWon(entry) || hasLost(entry.state) || secondsLeft(entry) == 0;
 
-    /// <summary>Of the quest, or between two of them of the round.</summary>
-    public int secondsLeft(Entry entry) => entry.isJoined ? Math.Max(0, read(entry, QUEST_ENDS) - entry.now) : entry.secondsLeft;
+    /// <summary>Of the quest; before it, as many as the player will have who sets out now.</summary>
+    public int secondsLeft(Entry entry) => entry.isJoined
+        ? Math.Max(0, read(entry, QUEST_ENDS) - entry.now)
+        : Math.Min(entry.secondsLeft, entry.plan.read<Plan>().questMinutes * MINUTE);
 
     public int secondsToWait(Entry entry) => Math.Max(0, (entry.isClosed ? entry.round.next : read(entry, WAIT_ENDS)) - entry.now);
 
@@ -58,7 +60,7 @@ public sealed class IslandQuestRules : EventRules
         if (entry.isJoined || entry.isClosed || entry.isOver || secondsToWait(entry) > 0)
             return;
         entry.state.RemoveAll();
-        entry.state[QUEST_ENDS] = Math.Min(entry.ends, entry.now + entry.plan.read<Plan>().questMinutes * MINUTE);
+        entry.state[QUEST_ENDS] = entry.now + secondsLeft(entry);
         entry.startAnew();
     }
 

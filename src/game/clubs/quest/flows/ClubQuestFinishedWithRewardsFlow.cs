@@ -6,9 +6,9 @@ using Velmora.Game.Ui.Binding;
 namespace Velmora.Game.Clubs.Quest.Flows;
 
 /// <summary>Shows how the quest has ended, and offers its chest.</summary>
-public class ClubQuestFinishedWithRewardsFlow : AsyncEventFlow
+public sealed class ClubQuestFinishedWithRewardsFlow : AsyncEventFlow
 {
-    [InjectFromServiceLocator] protected readonly IModel _model = null!;
+    [InjectFromServiceLocator] private readonly IModel _model = null!;
 
     protected override Task run() => _model.getContext<ClubQuestFinishContext>(ClubQuestFinishContext.NAME)!.executeQuestFinishFlow();
 }

@@ -19,11 +19,31 @@ public sealed class ClubQuestFinishContext : QuestPopupContext
         this.setCommand("gotItPressed", () => getPopupManager().hideIfOpen<ClubQuestFinishPopup>());
     }
 
+    private ClubQuestPersistenceData saved => _progress.player.clubQuestData;
+
+    private ClubQuestSummaryContext summary => model!.getContext<ClubQuestSummaryContext>(ClubQuestSummaryContext.NAME)!;
+
     public async Task executeQuestFinishFlow()
     {
         setAppearAfterWinPopupTrigger();
-        await model!.getContext<ClubQuestSummaryContext>(ClubQuestSummaryContext.NAME)!.present();
-        _progress.player.clubQuestData.finishedPopupShown = true;
+        await summary.present();
+        noteFinish();
+    }
+
+    /// <summary>The same for a quest in which the club fell short. Another may run by now.</summary>
+    public async Task tellLoss(ClubQuestData loss)
+    {
+        setAppearAfterWinPopupTrigger();
+        await summary.present(loss);
+        saved.lossShownForId = loss.activeQuestId;
+        if (saved.activeQuestId == loss.activeQuestId)
+            noteFinish();
+        _progress.saveSoon();
+    }
+
+    private void noteFinish()
+    {
+        saved.finishedPopupShown = true;
         _progress.saveSoon();
     }
 }

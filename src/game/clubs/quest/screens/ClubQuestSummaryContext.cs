@@ -16,14 +16,20 @@ public sealed class ClubQuestSummaryContext(Func<IPopupManager> getPopupManager)
     public const string NAME = "questSummary";
 
     private readonly OneTimeListeners _listeners = new();
+    private ClubQuestData _latest = ClubQuestData.Empty;
+    private bool _isOtherShown;
 
     [InjectFromServiceLocator] private readonly IQuestRewardClaimerLogic _claimer = null!;
 
     /// <summary>Whether the popup can be left while a chest waits in it. Without one it always can.</summary>
     public bool closeBtnActive { get => getValue<bool>(); set => setValue(value); }
 
-    public void fillContext(ClubQuestData data) =>
-        registerContext("quest", new GroupQuestSummaryItemContext(data, () => _claimer.claim(data.activeQuestId, static () => { })));
+    public void fillContext(ClubQuestData data)
+    {
+        _latest = data;
+        if (!_isOtherShown)
+            show(data);
+    }
 
     public void subscribeOnCloseBtnClick(Action callback) => _listeners.add(callback);
 
@@ -37,6 +43,25 @@ public sealed class ClubQuestSummaryContext(Func<IPopupManager> getPopupManager)
         closeBtnActive = true;
         EventsHub.find()?.appearEventIcon(GameEventType.ClubQuest);
     }
+
+    /// <summary>The same with another quest in place of the present one.</summary>
+    public async Task present(ClubQuestData quest)
+    {
+        _isOtherShown = true;
+        show(quest);
+        try
+        {
+            await present();
+        }
+        finally
+        {
+            _isOtherShown = false;
+            show(_latest);
+        }
+    }
+
+    private void show(ClubQuestData data) =>
+        registerContext("quest", new GroupQuestSummaryItemContext(data, () => _claimer.claim(data.activeQuestId, static () => { })));
 
     [OnFieldsInjected]
     private void onInitialized()

@@ -16,6 +16,10 @@ public sealed record EventData(GameEventType eventType, bool available, bool joi
             justOpened = entry.justOpened,
         };
 
+    /// <summary>The same some seconds later. An edition that is announced stays so until the server has it on offer.</summary>
+    public EventData after(int seconds) =>
+        timeToNextEvent == 0 || seconds == 0 ? this : this with { timeToNextEvent = Math.Max(1, timeToNextEvent - seconds) };
+
     public static EventData createEmpty(GameEventType type) => new(type, false, false, false, false, 0, 0);
 
     public override string ToString() =>

@@ -5,6 +5,6 @@ public interface IEventsDataHolder
 {
     event Action onDataChanged;
 
-    /// <summary>An empty record for an event that the server did not list.</summary>
+    /// <summary>As it stands now; an empty record for an event that the server did not list.</summary>
     EventData getEventData(GameEventType type);
 }
