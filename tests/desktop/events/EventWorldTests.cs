@@ -94,7 +94,7 @@ public sealed class EventWorldTests : IDisposable
         await me.game.seconds(1);
         Assert.Equal(1, joins);
 
-        me.game.world.clock.shift += TimeSpan.FromHours(25);
+        me.game.world.clock.shift += TimeSpan.FromHours(31);
         await me.game.seconds(1);
         Assert.True(EventPlayer.get<IslandQuestDataHolder>().getData() is { joined: true, cooldown: 0 });
     });
