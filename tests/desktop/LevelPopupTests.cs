@@ -27,7 +27,7 @@ public class LevelPopupTests
         await win(game);
         await game.shown("WinPopup", 60);
         var count = game.find("Coins/Counter/Count").get<Label>()!;
-        Assert.Equal("128", count.text);
+        Assert.Equal(("128", "Great start!"), (count.text, game.find("WinPopup/Panel/Title").get<Label>()!.text));
         await game.until(() => count.text == "256", "the doubled coins", 2);
         Assert.Equal(before + 256, player.currencies.coins);
         await game.gone("WinPopup", 8);

@@ -134,6 +134,7 @@ public sealed class WinPopup : UnclosablePopup, IAnimatedPopup
         // A tap before everything has come in would cut the flights off.
         _tapButton.interactable = false;
         _wellDone.setActive(true);
+        GameSession.getModel()?.getContext<WinPopupContext>(WinPopupContext.NAME)?.choosePraise();
         base.onEnabled();
     }
 

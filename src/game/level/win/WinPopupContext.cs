@@ -1,5 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Progression;
@@ -50,8 +52,19 @@ public sealed class WinPopupContext : DataContext, IOneShotRewardScreen
 
     public bool hasSpecialItem { get => getValue<bool>(); set => setValue(value); }
 
+    /// <summary>What the player is told. Some levels have words of their own.</summary>
+    public string? praise { get => getValue<string>(); private set => setValue(value); }
+
     /// <summary>Calls back once, at the next tap on the popup.</summary>
     public void waitTapOnScreen(Action listener) => _commandSendTriggerListeners.Add(listener);
+
+    /// <summary>Finds the words for the level that has just been won. One for a keepsake is none of the road.</summary>
+    public void choosePraise()
+    {
+        var words = GameSession.service<IConfigProvider>().getConfig<WellDoneConfig>();
+        var text = hasSpecialItem ? words.defaultText : words.getWellDoneText(GameSession.service<ILevelProgression>().getPreviousLevelId());
+        praise = GameSession.service<ILocalizationManager>().translate(text);
+    }
 
     public void showOneShotRewardScreen() => trigger = SHOW_ONE_SHOT_BONUS_TRIGGER;
 
