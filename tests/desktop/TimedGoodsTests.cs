@@ -3,6 +3,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Match3.Boosters;
 using Xunit;
 using static Velmora.Tests.Desktop.BoosterGame;
@@ -173,6 +174,48 @@ public sealed class TimedGoodsTests : IDisposable
             (lives.areLivesUnlimited(), service<ICurrencyMultiplierModeEnabler>().getMultiplier(CurrencyTypes.COINS)));
         Assert.All(types, type => Assert.Equal(seconds > 0, boosters.isUnlimited(type)));
     }
+
+    /// <summary>The prize of the star rush lets coins count double, and those of the cup and of a level with one try come meanwhile.</summary>
+    [Fact]
+    public void giftsForATimeSayWhatTheyAreAndWhatTheyMultiplyIsShownAsItIsPaid() => RoomGame.play(null, static async game =>
+    {
+        Assert.Contains("30m", await open(211, "double"));
+        Assert.True(game.find("SecondRow/DoubleCoins").isActive);
+        var coins = player.currencies.coins;
+        Assert.Contains("400", await open(201, "doubled"));
+        Assert.Equal(coins + 400, player.currencies.coins);
+        await open(718, "rainbow");
+        await openStartPopup(game);
+        await game.seconds(0.5f);
+        picture("start");
+        Assert.True(player.preGameBoosters.isEnabled((int)PreGameBoosterTypes.RAINBOW));
+
+        async Task<List<string>> open(int rewardId, string name)
+        {
+            service<IRewardManager>().applyReward(rewardId, RewardTypes.STAR_RUSH);
+            service<IUniversalRewardPopupController>().setRewardId(rewardId).setHeader("purchaseComplete").showPopup();
+            var popup = await game.shown(nameof(UniversalRewardPopup));
+            await game.seconds(2);
+            await game.tap(game.placeOf(popup));
+            await game.seconds(2.5f);
+            picture(name);
+            var words = popup.getAllInChildren<Label>().ConvertAll(static label => label.text);
+            while (game.world.find(nameof(UniversalRewardPopup)) != null)
+            {
+                await game.tap(game.placeOf(popup));
+                await game.seconds(1);
+            }
+            await game.seconds(0.5f);
+            picture(name + "-after");
+            return words;
+        }
+
+        void picture(string name)
+        {
+            if (Environment.GetEnvironmentVariable("VELMORA_PICTURES") is { Length: > 0 } folder)
+                game.savePicture(Path.Combine(folder, $"timed-{name}.png"), 1440);
+        }
+    });
 
     /// <summary>The free time ends at some moment between the press and the last booster's fall.</summary>
     [Fact]

@@ -35,10 +35,11 @@ public sealed class DeedFinder(PriceList prices)
 
     public List<Deed> find(Purse before, Purse after, Happenings seen)
     {
-        List<Deed> deeds = [.. seen.rewards.Select(reward => openReward(reward, after[Good.Crystals] - before[Good.Crystals], seen))];
+        var coinsCountDoubleUntil = before[Good.DoubleCoins];
+        List<Deed> deeds = [.. seen.rewards.Select(reward => asPaid(openReward(reward, after[Good.Crystals] - before[Good.Crystals], seen)))];
         if (findWin(before, after, seen) is { } win)
         {
-            deeds.Add(win);
+            deeds.Add(asPaid(win));
             _wonLevel = isSpecialWin(seen) ? before.specialLevel : before.level;
         }
         else if (_wonLevel > 0 && seen.levelAfter.chests > seen.levelBefore.chests)
@@ -67,6 +68,16 @@ public sealed class DeedFinder(PriceList prices)
         return deeds;
 
         int rest(Good good) => after[good] - before[good] - deeds.Sum(deed => deed.changes.GetValueOrDefault(good));
+
+        // What starts the time pays its own coins before it.
+        Deed asPaid(Deed deed)
+        {
+            if (coinsCountDoubleUntil > seen.now)
+                deed.with(Good.Coins, deed.changes.GetValueOrDefault(Good.Coins));
+            if (deed.changes.GetValueOrDefault(Good.DoubleCoins) is not 0 and var seconds)
+                coinsCountDoubleUntil = Math.Max(coinsCountDoubleUntil, seen.now) + seconds;
+            return deed;
+        }
     }
 
     private Deed openReward(GivenReward reward, int crystals, Happenings seen)

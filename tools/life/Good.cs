@@ -25,6 +25,9 @@ public enum Good
     UnlimitedGliders,
     UnlimitedRainbows,
 
+    /// <summary>Until when coins count double.</summary>
+    DoubleCoins,
+
     /// <summary>What has gathered in the piggy bank.</summary>
     PiggyBank,
 

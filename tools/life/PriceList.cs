@@ -101,7 +101,7 @@ public sealed partial class PriceList
             deed.with(good, numberOf(reward, key) / (good <= Good.AnimationCredits ? parts : 1));
         foreach (var (key, good) in _times)
             deed.with(good, numberOf(reward, key) * 60);
-        return deed;
+        return reward["multiplyCurrencyMode"] is { } mode ? deed.with(Good.DoubleCoins, numberOf(mode, "enableFor") * 60) : deed;
     }
 
     /// <summary>A share of an island quest's treasure. Among how many winners it was divided, only the server knows.</summary>

@@ -30,6 +30,7 @@ public sealed class Purse
         (this[Good.Lives], this[Good.UnlimitedLives]) = (player.livesData.lives, player.livesData.unlimitedModeEndTimeStamp);
         (this[Good.UnlimitedRockets], this[Good.UnlimitedBombs]) = (player.unlimitedRocketTimestamp, player.unlimitedBombTimestamp);
         (this[Good.UnlimitedGliders], this[Good.UnlimitedRainbows]) = (player.unlimitedGliderTimestamp, player.unlimitedRainbowTimestamp);
+        this[Good.DoubleCoins] = player.currencyMultiplierData.timerEndTs.GetValueOrDefault(CurrencyTypes.COINS);
         (this[Good.PiggyBank], this[Good.Promises]) = (player.piggyBankData.currency, player.payments.promised.Count);
         (this[Good.Level], specialLevel) = (player.currentLevel, player.specialLevel);
         foreach (var room in player.rooms.rooms.Values)
@@ -69,7 +70,7 @@ public sealed class Purse
     };
 
     /// <summary>Whether that good runs out by the clock.</summary>
-    public static bool isTimed(Good good) => good is >= Good.UnlimitedLives and <= Good.UnlimitedRainbows;
+    public static bool isTimed(Good good) => good is >= Good.UnlimitedLives and <= Good.DoubleCoins;
 
     public bool equals(Purse other) =>
         _amounts.AsSpan().SequenceEqual(other._amounts) && _staked.AsSpan().SequenceEqual(other._staked);

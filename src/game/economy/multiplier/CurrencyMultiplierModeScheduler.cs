@@ -29,6 +29,7 @@ public sealed class CurrencyMultiplierModeScheduler : ICurrencyMultiplierModeSch
     {
         if (seconds <= 0)
             return;
+        seconds += _persistance.getTimer(currency);
         _persistance.setTimer(currency, seconds);
         tick(currency, seconds);
         _enabler.setMultiplier(currency, multiplier);

@@ -8,6 +8,6 @@ public interface ICurrencyMultiplierModeScheduler
 
     event Action<CurrencyTypes> expire;
 
-    /// <summary>Begins a period, in place of one that still runs.</summary>
+    /// <summary>Begins a period, or makes one that still runs longer by so much.</summary>
     void scheduleFor(CurrencyTypes currency, float multiplier, int seconds);
 }

@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Economy.Multiplier;
 
 namespace Velmora.Game.Economy.Rewards;
 
@@ -41,6 +42,10 @@ public sealed class RewardsConfig : BaseConfig
         [OmitNull] public bool generator;
         public MultiplyCurrencyModeItem multiplyCurrencyMode = new();
 
+        [JsonIgnore]
+        public int minutesOfDoubleCoins =>
+            multiplyCurrencyMode.multipliers.GetValueOrDefault(CurrencyTypes.COINS) > 1 ? multiplyCurrencyMode.enableFor : 0;
+
         public int getCurrency(CurrencyTypes currency) => currency switch
         {
             CurrencyTypes.COINS => coins,
@@ -53,6 +58,14 @@ public sealed class RewardsConfig : BaseConfig
 
         /// <summary>A copy whose amounts can be changed. The multiplier mode is shared with the original.</summary>
         public RewardItem copy() => (RewardItem)MemberwiseClone();
+
+        /// <summary>The same with the coins that are paid for it now, when they may count double.</summary>
+        public RewardItem asPaid(ICurrencyMultiplierModeEnabler modes)
+        {
+            var paid = copy();
+            paid.coins = (int)Math.Ceiling(coins * modes.getMultiplier(CurrencyTypes.COINS));
+            return paid;
+        }
 
         /// <summary>The same with a part of its coins, crystals and credits, cut to whole numbers.</summary>
         public RewardItem share(float multiplier)

@@ -2,6 +2,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Flights;
@@ -47,8 +48,9 @@ public sealed partial class DailyLuckController
     private RewardFlyHelper createFlyHelper(RewardsConfig.RewardItem reward)
     {
         var model = GameSession.getModel();
+        var paid = reward.asPaid(GameSession.service<ICurrencyMultiplierModeEnabler>());
         var balances = RewardFlyHelper.CurrencyState.endingAt(
-            currency => _currencyManager.getCurrency(currency) + reward.getCurrency(currency), reward);
+            currency => _currencyManager.getCurrency(currency) + paid.getCurrency(currency), paid);
         var helper = new RewardFlyHelper(model.getContext<WalletContext>(WalletContext.NAME),
             model.getContext<SceneUIContext>(SceneUIContext.NAME), balances);
         var items = new RewardContext(reward, RewardContext.RewardContextType.DailyLuck).rewardItems;

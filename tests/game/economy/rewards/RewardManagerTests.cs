@@ -68,6 +68,7 @@ public class RewardManagerTests
             unlimitedGlider = 3,
             unlimitedRainbow = 4,
             unlimitedLivesfor = 5,
+            multiplyCurrencyMode = { enableFor = 6, multipliers = { [CurrencyTypes.COINS] = 2 } },
         };
         rewards.applyReward(reward, RewardTypes.UNKNOWN);
         rewards.setMultiplier(3).applyReward(reward, RewardTypes.UNKNOWN);
@@ -76,6 +77,7 @@ public class RewardManagerTests
             new[] { PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.RAINBOW }
                 .Select(get<IUnlimitedBoostersManager>().getExpirationTime).Append(get<ILivesManager>().getUnlimitedLivesSeconds());
         Assert.Equal([2, 4, 6, 8, 20], seconds.Select(static left => (left + 30) / 60));
+        Assert.Equal(12, (get<ICurrencyMultiplierPersistance>().getTimer(CurrencyTypes.COINS) + 30) / 60);
     });
 
     private static (int coins, int hammers) gainOf(RewardsConfig.RewardItem reward, float multiplier)

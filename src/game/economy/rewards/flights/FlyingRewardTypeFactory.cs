@@ -19,7 +19,7 @@ public static class FlyingRewardTypeFactory
         RewardIcon.AnimationCredits => RewardType.AnimationCredits,
         RewardIcon.Tickets => RewardType.Tickets,
         RewardIcon.AdditionalMoves => RewardType.AdditionalMoves,
-        RewardIcon.Generator => null,
+        RewardIcon.Generator or RewardIcon.DoubleCoins => null,
         _ => RewardType.Boosters,
     };
 

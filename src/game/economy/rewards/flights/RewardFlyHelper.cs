@@ -23,6 +23,7 @@ public sealed partial class RewardFlyHelper(
         RewardIcon.RestoreLives, RewardIcon.UnlimitedLivesFor, RewardIcon.Coins, RewardIcon.Crystals, RewardIcon.BonusCredits,
         RewardIcon.AnimationCredits, RewardIcon.Rocket, RewardIcon.Bomb, RewardIcon.DoubleGliders, RewardIcon.Rainbow, RewardIcon.Hammer,
         RewardIcon.Dice, RewardIcon.Train, RewardIcon.Firework, RewardIcon.AdditionalMoves, RewardIcon.Tickets, RewardIcon.Generator,
+        RewardIcon.DoubleCoins,
     ];
 
     private List<IFlyingRewardType> _kinds = [];

@@ -39,6 +39,7 @@ public sealed class RewardHintController : Component
             (reward.generator ? 1 : 0, RewardIcon.Generator, false),
             (reward.unlimitedRocket, RewardIcon.Rocket, true), (reward.unlimitedGlider, RewardIcon.DoubleGliders, true),
             (reward.unlimitedBomb, RewardIcon.Bomb, true), (reward.unlimitedRainbow, RewardIcon.Rainbow, true),
+            (reward.minutesOfDoubleCoins, RewardIcon.DoubleCoins, true),
             (reward.preLevelBooster1, RewardIcon.Rocket, false), (reward.preLevelBooster2, RewardIcon.Bomb, false),
             (reward.preLevelBooster3, RewardIcon.DoubleGliders, false), (reward.preLevelBooster4, RewardIcon.Rainbow, false),
         ];

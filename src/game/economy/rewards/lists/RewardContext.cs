@@ -30,6 +30,7 @@ public sealed class RewardContext : DataContext
         addUnlimited(RewardIcon.DoubleGliders, rewardItem.unlimitedGlider);
         addUnlimited(RewardIcon.Rainbow, rewardItem.unlimitedRainbow);
         addUnlimited(RewardIcon.Rocket, rewardItem.unlimitedRocket);
+        addUnlimited(RewardIcon.DoubleCoins, rewardItem.minutesOfDoubleCoins);
         add(RewardIcon.Tickets, rewardItem.tickets, times);
         add(RewardIcon.Generator, rewardItem.generator ? 1 : 0, 1);
         add(RewardIcon.AdditionalMoves, rewardItem.additionalMoves, 1);
@@ -69,6 +70,9 @@ public sealed class RewardContext : DataContext
         BonusCredits = 15,
         AnimationCredits = 16,
         AdditionalMoves = 17,
+
+        /// <summary>Coins count double for a time.</summary>
+        DoubleCoins = 18,
     }
 
     /// <summary>The entries that fly to the same place.</summary>
@@ -113,7 +117,7 @@ public sealed class RewardContext : DataContext
             return;
         var entry = create(icon, minutes);
         entry.isUnlimited = true;
-        entry.useUnlimitedPanel = icon != RewardIcon.UnlimitedLivesFor;
+        entry.useUnlimitedPanel = icon is not (RewardIcon.UnlimitedLivesFor or RewardIcon.DoubleCoins);
         entry.setTime(minutes * 60, TimeUtils.formatHHhMMm);
     }
 

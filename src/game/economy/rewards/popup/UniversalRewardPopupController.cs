@@ -1,6 +1,7 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Rewards.Flights;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Rooms.Screens.Hud;
@@ -40,8 +41,8 @@ public sealed partial class UniversalRewardPopupController(
         }
         var settings = _next;
         _next = settings.next();
-        var reward = whole.share(settings.multiplier);
-        var additional = settings.additionalRewardId is { } id ? (rewards.getReward(id) ?? new()).share(settings.multiplier) : null;
+        var reward = asPaid(whole);
+        var additional = settings.additionalRewardId is { } id ? asPaid(rewards.getReward(id) ?? new()) : null;
         foreach (var currency in Enum.GetValues<CurrencyTypes>())
             wallet?.setCurrencyMeter(currency, Math.Max(0, currencies.getCurrency(currency) - reward.getCurrency(currency)));
 
@@ -49,6 +50,9 @@ public sealed partial class UniversalRewardPopupController(
         model.registerContext(UniversalRewardPopupContext.NAME, context);
         _showing?.stop();
         _showing = session.run(show(settings, context));
+
+        RewardsConfig.RewardItem asPaid(RewardsConfig.RewardItem item) =>
+            item.share(settings.multiplier).asPaid(GameSession.service<ICurrencyMultiplierModeEnabler>());
     }
 
     /// <summary>There is nothing to show, but whoever waits for the player must not wait for ever.</summary>
