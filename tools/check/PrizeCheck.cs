@@ -150,7 +150,7 @@ public static class PrizeCheck
         var economy = configs.getConfig<EconomyConfig>();
         var minutesOfALife = configs.getConfig<GeneralConfig>().lifeRegenerateInterval / 60.0;
         var minuteOfLives = economy.livesBooster / (LivesManager.MAX_LIVES * minutesOfALife);
-        var worth = reward.coins + KEY * reward.animationCredits
+        var worth = reward.coins + levelsIn(reward.minutesOfDoubleCoins) * coinsOfAWin + KEY * reward.animationCredits
             + CRYSTAL * (reward.crystals + minuteOfLives * reward.unlimitedLivesfor + boosters.Sum(static one => one.amount * one.crystals));
         var least = gift.wins * coinsOfAWin / (gift.isFirst ? 2 : 3);
         if (worth < least)
@@ -163,10 +163,10 @@ public static class PrizeCheck
         var (unlocks, economy) = (configs.getConfig<FeatureUnlockConfig>(), configs.getConfig<EconomyConfig>());
         return
         [
-            before("rocket", reward.preLevelBooster1, unlocks.rocket),
-            before("bomb", reward.preLevelBooster2, unlocks.bomb),
-            before("doubleGlider", reward.preLevelBooster3, unlocks.gliders),
-            before("rainbow", reward.preLevelBooster4, unlocks.rainbow),
+            before("rocket", reward.preLevelBooster1 + levelsIn(reward.unlimitedRocket), unlocks.rocket),
+            before("bomb", reward.preLevelBooster2 + levelsIn(reward.unlimitedBomb), unlocks.bomb),
+            before("doubleGlider", reward.preLevelBooster3 + levelsIn(reward.unlimitedGlider), unlocks.gliders),
+            before("rainbow", reward.preLevelBooster4 + levelsIn(reward.unlimitedRainbow), unlocks.rainbow),
             during("hammer", reward.hammer, unlocks.hammer),
             during("dice", reward.dice, unlocks.dice),
             during("train", reward.train, unlocks.train),
@@ -179,6 +179,9 @@ public static class PrizeCheck
         (string, int, int, double) during(string name, int amount, int unlock) =>
             (name, amount, unlock + 1, (double)economy.levelBoosters[name].price / economy.levelBoosters[name].amount);
     }
+
+    /// <summary>What is given for a time helps in as many levels as can be played in it.</summary>
+    private static int levelsIn(int minutes) => minutes / MINUTES_OF_A_LEVEL;
 
     private sealed record Gift(string name, RewardsConfig.RewardItem? reward, int level, int wins = 0, bool isFirst = false);
 }
