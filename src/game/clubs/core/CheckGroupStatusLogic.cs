@@ -49,10 +49,7 @@ public sealed class CheckGroupStatusLogic(Func<GroupsNavigationContext?> getNavi
     private void onNoClub(Action<GetUserGroupCommand.Response?>? onSuccess)
     {
         onSuccess?.Invoke(null);
-        if (getNavigationContext() is not { } navigation)
-            return;
-        navigation.isMember = false;
-        navigation.getRecommendedGroups();
+        getNavigationContext()?.leaveMembersPages();
     }
 
     private void onMember(GetUserGroupCommand.Response reply, GetUserGroupCommand.Response.Data club,

@@ -87,7 +87,9 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
 
     private void fetchChat(int wish) => _chatSender.send(text => onChatReply(text, wish), _ =>
     {
-        _navContext.screenIndex = GroupScreens.NoInternetConnectionScreen;
+        var isStillWanted = wish == NO_WISH ? _navContext.screenIndex == GroupScreens.ChatScreen : wish == _navContext.wishes;
+        if (isStillWanted)
+            _navContext.arriveAt(GroupScreens.NoInternetConnectionScreen, _navContext.wishes);
         _navContext.connectionWasLost = true;
         callOnce(ref _onError);
     });
@@ -102,9 +104,8 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
         }
         if (reply.status_code == StatusCode.GROUP_NOT_FOUND)
         {
-            _navContext.isMember = false;
             forgetClub();
-            _navContext.screenIndex = GroupScreens.CreateGroupScreen;
+            _navContext.leaveMembersPages(GroupScreens.CreateGroupScreen);
         }
         callOnce(ref _onSuccess);
     }
@@ -123,8 +124,7 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
             _model.registerContext(ChatContext.NAME, created);
             created.onMessageExpired += updateChatWhileShown;
             // Whoever has gone on to another page meanwhile stays there.
-            if (_navContext.wishes == wish)
-                _navContext.screenIndex = GroupScreens.ChatScreen;
+            _navContext.arriveAt(GroupScreens.ChatScreen, wish);
         }
         registerRequests(status);
         callOnce(ref _onSuccess);

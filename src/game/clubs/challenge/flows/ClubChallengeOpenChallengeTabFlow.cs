@@ -15,7 +15,10 @@ public sealed class ClubChallengeOpenChallengeTabFlow : IEventFlow
         var model = GameSession.getModel();
         model.runCommand(NAVIGATION_CONTEXT_CLUB_CHALLENGE);
         if (model.groupsNavigation() is { } navigation)
-            (navigation.screenIndex, navigation.showChallenge) = (GroupScreens.ClubChallengeScreen, true);
+        {
+            navigation.arriveAt(GroupScreens.ClubChallengeScreen, navigation.wishes);
+            navigation.showChallenge = true;
+        }
         next();
     }
 }
