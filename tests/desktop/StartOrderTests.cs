@@ -8,6 +8,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Parameters;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Lobby;
@@ -136,6 +137,7 @@ public sealed class StartOrderTests
         Assert.Contains("Level Id: 1", report);
         Assert.Contains("line 2.", report);
         Assert.DoesNotContain("line 1.", report);
+        Assert.DoesNotContain(GameSession.service<IDeviceIdentifierProvider>().getDeviceId(), report);
     });
 
     [Theory]

@@ -46,7 +46,13 @@ public static class Log
 /// <summary>Passes log lines to the handler and, on the main thread, to listeners.</summary>
 public sealed class LogHub
 {
+    /// <summary>What stands in the place of a secret.</summary>
+    public const string HIDDEN = "***";
+
+    private const int SHORTEST_SECRET = 8;
+
     private readonly World _world;
+    private volatile string[] _secrets = [];
 
     internal LogHub(World world) => _world = world;
 
@@ -56,8 +62,26 @@ public sealed class LogHub
     /// <summary>Raised on the main thread for each line: message, stack trace (may be empty), kind.</summary>
     public event Action<string, string, LogKind>? onLogged;
 
+    /// <summary>
+    /// Keeps a text out of every line from now on, wherever it comes from. One so short that it could be a part of any word is not hidden.
+    /// </summary>
+    public void hide(string secret)
+    {
+        if (secret.Length >= SHORTEST_SECRET && !_secrets.Contains(secret))
+            _secrets = [.. _secrets, secret];
+    }
+
+    /// <summary>A text without what is hidden.</summary>
+    public string mask(string text)
+    {
+        foreach (var secret in _secrets)
+            text = text.Replace(secret, HIDDEN);
+        return text;
+    }
+
     internal void write(LogKind kind, string message, string? stackTrace)
     {
+        (message, stackTrace) = (mask(message), stackTrace == null ? null : mask(stackTrace));
         handler.write(kind, message, stackTrace);
         if (onLogged is not { } listeners)
             return;

@@ -12,7 +12,7 @@ public sealed class DeviceIdentifierProvider : IDeviceIdentifierProvider
 
     private const int LONGEST = 128;
 
-    private static readonly Shared<string> _id = new(readOrCreate);
+    private static readonly Shared<string> _id = new(begin);
     private static readonly Shared<Func<string?>?> _findFormer = new();
 
     /// <summary>Knows who has played here before, should the file be lost; null where that can't be told.</summary>
@@ -26,6 +26,14 @@ public sealed class DeviceIdentifierProvider : IDeviceIdentifierProvider
     public static bool isId(string text) => text.Length is > 0 and <= LONGEST && !text.AsSpan().ContainsAnyExceptInRange(' ', '~');
 
     public string getDeviceId() => _id.value;
+
+    private static string begin()
+    {
+        var id = readOrCreate();
+        // Lists name their reader by it, under many keys.
+        World.current.log.hide(id);
+        return id;
+    }
 
     private static string readOrCreate()
     {

@@ -42,7 +42,8 @@ public sealed class CrashReports : IDisposable
         text.AppendLine();
         lock (_lines)
             text.AppendJoin('\n', _lines);
-        return text.ToString();
+        // Players send it to the support, and the short id says who they are.
+        return _world.log.mask(text.ToString());
     }
 
     public void Dispose() => AppDomain.CurrentDomain.UnhandledException -= write;
@@ -59,7 +60,6 @@ public sealed class CrashReports : IDisposable
 
     private void write(object sender, UnhandledExceptionEventArgs e)
     {
-        // The device id in it is what the server knows the player by.
         if (capturesExceptions && _world.options.dataFolder is { } folder)
             AtomicFile.write(Path.Combine(folder, FILE), describe(e.ExceptionObject.ToString() ?? ""), ownerOnly: true);
     }

@@ -8,7 +8,7 @@ namespace Velmora.Game.Net.Transport;
 public static partial class SecretMask
 {
     /// <summary>What stands in the place of a secret.</summary>
-    public const string HIDDEN = "***";
+    public const string HIDDEN = LogHub.HIDDEN;
 
     public static string mask(string json) => secret().Replace(json, $"$1\"{HIDDEN}\"");
 

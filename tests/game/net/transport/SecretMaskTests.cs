@@ -1,10 +1,27 @@
+using Velmora.Engine;
 using Velmora.Game.Net.Transport;
+using Velmora.Tools.Reliability;
 using Xunit;
 
 namespace Velmora.Tests.Game.Net.Transport;
 
 public sealed class SecretMaskTests
 {
+    [Fact]
+    public void aHiddenTextIsInNoLineWhateverItIsCalledThere()
+    {
+        const string id = "5ecfb1f1-5f1d-4a0f-9c39-0d7a3b4f7c11";
+        using var world = new World();
+        var lines = new List<string>();
+        world.log.handler = new LineRecorder(lines);
+        world.log.onLogged += (message, stackTrace, _) => lines.Add(message + stackTrace);
+        world.log.hide(id);
+        Log.info($$"""{"adminDeviceId":"{{id}}","name":"Ann"}""");
+        Log.exception(new InvalidOperationException($"from {id}"));
+        Assert.Equal(4, lines.Count(static line => line.Contains("***")));
+        Assert.DoesNotContain(lines, static line => line.Contains(id));
+    }
+
     [Theory]
     [InlineData("""{"pass":"a\"b","login":"c"}""", """{"pass":"***","login":"c"}""")]
     [InlineData("""{"data":{"deviceId":"1-2"},"token":"","u":"3"}""", """{"data":{"deviceId":"***"},"token":"","u":"3"}""")]

@@ -64,7 +64,12 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
         onCredentialRevoked?.Invoke("");
     }
 
-    private static string asServerKnowsIt(string id) => id.Replace('.', '_');
+    private static string asServerKnowsIt(string id)
+    {
+        var known = id.Replace('.', '_');
+        World.current.log.hide(known);
+        return known;
+    }
 
     private async Task connect(AppleCredential credential)
     {

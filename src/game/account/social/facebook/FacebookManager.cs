@@ -40,7 +40,12 @@ public sealed class FacebookManager(IFacebookSdk sdk) : IFacebookManager
 
     public void logout() => sdk.logOut();
 
-    public string getFacebookAppScopedUserID() => sdk.userId ?? "";
+    public string getFacebookAppScopedUserID()
+    {
+        var id = sdk.userId ?? "";
+        World.current.log.hide(id);
+        return id;
+    }
 
     public void logPurchase(FacebookMessageProductData purchaseData) => sdk.logPurchase(purchaseData.price, purchaseData.isoCode, new()
     {
