@@ -54,6 +54,15 @@ public sealed class GiftLedgerTests : IDisposable
     }
 
     [Fact]
+    public void theTownsfolkTakeNoCrystalsSinceNobodyWouldHaveThem()
+    {
+        _now = _now.AddDays(1);
+        var pip = _ann.club.members.First(static member => member.name is not ("Ann" or "Fay"));
+        Assert.Equal(USER_NOT_FOUND, _ann.send(new SendResourcesCommand(_ann.deviceId, pip.deviceId, 1, "")));
+        Assert.True(gives(_ann, "Fay", 100));
+    }
+
+    [Fact]
     public void whoSignsOutCantGiveTheCopyAwayNorFillItUp()
     {
         var laptop = signInOnLaptop();

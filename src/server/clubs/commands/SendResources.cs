@@ -19,6 +19,9 @@ public sealed class SendResources : MemberCommand
         var (qty, message, mailbox) = (request.number("qty"), request.text("message").toOneLine(), new Mailbox(request));
         if (!request.isSender("from") || findMember(request, club, "to") is not { } receiver || receiver.id == request.playerId)
             return new CommandReply(StatusCode.PERMISSION_DENIED);
+        // The townsfolk have no purse in which a gift could go on.
+        if (receiver.isNeighbour)
+            return new CommandReply(StatusCode.USER_NOT_FOUND);
         if (qty is < 1 or > MOST_CRYSTALS || message.Length > LONGEST_MESSAGE)
             return new CommandReply(StatusCode.INVALID_DATA);
         var ledger = new GiftLedger(request);

@@ -11,6 +11,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene.Effects;
 using Velmora.Game.Ui.Binding;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Game.Clubs.Screens.Chat;
 
@@ -134,7 +135,7 @@ public sealed class ChatContext : DataContext
     private void help<TReply>(SerializableServerCommand<TReply> command, Action? onRefused) where TReply : BaseResponse
     {
         var rewardId = Club.config.sendLivesRewardId;
-        ClubPayments.send(command, hasHelped => (hasHelped ? () => showReward(rewardId) : onRefused)?.Invoke(), _ =>
+        ClubPayments.send(command, status => (status == StatusCode.SUCCESS ? () => showReward(rewardId) : onRefused)?.Invoke(), _ =>
         {
             fetchAgain();
             _updateChat?.Invoke();

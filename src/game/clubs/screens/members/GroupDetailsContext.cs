@@ -123,10 +123,13 @@ public sealed class GroupDetailsContext : DataContext
     {
         _model.showLoadingScreen();
         GameSession.Instance?.uploadUserData(static _ => { });
-        ClubPayments.send(command, _ =>
+        ClubPayments.send(command, status =>
         {
             _model.hideLoadingScreen();
             Club.popups.hideIfShown<SendResourcesPopup>();
+            if (status != StatusCode.SUCCESS)
+                GameSession.Instance?.showErrorPopup(
+                    Club.text(status == StatusCode.USER_NOT_FOUND ? "townNeedsNoCrystals" : "giftNotTaken"), null);
         }, _ =>
         {
             _model.runCommand(GroupsNavigationContext.NAME + ".getUserGroupCommand");
