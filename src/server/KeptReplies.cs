@@ -10,6 +10,12 @@ internal static class KeptReplies
     private const int LONGEST_KEY = 100;
     private const int SECONDS_KEPT = 30 * 24 * 60 * 60;
 
+    /// <summary>In characters. Whatever pays has a shorter reply; of a longer one is kept only that the command was carried out.</summary>
+    private const int LONGEST_REPLY = 2000;
+
+    /// <summary>So many are forgotten with each new one: the store gets no larger, and nobody waits until it is tidied up.</summary>
+    private const int FORGOTTEN_AT_ONCE = 10;
+
     /// <summary>
     /// What is older is forgotten. Inside a game nothing is: a device's clock may be wrong, and whoever asks again for a prize, whose
     /// reply they never heard, would be refused.
@@ -24,24 +30,29 @@ internal static class KeptReplies
         if (request.commandKey.Length > LONGEST_KEY)
             return new CommandReply(StatusCode.INVALID_DATA);
 
-        request.database.run("DELETE FROM kept_reply WHERE at < @0", getOldest(request));
-        if (find(name, request) is { } kept)
-            return kept;
+        request.database.run("DELETE FROM kept_reply WHERE id IN (SELECT id FROM kept_reply ORDER BY id LIMIT @1) AND at < @0",
+            getOldest(request), FORGOTTEN_AT_ONCE);
+        if (request.database.find("SELECT data FROM kept_reply WHERE player_id = @0 AND command_key = @1 AND command = @2",
+            request.playerId, request.commandKey, name) is { } kept)
+            return saysHowThingsStand(name) ? command.execute(toQuestion(request)) : answer(kept.text("data"));
         var reply = command.execute(request);
         if (reply.status != StatusCode.SUCCESS)
             return reply;
-        var data = reply.data == null ? null : JsonMapper.write(reply.data);
-        request.database.run("INSERT INTO kept_reply (command_key, command, player_id, at, data) VALUES (@0, @1, @2, @3, @4)",
+        var data = reply.data == null || saysHowThingsStand(name) ? null : JsonMapper.write(reply.data);
+        request.database.run("INSERT INTO kept_reply (player_id, command_key, command, at, data) VALUES (@0, @1, @2, @3, @4)",
             // A sign-in has perhaps made another player of the sender.
-            request.commandKey, name, request.accounts.findPlayer(request.deviceId), request.now, data);
-        return answer(data);
+            request.accounts.findPlayer(request.deviceId), request.commandKey, name, request.now, data?.Length > LONGEST_REPLY ? null : data);
+        return data == null ? reply : answer(data);
     }
 
-    private static CommandReply? find(string name, CommandRequest request) =>
-        request.database.find("SELECT data FROM kept_reply WHERE command_key = @0 AND command = @1 AND player_id = @2", request.commandKey,
-            name, request.playerId) is { } row
-            ? answer(row.text("data"))
-            : null;
+    /// <summary>
+    /// The report of a won level, for one, is a question too. Nothing of its long answer is kept: who repeats it hears how things
+    /// stand by then.
+    /// </summary>
+    private static bool saysHowThingsStand(string name) => name.StartsWith("get", StringComparison.Ordinal);
+
+    /// <summary>The same command without anything to do.</summary>
+    private static CommandRequest toQuestion(CommandRequest request) => request with { data = new JObject { ["onlyAsks"] = true } };
 
     private static CommandReply answer(string? data) => CommandReply.success(data == null ? null : new JRaw(data));
 }
