@@ -42,6 +42,7 @@ public sealed class HostedServer : IAsyncDisposable
     public static async Task<HostedServer> start(GameServer server, string address, HostLimits? limits = null)
     {
         limits ??= new HostLimits();
+        server.passwordGate ??= new PasswordLine().pass;
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.WebHost.UseUrls(address);
@@ -110,7 +111,7 @@ public sealed class HostedServer : IAsyncDisposable
     {
         if (await bodies.read(context) is not { } body)
             return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
-        return await server.answerWebAsync(command, body) is { } reply
+        return await server.answerWebAsync(command, body, context.RequestAborted) is { } reply
             ? Results.Text(reply, "application/json")
             : Results.StatusCode(StatusCodes.Status403Forbidden);
     }

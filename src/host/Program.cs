@@ -75,8 +75,7 @@ await using (host)
     {
         var line = Console.ReadLine();
         for (; line is { Length: > 0 }; line = Console.ReadLine())
-            if (!MailLine.tryRun(server, line, Console.Out) && !ResetLine.tryRun(server, line, Console.Out))
-                PushLine.send(server, line);
+            ConsoleLine.run(server, line, Console.Out);
         if (line != null)
             host.stop();
     })

@@ -141,7 +141,7 @@ public sealed class SocketIoConnection
         // What is no event is answered as well: the server refuses it like any request that can't be read.
         var (name, body) = readEvent(text) ?? (SocketCommandSender.CommandEvent, text);
         if (name == SocketCommandSender.CommandEvent)
-            await answer(() => _server.answerAsync(_connection, body));
+            await answer(() => _server.answerAsync(_connection, body, _closed.Token));
     }
 
     private async Task answer(Func<Task<string>> getAnswer)

@@ -16,6 +16,9 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     /// <summary>The player, who is the same on all installations that share an account. It lets nobody in, and is never shown.</summary>
     public string playerId { get => _playerId ??= accounts.findPlayer(deviceId); init => _playerId = value; }
 
+    /// <summary>The text of the progress that has come with it and was found good; null for none.</summary>
+    public string? progress { get; init; }
+
     public Database database => server.database;
 
     public AccountStore accounts => server.accounts;

@@ -33,6 +33,11 @@ public sealed partial class GameServer : IDisposable
     private const string TOO_LONG = "a request that is too long for its command";
     private const int LOOKS_AT_ONCE = 10;
 
+    /// <summary>Lets somebody try a password, when it is their turn.</summary>
+    /// <param name="attempt">Answers them.</param>
+    /// <param name="left">Whether they have gone.</param>
+    public delegate Task<CommandReply> PasswordGate(Func<Task<CommandReply>> attempt, CancellationToken left);
+
     /// <summary>Lets a command act as a whole or not at all.</summary>
     private delegate Task<CommandReply> Transaction(Func<CommandReply> work);
 
@@ -91,6 +96,9 @@ public sealed partial class GameServer : IDisposable
 
     public ServerOptions options => _options;
 
+    /// <summary>Stands before testers' logins where strangers may knock. The devices that the settings name as testers' pass by it.</summary>
+    public PasswordGate? passwordGate { get; set; }
+
     /// <summary>The present moment in Unix seconds.</summary>
     public int now => (int)new DateTimeOffset(_options.utcNow()).ToUnixTimeSeconds();
 
@@ -122,10 +130,15 @@ public sealed partial class GameServer : IDisposable
     public void disconnect(ServerConnection connection) => _connections.TryRemove(connection, out _);
 
     /// <summary>Answers a request that came over a connection.</summary>
-    public string answer(ServerConnection connection, string text) => answer(connection, text, transactAtOnce).GetAwaiter().GetResult();
+    public string answer(ServerConnection connection, string text) =>
+        answer(connection, text, transactAtOnce, default).GetAwaiter().GetResult();
 
     /// <summary>The same without a thread that waits: commands that arrive together share one write to the disk.</summary>
-    public Task<string> answerAsync(ServerConnection connection, string text) => answer(connection, text, database.transactTogether);
+    /// <param name="connection">Over which it has come.</param>
+    /// <param name="text">The request.</param>
+    /// <param name="left">Whether nobody waits for the answer any more.</param>
+    public Task<string> answerAsync(ServerConnection connection, string text, CancellationToken left = default) =>
+        answer(connection, text, database.transactTogether, left);
 
     /// <summary>
     /// Answers a request that is too long to be taken in, from its end alone. One that shows there that it comes from a game
@@ -145,10 +158,11 @@ public sealed partial class GameServer : IDisposable
     /// Answers a request that came over HTTP; the command's name stands in its address. Null where a token is needed and
     /// missing. From the network only testers and the games that are connected at the moment are served.
     /// </summary>
-    public string? answerWeb(string name, string text) => answerWeb(name, text, false, transactAtOnce).GetAwaiter().GetResult();
+    public string? answerWeb(string name, string text) => answerWeb(name, text, false, transactAtOnce, default).GetAwaiter().GetResult();
 
     /// <summary>The same for a request from the network, without a thread that waits.</summary>
-    public Task<string?> answerWebAsync(string name, string text) => answerWeb(name, text, true, database.transactTogether);
+    public Task<string?> answerWebAsync(string name, string text, CancellationToken left = default) =>
+        answerWeb(name, text, true, database.transactTogether, left);
 
     /// <summary>Sends a message of its own accord: to one device, or to every game that is connected.</summary>
     public void push(string name, JObject? members = null, string? deviceId = null) =>
@@ -209,7 +223,7 @@ public sealed partial class GameServer : IDisposable
 
     public void Dispose() => database.Dispose();
 
-    private async Task<string> answer(ServerConnection connection, string text, Transaction transact)
+    private async Task<string> answer(ServerConnection connection, string text, Transaction transact, CancellationToken left)
     {
         if (text.Length > MAX_REQUEST_LENGTH)
             return answerTooLong(connection, text[^LONGEST_END..]);
@@ -234,10 +248,10 @@ public sealed partial class GameServer : IDisposable
             && _commands.GetValueOrDefault(name)?.mayNameAnother != true
             ? deviceId
             : null;
-        return write(id, name, await execute(name, new CommandRequest(this, connection.deviceId, data, null), named, transact));
+        return write(id, name, await execute(name, new CommandRequest(this, connection.deviceId, data, null), named, transact, left));
     }
 
-    private async Task<string?> answerWeb(string name, string text, bool isRemote, Transaction transact)
+    private async Task<string?> answerWeb(string name, string text, bool isRemote, Transaction transact, CancellationToken left)
     {
         if (!isName(name))
             return refuse("", "", StatusCode.INVALID_DATA, "a request whose name is none");
@@ -256,7 +270,7 @@ public sealed partial class GameServer : IDisposable
             return refuse("", name, StatusCode.PERMISSION_DENIED, "a request of a game that is not connected");
         if (isRemote && refuseOld(envelope, "", name, ClientServerUtils.MD5(name + text)) is { } refusal)
             return refusal;
-        return write("", name, await execute(name, new CommandRequest(this, deviceId, data, token), null, transact));
+        return write("", name, await execute(name, new CommandRequest(this, deviceId, data, token), null, transact, left));
     }
 
     private static bool isTooLong(string name, string text) =>
@@ -334,7 +348,7 @@ public sealed partial class GameServer : IDisposable
             return request;
         if (request.isTester && (new People(request).resolve(named) ?? named) is var id
             && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal))
-            return new CommandRequest(this, id, request.data, request.token);
+            return new CommandRequest(this, id, request.data, request.token) { progress = request.progress };
         _warnings.tell("[GameServer] refused a request in another player's name");
         return null;
     }
@@ -366,7 +380,8 @@ public sealed partial class GameServer : IDisposable
     /// <param name="request">What came with it.</param>
     /// <param name="named">The device that it names as its sender, where that is another one.</param>
     /// <param name="transact">How it gets at the store.</param>
-    private async Task<CommandReply> execute(string name, CommandRequest request, string? named, Transaction transact)
+    /// <param name="left">Whether nobody waits for the reply any more.</param>
+    private async Task<CommandReply> execute(string name, CommandRequest request, string? named, Transaction transact, CancellationToken left)
     {
         if (!_commands.TryGetValue(name, out var command))
         {
@@ -377,15 +392,23 @@ public sealed partial class GameServer : IDisposable
         {
             if (!command.needsStore)
                 return command.execute(request);
-            return await transact(() => (named == null ? request : findActor(request, named)) is { } actor && mayRun(command, actor)
-                ? KeptReplies.executeOnce(name, command, actor)
-                : new CommandReply(StatusCode.PERMISSION_DENIED));
+            if (command.prepare(request) is not { } prepared)
+                return new CommandReply(StatusCode.INVALID_DATA);
+            request = prepared;
+            return command is Commands.Accounts.Login && passwordGate != null && !request.isTester
+                ? await passwordGate(run, left)
+                : await run();
         }
         catch (Exception error)
         {
             Log.exception(error, $"[GameServer] command [{name}]");
             return new CommandReply(StatusCode.SERVICE_UNAVAILABLE);
         }
+
+        Task<CommandReply> run() => transact(() =>
+            (named == null ? request : findActor(request, named)) is { } actor && mayRun(command, actor)
+                ? KeptReplies.executeOnce(name, command, actor)
+                : new CommandReply(StatusCode.PERMISSION_DENIED));
     }
 
     private bool mayRun(ServerCommand command, CommandRequest request) =>

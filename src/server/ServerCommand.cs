@@ -7,8 +7,7 @@ namespace Velmora.Server;
 /// </summary>
 public abstract class ServerCommand
 {
-    /// <summary>Enough for thirty times the progress of somebody who has played for long.</summary>
-    protected const int LONGEST_USUAL = 256 << 10;
+    private const int LONGEST_USUAL = 64 << 10;
 
     /// <summary>Whether only a signed-in tester may send it over HTTP, and otherwise at most a tester's own game.</summary>
     public virtual bool needsToken => false;
@@ -28,6 +27,12 @@ public abstract class ServerCommand
     /// In characters. What is longer, no game has sent: it is refused before it gets at the store, where all others would wait for it.
     /// </summary>
     public virtual int longestRequest => needsToken || isForTesters ? GameServer.MAX_REQUEST_LENGTH : LONGEST_USUAL;
+
+    /// <summary>
+    /// Does whatever needs no store, since all others wait only for that: the request goes on with what comes back, or is refused as
+    /// invalid data.
+    /// </summary>
+    public virtual CommandRequest? prepare(CommandRequest request) => request;
 
     public abstract CommandReply execute(CommandRequest request);
 }

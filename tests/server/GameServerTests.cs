@@ -204,8 +204,8 @@ public sealed class GameServerTests : IDisposable
 
     /// <summary>A modified client fills its progress with what no game knows, at once or little by little.</summary>
     [Theory]
-    [InlineData("uploadUserData", 150_000)]
-    [InlineData("updateUserData", 40_000)]
+    [InlineData("uploadUserData", 300_000)]
+    [InlineData("updateUserData", 30_000)]
     public void aProgressFarLargerThanAnyIsRefusedAndNothingIsLost(string command, int values)
     {
         var server = start();
@@ -216,7 +216,7 @@ public sealed class GameServerTests : IDisposable
             $$"""{"userData":{"RoomsSave":{"rooms":{"{{room}}":{"x":{{junk}} } } } },"forceUpdate":true}"""))).ToList();
         Assert.Equal(3, answers[^1]);
         Assert.Equal("d", owner(server, "d"));
-        Assert.InRange(text(ask(server, "getUserData", "d")).Length, 0, 300_000);
+        Assert.InRange(text(ask(server, "getUserData", "d")).Length, 0, 600_000);
     }
 
     /// <summary>All others wait while the two are compared.</summary>
@@ -224,7 +224,7 @@ public sealed class GameServerTests : IDisposable
     public void aSignInWithTheLongestProgressHoldsNobodyUp()
     {
         var server = start();
-        var junk = string.Concat(Enumerable.Repeat("1,", 100_000)) + "1";
+        var junk = string.Concat(Enumerable.Repeat("1,", 90_000)) + "1";
         foreach (var device in new[] { "a", "b" })
             ask(server, "createUser", device);
         signIn(server, "a", "f", "", $$"""{"x":[{{junk}}]}""");

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
@@ -87,6 +88,49 @@ public sealed class TesterCommandTests
             ["c"] = "uploadLevel", ["t"] = 1, ["s"] = ClientServerUtils.sign(1, ""), ["token"] = token,
             ["data"] = JObject.Parse(JsonMapper.write(new UploadLevelCommand(7, 3, field, false))),
         }.ToString());
+    }
+
+    /// <summary>The line of those who guess moves slowly, and has room for whoever knows the word.</summary>
+    [Fact]
+    public async Task passwordsAreGuessedSlowlyAndNobodyIsLockedOut()
+    {
+        using var server = new GameServer(new ServerOptions { testers = new Dictionary<string, string> { ["tess"] = "word" } })
+        {
+            passwordGate = new PasswordLine().pass,
+        };
+        using var leave = new CancellationTokenSource();
+        var watch = Stopwatch.StartNew();
+        var gone = Enumerable.Range(0, 200).Select(_ => login("guessed", leave.Token)).ToList();
+        await leave.CancelAsync();
+        await Task.WhenAll(gone);
+        var guesses = Enumerable.Range(0, 10).Select(_ => login("guessed", default)).ToList();
+        Assert.Equal(StatusCode.SUCCESS, await login("word", default));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0.9, 15);
+        await Task.WhenAll(guesses);
+        Assert.Equal(StatusCode.SUCCESS, await login("word", default));
+
+        async Task<StatusCode> login(string word, CancellationToken token) => (StatusCode)(int)JObject.Parse(await server.answerAsync(
+            new ServerConnection("d", static _ => { }), new JObject
+            {
+                ["c"] = "login", ["t"] = 1, ["s"] = ClientServerUtils.sign(1, ""), ["u"] = "u",
+                ["data"] = new JObject { ["login"] = "tess", ["pass"] = word },
+            }.ToString(), token))["status_code"]!;
+    }
+
+    [Fact]
+    public void aLineOfTheConsoleThatFailsSaysSoAndTheHostGoesOn()
+    {
+        using var server = new GameServer(new ServerOptions());
+        var paul = new Guest(server, "Paul");
+        var (id, console) = ((string)paul.ask("getUserData")["data"]!["shortUserId"]!, new StringWriter());
+        // As a store behaves that is locked, or on a full disk.
+        server.database.run("PRAGMA query_only = ON");
+        ConsoleLine.run(server, $"reset {id}", console);
+        ConsoleLine.run(server, $"mail {id} Hello", console);
+        Assert.Equal(2, console.ToString().Split('\n').Count(static line => line.StartsWith("That failed", StringComparison.Ordinal)));
+        server.database.run("PRAGMA query_only = OFF");
+        ConsoleLine.run(server, $"mail {id} Hello", console);
+        Assert.EndsWith("Sent.", console.ToString().Trim());
     }
 
     [Theory]

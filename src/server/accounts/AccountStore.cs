@@ -34,9 +34,7 @@ public sealed class AccountStore(Database database)
 
     /// <summary>The user whom the support knows by that id.</summary>
     public User? findUserByShortId(string shortId) =>
-        database.query("SELECT user_id, device_id FROM user")
-            .Find(row => User.toShortId(row.number("user_id")).Equals(shortId, StringComparison.OrdinalIgnoreCase))
-            is { } row ? findUser(row.text("device_id")!) : null;
+        database.find("SELECT * FROM user WHERE user_id = @0", User.fromShortId(shortId)) is { } row ? new User(row) : null;
 
     public Account findAccount(int id) => new(database.find("SELECT * FROM account WHERE id = @0", id)!);
 
@@ -131,7 +129,7 @@ public sealed class AccountStore(Database database)
         foreach (var provider in Enum.GetValues<LinkProvider>())
             database.run($"""
                 UPDATE user SET {provider}_id = NULL
-                WHERE user_id = @0 AND {provider}_id IN (SELECT {provider}_id FROM user WHERE user_id <> @0)
+                WHERE user_id = @0 AND EXISTS (SELECT 1 FROM user other WHERE other.{provider}_id = user.{provider}_id AND user_id <> @0)
                 """, user.userId);
         database.run("UPDATE user SET account_id = @1 WHERE user_id = @0", user.userId, accountId);
     }

@@ -6,6 +6,9 @@ namespace Velmora.Server.Accounts;
 public sealed class User(Row row)
 {
     private const int SECONDS_A_DAY = 24 * 60 * 60;
+    private const string LETTERS = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
+    private const int SHORT_ID_LENGTH = 6;
+    private const uint RANGE = 0x3FFFFFFF;
 
     public int userId { get; } = row.number("user_id");
 
@@ -43,9 +46,18 @@ public sealed class User(Row row)
 
     public static string toShortId(int userId)
     {
-        const string letters = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
         // An odd factor scatters neighbouring ids over the whole range without letting two of them meet.
-        var scattered = (uint)userId * 2654435761u & 0x3FFFFFFF;
-        return string.Concat(Enumerable.Range(0, 6).Select(i => letters[(int)(scattered >> (5 * i) & 31)]));
+        var scattered = (uint)userId * 2654435761u & RANGE;
+        return string.Concat(Enumerable.Range(0, SHORT_ID_LENGTH).Select(i => LETTERS[(int)(scattered >> (5 * i) & 31)]));
+    }
+
+    /// <summary>The user id behind a short one; null where there can be none.</summary>
+    public static int? fromShortId(string shortId)
+    {
+        var digits = shortId.ToUpperInvariant().Select(static letter => LETTERS.IndexOf(letter)).ToList();
+        // This factor takes the other one back.
+        return digits.Count == SHORT_ID_LENGTH && !digits.Contains(-1)
+            ? (int)((uint)digits.Select(static (digit, i) => digit << (5 * i)).Sum() * 244002641u & RANGE)
+            : null;
     }
 }

@@ -7,7 +7,7 @@ namespace Velmora.Server.Analytics;
 public class SendTrackingEvents : ServerCommand
 {
     /// <summary>A report to the support comes with all that the game has logged.</summary>
-    public override int longestRequest => 2 * LONGEST_USUAL;
+    public override int longestRequest => 1 << 20;
 
     public override CommandReply execute(CommandRequest request)
     {

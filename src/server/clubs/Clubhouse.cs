@@ -11,6 +11,8 @@ namespace Velmora.Server.Clubs;
 /// <summary>Keeps clubs and their members. A club that is found here has been brought up to the present first.</summary>
 public sealed class Clubhouse(CommandRequest request)
 {
+    private const int MOST_LISTED = 100;
+
     private GroupsConfig? _config;
     private int? _now;
 
@@ -41,13 +43,18 @@ public sealed class Clubhouse(CommandRequest request)
         return club;
     }
 
-    /// <summary>All clubs as they were last stored: good enough for lists.</summary>
-    public List<StoredClub> readAll()
+    /// <summary>
+    /// The open clubs in whose name there is a text, as they were last stored: good enough for lists. Of those that players have
+    /// founded, the ones in which most play, since anybody can found any number.
+    /// </summary>
+    public List<StoredClub> list(string text = "")
     {
         NeighbourClubs.foundOnce(request, this);
-        var members = database.query("SELECT * FROM club_member ORDER BY joined_at, rowid")
-            .ToLookup(static row => row.number("club_id"), toMember);
-        return [.. database.query("SELECT * FROM club ORDER BY id").Select(row => new StoredClub(row, [.. members[row.number("id")]]))];
+        var people = new People(request);
+        return [.. database.query("SELECT * FROM club WHERE is_of_neighbours AND is_open").Select(read)
+                .Where(club => club.shownTo(people).name.Contains(text, StringComparison.OrdinalIgnoreCase)),
+            .. database.query("SELECT * FROM club WHERE NOT is_of_neighbours AND is_open AND holds(name, @0) ORDER BY players DESC, id DESC LIMIT @1",
+                text, MOST_LISTED).Select(read)];
     }
 
     /// <summary>Founds a club and returns its id.</summary>
@@ -144,8 +151,8 @@ public sealed class Clubhouse(CommandRequest request)
     private StoredClub? findClubOf(string playerId) =>
         database.find("SELECT club_id FROM club_member WHERE member_id = @0", playerId) is { } row ? read(row.number("club_id")) : null;
 
-    private StoredClub? read(int clubId) => database.find("SELECT * FROM club WHERE id = @0", clubId) is { } row
-        ? new StoredClub(row,
-            [.. database.query("SELECT * FROM club_member WHERE club_id = @0 ORDER BY joined_at, rowid", clubId).Select(toMember)])
-        : null;
+    private StoredClub? read(int clubId) => database.find("SELECT * FROM club WHERE id = @0", clubId) is { } row ? read(row) : null;
+
+    private StoredClub read(Row row) => new(row, [.. database
+        .query("SELECT * FROM club_member WHERE club_id = @0 ORDER BY joined_at, rowid", row.number("id")).Select(toMember)]);
 }

@@ -34,7 +34,8 @@ public sealed class GiftLedger(CommandRequest request)
 
     /// <summary>The gifts that the stored progress doesn't know of, so that they are still in its purse.</summary>
     private int countUnpaid(string playerId) => database.find("""
-        SELECT SUM(qty) AS crystals FROM given_crystals WHERE player_id = @0 AND NOT EXISTS (
-          SELECT 1 FROM account, json_each(CASE WHEN json_valid(progress) THEN progress END, '$.Payments.paid') WHERE account.player_id = @0 AND value = note)
+        SELECT SUM(qty) AS crystals FROM given_crystals WHERE player_id = @0 AND note NOT IN (
+          SELECT value FROM account, json_each(CASE WHEN json_valid(progress) THEN progress END, '$.Payments.paid')
+          WHERE account.player_id = @0 AND value IS NOT NULL)
         """, playerId)!.number("crystals");
 }

@@ -5,6 +5,9 @@ namespace Velmora.Server.Events;
 /// <summary>The small group in which an entry competes. Neighbours take the seats that no player takes.</summary>
 public sealed class Heat
 {
+    /// <summary>Nobody waits until somebody who joins and leaves without end has found one that they haven't been in.</summary>
+    private const int HEATS_TRIED = 50;
+
     private readonly Entry _entry;
 
     private Heat(Entry entry, int id, int began, int levelsADay) =>
@@ -54,12 +57,13 @@ public sealed class Heat
     {
         var (database, playerId) = (entry.player.request.database, entry.player.request.playerId);
         var open = database.find("""
-            SELECT id FROM event_heat WHERE round_id = @0 AND type = @1 AND began > @2 AND began <= @3
+            SELECT id FROM (SELECT * FROM event_heat WHERE round_id = @0 AND type = @1 ORDER BY id DESC LIMIT @6) AS latest
+            WHERE began > @2 AND began <= @3
               AND (SELECT COUNT(*) FROM event_seat WHERE heat_id = id) BETWEEN 1 AND @4 - 1
               AND NOT EXISTS (SELECT 1 FROM event_seat WHERE heat_id = id AND player_id = @5)
             ORDER BY id DESC LIMIT 1
             """, entry.round.id, (int)entry.rules.type, entry.now - entry.plan.heatOpenMinutes * 60, entry.now,
-            entry.plan.heatSize, playerId);
+            entry.plan.heatSize, playerId, HEATS_TRIED);
         if (open != null)
             return open.number("id");
         var id = Math.Max(entry.player.now, database.find("SELECT MAX(id) AS id FROM event_heat")!.number("id") + 1);

@@ -139,6 +139,9 @@ public sealed class Database : IDisposable
             execute(connection,
                 $"PRAGMA synchronous = {(isThrownAway ? "OFF" : "FULL")}; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON; "
                 + "PRAGMA temp_store = MEMORY;");
+            // What the store itself can do only in English.
+            connection.CreateFunction("holds", static (string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase),
+                isDeterministic: true);
             demandSound(connection);
             upgrade(connection);
             execute(connection, readResource("memory.sql"));

@@ -35,7 +35,7 @@ public sealed class DayWatchTests
         using var server = new GameServer(new ServerOptions { utcNow = () => now });
         var guests = Enumerable.Range(0, 25).Select(number => new Guest(server, $"Olga {number}")).ToList();
         // Nobody can look after a club without the configuration of the clubs.
-        server.database.run("INSERT INTO club VALUES (1, 'Ours', '', 0, 1, 0, '', 'o', 0, 0, NULL)");
+        server.database.run("INSERT INTO club VALUES (1, 'Ours', '', 0, 1, 0, '', 'o', 0, 0, NULL, 0)");
         foreach (var guest in guests)
         {
             guest.ask("getUserData");

@@ -7,9 +7,8 @@ public sealed class FindGroups : ServerCommand
 {
     public override CommandReply execute(CommandRequest request)
     {
-        var (clubhouse, people, text) = (new Clubhouse(request), new People(request), request.text("groupName").Trim());
-        var found = clubhouse.readAll()
-            .Where(club => club.profile.isOpen && club.shownTo(people).name.Contains(text, StringComparison.OrdinalIgnoreCase));
+        var clubhouse = new Clubhouse(request);
+        var found = clubhouse.list(request.text("groupName").Trim());
         return CommandReply.success(new ClubRecords(request, clubhouse.config).list(found, request.number("level")));
     }
 }

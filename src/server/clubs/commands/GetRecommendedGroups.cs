@@ -8,7 +8,6 @@ public sealed class GetRecommendedGroups : ServerCommand
     public override CommandReply execute(CommandRequest request)
     {
         var clubhouse = new Clubhouse(request);
-        var open = clubhouse.readAll().Where(static club => club.profile.isOpen);
-        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(open, request.number("level"), MOST_OF_ONE_PLAYER));
+        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(clubhouse.list(), request.number("level"), MOST_OF_ONE_PLAYER));
     }
 }

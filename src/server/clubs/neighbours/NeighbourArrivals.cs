@@ -30,9 +30,8 @@ public sealed class NeighbourArrivals(CommandRequest request, Clubhouse clubhous
     // In another order each time, so that one whom the owner has sent away isn't the next to come.
     private IEnumerable<string> findFree(StoredClub club)
     {
-        var seated = request.database.query("SELECT member_id FROM club_member").Select(static row => row.text("member_id")!).ToHashSet();
         var everybody = Enumerable.Range(0, Neighbourhood.COUNT).Select(static index => Neighbourhood.get(index).id).ToList();
         new Chance((ulong)(club.id * MOST + club.arrivals)).shuffle(everybody);
-        return everybody.Where(id => !seated.Contains(id)).Take(MOST);
+        return everybody.Where(id => request.database.find("SELECT 1 AS found FROM club_member WHERE member_id = @0", id) == null).Take(MOST);
     }
 }

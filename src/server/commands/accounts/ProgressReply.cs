@@ -10,6 +10,15 @@ namespace Velmora.Server.Commands.Accounts;
 /// <summary>What whole uploads and partial updates have in common.</summary>
 internal static class ProgressReply
 {
+    /// <summary>
+    /// In characters. A usual progress has 7,000; one with 2,000 notes of payments, in which the reports of several days wait for the
+    /// server, has half of this.
+    /// </summary>
+    public const int LONGEST = 512 << 10;
+
+    /// <summary>Keys, lists and records count as well. Whoever has furnished all rooms has some ten thousand.</summary>
+    private const int MOST_VALUES = 100_000;
+
     /// <summary>The level, the purse and the rooms. What each game notes for itself would have them call each other for ever.</summary>
     private static readonly string[] _shared = ["currentLevel", "Currencies", "PreGameBoosters", "InGameBoosters", "RoomsSave.rooms"];
 
@@ -19,12 +28,15 @@ internal static class ProgressReply
         // The game was told to take the server's progress, and that reply gave it no stamp.
         || user.orderedStatus == (int)StatusCode.MANDATORY_UPDATE;
 
+    /// <summary>Whether it can be read again and again while all others wait.</summary>
+    public static bool isSmall(JObject progress) => progress.Descendants().Take(MOST_VALUES + 1).Count() <= MOST_VALUES;
+
     /// <summary>Whether a game could play on with it. One that it couldn't would lock the player out on every device.</summary>
     public static bool isReadable(JObject progress)
     {
         try
         {
-            return JsonMapper.read<PlayerData>(progress) is
+            return isSmall(progress) && JsonMapper.read<PlayerData>(progress) is
             {
                 currencies: not null, rooms.rooms: not null, settings: not null,
                 preGameBoosters: not null, inGameBoosters: not null

@@ -7,12 +7,15 @@ namespace Velmora.Server.Commands.Accounts;
 /// <summary>Merges the wallet and one room into the stored progress.</summary>
 public sealed class UpdateUserData : ServerCommand
 {
+    public override int longestRequest => ProgressReply.LONGEST;
+
+    public override CommandRequest? prepare(CommandRequest request) =>
+        request.data["userData"] is JObject update && ProgressReply.isReadable(update) ? request : null;
+
     public override CommandReply execute(CommandRequest request)
     {
         if (request.accounts.findUser(request.deviceId) is not { } user)
             return new CommandReply(StatusCode.USER_NOT_FOUND);
-        if (request.data["userData"] is not JObject update)
-            return new CommandReply(StatusCode.INVALID_DATA);
         var account = request.accounts.findAccount(user.accountId);
         if (account.progress == null)
             return new CommandReply(StatusCode.DATA_NOT_FOUND);
@@ -20,10 +23,10 @@ public sealed class UpdateUserData : ServerCommand
             return new CommandReply(StatusCode.ACCOUNTS_CONFLICT);
 
         var progress = (JObject)JsonMapper.parse(account.progress);
-        merge(progress, update);
+        merge(progress, (JObject)request.data["userData"]!);
         var merged = JsonMapper.write(progress);
         // Many small updates could make it as long as one upload may not be.
-        return merged.Length <= longestRequest && ProgressReply.isReadable(progress)
+        return merged.Length <= ProgressReply.LONGEST && ProgressReply.isSmall(progress)
             ? ProgressReply.store(request, account, merged)
             : new CommandReply(StatusCode.INVALID_DATA);
     }

@@ -11,12 +11,17 @@ namespace Velmora.Server.Commands.Accounts;
 /// </summary>
 public sealed class UploadUserData : ServerCommand
 {
+    public override int longestRequest => ProgressReply.LONGEST;
+
+    public override CommandRequest? prepare(CommandRequest request) =>
+        request.data["userData"] is JObject progress && ProgressReply.isReadable(progress)
+            ? request with { progress = JsonMapper.write(progress) }
+            : null;
+
     public override CommandReply execute(CommandRequest request)
     {
         if (request.accounts.findUser(request.deviceId) is not { } user)
             return new CommandReply(StatusCode.USER_NOT_FOUND);
-        if (request.data["userData"] is not JObject progress || !ProgressReply.isReadable(progress))
-            return new CommandReply(StatusCode.INVALID_DATA);
 
         var isForced = request.flag("forceUpdate");
         var link = isForced ? findWantedLink(request, user) : null;
@@ -27,10 +32,10 @@ public sealed class UploadUserData : ServerCommand
             return new CommandReply(StatusCode.ACCOUNTS_CONFLICT);
 
         if (link is { } taken)
-            join(request, user, account, taken.provider, taken.externalId, progress);
+            join(request, user, account, taken.provider, taken.externalId);
         if (user.orderedStatus == (int)StatusCode.MANDATORY_UPDATE || isForced)
             request.accounts.orderStatus(user.deviceId, null);
-        return ProgressReply.store(request, account, JsonMapper.write(progress));
+        return ProgressReply.store(request, account, request.progress!);
     }
 
     private static (LinkProvider provider, string externalId)? findWantedLink(CommandRequest request, User user)
@@ -42,10 +47,10 @@ public sealed class UploadUserData : ServerCommand
         return null;
     }
 
-    private static void join(CommandRequest request, User user, Account account, LinkProvider provider, string externalId, JObject progress)
+    private static void join(CommandRequest request, User user, Account account, LinkProvider provider, string externalId)
     {
         if (account.id != user.accountId)
-            new PlayerUnion(request).join(user, account, progress);
+            new PlayerUnion(request).join(user, account, (JObject)request.data["userData"]!);
         request.accounts.signIn(user, provider, externalId);
         request.accounts.clearPendingLinks(user.deviceId);
     }

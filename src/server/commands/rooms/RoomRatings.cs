@@ -12,8 +12,9 @@ public sealed class RoomRatings(Database database)
     public void record(string playerId, int roomId, float rating)
     {
         if (rating is >= 1 and <= MOST_STARS)
-            database.run("INSERT OR REPLACE INTO room_rating (player_id, room_id, rating) VALUES (@0, @1, @2)",
-                playerId, roomId, (int)rating);
+            database.run("""
+                INSERT INTO room_rating (player_id, room_id, rating) VALUES (@0, @1, @2) ON CONFLICT DO UPDATE SET rating = excluded.rating
+                """, playerId, roomId, (int)rating);
     }
 
     public JObject ofPlayer(string playerId) =>
@@ -21,7 +22,7 @@ public sealed class RoomRatings(Database database)
             static row => row.number("rating"));
 
     public JObject ofAll() =>
-        list(database.query("SELECT room_id, SUM(rating) AS stars, COUNT(*) AS players FROM room_rating GROUP BY room_id ORDER BY room_id"),
+        list(database.query("SELECT * FROM room_score WHERE players > 0 ORDER BY room_id"),
             static row => (float)row.number("stars") / row.number("players"));
 
     private static JObject list(List<Row> rows, Func<Row, JToken> ratingOf) =>
