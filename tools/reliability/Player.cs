@@ -42,6 +42,20 @@ public sealed class Player : IDisposable
         return await answer.Task;
     }
 
+    /// <summary>The same for somebody who doesn't mind a refusal. Says whether it was none.</summary>
+    public async Task<bool> tryAsk(string command, JObject? members = null)
+    {
+        try
+        {
+            await ask(command, members);
+            return true;
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
+    }
+
     public void Dispose() => _socket.Dispose();
 
     private async Task send(string text)

@@ -10,6 +10,8 @@ const string USAGE = """
     dotnet run --project tools/reliability -- home           # furnishes all rooms in one go, and again with a quit after every step
     dotnet run --project tools/reliability -- payments       # kills the whole game at each step of a purchase and of a claim
     dotnet run -c Release --project tools/reliability -- load 2500    # so many players on one host win a level every 4 s
+    dotnet run -c Release --project tools/reliability -- attacks      # what a player waits while modified games attack the host
+    dotnet run -c Release --project tools/reliability -- month        # what a player costs on a host's disk
     A second number is the (first) seed.
     """;
 
@@ -59,6 +61,18 @@ switch (args)
         var waits = await LoadRun.play(int.Parse(players), TimeSpan.FromSeconds(30));
         Console.WriteLine(waits);
         return waits.areShort ? 0 : 1;
+    case ["attacks", .. var chosenAttacks]:
+        var areShort = true;
+        foreach (var attack in Attack.all.Where(attack => chosenAttacks.Length == 0 || chosenAttacks.Contains(attack.name)))
+        {
+            var (waited, strikes, size) = await AttackRun.play(attack, TimeSpan.FromSeconds(5));
+            Console.WriteLine($"{attack.name}: {waited} ({strikes} strikes, {size:F0} MB in the store)");
+            areShort &= waited.areShort;
+        }
+        return areShort ? 0 : 1;
+    case ["month"]:
+        Console.WriteLine($"A player who wins levels every day for a month takes {MonthRun.measure() / 1000} kB of the disk.");
+        return 0;
     default:
         Console.Error.WriteLine(USAGE);
         return 2;

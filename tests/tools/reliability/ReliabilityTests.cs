@@ -55,6 +55,16 @@ public class ReliabilityTests
     }
 
     [Fact]
+    public async Task anAttackHoldsNobodyUpAndFillsNoDisk()
+    {
+        var (waits, strikes, size) =
+            await AttackRun.play(Attack.all.Single(static attack => attack.name == "long answers to be kept"), TimeSpan.FromSeconds(2));
+        Assert.InRange(strikes, 1, int.MaxValue);
+        Assert.InRange(waits.all.Length, 10, int.MaxValue);
+        Assert.InRange(size, 0, 50);
+    }
+
+    [Fact]
     public void aKilledGameComesBackWhereItWas()
     {
         using var run = new KillRun(1);

@@ -1,0 +1,67 @@
+using Newtonsoft.Json.Linq;
+using Velmora.Server;
+using Velmora.Server.Clubs;
+
+namespace Velmora.Tools.Reliability;
+
+/// <summary>Something that a modified game does again and again, to hold up everybody else or to fill the disk.</summary>
+/// <param name="name">What it is.</param>
+/// <param name="strike">Does it once.</param>
+/// <param name="prepare">What has happened on the host before.</param>
+public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, Action<GameServer>? prepare = null)
+{
+    private const int CLUBS = 5000;
+
+    // More than the host takes, and about as much as it takes at most. Written once, since the attackers share the machine with the host.
+    private static readonly JRaw _huge = createProgress(1_000_000), _long = createProgress(99_000);
+
+    public static IReadOnlyList<Attack> all { get; } =
+    [
+        new("a second device brings a huge progress", static (run, _) => bringToAccount(run, _huge)),
+        new("a second device brings the longest progress", static (run, _) => bringToAccount(run, _long)),
+        new("long uploads", static (_, game) => game.tryAsk("uploadUserData", upload(_long))),
+        new("long answers to be kept", static (_, game) =>
+        {
+            var request = upload(_long);
+            request["commandKey"] = Guid.NewGuid().ToString();
+            return game.tryAsk("uploadUserData", request);
+        }),
+        new("guessed passwords", static (_, game) => game.tryAsk("login", new JObject { ["login"] = "tester", ["pass"] = $"{Guid.NewGuid()}" })),
+        new("packs of thousands of events", static (_, game) => game.tryAsk("sendTrackingEvents", new JObject
+        {
+            ["events"] = new JArray(Enumerable.Range(0, 8000).Select(static _ => new JObject { ["type"] = 31, ["guid"] = $"{Guid.NewGuid()}" })),
+        })),
+        new($"the list of {CLUBS} clubs", static (_, game) => game.tryAsk("findGroups", new JObject { ["groupName"] = "a", ["level"] = 50 }), found),
+    ];
+
+    private static JRaw createProgress(int values) => new($$"""{"currentLevel":20,"x":[{{string.Join(',', Enumerable.Repeat(1, values))}}]}""");
+
+    private static JObject upload(JRaw progress) => new() { ["userData"] = progress, ["forceUpdate"] = true };
+
+    /// <summary>Signs two devices in with the same id, and lets the second replace the progress of the first.</summary>
+    private static async Task bringToAccount(AttackRun run, JRaw progress)
+    {
+        var id = $"{Guid.NewGuid()}";
+        using Player first = await run.enter($"first-{id}"), second = await run.enter($"second-{id}");
+        foreach (var game in new[] { first, second })
+        {
+            await game.tryAsk("uploadUserData", upload(progress));
+            await game.tryAsk("facebookConnection", new JObject { ["facebookId"] = id });
+        }
+        var request = upload(progress);
+        request["facebookId"] = id;
+        await second.tryAsk("uploadUserData", request);
+    }
+
+    private static void found(GameServer server) => server.actFor("", static request =>
+    {
+        var clubhouse = new Clubhouse(request);
+        for (var i = 0; i < CLUBS; i++)
+        {
+            var deviceId = $"founder-{i:D8}";
+            request.accounts.ensureUser(deviceId, request.now);
+            clubhouse.found(new ClubProfile($"A club {i}", "", 0, true, 1, ""), deviceId, clubhouse.now);
+        }
+        return true;
+    });
+}

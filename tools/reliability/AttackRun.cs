@@ -1,0 +1,88 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Newtonsoft.Json.Linq;
+using Velmora.Host;
+using Velmora.Server;
+
+namespace Velmora.Tools.Reliability;
+
+/// <summary>One attack on a host of its own, and how long a player waits for their answers meanwhile.</summary>
+public sealed class AttackRun
+{
+    private const int ATTACKERS = 4;
+
+    private static readonly TimeSpan PACE = TimeSpan.FromMilliseconds(10);
+
+    /// <summary>Nobody waits longer for an answer.</summary>
+    private static readonly TimeSpan PATIENCE = TimeSpan.FromSeconds(20);
+
+    private readonly Attack _attack;
+    private readonly string _address;
+    private readonly ConcurrentBag<double> _waits = [];
+    private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private int _strikes;
+
+    private AttackRun(Attack attack, string address) => (_attack, _address) = (attack, address.Replace("http", "ws"));
+
+    /// <returns>The player's waits, how often the attackers were answered, and the size of the store in megabytes.</returns>
+    public static async Task<(Waits waits, int strikes, double size)> play(Attack attack, TimeSpan duration)
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        try
+        {
+            using var server = new GameServer(new ServerOptions
+            {
+                dataFolder = folder, contentFolder = RealGame.contentFolder, signSalt = Player.SALT,
+                testers = new Dictionary<string, string> { ["tester"] = $"{Guid.NewGuid()}" },
+            });
+            attack.prepare?.Invoke(server);
+            await using var host = await HostedServer.start(server, "http://127.0.0.1:0");
+            var run = new AttackRun(attack, host.address);
+            var waits = await run.measure(duration);
+            return (waits, run._strikes, Directory.GetFiles(folder).Sum(static file => new FileInfo(file).Length) / 1e6);
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    /// <summary>Lets somebody in who has begun to play.</summary>
+    public async Task<Player> enter(string deviceId)
+    {
+        var player = await Player.connect(_address, deviceId);
+        await player.ask("createUser");
+        return player;
+    }
+
+    private async Task<Waits> measure(TimeSpan duration)
+    {
+        using var player = await enter("player-00000000");
+        await player.ask("uploadUserData", new JObject { ["userData"] = new JObject { ["currentLevel"] = 20 }, ["forceUpdate"] = true });
+        var end = _clock.Elapsed + duration;
+        var before = Environment.CpuUsage.TotalTime;
+        var attackers = Enumerable.Range(0, ATTACKERS).Select(number => attack($"attacker-{number:D8}", end)).ToList();
+        var answers = new List<Task>();
+        // Whoever is held up asks on all the same, as many players would.
+        for (; _clock.Elapsed < end; await Task.Delay(PACE))
+            answers.Add(ask(player));
+        await Task.WhenAll(answers);
+        var work = Environment.CpuUsage.TotalTime - before;
+        await Task.WhenAny(Task.WhenAll(attackers), Task.Delay(PATIENCE));
+        return new Waits([.. _waits.Order()], work.TotalMilliseconds);
+    }
+
+    private async Task attack(string deviceId, TimeSpan end)
+    {
+        using var attacker = await enter(deviceId);
+        for (; _clock.Elapsed < end; Interlocked.Increment(ref _strikes))
+            await _attack.strike(this, attacker);
+    }
+
+    private async Task ask(Player player)
+    {
+        var start = _clock.Elapsed;
+        await Task.WhenAny(player.tryAsk("getUserData"), Task.Delay(PATIENCE));
+        _waits.Add((_clock.Elapsed - start).TotalMilliseconds);
+    }
+}
