@@ -5,7 +5,7 @@ using Velmora.Game.Startup;
 var scene = valueOf("--scene");
 // Or have the start measured, with saves in a folder of its own: --timing out/timing
 var timingFolder = valueOf("--timing");
-var timing = timingFolder == null ? null : new StartTiming(endsAtLobby: Array.IndexOf(args, "short") >= 0);
+var timing = timingFolder == null ? null : new StartTiming(args.ElementAtOrDefault(2));
 // Or the wildest cascade: --cascade out/cascade
 var cascadeFolder = valueOf("--cascade");
 var cascade = cascadeFolder == null ? null : new CascadeTiming();

@@ -27,19 +27,19 @@ internal sealed class StartTiming
     private readonly double _beforeWatch;
     private readonly List<(string stretch, double at, FrameCost cost, Spent spent)> _frames = new(4096);
     private readonly List<(string what, double milliseconds)> _waits = [];
-    private readonly List<(bool hasFocus, double cores, double work, double drawing, double pictures)> _loads = [];
     private readonly List<double> _heaps = [];
     private readonly List<string> _steps = [];
-    private readonly bool _endsAtLobby;
+    private readonly RestTiming _rest = new();
+    private readonly string? _part;
     private Spent _spent;
     private string _stretch = "start to lobby";
     private double _firstPicture;
     private double _lobby;
 
-    /// <param name="endsAtLobby">Whether the walk ends when Play can be pressed.</param>
-    public StartTiming(bool endsAtLobby)
+    /// <param name="part">"short" ends when Play can be pressed, "rest" then only looks at what the game costs at rest.</param>
+    public StartTiming(string? part)
     {
-        _endsAtLobby = endsAtLobby;
+        _part = part;
         using var process = Process.GetCurrentProcess();
         _beforeWatch = (TimeProvider.System.GetLocalNow() - process.StartTime).TotalMilliseconds - _watch.Elapsed.TotalMilliseconds;
     }
@@ -57,6 +57,7 @@ internal sealed class StartTiming
         else if (_stretch.Length > 0)
             _frames.Add((_stretch, now, cost, spent - _spent));
         _spent = spent;
+        _rest.count(cost);
     }
 
     public async Task walk(World world)
@@ -92,8 +93,16 @@ internal sealed class StartTiming
         reading = now - reading;
         await canPress(game, "Play");
         _waits.Add(("from the start until Play can be pressed" + (reading > 100 ? ", without the terms" : ""), now - reading));
-        if (_endsAtLobby)
+        if (_part == "short")
             return;
+        if (_part != "rest")
+            await walkOn(game);
+        _stretch = "";
+        await _rest.walk(game);
+    }
+
+    private async Task walkOn(GameDriver game)
+    {
         await game.seconds(2);
 
         _stretch = "Play to room";
@@ -112,9 +121,11 @@ internal sealed class StartTiming
             await canPress(game, "WinPopup/Everywhere");
             await game.tap("WinPopup/Everywhere");
         }, () => isReachable(game, "RoomHud/Play/Body"));
-        await rest(game);
         await openClubs(game);
         await visitRooms(game);
+        _stretch = "back to lobby";
+        GameSession.getServiceLocator().getService<ISceneLoader>().loadScene(Scenes.Lobby);
+        await canPress(game, "Play");
     }
 
     private async Task measure(string what, Func<Task> begin, Func<bool> isOver)
@@ -134,28 +145,6 @@ internal sealed class StartTiming
     private static bool canMove(GameDriver game) =>
         game.world.find<GameManager>()?.levelController is { } level && new StagedPlay(level).isAtRest
         && Pointer.topmost(new Vector2(Screen.width, Screen.height) / 2)?.getInParent<LevelView>() != null;
-
-    /// <summary>What a room costs that nobody touches: in the window in which the player is, and in one beside it.</summary>
-    private async Task rest(GameDriver game)
-    {
-        using var process = Process.GetCurrentProcess();
-        foreach (var hasFocus in new[] { true, false })
-        {
-            Screen.hasFocus = hasFocus;
-            // The rehearsal may still run.
-            await game.seconds(hasFocus ? 10 : 3);
-            process.Refresh();
-            var (from, spent, pictures) = (now, process.TotalProcessorTime, _frames.Count);
-            await game.seconds(6);
-            process.Refresh();
-            var seconds = (now - from) / 1000;
-            var shown = _frames[pictures..];
-            var (work, drawing) = (shown.Sum(static x => x.cost.work) / 1000, shown.Sum(static x => x.cost.drawing) / 1000);
-            var cores = (process.TotalProcessorTime - spent).TotalSeconds / seconds;
-            _loads.Add((hasFocus, cores, work / seconds, drawing / seconds, shown.Count / seconds));
-        }
-        Screen.hasFocus = true;
-    }
 
     private async Task openClubs(GameDriver game)
     {
@@ -208,9 +197,7 @@ internal sealed class StartTiming
         Console.WriteLine("steps: " + string.Join(", ", _steps));
         foreach (var (what, milliseconds) in _waits)
             Console.WriteLine($"{what}: {milliseconds / 1000:f2} s");
-        foreach (var (hasFocus, cores, work, drawing, pictures) in _loads)
-            Console.WriteLine($"at rest {(hasFocus ? "in" : "beside")} the player's window: {cores:p1} of a core "
-                + $"(frames {work:p1}, of that drawing {drawing:p1}), {pictures:f0} pictures a second");
+        _rest.report();
         if (_heaps.Count > 0)
             Console.WriteLine($"live heap after a visit to all rooms {_heaps[0]:f1} MB, after another {_heaps[1]:f1} MB");
         foreach (var stretch in _frames.GroupBy(static x => x.stretch))
@@ -221,6 +208,6 @@ internal sealed class StartTiming
             foreach (var (_, at, cost, spent) in stretch.OrderByDescending(static x => x.cost.work).Take(SHOWN_FRAMES))
                 Console.WriteLine($"  at {at,6:f0} ms: {cost.work,5:f1} ms ({spent.describe(cost)})");
         }
-        isGood = _lobby <= MOST_TO_LOBBY && _frames.TrueForAll(static x => x.cost.work <= LONGEST_FRAME);
+        isGood = _lobby <= MOST_TO_LOBBY && _rest.isGood && _frames.TrueForAll(static x => x.cost.work <= LONGEST_FRAME);
     }
 }

@@ -7,7 +7,7 @@ internal static class AnimatorReader
 {
     internal static AnimationClip readClip(AssetNode node, string name)
     {
-        expect(node, ["length", "loop"], ["track", "event"]);
+        expect(node, ["length", "loop", "rate"], ["track", "event"]);
         var tracks = new List<ClipTrack>();
         foreach (var child in node.children.Where(static x => x.name == "track"))
         {
@@ -23,7 +23,7 @@ internal static class AnimatorReader
             var (method, argument) = guard(child, () => Methods.split(need(child, "call")));
             return new ClipEvent(child, child["at"] == "end" ? length : Math.Min(timeOf(child), length), method, argument);
         }).OrderBy(static x => x.at);
-        return new AnimationClip(name, length, flag(node, "loop"), tracks.ToArray(), events.ToArray());
+        return new AnimationClip(name, length, flag(node, "loop"), number(node, "rate", 0), tracks.ToArray(), events.ToArray());
 
         static float timeOf(AssetNode child) => child["at"] == "end" ? 0 : number(child, "at", 0);
     }

@@ -224,8 +224,9 @@ internal sealed class LayerPlayer
         if (_isResting)
             return;
         var share = _fadeLength <= 0 ? 1 : Math.Clamp(_fade / _fadeLength, 0, 1);
+        var time = _layer.states[_state].clip?.shownAt(_time) ?? _time;
         foreach (ref var move in movesOf(_state).AsSpan())
-            move.slot.show(move.track!, _time, share, move.from);
+            move.slot.show(move.track!, time, share, move.from);
         if (share >= 1)
             finishReturning();
         foreach (var old in _returning)

@@ -1,38 +1,34 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Velmora.Engine;
 
-/// <summary>Draws what one camera sees, in the world's order and within its clips and masks.</summary>
+/// <summary>Lists what one camera sees, in the world's order and within its clips and masks.</summary>
 internal sealed class CameraPainter
 {
     private const long retryAfter = 60;
 
     private readonly Painter _painter;
-    private readonly SKPaint _inside = new() { BlendMode = SKBlendMode.DstIn };
-    private readonly SKPaint _outside = new() { BlendMode = SKBlendMode.DstOut };
     private DrawOrder _order = null!;
-    private SKCanvas _canvas = null!;
+    private DrawList _list = null!;
     private int _clip;
 
     internal CameraPainter(Painter painter) => _painter = painter;
 
-    /// <summary>Draws into an area of the canvas, given in pixels from the lower left of a target of that height.</summary>
-    internal void draw(Camera camera, DrawOrder order, SKCanvas canvas, Rect area, float targetHeight)
+    /// <summary>Draws into an area given in pixels from the lower left of a target of that height.</summary>
+    internal void draw(Camera camera, DrawOrder order, DrawList list, Rect area, float targetHeight)
     {
         _order = order;
-        _canvas = canvas;
+        _list = list;
         _clip = -1;
         var toPixels = camera.toPixels(area, targetHeight);
         if (!Matrix3x2.Invert(toPixels, out var toWorld))
             return;
-        var seen = new Rect(area.x, targetHeight - area.y - area.height, area.width, area.height).movedBy(toWorld);
+        area = area with { y = targetHeight - area.y - area.height };
+        var seen = area.movedBy(toWorld);
         _painter.worldMatrix = toPixels;
-        canvas.Save();
-        canvas.ClipRect(new SKRect(area.x, targetHeight - area.y - area.height, area.x + area.width, targetHeight - area.y));
+        clip(area, Matrix3x2.Identity);
         if (camera.backgroundColor is { } background)
-            canvas.DrawColor(new SKColor(Color.toByte(background.r), Color.toByte(background.g), Color.toByte(background.b),
-                Color.toByte(background.a)));
+            _painter.fillAll(area, background);
         foreach (ref readonly var item in order.items)
         {
             var drawable = item.drawable;
@@ -43,8 +39,7 @@ internal sealed class CameraPainter
             draw(drawable, item.alpha);
         }
         moveTo(-1);
-        _painter.flush();
-        canvas.Restore();
+        end();
     }
 
     private void draw(Drawable drawable, float alpha)
@@ -71,7 +66,6 @@ internal sealed class CameraPainter
 
     private void moveTo(int target)
     {
-        _painter.flush();
         var clips = _order.clips;
         while (_clip >= 0 && !holds(_clip, target))
         {
@@ -101,10 +95,9 @@ internal sealed class CameraPainter
 
     private void enter(in ClipNode node)
     {
-        _canvas.Save();
         if (node.owner != null)
         {
-            clipTo(node.rectangle, node.owner.worldMatrix * _painter.worldMatrix);
+            clip(node.rectangle, node.owner.worldMatrix * _painter.worldMatrix);
             return;
         }
         if (!node.isOutside)
@@ -116,51 +109,31 @@ internal sealed class CameraPainter
                 bounds = i == 0 ? shape : bounds.union(shape);
             }
             // A soft edge reaches a little beyond the shape.
-            _canvas.ClipRect(new SKRect(MathF.Floor(bounds.x - 1), MathF.Floor(bounds.y - 1), MathF.Ceiling(bounds.x + bounds.width + 1),
-                MathF.Ceiling(bounds.y + bounds.height + 1)));
+            clip(Rect.fromCorners(floor(bounds.min - Vector2.One), -floor(-bounds.max - Vector2.One)), Matrix3x2.Identity);
         }
-        _canvas.SaveLayer();
+        _list.add(new DrawStep(DrawStepKind.Layer));
     }
 
     private void leave(in ClipNode node)
     {
         if (node.owner == null)
         {
-            _canvas.SaveLayer(node.isOutside ? _outside : _inside);
+            _list.add(new DrawStep(node.isOutside ? DrawStepKind.Outside : DrawStepKind.Inside));
             _painter.drawsShape = true;
             for (var i = 0; i < node.shapeCount; i++)
                 draw(_order.shape(node.firstShape + i), 1);
-            _painter.flush();
             _painter.drawsShape = false;
-            _canvas.Restore();
-            _canvas.Restore();
+            end();
+            end();
         }
-        _canvas.Restore();
+        if (!node.isOutside)
+            end();
     }
 
-    private void clipTo(Rect rectangle, Matrix3x2 matrix)
-    {
-        if (matrix.M12 == 0 && matrix.M21 == 0)
-        {
-            var box = rectangle.movedBy(matrix);
-            _canvas.ClipRect(new SKRect(box.x, box.y, box.x + box.width, box.y + box.height));
-            return;
-        }
-        Span<SKPoint> corners = stackalloc SKPoint[4];
-        Vector2 a = rectangle.min, c = rectangle.max;
-        corners[0] = toPoint(a);
-        corners[1] = toPoint(new Vector2(a.X, c.Y));
-        corners[2] = toPoint(c);
-        corners[3] = toPoint(new Vector2(c.X, a.Y));
-        using var builder = new SKPathBuilder();
-        builder.AddPoly(corners, true);
-        using var path = builder.Detach();
-        _canvas.ClipPath(path, SKClipOperation.Intersect, true);
+    private void clip(Rect rectangle, Matrix3x2 matrix) =>
+        _list.add(new DrawStep(DrawStepKind.Clip) { rectangle = rectangle, matrix = matrix });
 
-        SKPoint toPoint(Vector2 at)
-        {
-            var moved = Vector2.Transform(at, matrix);
-            return new SKPoint(moved.X, moved.Y);
-        }
-    }
+    private void end() => _list.add(new DrawStep(DrawStepKind.End));
+
+    private static Vector2 floor(Vector2 at) => new(MathF.Floor(at.X), MathF.Floor(at.Y));
 }

@@ -16,6 +16,10 @@ public sealed class Drawing : IDisposable
     private MaterialShaders _shaders = null!;
     private Painter _painter = null!;
     private CameraPainter _cameras = null!;
+    private DrawPlayer _player = null!;
+    private DrawList _shown = new();
+    private DrawList _shownBefore = new();
+    private readonly DrawList _aside = new();
 
     private Drawing() => start(new MemoryDevice());
 
@@ -28,9 +32,6 @@ public sealed class Drawing : IDisposable
     /// <summary>Knows whether the screen stands still.</summary>
     public MotionWatch motion { get; } = new();
 
-    /// <summary>How many batches and quads the last drawing took.</summary>
-    public (int batches, int quads) lastCost => (_painter.batches, _painter.quads);
-
     /// <summary>How many pages of pictures and other native objects it holds; none are left once it is disposed.</summary>
     public int nativeObjects => _device.living;
 
@@ -41,8 +42,6 @@ public sealed class Drawing : IDisposable
         if (!_device.lose())
             useDevice(new MemoryDevice());
     }
-
-    internal List<RecordedBatch>? recording { get => _painter.recording; set => _painter.recording = value; }
 
     internal DrawDevice device => _device;
 
@@ -59,48 +58,52 @@ public sealed class Drawing : IDisposable
     }
 
     /// <summary>Draws what all cameras see, as the world stands, onto a canvas of the screen's size.</summary>
-    public void drawWorld(SKCanvas canvas)
+    public void drawWorld(SKCanvas canvas) => _player.play(listWorld(), canvas);
+
+    /// <summary>Lists what all cameras see, as the world stands. The list is good until the next drawing.</summary>
+    internal DrawList listWorld()
     {
         _pictures.setScale(Screen.height / 10f > sharpUntil ? 2 : 1);
-        begin(canvas);
-        motion.beginDrawing();
+        (_shown, _shownBefore) = (_shownBefore, _shown);
+        begin(_shown);
         var order = DrawOrder.current;
         order.build();
         foreach (var camera in order.cameras)
-            _cameras.draw(camera, order, canvas, camera.pixelRect, Screen.height);
-        motion.endDrawing();
+            _cameras.draw(camera, order, _shown, camera.pixelRect, Screen.height);
+        motion.compare(_shown, _shownBefore);
+        return _shown;
     }
 
+    /// <summary>Draws what lies in one part of the screen, in pixels.</summary>
+    internal void play(DrawList list, SKCanvas canvas, SKRectI part) => _player.play(list, canvas, part);
+
     /// <summary>Draws what one camera sees over a whole picture.</summary>
-    internal void drawInto(Camera camera, Texture target) => paint(target, canvas =>
+    internal void drawInto(Camera camera, Texture target) => paint(target, SKColors.Transparent, () =>
     {
-        canvas.Clear(SKColors.Transparent);
+        beginAside();
         var order = DrawOrder.current;
         order.build();
-        _cameras.draw(camera, order, canvas, new Rect(0, 0, target.width, target.height), target.height);
+        _cameras.draw(camera, order, _aside, new Rect(0, 0, target.width, target.height), target.height);
+        return _aside;
     });
 
     /// <summary>Draws a picture over the whole of another.</summary>
-    internal void copy(Texture from, Texture target, Material? material) => paint(target, canvas =>
+    internal void copy(Texture from, Texture target, Material? material) => paint(target, SKColors.Transparent, () =>
     {
-        canvas.Clear(SKColors.Transparent);
+        beginAside();
         _painter.matrix = new Matrix3x2(1, 0, 0, -1, 0, target.height);
         _painter.alpha = 1;
         _painter.material = material;
         _painter.blendMode = material?.blendMode ?? BlendMode.Normal;
         _painter.draw(new Sprite(from), new Rect(0, 0, target.width, target.height), Color.white);
-        _painter.flush();
+        return _aside;
     });
 
     /// <summary>The whole screen as a picture.</summary>
     internal Texture takeScreenshot()
     {
         var target = new Texture(Screen.width, Screen.height, "Screenshot");
-        paint(target, canvas =>
-        {
-            canvas.Clear(SKColors.Black);
-            drawWorld(canvas);
-        });
+        paint(target, SKColors.Black, listWorld);
         _pictures.release(target);
         return target;
     }
@@ -108,7 +111,7 @@ public sealed class Drawing : IDisposable
     /// <summary>Lets go of every native object.</summary>
     public void Dispose()
     {
-        _painter.dispose();
+        _player.Dispose();
         _shaders.Dispose();
         _pictures.Dispose();
         _device.Dispose();
@@ -119,18 +122,27 @@ public sealed class Drawing : IDisposable
         _device = device;
         _pictures = new PictureStore(device);
         _shaders = new MaterialShaders();
-        _painter = new Painter(_pictures, _shaders, motion);
+        _player = new DrawPlayer(_shaders);
+        _painter = new Painter(_pictures);
         _cameras = new CameraPainter(_painter);
     }
 
-    private void begin(SKCanvas canvas)
+    private void begin(DrawList list)
     {
         _pictures.beginDrawing();
         _shaders.beginDrawing();
-        _painter.begin(canvas);
+        list.clear();
+        _painter.begin(list);
     }
 
-    private void paint(Texture target, Action<SKCanvas> draw)
+    private void beginAside()
+    {
+        // Nobody knows where the picture will be seen.
+        motion.addUnknown();
+        begin(_aside);
+    }
+
+    private void paint(Texture target, SKColor ground, Func<DrawList> list)
     {
         var waits = _pictures.waits;
         // A picture that is kept must not lack what a worker is still reading.
@@ -138,8 +150,9 @@ public sealed class Drawing : IDisposable
         try
         {
             var page = _pictures.targetFor(target);
-            begin(page.canvas);
-            draw(page.canvas);
+            var canvas = page.canvas;
+            canvas.Clear(ground);
+            _player.play(list(), canvas);
             var loop = World.current.loop;
             target.markChanged();
             target.source.version = target.version;

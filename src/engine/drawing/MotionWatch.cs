@@ -1,5 +1,5 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 using SkiaSharp;
 
 namespace Velmora.Engine;
@@ -13,21 +13,11 @@ public sealed class MotionWatch
     private const int drawingsUntilCalm = 12;
 
     // In a second, on a screen of 1080 lines: what sways no faster looks the same in half the pictures.
-    private const float slowPixels = 70;
+    private const float slowPixels = 90;
     private const float slowFading = 255;
 
-    private SKPoint[] _places = new SKPoint[4096];
-    private SKPoint[] _texturePoints = new SKPoint[4096];
-    private uint[] _colors = new uint[4096];
-    private int _count;
-    private int _lastCount;
-    private int _looks;
-    private int _lastLooks;
     private double _lastTime;
-    private float _moved;
-    private float _faded;
-    private bool _isScreen;
-    private bool _hasJumped;
+    private bool _hasUnknown;
     private int _same;
     private int _slow;
 
@@ -57,85 +47,58 @@ public sealed class MotionWatch
         return wasStill;
     }
 
-    internal void beginDrawing() => _isScreen = true;
-
-    /// <summary>Takes a batch of quads with the version of the material through which it is drawn.</summary>
-    internal void add(ReadOnlySpan<SKPoint> places, ReadOnlySpan<SKPoint> texturePoints, ReadOnlySpan<uint> colors, int look)
-    {
-        if (!_isScreen)
-        {
-            addUnknown();
-            return;
-        }
-        var at = _count;
-        _count += places.Length;
-        _looks = HashCode.Combine(_looks, look);
-        if (_count > _places.Length)
-        {
-            var room = Math.Max(_count, _places.Length * 2);
-            Array.Resize(ref _places, room);
-            Array.Resize(ref _texturePoints, room);
-            Array.Resize(ref _colors, room);
-        }
-        Span<SKPoint> lastPlaces = _places.AsSpan(at, places.Length), lastPoints = _texturePoints.AsSpan(at, places.Length);
-        var lastColors = _colors.AsSpan(at, places.Length);
-        if (_count > _lastCount || !texturePoints.SequenceEqual(lastPoints))
-            _hasJumped = true;
-        if (!_hasJumped)
-        {
-            var moved = mostBetween(MemoryMarshal.Cast<SKPoint, float>(places), MemoryMarshal.Cast<SKPoint, float>(lastPlaces));
-            _moved = Math.Max(_moved, moved);
-            _faded = Math.Max(_faded, mostBetween(MemoryMarshal.AsBytes(colors), MemoryMarshal.AsBytes(lastColors)));
-        }
-        places.CopyTo(lastPlaces);
-        texturePoints.CopyTo(lastPoints);
-        colors.CopyTo(lastColors);
-    }
-
     /// <summary>Something was drawn of which nobody knows whether it moves.</summary>
-    internal void addUnknown() => _hasJumped = true;
+    internal void addUnknown() => _hasUnknown = true;
 
-    internal void endDrawing()
+    /// <summary>Takes a drawing of the screen and the one before it.</summary>
+    internal void compare(DrawList now, DrawList before)
     {
         var time = World.current.clock.realTime;
         var seconds = (float)(time - _lastTime);
-        _hasJumped |= _count != _lastCount || _looks != _lastLooks;
-        _same = isOn && !_hasJumped && _moved == 0 && _faded == 0 ? Math.Min(_same + 1, drawingsUntilCalm) : 0;
+        _lastTime = time;
+        var isKnown = !_hasUnknown && now.materials == before.materials;
+        _hasUnknown = false;
+        var isSame = isKnown && isEqual(now.places, before.places) && isEqual(now.texturePoints, before.texturePoints)
+            && now.colors.SequenceEqual(before.colors);
+        _same = isOn && isSame ? Math.Min(_same + 1, drawingsUntilCalm) : 0;
         // Colours have no smaller steps than one.
-        var isSlow = _moved <= slowPixels * Screen.height / 1080 * seconds && _faded <= Math.Max(slowFading * seconds, 1);
-        _slow = !_hasJumped && isSlow ? Math.Min(_slow + 1, drawingsUntilCalm) : 0;
-        (_lastCount, _lastLooks, _lastTime) = (_count, _looks, time);
-        (_count, _looks, _moved, _faded, _hasJumped, _isScreen) = (0, 0, 0, 0, false, false);
+        var isSlow = isSame || isKnown && compare(now, before, slowPixels * Screen.height / 1080 * seconds,
+            (byte)Math.Clamp(slowFading * seconds, 1, 255));
+        _slow = isSlow ? Math.Min(_slow + 1, drawingsUntilCalm) : 0;
     }
 
-    private static float mostBetween(ReadOnlySpan<float> now, ReadOnlySpan<float> before)
-    {
-        var most = Vector<float>.Zero;
-        var i = 0;
-        for (; i <= now.Length - Vector<float>.Count; i += Vector<float>.Count)
-            most = Vector.Max(most, Vector.Abs(new Vector<float>(now[i..]) - new Vector<float>(before[i..])));
-        var result = 0f;
-        for (var j = 0; j < Vector<float>.Count; j++)
-            result = Math.Max(result, most[j]);
-        for (; i < now.Length; i++)
-            result = Math.Max(result, Math.Abs(now[i] - before[i]));
-        return result;
-    }
+    private static bool isEqual(ReadOnlySpan<SKPoint> a, ReadOnlySpan<SKPoint> b) =>
+        MemoryMarshal.AsBytes(a).SequenceEqual(MemoryMarshal.AsBytes(b));
 
-    private static int mostBetween(ReadOnlySpan<byte> now, ReadOnlySpan<byte> before)
+    /// <summary>
+    /// Whether each quad has a near one in the last drawing. Only those that can hardly be seen may come and go, as a petal does.
+    /// </summary>
+    private static bool compare(DrawList now, DrawList before, float farthest, byte mostFading)
     {
-        var most = Vector<byte>.Zero;
-        var i = 0;
-        for (; i <= now.Length - Vector<byte>.Count; i += Vector<byte>.Count)
+        ReadOnlySpan<Vector256<float>> places = MemoryMarshal.Cast<SKPoint, Vector256<float>>(now.places),
+            oldPlaces = MemoryMarshal.Cast<SKPoint, Vector256<float>>(before.places),
+            points = MemoryMarshal.Cast<SKPoint, Vector256<float>>(now.texturePoints),
+            oldPoints = MemoryMarshal.Cast<SKPoint, Vector256<float>>(before.texturePoints);
+        ReadOnlySpan<Vector128<byte>> colors = MemoryMarshal.Cast<uint, Vector128<byte>>(now.colors),
+            oldColors = MemoryMarshal.Cast<uint, Vector128<byte>>(before.colors);
+        var (reach, fading) = (Vector256.Create(farthest), Vector128.Create(mostFading));
+        int i = 0, j = 0;
+        while (i < places.Length || j < oldPlaces.Length)
         {
-            Vector<byte> a = new(now[i..]), b = new(before[i..]);
-            most = Vector.Max(most, Vector.Max(a, b) - Vector.Min(a, b));
+            if (i < places.Length && j < oldPlaces.Length && points[i] == oldPoints[j]
+                && Vector256.LessThanOrEqualAll(Vector256.Abs(places[i] - oldPlaces[j]), reach)
+                && Vector128.LessThanOrEqualAll(Vector128.Max(colors[i], oldColors[j]) - Vector128.Min(colors[i], oldColors[j]), fading))
+                (i, j) = (i + 1, j + 1);
+            else if (i < places.Length && isFaint(colors[i], mostFading))
+                i++;
+            else if (j < oldPlaces.Length && isFaint(oldColors[j], mostFading))
+                j++;
+            else
+                return false;
         }
-        var result = 0;
-        for (var j = 0; j < Vector<byte>.Count; j++)
-            result = Math.Max(result, most[j]);
-        for (; i < now.Length; i++)
-            result = Math.Max(result, Math.Abs(now[i] - before[i]));
-        return result;
+        return true;
     }
+
+    private static bool isFaint(Vector128<byte> colors, byte most) =>
+        Vector128.LessThanOrEqualAll(colors.AsUInt32() >>> 24, Vector128.Create((uint)most));
 }

@@ -43,4 +43,7 @@ internal sealed class PageSlot
     }
 
     internal required long bytes { get; init; }
+
+    /// <summary>Another number for each picture that was ever put onto a page, and again whenever its pixels change.</summary>
+    internal required int look { get; set; }
 }

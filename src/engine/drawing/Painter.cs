@@ -16,34 +16,16 @@ public sealed class Painter
     /// </summary>
     private static readonly Vector2 _mostSqueeze = new(1.5f, 3);
 
-    private readonly SKPoint[] _places = new SKPoint[mostQuads * 4];
-    private readonly SKPoint[] _texturePoints = new SKPoint[mostQuads * 4];
-    private readonly uint[] _colors = new uint[mostQuads * 4];
-    private readonly ushort[] _corners = new ushort[mostQuads * 6];
-    private readonly SKPaint _paint = new() { Color = SKColors.White };
     private readonly PictureStore _pictures;
-    private readonly MaterialShaders _shaders;
-    private readonly MotionWatch _motion;
-    private SKCanvas _canvas = null!;
+    private DrawList _list = null!;
     private Matrix3x2 _matrix = Matrix3x2.Identity;
-    private int _quads;
     private Page? _page;
     private BlendMode _pageBlend;
     private Material? _pageMaterial;
     private PageSlot? _pageSlot;
+    private int _look;
 
-    internal Painter(PictureStore pictures, MaterialShaders shaders, MotionWatch motion)
-    {
-        _motion = motion;
-        _pictures = pictures;
-        _shaders = shaders;
-        for (var i = 0; i < mostQuads; i++)
-        {
-            Span<int> corners = [0, 1, 2, 0, 2, 3];
-            for (var j = 0; j < 6; j++)
-                _corners[i * 6 + j] = (ushort)(i * 4 + corners[j]);
-        }
-    }
+    internal Painter(PictureStore pictures) => _pictures = pictures;
 
     /// <summary>From the coordinates in which things are drawn to pixels of the target.</summary>
     public Matrix3x2 matrix { get => _matrix; set => _matrix = value; }
@@ -65,14 +47,6 @@ public sealed class Painter
 
     /// <summary>Whether pictures that can't be read are marked.</summary>
     internal bool showsFaults { get; set; }
-
-    /// <summary>Takes a copy of each batch while it is set.</summary>
-    internal List<RecordedBatch>? recording { get; set; }
-
-    /// <summary>Batches sent since the last <see cref="begin"/>.</summary>
-    internal int batches { get; private set; }
-
-    internal int quads { get; private set; }
 
     /// <summary>Draws a whole picture into a rectangle; no sprite draws plain colour.</summary>
     public void draw(Sprite? sprite, Rect place, Color color)
@@ -209,67 +183,20 @@ public sealed class Painter
             patch(slot, within(place, part), within(sprite.part, part), pack(color));
     }
 
-    /// <summary>
-    /// Lets code draw by hand, in the same coordinates but with y down as Skia has it. For
-    /// the few things that are no pictures; each call ends a batch.
-    /// </summary>
-    public void drawDirectly(Action<SKCanvas> draw)
+    /// <summary>Puts what is drawn from now on into a list.</summary>
+    internal void begin(DrawList list)
     {
-        flush();
-        _motion.addUnknown();
-        var count = _canvas.Save();
-        try
-        {
-            if (alpha < 1)
-            {
-                using var fade = new SKPaint { Color = new SKColor(255, 255, 255, Color.toByte(alpha)) };
-                _canvas.SaveLayer(fade);
-            }
-            _canvas.SetMatrix(new SKMatrix(_matrix.M11, -_matrix.M21, _matrix.M31, _matrix.M12, -_matrix.M22, _matrix.M32, 0, 0, 1));
-            draw(_canvas);
-        }
-        finally
-        {
-            _canvas.RestoreToCount(count);
-        }
-    }
-
-    internal void begin(SKCanvas canvas)
-    {
-        _canvas = canvas;
-        _quads = 0;
+        _list = list;
         _page = null;
-        batches = quads = 0;
     }
 
-    internal void flush()
+    /// <summary>Fills an area given in pixels, and whatever lies there already.</summary>
+    internal void fillAll(Rect area, Color color)
     {
-        if (_quads == 0)
-            return;
-        _paint.Shader = _pageMaterial != null && _pageSlot != null && _shaders.find(_pageMaterial, _pageSlot) is { } special
-            ? special
-            : _page?.shader;
-        _paint.BlendMode = _pageBlend switch
-        {
-            BlendMode.Additive => SKBlendMode.Plus,
-            BlendMode.Multiply => SKBlendMode.Multiply,
-            _ => SKBlendMode.SrcOver,
-        };
-        var places = _places.AsSpan(0, _quads * 4);
-        var texturePoints = _texturePoints.AsSpan(0, _quads * 4);
-        var colors = _colors.AsSpan(0, _quads * 4);
-        recording?.Add(new RecordedBatch(_paint.Shader, _paint.BlendMode, places.ToArray(), texturePoints.ToArray(), colors.ToArray()));
-        _motion.add(places, texturePoints, colors, _pageMaterial?.version ?? 0);
-        SkiaNative.drawTriangles(_canvas, places, texturePoints, colors, _corners.AsSpan(0, _quads * 6), _paint);
-        batches++;
-        quads += _quads;
-        _quads = 0;
-    }
-
-    internal void dispose()
-    {
-        _paint.Shader = null;
-        _paint.Dispose();
+        (matrix, alpha) = (Matrix3x2.Identity, 1);
+        _list.add(new DrawStep(DrawStepKind.Fill));
+        put(area.min, new Vector2(area.x, area.max.Y), area.max, new Vector2(area.max.X, area.y), default, default, default, default,
+            pack(color), pack(color), pack(color), pack(color));
     }
 
     private PageSlot? slotOf(Sprite sprite, Rect place)
@@ -282,13 +209,21 @@ public sealed class Painter
 
     private void begin(Page? page, PageSlot? slot)
     {
-        if (_page == page && _pageBlend == blendMode && _pageMaterial == material && (material == null || _pageSlot == slot))
+        _look = slot?.look ?? 0;
+        if (_list.isOpen && _page == page && _pageBlend == blendMode && _pageMaterial == material && (material == null || _pageSlot == slot))
             return;
-        flush();
         _page = page;
         _pageBlend = blendMode;
         _pageMaterial = material;
-        _pageSlot = slot;
+        _pageSlot = material == null ? null : slot;
+        _list.add(new DrawStep(DrawStepKind.Quads)
+        {
+            page = page,
+            blend = blendMode,
+            material = material,
+            materialVersion = material?.version ?? 0,
+            slot = _pageSlot,
+        });
     }
 
     // Plain colour joins whatever batch is open, since each shared page has a white
@@ -368,20 +303,20 @@ public sealed class Painter
     private void put(Vector2 a, Vector2 b, Vector2 c, Vector2 d, SKPoint ta, SKPoint tb, SKPoint tc, SKPoint td, uint ca,
         uint cb, uint cc, uint cd)
     {
-        if (_quads == mostQuads)
-            flush();
-        var at = _quads++ * 4;
-        var places = _places.AsSpan(at, 4);
+        var quad = _list.addQuad();
+        var at = quad * 4;
+        _list.looks[quad] = _look;
+        var places = _list.places.Slice(at, 4);
         places[0] = toPixels(a);
         places[1] = toPixels(b);
         places[2] = toPixels(c);
         places[3] = toPixels(d);
-        var points = _texturePoints.AsSpan(at, 4);
+        var points = _list.texturePoints.Slice(at, 4);
         points[0] = ta;
         points[1] = tb;
         points[2] = tc;
         points[3] = td;
-        var colors = _colors.AsSpan(at, 4);
+        var colors = _list.colors.Slice(at, 4);
         colors[0] = ca;
         colors[1] = cb;
         colors[2] = cc;

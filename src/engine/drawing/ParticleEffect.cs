@@ -211,22 +211,22 @@ public sealed class ParticleEffect : Drawable
     private void move(float delta)
     {
         var slowed = MathF.Exp(-drag * delta);
+        var living = 0;
         for (var i = 0; i < _count; i++)
         {
-            ref var particle = ref _particles[i];
-            particle.age += delta;
-            if (particle.age >= particle.life)
-            {
-                // The last takes its place: the order of so many small things doesn't show.
-                particle = _particles[--_count];
-                i--;
+            if (_particles[i].age + delta >= _particles[i].life)
                 continue;
-            }
+            // They stay in order, or one that is gone would look like a jump of another.
+            ref var particle = ref _particles[living];
+            if (living++ < i)
+                particle = _particles[i];
+            particle.age += delta;
             particle.velocity *= slowed;
             particle.velocity.Y -= gravity * delta;
             particle.position += particle.velocity * delta;
             particle.angle = facesMotion ? angleOf(particle.velocity) : particle.angle + particle.spin * delta;
         }
+        _count = living;
     }
 
     private void bring(float delta)

@@ -26,6 +26,7 @@ internal sealed class PictureStore : IDisposable
     private int _quickLeft;
     private int _reading;
     private long _drawing;
+    private int _looks;
     private bool _isDisposed;
 
     internal PictureStore(DrawDevice device) => _device = device;
@@ -119,7 +120,10 @@ internal sealed class PictureStore : IDisposable
         var source = texture.source;
         source.lastSeen = _drawing;
         if (source.slot?.page is TargetPage { isDisposed: false } known)
+        {
+            source.slot.look = ++_looks;
             return known;
+        }
         if (source.slot != null)
             drop(_present.IndexOf(source));
         var page = new TargetPage(_device, texture.width, texture.height);
@@ -134,6 +138,7 @@ internal sealed class PictureStore : IDisposable
             visible = new Rect(0, 0, 1, 1),
             hasSoftEdge = false,
             bytes = texture.width * texture.height * 4,
+            look = ++_looks,
         };
         bytes += source.slot.bytes;
         _present.Add(source);
@@ -183,6 +188,7 @@ internal sealed class PictureStore : IDisposable
         if (source.slot is { page.isDisposed: false } same && same.page is not TargetPage && same.size == framed.size)
         {
             framed.writeTo(same.page, same.x, same.y);
+            same.look = ++_looks;
             return same;
         }
         if (source.slot != null)
@@ -291,6 +297,7 @@ internal sealed class PictureStore : IDisposable
             visible = new Rect(used.Left / size.X, 1 - used.Bottom / size.Y, used.Width / size.X, used.Height / size.Y),
             hasSoftEdge = !framed.repeatsEdge,
             bytes = framed.bytes,
+            look = ++_looks,
         };
         bytes += source.slot.bytes;
         _present.Add(source);

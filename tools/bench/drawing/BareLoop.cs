@@ -20,14 +20,15 @@ internal sealed class BareLoop
     private readonly uint[] _colors = new uint[4096 * 4];
     private readonly ushort[] _corners = new ushort[4096 * 6];
 
-    internal BareLoop(IEnumerable<RecordedBatch> recorded)
+    internal BareLoop(DrawList list)
     {
         for (var i = 0; i < 4096; i++)
             for (var j = 0; j < 6; j++)
                 _corners[i * 6 + j] = (ushort)(i * 4 + (j < 3 ? j : j == 3 ? 0 : j - 2));
-        foreach (var batch in recorded)
-            _batches.Add(new Batch(batch.shader, batch.blend,
-                [.. Enumerable.Range(0, batch.places.Length / 4).Select(i => toPiece(batch, i * 4))]));
+        for (var i = 0; i < list.steps; i++)
+            if (list.stepAt(i, out var quads) is { kind: DrawStepKind.Quads } step)
+                _batches.Add(new Batch(step.page?.shader, step.blend == BlendMode.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver,
+                    [.. Enumerable.Range(0, list.quads).Take(quads).Select(quad => toPiece(list, quad * 4))]));
     }
 
     internal int quads => _batches.Sum(x => x.pieces.Length);
@@ -65,16 +66,17 @@ internal sealed class BareLoop
         _colors[at] = color;
     }
 
-    private static Piece toPiece(RecordedBatch batch, int at)
+    private static Piece toPiece(DrawList list, int at)
     {
-        Vector2 a = toVector(batch.places[at]), b = toVector(batch.places[at + 1]), c = toVector(batch.places[at + 2]),
-            d = toVector(batch.places[at + 3]);
+        Vector2 a = toVector(list.places[at]), b = toVector(list.places[at + 1]), c = toVector(list.places[at + 2]),
+            d = toVector(list.places[at + 3]);
         Vector2 right = (d - a) / 2, up = (b - a) / 2;
         var angle = MathF.Atan2(right.Y, right.X);
         // The picture's y grows down, so its height is counted against the turned axis.
         var height = Vector2.Dot(up, new Vector2(-MathF.Sin(angle), MathF.Cos(angle)));
         return new Piece((a + c) / 2, new Vector2(right.Length(), height), angle,
-            new SKRect(batch.points[at].X, batch.points[at].Y, batch.points[at + 2].X, batch.points[at + 2].Y), batch.colors[at]);
+            new SKRect(list.texturePoints[at].X, list.texturePoints[at].Y, list.texturePoints[at + 2].X, list.texturePoints[at + 2].Y),
+            list.colors[at]);
     }
 
     private static Vector2 toVector(SKPoint point) => new(point.X, point.Y);

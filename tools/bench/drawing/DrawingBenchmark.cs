@@ -27,10 +27,7 @@ internal static class DrawingBenchmark
             drawing.drawWorld(canvas);
             drawing.device.flush();
         }
-        drawing.recording = [];
-        drawing.drawWorld(canvas);
-        var bare = new BareLoop(drawing.recording);
-        drawing.recording = null;
+        var bare = new BareLoop(drawing.listWorld());
         save(drawing, surface, bare);
 
         var engineTimes = new double[rounds];

@@ -1,0 +1,168 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmora.Engine;
+using Xunit;
+
+namespace Velmora.Tests.Engine.Drawing;
+
+/// <summary>Whatever changes on the screen is drawn anew, and nothing else.</summary>
+public sealed class PartsTests : IDisposable
+{
+    private readonly World _world = new();
+
+    public PartsTests()
+    {
+        Screen.resize(320, 320);
+        new SceneObject("Main Camera").add<Camera>().backgroundColor = new Color(0.1f, 0.2f, 0.3f);
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    private sealed class Window : DrawScope
+    {
+        internal Rect area = new(-2, -2, 4, 4);
+        internal Drawable? shape;
+
+        protected override void enter(ref DrawContext context)
+        {
+            if (shape != null)
+                context.maskChildren(shape);
+            else
+                context.clip(transform, area);
+        }
+    }
+
+    /// <summary>Ways in which one thing in a scene changes; each is called for every frame with its number.</summary>
+    public static readonly TheoryData<string> changes =
+        ["moves", "fades", "turns", "greys", "shows another picture", "is painted over", "comes and goes", "changes places", "is clipped",
+            "is cut out", "is cut out of", "glows", "fills up", "writes", "sparkles", "leaves a trail", "is a camera's picture",
+            "is the background", "is looked at"];
+
+    [Theory]
+    [MemberData(nameof(changes))]
+    public void whatChangesIsDrawnAnew(string how)
+    {
+        var thing = show(Pictures.fourColors(), 1, 1);
+        show(Pictures.plain(0x80FF8000), 1.4f, 1.2f);
+        show(Pictures.plain(0xFF204060), -3.5f, -3.5f);
+        var change = prepare(how, thing);
+        using var check = new PartsCheck();
+        for (var frame = 0; frame < 30; frame++)
+        {
+            change(frame);
+            _world.frame();
+            Assert.Equal((how, frame, 0), (how, frame, check.draw()));
+        }
+    }
+
+    [Fact]
+    public void onlyWhatMovesIsDrawn()
+    {
+        var thing = show(Pictures.fourColors(), 1, 1);
+        for (var x = -5; x < 5; x++)
+            show(Pictures.plain(0xFF204060), x, -2);
+        using var check = new PartsCheck();
+        check.draw();
+        Assert.Equal(1, check.drawn);
+        check.draw();
+        Assert.Equal(0, check.drawn);
+        thing.transform.localPosition = new Vector3(1.5f, 1, 0);
+        check.draw();
+        Assert.InRange(check.drawn, 0.01f, 0.08f);
+        // Less than anybody sees, until it adds up.
+        var pictures = 0;
+        for (var i = 0; i < 100; i++)
+        {
+            thing.transform.localPosition += new Vector3(0.0002f, 0, 0);
+            check.draw();
+            pictures += check.drawn > 0 ? 1 : 0;
+        }
+        Assert.InRange(pictures, 4, 15);
+    }
+
+    private static Action<int> prepare(string how, SpriteRenderer thing)
+    {
+        switch (how)
+        {
+            case "moves":
+                return frame => thing.transform.localPosition = new Vector3(MathF.Sin(frame) * 4, frame / 10f, 0);
+            case "fades":
+                return frame => thing.color = new Color(1, 1, 1, frame % 5 / 4f);
+            case "turns":
+                return frame => thing.transform.angle = frame * 7;
+            case "greys":
+                thing.material = new Material("UI/Desaturate");
+                return frame => thing.material.setFloat("_Saturation", frame / 30f);
+            case "shows another picture":
+                Sprite[] sprites = [Pictures.plain(0xFFFFFFFF), Pictures.fourColors()];
+                return frame => thing.sprite = sprites[frame / 2 % 2];
+            case "is painted over":
+                return frame =>
+                {
+                    thing.sprite!.texture!.pixels.Erase(new SKColor((byte)(frame * 8), 90, 0));
+                    thing.sprite.texture.markChanged();
+                };
+            case "comes and goes":
+                return frame => thing.sceneObject.setActive(frame % 3 > 0);
+            case "changes places":
+                return frame => thing.sortingOrder = frame % 2;
+            case "is clipped":
+                var window = new SceneObject("window").add<Window>();
+                thing.transform.setParent(window.transform);
+                return frame => window.area = new Rect(-2, -2, frame / 8f, 4);
+            case "is cut out":
+                var masked = new SceneObject("mask").add<Window>();
+                thing.transform.setParent(masked.transform);
+                masked.shape = show(Pictures.plain(0xFFFFFFFF), 0, 0);
+                masked.shape.color = Color.clear;
+                return frame => masked.shape.transform.localPosition = new Vector3(frame / 15f, 1, 0);
+            case "is cut out of":
+                thing.maskInteraction = MaskInteraction.VisibleOutsideMask;
+                var mask = new SceneObject("mask").add<SpriteMask>();
+                mask.sprite = Pictures.plain(0xFFFFFFFF);
+                return frame => mask.transform.localPosition = new Vector3(frame / 15f, 1, 0);
+            case "glows":
+                thing.material = new Material();
+                return frame => thing.material.blendMode = frame % 2 == 0 ? BlendMode.Additive : BlendMode.Normal;
+            case "fills up":
+                var image = new SceneObject("image", new SceneObject("canvas").add<Canvas>().transform).add<Image>();
+                image.sprite = Pictures.fourColors();
+                image.type = ImageType.Filled;
+                return frame => image.fillAmount = frame / 30f;
+            case "writes":
+                var label = new SceneObject("label", new SceneObject("canvas").add<Canvas>().transform).add<Label>();
+                return frame => label.text = "No. " + frame / 2;
+            case "sparkles":
+                var sparks = new SceneObject("sparks").add<ParticleEffect>();
+                sparks.sprites = [Pictures.plain(0xFFFFFFFF, 20, 20)];
+                (sparks.loops, sparks.rate, sparks.speed) = (true, 40, new Between(3));
+                return static _ => { };
+            case "leaves a trail":
+                var trail = thing.sceneObject.add<TrailRenderer>();
+                return frame => thing.transform.localPosition = new Vector3(MathF.Sin(Math.Min(frame, 10)) * 4, Math.Min(frame, 10) / 3f, 0);
+            case "is a camera's picture":
+                var (picture, camera) = (new Texture(50, 50), new SceneObject("camera").add<Camera>());
+                (camera.enabled, camera.backgroundColor) = (false, new Color(1, 1, 0));
+                show(new Sprite(picture), -3, 3);
+                return frame =>
+                {
+                    camera.orthographicSize = 2 + frame / 10f;
+                    camera.render(picture);
+                };
+            case "is the background":
+                return static frame => Camera.main!.backgroundColor = new Color(frame / 30f, 0, 0);
+            case "is looked at":
+                return static frame => Camera.main!.orthographicSize = 5 - frame / 10f;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(how), how, null);
+        }
+    }
+
+    private static SpriteRenderer show(Sprite sprite, float x, float y)
+    {
+        var renderer = new SceneObject("sprite").add<SpriteRenderer>();
+        renderer.transform.localPosition = new Vector3(x, y, 0);
+        renderer.sprite = sprite;
+        return renderer;
+    }
+}
