@@ -232,6 +232,80 @@ public sealed unsafe partial class GameWindowTests
         Assert.Equal([false, true, false, true], allowed);
     }
 
+    [Fact]
+    public void a_window_that_has_lost_its_picture_or_its_size_shows_a_whole_one()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var seen = new List<(int width, uint middle, uint corner)>();
+        GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
+        {
+            new SceneObject("Main Camera").add<Camera>().backgroundColor = new Color(1, 0, 0);
+            var frames = 0;
+            world.onPhase(FramePhase.EndOfFrame, () =>
+            {
+                using var windows = SDL_GetWindows()!;
+                if (++frames % 10 == 0)
+                    seen.Add(look(windows[0]));
+                if (frames == 10)
+                    SDL_ClearSurface(SDL_GetWindowSurface(windows[0]), 0, 0, 1, 1);
+                else if (frames == 20)
+                    push(SDL_EventType.SDL_EVENT_WINDOW_EXPOSED);
+                else if (frames == 30)
+                    SDL_SetWindowSize(windows[0], 640, 480);
+                else if (frames == 40)
+                    Velmora.Engine.Drawing.current.restart();
+                else if (frames == 50)
+                    world.quit();
+            });
+        });
+        const uint red = 0xFF0000, blue = 0x0000FF;
+        // Until somebody says that it is lost, what hasn't changed isn't shown again.
+        Assert.Equal([(480, red, red), (480, blue, blue), (480, red, red), (640, red, red), (640, red, red)], seen);
+    }
+
+    [Fact]
+    public void a_window_that_grows_keeps_its_pictures_until_larger_ones_are_read()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var (isGrown, empty, shown) = (false, 0, 0);
+        GameWindow.run(new WindowOptions { width = 640, height = 480 }, new WorldOptions(), world =>
+        {
+            new SceneObject("Main Camera").add<Camera>().backgroundColor = new Color(1, 0, 0);
+            var picture = new SceneObject("Sky").add<SpriteRenderer>();
+            picture.sprite = Sprites.load("Textures/UI/Lobby/lobby_sky");
+            world.onPhase(FramePhase.EndOfFrame, () =>
+            {
+                using var windows = SDL_GetWindows()!;
+                var (width, middle, _) = look(windows[0]);
+                if (!isGrown && middle != 0xFF0000)
+                {
+                    isGrown = true;
+                    SDL_SetWindowSize(windows[0], 1920, 1440);
+                }
+                if (width != 1920)
+                    return;
+                empty += middle == 0xFF0000 ? 1 : 0;
+                if (++shown == 20)
+                    world.quit();
+            });
+        });
+        Assert.Equal((20, 0), (shown, empty));
+    }
+
+    /// <summary>The width of what a window shows, and the colours in its middle and its upper left corner.</summary>
+    private static (int width, uint middle, uint corner) look(SDL_Window* window)
+    {
+        var surface = SDL_GetWindowSurface(window);
+        return (surface->w, colorAt(surface->w / 2, surface->h / 2), colorAt(1, 1));
+
+        uint colorAt(int x, int y)
+        {
+            byte r, g, b, a;
+            SDL_ReadSurfacePixel(surface, x, y, &r, &g, &b, &a);
+            return (uint)(r << 16 | g << 8 | b);
+        }
+    }
+
     private sealed class Files
     {
         internal byte[]? read(string name) => File.ReadAllBytes(Path.Combine(AssetFolder.find().pictures, name));
