@@ -54,8 +54,8 @@ internal sealed class RestTiming
     public void report()
     {
         foreach (var (place, cores, most, work, drawing, pictures) in _loads)
-            Console.WriteLine($"at rest {place}: {cores:f2} cores (at most {most}), the main thread {work:f2}, of that drawing {drawing:f2}; "
-                + $"{pictures:f0} pictures a second");
+            Console.WriteLine($"at rest {place}: {cores:f2} cores (at most {most}), the main thread {work:f2}, "
+                + $"of that drawing {drawing:f2}; {pictures:f0} pictures a second");
     }
 
     private async Task measure(GameDriver game, string place, double most)

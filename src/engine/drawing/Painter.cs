@@ -210,7 +210,8 @@ public sealed class Painter
     private void begin(Page? page, PageSlot? slot)
     {
         _look = slot?.look ?? 0;
-        if (_list.isOpen && _page == page && _pageBlend == blendMode && _pageMaterial == material && (material == null || _pageSlot == slot))
+        if (_list.isOpen && _page == page && _pageBlend == blendMode && _pageMaterial == material
+            && (material == null || _pageSlot == slot))
             return;
         _page = page;
         _pageBlend = blendMode;
