@@ -147,7 +147,7 @@ public sealed class LifeTests
 
     private static string? live(ulong seed, int days, Action<GameDriver> plant, bool isOnTwoInstallations = false)
     {
-        var style = Style.ofSeed(seed) with { hasTwoInstallations = isOnTwoInstallations };
+        var style = Style.ofSeed(seed) with { hasTwoInstallations = isOnTwoInstallations, openWindows = 1 };
         using var life = new Life(seed, Directory.CreateTempSubdirectory("velmora-life").FullName, style) { plant = plant };
         return life.live(days);
     }

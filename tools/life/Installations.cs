@@ -24,6 +24,11 @@ public sealed class Installations(string root)
     /// <summary>Where the game keeps its files now.</summary>
     public string folder => _folders[_current];
 
+    /// <summary>Whether there is another one, which has the same account.</summary>
+    public bool hasOther => _folders.Count > 1 && !hasMoved;
+
+    public string otherFolder => _folders[1 - _current];
+
     /// <summary>Whether the game has not been started since the player came here from another installation.</summary>
     public bool hasMoved { get; private set; }
 

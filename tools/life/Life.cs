@@ -18,6 +18,9 @@ public sealed class Life : IDisposable
     /// <summary>How often the game is started again within a minute. What is won for minutes only shows then that it was kept.</summary>
     private const double RESTARTS_AT_ONCE = 0.25;
 
+    /// <summary>Seconds from one computer to the other.</summary>
+    private const int LONG_WAY = 5;
+
     /// <summary>What the game logs of a line that has dropped, and of a purchase without one or that the player has given up.</summary>
     private static readonly string[] _expectedErrors =
         ["faced disconnect while sending", "called when no internet connection available", "Error occured trying to purchase generator"];
@@ -27,6 +30,7 @@ public sealed class Life : IDisposable
     private readonly Chance _chance;
     private readonly Style _style;
     private readonly string _root = Directory.CreateDirectory(Path.Combine(scratchFolder, $"velmora-life-{Guid.NewGuid():N}")).FullName;
+    private readonly PriceList _prices = new();
     private readonly AccountBook _book;
     private readonly Chronicle _chronicle;
     private readonly Habits _habits;
@@ -48,9 +52,8 @@ public sealed class Life : IDisposable
         (_seed, _picturesFolder, _style, _chance) = (seed, picturesFolder, style ?? Style.ofSeed(seed), new Chance(seed));
         _habits = new Habits(_style);
         _installations = new Installations(_root);
-        var prices = new PriceList();
-        _book = new AccountBook(prices);
-        _chronicle = new Chronicle(_book, prices);
+        _book = new AccountBook(_prices);
+        _chronicle = new Chronicle(_book, _prices);
     }
 
     /// <summary>Told everything that is done.</summary>
@@ -89,6 +92,13 @@ public sealed class Life : IDisposable
 
     public void Dispose() => Directory.Delete(_root, true);
 
+    /// <summary>Lets a game log what goes wrong by itself here.</summary>
+    internal static void expectErrors(GameDriver game)
+    {
+        foreach (var error in _expectedErrors)
+            game.expectError(error);
+    }
+
     /// <summary>Each save waits for the disk, and memory is faster where there is such a folder.</summary>
     private static string scratchFolder => Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath();
 
@@ -118,8 +128,7 @@ public sealed class Life : IDisposable
     {
         try
         {
-            foreach (var error in _expectedErrors)
-                game.expectError(error);
+            expectErrors(game);
             DesktopGame.start(game.world);
             _book.attach(game.world);
             if (_installations.hasMoved)
@@ -180,6 +189,8 @@ public sealed class Life : IDisposable
         resident.acting += what => _clicks.note(what, _book.purse?.level ?? 0);
         try
         {
+            if (_installations.hasOther && _chance.happens(_style.openWindows))
+                await useBothWindows(game, resident, look);
             for (var act = 0; act < acts && !game.world.isQuitRequested && !(_style.isDevoted && resident.isOutOfLives); act++)
             {
                 await resident.act();
@@ -220,6 +231,59 @@ public sealed class Life : IDisposable
     }
 
     /// <summary>
+    /// The windows on both installations stand open, and the player goes from one to the other. In the end both must hold what they had
+    /// before, and whatever has come and gone in either.
+    /// </summary>
+    private async Task useBothWindows(GameDriver game, Resident resident, Action look)
+    {
+        await resident.comeToPlay();
+        await tellServer(game);
+        note(game, "both windows are open");
+        _book.isShared = true;
+        var book = new AccountBook(_prices, _book);
+        var other = new OtherWindow(game.world, DesktopGame.server!, _installations.otherFolder, _chance, _habits, book,
+            what => note(game, "there: " + what));
+        await waitForOther();
+        var balance = new Balance(_book, book);
+        for (var turns = _chance.range(1, 4); turns > 0; turns--)
+        {
+            await game.seconds(LONG_WAY);
+            other.play(_chance.range(5, 50));
+            await waitForOther();
+            await game.seconds(LONG_WAY);
+            for (var acts = _chance.range(0, 50); acts > 0; acts--)
+            {
+                await resident.act();
+                look();
+                lookForQuestion();
+            }
+            await resident.comeToPlay();
+        }
+        await tellServer(game);
+        // What one has told the server last comes to the other by itself.
+        await game.seconds(2 * LONG_WAY);
+        lookForQuestion();
+        if (balance.findFault(game.world.clock.utcNow) is { } fault)
+            throw new DriverFailure(fault);
+        other.close();
+        await waitForOther();
+        _book.isShared = false;
+
+        async Task waitForOther()
+        {
+            await game.until(() => other.isIdle, "the player, who is at the other window", 3600);
+            if (other.fault is { } wrong)
+                throw new DriverFailure(wrong);
+        }
+
+        void lookForQuestion()
+        {
+            if (OtherWindow.findQuestion(game.world) is { } question)
+                throw new DriverFailure(question);
+        }
+    }
+
+    /// <summary>
     /// Goes to the other installation, mostly once the game has told the server everything, as it does after a win. Whoever goes
     /// without that is asked on the way back with which progress to go on.
     /// </summary>
@@ -234,7 +298,7 @@ public sealed class Life : IDisposable
         _isLeaving = true;
     }
 
-    private static async Task tellServer(GameDriver game)
+    internal static async Task tellServer(GameDriver game)
     {
         var answer = "";
         GameSession.Instance!.uploadUserData(text => answer = text);

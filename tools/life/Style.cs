@@ -24,6 +24,9 @@ public sealed record Style
     /// <summary>Whether they play on two installations of one account by turns.</summary>
     public bool hasTwoInstallations { get; init; }
 
+    /// <summary>How often the windows on both stand open, and they go from one to the other.</summary>
+    public double openWindows { get; init; } = 0.3;
+
     /// <summary>The way from the porch to the last room without the store.</summary>
     public static Style road => new() { isThrifty = true, isDevoted = true, hasTrouble = false };
 

@@ -22,6 +22,7 @@ public sealed class FaultySocketClient : ISocketClient
         _inner = inner;
         _chance = chance;
         _inner.onConnected += open;
+        _inner.onDisconnected += cut;
         _inner.onReceived += (name, text) => later(() => onReceived?.Invoke(name, text));
     }
 
