@@ -22,13 +22,31 @@ public sealed class GameAssetsTests
     public void all_assets_of_the_game_are_whole() => Assert.Empty(GameAssets.check());
 
     [Fact]
+    public void a_table_that_no_step_makes_is_named()
+    {
+        var project = Directory.CreateTempSubdirectory("velmora").FullName;
+        var steps = Directory.CreateDirectory(Path.Combine(project, "src/server/store/schema")).FullName;
+        File.WriteAllText(Path.Combine(steps, "007-lamps.sql"), "CREATE TABLE lamp (id);\nCREATE TABLE old_lamp (id);\nALTER TABLE old_lamp RENAME TO spare_lamp;");
+        File.WriteAllText(Path.Combine(project, "src/server/Lights.cs"), """
+            run("INSERT INTO lamp VALUES (1)"); run("UPDATE lapm SET id = 2"); find("SELECT id FROM spare_lamp JOIN candle JOIN pragma_table_info('lamp')");
+            """);
+        var problems = TableCheck.run(project).ToList();
+        Directory.Delete(project, true);
+        Assert.Collection(problems,
+            static problem => Assert.Contains("the table lapm", problem),
+            static problem => Assert.StartsWith("src/server/Lights.cs uses the table candle, which nothing makes: add a step src/server/store/schema/008-candle.sql", problem));
+    }
+
+    [Fact]
     public void a_misspelt_key_and_texts_out_of_order_are_named()
     {
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
         Directory.CreateDirectory(Path.Combine(folder, "Data/Configs"));
         File.WriteAllText(Path.Combine(folder, "Data/Configs/localization.json"), """{"strings":{"Well Done!":{"10":"!","30":"!"},"play":{"10":"Play","30":" "},"level":{"10":"Level","30":"Уровень"}}}""");
+        Directory.CreateDirectory(Path.Combine(folder, "Data/Texts"));
+        File.WriteAllText(Path.Combine(folder, "Data/Texts/Lamps.json"), """{"lamp":{"10":"Lamp","30":"Лампа"},"candle":{"10":"Candle"}}""");
         File.WriteAllText(Path.Combine(folder, "Screen.xml"), """
-            <object><Bind key=".strings.Well Done!" other="strings.play" own="myStrings.x"/>
+            <object><Bind key=".strings.Well Done!" other="strings.play" own="myStrings.x" lamp=".strings.lamp"/>
               <object><Bind template="{{.strings.level}} {{strings.levle}}"/></object>
               <Bind key=".strings.plays"/>
             </object>
@@ -38,6 +56,7 @@ public sealed class GameAssetsTests
         Assert.Collection(problems,
             static problem => Assert.Contains("\"level\" has to stand before \"play\"", problem),
             static problem => Assert.Contains("\"play\" has no text in Russian (30)", problem),
+            static problem => Assert.Contains("Data/Texts/Lamps.json: \"candle\" has no text in Russian (30)", problem),
             static problem => Assert.Contains("Screen.xml:2: there is no text levle", problem),
             static problem => Assert.Contains("Screen.xml:3: there is no text plays; did you mean play?", problem));
     }
@@ -78,7 +97,7 @@ public sealed class GameAssetsTests
     [Fact]
     public void a_feature_that_nobody_starts_or_answers_is_named() => Assert.Collection(
         FeatureCheck.run([typeof(LightLampCommand), typeof(LampsCompositionRoot), typeof(InboxCompositionRoot), typeof(GetUserDataCommand)]),
-        static problem => Assert.Contains("LightLamp.cs is missing", problem),
+        static problem => Assert.StartsWith("src/server/tools/LightLamp.cs is missing", problem),
         static problem => Assert.Contains("add compose<LampsCompositionRoot>()", problem));
 
     [Fact]

@@ -30,6 +30,7 @@ public static class GameAssets
             .. popups.findUnreachable(code.GetTypes()),
             .. ProductCheck.run(configs),
             .. FeatureCheck.run(code.GetTypes()),
+            .. TableCheck.run(),
             .. EventCheck.run(configs.getConfig<Game.Content.Configs.FeatureUnlockConfig>()),
             .. ConfigCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),
             .. CalendarCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),

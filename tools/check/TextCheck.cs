@@ -11,8 +11,6 @@ public static partial class TextCheck
 {
     private const string TEXTS = "Data/Configs/localization";
 
-    private static readonly SystemLanguage[] _languages = [SystemLanguage.English, SystemLanguage.Russian];
-
     public static IEnumerable<string> run(IAssetSource assets)
     {
         var texts = ((JObject)read(assets, TEXTS)["strings"]!).Properties().ToList();
@@ -37,7 +35,7 @@ public static partial class TextCheck
 
     private static IEnumerable<string> findUntranslated(string path, List<JProperty> texts) =>
         from text in texts
-        from language in _languages
+        from language in SupportedLanguages.list
         where string.IsNullOrWhiteSpace((string?)text.Value[$"{(int)language}"])
         select $"{path}.json: \"{text.Name}\" has no text in {language} ({(int)language})";
 

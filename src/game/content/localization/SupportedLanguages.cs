@@ -1,5 +1,4 @@
-using Velmora.Game.Content.Localization;
-namespace Velmora.Game.Spare.Content;
+namespace Velmora.Game.Content.Localization;
 
 /// <summary>The languages that the player can choose, in the order in which they are offered.</summary>
 public static class SupportedLanguages

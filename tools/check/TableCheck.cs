@@ -1,0 +1,34 @@
+using System.Text.RegularExpressions;
+using Velmora.Engine;
+
+namespace Velmora.Check;
+
+/// <summary>Holds that a step of the store makes each table that the server's code names.</summary>
+public static partial class TableCheck
+{
+    private const string STEPS = "src/server/store/schema";
+
+    public static IEnumerable<string> run() => run(Path.Combine(AssetFolder.find().assets, ".."));
+
+    /// <param name="project">The folder in which "src" lies.</param>
+    public static IEnumerable<string> run(string project)
+    {
+        var files = Directory.GetFiles(Path.Combine(project, "src/server"), "*.*", SearchOption.AllDirectories)
+            .Where(static path => path.EndsWith(".cs", StringComparison.Ordinal) || path.EndsWith(".sql", StringComparison.Ordinal))
+            .ToDictionary(path => Path.GetRelativePath(project, path).Replace('\\', '/'), File.ReadAllText);
+        var made = files.Values.SelectMany(static text => madeTable().Matches(text)).Select(static match => match.Groups[1].Value).ToHashSet();
+        var next = Directory.GetFiles(Path.Combine(project, STEPS)).Max(static step => int.Parse(Path.GetFileName(step).Split('-')[0])) + 1;
+        return
+            from file in files
+            from table in usedTable().Matches(file.Value).Select(static match => match.Groups[1].Value).Distinct()
+            where !made.Contains(table)
+            select $"{file.Key} uses the table {table}, which nothing makes: add a step {STEPS}/{next:000}-{table}.sql with CREATE TABLE {table}{Guess.hint(table, made)}";
+    }
+
+    [GeneratedRegex(@"\b(?:CREATE (?:TEMP )?TABLE (?:IF NOT EXISTS )?|RENAME TO )(\w+)")]
+    private static partial Regex madeTable();
+
+    /// <summary>What SQLite itself offers begins with "pragma_" or "sqlite_".</summary>
+    [GeneratedRegex(@"\b(?:INTO|FROM|UPDATE|JOIN) (?!pragma_|sqlite_)([a-z_]+)\b")]
+    private static partial Regex usedTable();
+}
