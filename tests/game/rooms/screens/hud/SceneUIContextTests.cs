@@ -22,6 +22,18 @@ public class SceneUIContextTests
     }
 
     [Fact]
+    public void whoIsShownOneButtonCanPressNoOtherAndGetsBackOnlyWhatCouldBePressed()
+    {
+        var (shown, play, added) = (_hud.getButtonContext(UIElement.ROOM_SELECTION), _hud.getButtonContext(UIElement.PLAY_BUTTON), _hud.add<ButtonContext>("wishesBtn"));
+        _hud.showButtons();
+        _hud.disableButton(play);
+        var others = _hud.disableAllBut(shown);
+        Assert.Equal((true, false, false), (shown.interactable, play.interactable, added.interactable));
+        Array.ForEach(others, _hud.enableButton);
+        Assert.Equal((true, false, true), (shown.interactable, play.interactable, added.interactable));
+    }
+
+    [Fact]
     public void hidingLeavesTheCopiesInFrontOfPopupsAndWhatIsExcepted()
     {
         List<string> hidden = [];
