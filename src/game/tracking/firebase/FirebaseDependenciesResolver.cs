@@ -1,4 +1,5 @@
 using Velmora.Game.App.Session;
+
 namespace Velmora.Game.Tracking.Firebase;
 
 /// <summary>Lets Firebase check itself before each use; callers that come during a check share it.</summary>

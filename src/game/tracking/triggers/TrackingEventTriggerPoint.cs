@@ -1,4 +1,5 @@
 using Velmora.Game.App.Session;
+
 namespace Velmora.Game.Tracking.Triggers;
 
 /// <inheritdoc cref="ITrackingEventTriggerPoint"/>

@@ -1,4 +1,5 @@
 using Velmora.Game.App.Session;
+
 namespace Velmora.Game.Rooms.Screens.Story;
 
 /// <summary>The left or the right place of the dialogue, and what a story does with whoever stands there.</summary>
