@@ -41,14 +41,12 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
     private LivesData? data => _playerPersistenceManager.player?.livesData;
 
     private static bool isLevelWon =>
-        GameSession.getServiceLocator() is { } services && services.hasService<ILevelController>()
-        && services.getService<ILevelController>() is var level
+        GameSession.findService<ILevelController>() is { } level
         && (level.isWinPending || level.levelModel.targets?.areAllTargetsCompleted() == true);
 
     /// <summary>A keepsake waits, and a level that collects crystals can't be lost.</summary>
-    public bool isLevelFree => GameSession.getServiceLocator() is { } services
-        && (services.hasService<ILevelProgressionSwitcher>() && services.getService<ILevelProgressionSwitcher>().isSpecial()
-            || services.hasService<ILevelController>() && services.getService<ILevelController>().levelModel.isBonusLevel);
+    public bool isLevelFree => GameSession.findService<ILevelProgressionSwitcher>()?.isSpecial() == true
+        || GameSession.findService<ILevelController>()?.levelModel.isBonusLevel == true;
 
     private static int now => PlayerTime.now;
 

@@ -33,15 +33,15 @@ public sealed partial class PreFailPopup
     /// <summary>Made anew each time: the server names the offers after the scene has come, and others after each purchase.</summary>
     private void showOffers()
     {
-        if (!services.hasService<IOMMOffersController>())
+        _offersController = GameSession.findService<IOMMOffersController>();
+        if (_offersController == null)
             return;
-        _offersController = services.getService<IOMMOffersController>();
         _outOfMovesOffersContext = new OutOfMovesOffersContext(
-            _offersController.offerData, services, () => _offersMover.CurerntIndex, GameSession.Instance!.tryToBuyShopPurchase);
+            _offersController.offerData, GameSession.getServiceLocator(), () => _offersMover.CurerntIndex, GameSession.Instance!.tryToBuyShopPurchase);
         GameSession.getModel().registerContext(OutOfMovesOffersContext.NAME, _outOfMovesOffersContext);
         _offersController.onOffersDisabled += onOffersDisabled;
         _swipeController?.OnSwiped += moveOffers;
-        services.getService<IShopManager>().assignStoreCallbacks(onOfferPurchaseComplete, ignoreError);
+        GameSession.service<IShopManager>().assignStoreCallbacks(onOfferPurchaseComplete, ignoreError);
     }
 
     private void leaveOffers()
@@ -52,7 +52,7 @@ public sealed partial class PreFailPopup
         _offersController = null;
         GameSession.getModel()?.unregisterContext(OutOfMovesOffersContext.NAME);
         _swipeController?.OnSwiped -= moveOffers;
-        GameSession.getServiceLocator()?.getService<IShopManager>().unassignStoreCallbacks(onOfferPurchaseComplete, ignoreError);
+        GameSession.findService<IShopManager>()?.unassignStoreCallbacks(onOfferPurchaseComplete, ignoreError);
     }
 
     private static void ignoreError(StoreProduct? product, PurchaseFailureReason reason, string text)
@@ -66,12 +66,12 @@ public sealed partial class PreFailPopup
     /// were paid for must be played whatever the line does.
     /// </summary>
     private void onOfferPurchaseComplete(ProductData product) =>
-        services.getService<IUniversalRewardPopupController>().setPopupClosedCallback(() =>
+        GameSession.service<IUniversalRewardPopupController>().setPopupClosedCallback(() =>
         {
             if (isDestroyed || !IsActiveOnScene)
                 return;
-            services.getService<IPurchasePointMonitor>().resetState();
-            if (services.getService<ILevelController>().levelHistory.countOfMoves <= 0)
+            GameSession.service<IPurchasePointMonitor>().resetState();
+            if (GameSession.service<ILevelController>().levelHistory.countOfMoves <= 0)
                 return;
             hideFakeWalletBar(this);
             hideWithoutAnswer();

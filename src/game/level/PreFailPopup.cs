@@ -35,8 +35,6 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
     private bool _doesNeedToShowOneShotLevelWarning;
     private double _warnedUntil;
 
-    private static IServiceLocator services => GameSession.getServiceLocator();
-
     protected override bool comesUnasked => true;
 
     /// <summary>What is sold after so many packs. What it looks like here decides nothing on the field.</summary>
@@ -96,7 +94,7 @@ public sealed partial class PreFailPopup : UnclosablePopup, ILevelPopup
         _shownPrice = new ShownPrice();
         showPack(findPack(_failCounter));
         showOffers();
-        _waitingPreFailContext = services.createWithInjection<WarningEventsPreFailContext>();
+        _waitingPreFailContext = GameSession.getServiceLocator().createWithInjection<WarningEventsPreFailContext>();
         GameSession.getModel().registerContext(WarningEventsPreFailContext.NAME, _waitingPreFailContext);
     }
 

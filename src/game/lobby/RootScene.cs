@@ -43,8 +43,6 @@ public sealed class RootScene : Component
     private bool _hasLoaded;
     private bool _isShown;
 
-    private static IServiceLocator services => GameSession.getServiceLocator();
-
     /// <summary>The end of the lobby's entrance: logo and buttons are there.</summary>
     public void onTransitionScreenHidden()
     {
@@ -85,6 +83,7 @@ public sealed class RootScene : Component
     {
         GameSession.createInstance();
         await Delay.frame(FramePhase.FixedStep);
+        var services = GameSession.getServiceLocator();
         var configs = await services.awaitServiceAsync<IConfigMonitor>();
         await configs.ensureConfigsUpdatedAsync();
         await services.awaitServiceAsync<ILoadingStepsTracker>();
@@ -112,6 +111,7 @@ public sealed class RootScene : Component
     /// <summary>Ends when the player is known and their level is there.</summary>
     private static async Task bringPlayer()
     {
+        var services = GameSession.getServiceLocator();
         var api = await services.awaitServiceAsync<IClientServerAPI>();
         track(LoadingSteps.EnsureAuthComplete);
         track(LoadingSteps.AuthComplete, await api.ensureAuthCompleteAsync());
@@ -171,7 +171,7 @@ public sealed class RootScene : Component
     private void showUI()
     {
         track(LoadingSteps.ShowUIStarted);
-        services.waitService<ILobbyImageProvider>(_ =>
+        GameSession.getServiceLocator().waitService<ILobbyImageProvider>(_ =>
         {
             if (exists(this))
                 run(appear());

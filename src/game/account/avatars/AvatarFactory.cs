@@ -12,10 +12,7 @@ public static class AvatarFactory
         new(static () =>
             new TextureCache(static () => World.current.options.cacheFolder is { } cache ? Path.Combine(cache, "avatars") : null));
 
-    private static IFacebookGraph? graph =>
-        GameSession.getServiceLocator() is { } services && services.hasService<IFacebookGraph>()
-            ? services.getService<IFacebookGraph>()
-            : null;
+    private static IFacebookGraph? graph => GameSession.findService<IFacebookGraph>();
 
     public static IAvatarProvider create(string? fbId, Sprite? sprite) => string.IsNullOrEmpty(fbId)
         ? new SimpleAvatarProvider(sprite)

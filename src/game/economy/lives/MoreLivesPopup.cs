@@ -32,8 +32,6 @@ public sealed class MoreLivesPopup : ClosablePopup
     private ShownPrice _shownPrice = new();
     private Vector2? _usualPlaceOfHeart;
 
-    private static IServiceLocator services => GameSession.getServiceLocator();
-
     private static bool isLoggedIn => GameSession.Instance is { isAuthProcessComplete: true };
 
     private static ILivesManager lives => GameSession.service<ILivesManager>();
@@ -78,7 +76,7 @@ public sealed class MoreLivesPopup : ClosablePopup
     protected override void onEnabled()
     {
         base.onEnabled();
-        services.waitService<IClientServerAPI>(api => api.ensureAuthComplete(_ =>
+        GameSession.getServiceLocator().waitService<IClientServerAPI>(api => api.ensureAuthComplete(_ =>
         {
             if (exists(this) && isActiveAndEnabled)
                 listen();
@@ -88,14 +86,13 @@ public sealed class MoreLivesPopup : ClosablePopup
     protected override void onDisabled()
     {
         base.onDisabled();
-        if (!_isListening || services is not { } registry)
+        if (!_isListening)
             return;
         _isListening = false;
-        if (registry.hasService<ILivesManager>())
-            lives.onLivesChanged -= onLivesChanged;
-        if (!registry.hasService<ILivesShopManager>())
+        if (GameSession.findService<ILivesManager>() is { } manager)
+            manager.onLivesChanged -= onLivesChanged;
+        if (GameSession.findService<ILivesShopManager>() is not { } shop)
             return;
-        var shop = registry.getService<ILivesShopManager>();
         shop.onItemBought = (shop.onItemBought - onBought)!;
         shop.onNotEnoughMoney = (shop.onNotEnoughMoney - onNotEnoughMoney)!;
     }

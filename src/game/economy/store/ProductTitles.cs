@@ -10,7 +10,7 @@ public static class ProductTitles
     public static string of(string productId)
     {
         var shortId = productId[(productId.LastIndexOf('.') + 1)..];
-        var title = GameSession.getServiceLocator()?.getService<ILocalizationManager>().translate("product" + shortId);
+        var title = GameSession.findService<ILocalizationManager>()?.translate("product" + shortId);
         return title == null || title == "product" + shortId ? shortId : title;
     }
 }

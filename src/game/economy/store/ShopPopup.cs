@@ -66,9 +66,9 @@ public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
         wallet?.setCrystalsInCorner(false);
         wallet?.setCoinsInCorner(false);
         context?.onShopGone();
-        if (GameSession.getServiceLocator() is { } services && services.hasService<ISceneLoader>())
+        if (GameSession.findService<ISceneLoader>() is { } scenes)
             GameSession.Instance?.InvokeTrackingEvent(Tracking.Tracking.SHOP_VISITED,
-                new VisitShopEventData(services.getService<ISceneLoader>().currentScene.ToString(),
+                new VisitShopEventData(scenes.currentScene.ToString(),
                     (int)(World.current.clock.realTime - _openedAt)));
         base.onDisabled();
     }

@@ -12,5 +12,5 @@ public sealed class TopWalletPanelItem : Component
 
     [Field] private string _key = "";
 
-    public void onStartShow() => GameSession.getServiceLocator()?.getService<IEventManager>().invoke(START_SHOW_EVENT, _key);
+    public void onStartShow() => GameSession.findService<IEventManager>()?.invoke(START_SHOW_EVENT, _key);
 }

@@ -15,10 +15,7 @@ public static class CreditsCommands
     /// <summary>Whether a player who lacks credits can be offered the generator.</summary>
     public static bool isGeneratorReady => generator is { isGeneratorReady: true };
 
-    private static IGeneratorOffer? generator =>
-        GameSession.getServiceLocator() is var services && services.hasService<IGeneratorOffer>()
-            ? services.getService<IGeneratorOffer>()
-            : null;
+    private static IGeneratorOffer? generator => GameSession.findService<IGeneratorOffer>();
 
     public static void bind()
     {

@@ -37,7 +37,7 @@ public sealed class LeftPanel : Component
     /// <summary>The number is taken once: the player moves on while the won level is still to be seen.</summary>
     protected override void onEnabled()
     {
-        if (_levelLabel != null && GameSession.getServiceLocator() is { } services && services.hasService<ILevelProgression>())
-            _levelLabel.text = services.getService<ILevelProgression>().getLevelNumber().ToString();
+        if (_levelLabel != null && GameSession.findService<ILevelProgression>() is { } levels)
+            _levelLabel.text = levels.getLevelNumber().ToString();
     }
 }

@@ -82,8 +82,7 @@ public sealed class LeftPanelTarget : Component
     }
 
     public bool hasMoreCatBush() =>
-        GameSession.getServiceLocator() is { } services && services.hasService<ILevelController>()
-        && services.getService<ILevelController>().levelModel is { isFieldCreated: true } level
+        GameSession.findService<ILevelController>()?.levelModel is { isFieldCreated: true } level
         && Array.Exists(level.getAllCells(), static cell => cell.hasModifier(CellModifierTypes.CAT_BUSH));
 
     public void showTargetHit()
@@ -99,9 +98,7 @@ public sealed class LeftPanelTarget : Component
 
     /// <summary>The crystals that a bonus level pays before any is collected.</summary>
     public int getCrystalsReward() =>
-        GameSession.getServiceLocator() is { } services && services.hasService<IConfigProvider>()
-            ? services.getService<IConfigProvider>().getConfig<BonusLevelsConfig>().getCrystalsReward()
-            : 0;
+        GameSession.findService<IConfigProvider>()?.getConfig<BonusLevelsConfig>().getCrystalsReward() ?? 0;
 
     private static float sizeOf(Target target) => target.isRemovable()
         ? target.removeGoal switch

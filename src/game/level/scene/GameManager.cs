@@ -44,8 +44,6 @@ public sealed class GameManager : Component
 
     public LevelController? levelController { get; private set; }
 
-    private static IServiceLocator services => GameSession.getServiceLocator();
-
     /// <summary>Starts the current level behind the curtains, or offers lives to a player who has none.</summary>
     public async Task showTransitionScreenAndGotoNextLevel()
     {
@@ -127,7 +125,7 @@ public sealed class GameManager : Component
     /// <summary>The scene may be taken away at any time, as for maintenance. Before the first move that costs nothing either.</summary>
     protected override void onDestroyed()
     {
-        if (services == null!)
+        if (GameSession.getServiceLocator() == null!)
             return;
         (levelController?.surroundings as PlayerSurroundings)?.returnStake();
         _levelServices?.Dispose();
@@ -140,11 +138,11 @@ public sealed class GameManager : Component
 
     private void init()
     {
-        var surroundings = services.createWithInjection<PlayerSurroundings>();
+        var surroundings = GameSession.getServiceLocator().createWithInjection<PlayerSurroundings>();
         levelController =
             new LevelController(surroundings, World.current.rules) { fieldBehaviour = GameSession.service<IPlayerFieldBehaviourManager>() };
         sceneObject.add<LevelRunner>().levelController = levelController;
-        _levelServices = new LevelServices(services, levelController);
+        _levelServices = new LevelServices(GameSession.getServiceLocator(), levelController);
         _levelServices.register();
         _levelView.initializeView(levelController);
         connect(levelController);

@@ -36,8 +36,7 @@ public sealed class PlayerPreGameBoosters : PlayerBaseBoosters<PreGameBooster>
         Enum.GetValues<PreGameBoosterTypes>().ToDictionary(static type => type, getOverallCountByType);
 
     protected override bool isUnlimited(int type) =>
-        GameSession.getServiceLocator() is { } services && services.hasService<IUnlimitedBoostersManager>()
-        && services.getService<IUnlimitedBoostersManager>().isUnlimited((PreGameBoosterTypes)type);
+        GameSession.findService<IUnlimitedBoostersManager>()?.isUnlimited((PreGameBoosterTypes)type) == true;
 
     protected override string getPurchaseName(int type) => (PreGameBoosterTypes)type switch
     {

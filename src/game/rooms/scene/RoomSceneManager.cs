@@ -71,8 +71,6 @@ public sealed partial class RoomSceneManager : Component
 
     public bool isRoomInited { get; private set; }
 
-    private static IServiceLocator services => GameSession.getServiceLocator();
-
     public static RoomSceneManager? findInstance() => World.current.find<RoomSceneManager>() is { name: OBJECT_NAME } found ? found : null;
 
     public static void findInstance(Action<RoomSceneManager> callback)
@@ -132,7 +130,7 @@ public sealed partial class RoomSceneManager : Component
 
     protected override void onEnabled()
     {
-        if (services == null! || _isInTest)
+        if (GameSession.getServiceLocator() == null! || _isInTest)
             return;
         addListeners();
         GameSession.getModel().registerContext("roomDebug",
@@ -232,6 +230,7 @@ public sealed partial class RoomSceneManager : Component
 
     private async Task start()
     {
+        var services = GameSession.getServiceLocator();
         endSettingsFlow(await services.awaitServiceAsync<IEventFlowConflictResolver>());
         var api = await services.awaitServiceAsync<IClientServerAPI>();
         await api.ensureAuthCompleteAsync();

@@ -18,9 +18,9 @@ namespace Velmora.Game.Rooms.Screens;
 /// <summary>What the room itself, its story and the choice of rooms need.</summary>
 public sealed partial class RoomContextBinder
 {
-    public void showRoomBlueprint() => services.getService<IEventManager>().invoke(RoomSceneEvents.SHOW_BLUEPRINT);
+    public void showRoomBlueprint() => GameSession.service<IEventManager>().invoke(RoomSceneEvents.SHOW_BLUEPRINT);
 
-    public void hideRoomBlueprint() => services.getService<IEventManager>().invoke(RoomSceneEvents.HIDE_BLUEPRINT);
+    public void hideRoomBlueprint() => GameSession.service<IEventManager>().invoke(RoomSceneEvents.HIDE_BLUEPRINT);
 
     private static void bindRoom(IRoomDataManager room)
     {
@@ -39,7 +39,7 @@ public sealed partial class RoomContextBinder
     {
         model.registerContext(RoomStoryContext.NAME, new RoomStoryContext());
         model.registerContext(SpecialItemsPopupContext.NAME,
-            new SpecialItemsPopupContext(services.getService<IRoomsMetadataProvider>(), services.getService<IPlayerPersistenceManager>()));
+            new SpecialItemsPopupContext(GameSession.service<IRoomsMetadataProvider>(), GameSession.service<IPlayerPersistenceManager>()));
         // The rooms number their things alike.
         RoomStory.setVariable(RoomStory.BOUGHT_ITEM_ID, "");
         if (!RoomStory.isTold(scene.roomDataManager.currentRoom.sceneObject))
@@ -53,7 +53,7 @@ public sealed partial class RoomContextBinder
     /// <summary>The intro area has no card, so whoever left it unfinished could never come back.</summary>
     private static void showRoomSelectionButton()
     {
-        var progression = services.getService<IRoomsProgression>();
+        var progression = GameSession.service<IRoomsProgression>();
         RoomScreens.sceneUI!.getButtonContext(UIElement.ROOM_SELECTION).visible = !progression.isFirst()
             || progression.areAllDecorItemsOpened(progression.getCurrentRoomId()) || progression.getRoomsInProgressCount() > 0;
     }
@@ -85,8 +85,8 @@ public sealed partial class RoomContextBinder
     {
         add("showPlayerNamePopup", () => _uiManager.showPopup<PlayerNamePopup>());
         add("hidePlayerNamePopup", _uiManager.hidePopup<PlayerNamePopup>);
-        var progress = services.getService<IPlayerPersistenceManager>();
-        var context = new PlayerNamePopupContext(services.getService<IIndexAvatarProvider>(), progress);
+        var progress = GameSession.service<IPlayerPersistenceManager>();
+        var context = new PlayerNamePopupContext(GameSession.service<IIndexAvatarProvider>(), progress);
         context.onConfirmAction += () =>
         {
             progress.player.name = context.playerName;
@@ -117,7 +117,7 @@ public sealed partial class RoomContextBinder
     /// <summary>Live events hold their popups back while the settings are open.</summary>
     private void showSettingsPopup()
     {
-        var flows = services.getService<IEventFlowConflictResolver>();
+        var flows = GameSession.service<IEventFlowConflictResolver>();
         if (!flows.isActiveFlow(EventFlowTypes.Settings))
             flows.enqueueFlow(EventFlowTypes.Settings,
                 () => _uiManager.getPopup<SettingsPopup>()!.waitPopupClosing(() => flows.flowEnded(EventFlowTypes.Settings)));

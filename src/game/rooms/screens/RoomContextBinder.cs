@@ -25,8 +25,6 @@ public sealed partial class RoomContextBinder
 {
     private RoomUIManager _uiManager = null!;
 
-    private static IServiceLocator services => GameSession.getServiceLocator();
-
     private static IModel model => GameSession.getModel();
 
     public void init(RoomSceneManager scene, RoomUIManager uiManager)
@@ -65,7 +63,7 @@ public sealed partial class RoomContextBinder
         RewardCommands.bind(_uiManager);
 
         // Live events
-        add(PlayWithEvents.COMMAND, new PlayWithEvents(services, _uiManager.onPlayButtonClicked).run);
+        add(PlayWithEvents.COMMAND, new PlayWithEvents(GameSession.getServiceLocator(), _uiManager.onPlayButtonClicked).run);
         CreditsCommands.bind();
 
         // Clubs

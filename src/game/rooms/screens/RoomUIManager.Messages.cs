@@ -1,3 +1,4 @@
+using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Events.Credits.Screens;
@@ -126,7 +127,7 @@ public sealed partial class RoomUIManager
 
     private void onAllPopupsHidden() => run(showUnlessMoreFollows());
 
-    private static bool areEventsOnStage => services.hasService<EventStage>() && services.getService<EventStage>().isBusy;
+    private static bool areEventsOnStage => GameSession.findService<EventStage>() is { isBusy: true };
 
     /// <summary>The buttons would otherwise flash up between two popups in a row, such as an offer and what it has brought.</summary>
     private IEnumerator<Wait> showUnlessMoreFollows()

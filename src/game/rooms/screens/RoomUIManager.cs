@@ -50,8 +50,6 @@ public sealed partial class RoomUIManager : Component
 
     public Image? backImage => _backImage;
 
-    private static IServiceLocator services => GameSession.getServiceLocator();
-
     public static bool isInDialogs() =>
         GameSession.Instance?.getPopupManager().getPopup<StoryDialogPopup>(false) is { isDestroyed: false, IsActiveOnScene: true };
 
@@ -130,7 +128,7 @@ public sealed partial class RoomUIManager : Component
     protected override void onEnabled()
     {
         _isRoomInited = _isAwaitingGreeting = false;
-        _eventManager = services?.getService<IEventManager>();
+        _eventManager = GameSession.findService<IEventManager>();
         if (_eventManager != null)
             addListeners(_eventManager);
         if (_backImage != null)
@@ -194,7 +192,7 @@ public sealed partial class RoomUIManager : Component
     {
         var isLevelNext = World.current.settings.getInt(ApplicationConstants.IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY) == 1;
         yield return Wait.forSteps(GameSession.Instance!.ensureDataUpToDateAndInitialized());
-        services.waitService<ILoadingStepsTracker>(tracker => tracker.track(LoadingSteps.ConfigsAndAuthComplete, ""));
+        GameSession.getServiceLocator().waitService<ILoadingStepsTracker>(tracker => tracker.track(LoadingSteps.ConfigsAndAuthComplete, ""));
         showWhetherLevelsAreLeft();
         gui.setEnable(true);
         if (!isLevelNext)

@@ -97,7 +97,7 @@ public sealed class Room_GUI_Manager : Component
     /// <summary>The buttons' values outlive the scene, which was left with them hidden behind a popup.</summary>
     protected override void onCreated() => hud?.showButtons();
 
-    private static bool isTrue(string question) => GameSession.getServiceLocator()?.getService<IEventManager>().getValue(question) is true;
+    private static bool isTrue(string question) => GameSession.findService<IEventManager>()?.getValue(question) is true;
 
     /// <summary>A popup or a level can come while the player looks at the whole room, whose way back is hidden with the rest.</summary>
     private void endWholeView()

@@ -195,10 +195,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
 
     protected override void onDestroyed() => _popupBackgroundBehavior?.dispose();
 
-    protected static IEventManager? events =>
-        GameSession.getServiceLocator() is { } services && services.hasService<IEventManager>()
-            ? services.getService<IEventManager>()
-            : null;
+    protected static IEventManager? events => GameSession.findService<IEventManager>();
 
     private static void callAll(List<Action?> listeners)
     {

@@ -105,7 +105,7 @@ public class SimplePopupManager : Component, IPopupManager
 
     protected override void onEnabled()
     {
-        _eventManager = GameSession.getServiceLocator()?.getService<IEventManager>();
+        _eventManager = GameSession.findService<IEventManager>();
         _eventManager?.addListener("hidePopup", onPopupHidden);
         _eventManager?.addListener("showPopup", onPopupShown);
     }

@@ -7,6 +7,5 @@ namespace Velmora.Game.Economy.Rewards.Chest;
 /// <summary>Whether keys have opened chests with a reward in the level that was just won.</summary>
 public sealed class KeyChestRewardCollectionFlowCondition : IEventFlowCondition
 {
-    public bool isActive() => GameSession.getServiceLocator() is var services && services.hasService<ILevelHistory>()
-        && services.getService<ILevelHistory>().chestRewards.Count > 0;
+    public bool isActive() => GameSession.findService<ILevelHistory>() is { chestRewards.Count: > 0 };
 }

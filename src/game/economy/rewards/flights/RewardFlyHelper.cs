@@ -101,7 +101,7 @@ public sealed partial class RewardFlyHelper(
         if (boosters)
         {
             sceneUIContext?.setFakePlayLevelButtonAnimatorTrigger(HIT);
-            GameSession.getServiceLocator()?.getService<IHapticEventsController>().onCollectRewardAfterCompleteEventHitInPlayButton();
+            GameSession.findService<IHapticEventsController>()?.onCollectRewardAfterCompleteEventHitInPlayButton();
         }
         foreach (var currency in givenCurrencies)
             walletContext?.setCurrencyAnimatorTrigger(currency, HIT);

@@ -25,7 +25,7 @@ public sealed class BoosterBonusTrackingDataProvider
     private void onCharged()
     {
         _report(Tracking.Tracking.BOOSTER_CHARGED, ++amountOfFullCharges);
-        if (GameSession.getServiceLocator() is var services && services.hasService<ILevelController>())
-            _report(Tracking.Tracking.BOOSTER_CHARGED_MOVES_LEFT, services.getService<ILevelController>().levelHistory.countOfMoves);
+        if (GameSession.findService<ILevelController>() is { } level)
+            _report(Tracking.Tracking.BOOSTER_CHARGED_MOVES_LEFT, level.levelHistory.countOfMoves);
     }
 }

@@ -82,7 +82,7 @@ public class BaseNonGamePopupManager : BasePopupManager
             case PopupNames.PRE_FAIL_POPUP: showPopup<PreFailPopup>(); break;
             default: hideFakeTopPanel?.Invoke(); break;
         }
-        GameSession.getServiceLocator()?.getService<IPurchasePointMonitor>().resetState();
+        GameSession.findService<IPurchasePointMonitor>()?.resetState();
         _previousPopupName = "";
     }
 

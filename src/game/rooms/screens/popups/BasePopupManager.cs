@@ -148,10 +148,10 @@ public class BasePopupManager : SimplePopupManager
     /// <summary>A known message is its own key among the texts, with "_" for the dots that no key may hold.</summary>
     private static string translate(string message)
     {
-        if (GameSession.getServiceLocator() is not { } services || !services.hasService<ILocalizationManager>())
+        if (GameSession.findService<ILocalizationManager>() is not { } texts)
             return message;
         var key = message.Replace('.', '_');
-        return services.getService<ILocalizationManager>().translate(key) is var text && text != key ? text : message;
+        return texts.translate(key) is var text && text != key ? text : message;
     }
 
     private void onShowShopPopup(BasePopup popup)

@@ -8,7 +8,7 @@ public sealed class SpecialItemIcon : Component
 {
     protected override void onEnabled()
     {
-        if (GameSession.getServiceLocator() is { } services && services.hasService<ISpecialItemDataProvider>())
-            get<Image>()!.sprite = services.getService<ISpecialItemDataProvider>().getSprite();
+        if (GameSession.findService<ISpecialItemDataProvider>() is { } item)
+            get<Image>()!.sprite = item.getSprite();
     }
 }
