@@ -27,7 +27,12 @@ public partial class SocketCommandSender : ICommandSender
     {
         _socketConnectionProvider = socketConnectionProvider;
         _serverTimestampHolder = serverTimestampHolder;
-        _socketConnectionProvider.onConnected += () => flush().forget();
+        _socketConnectionProvider.onConnected += () =>
+        {
+            // A line that the server has ended on purpose is replaced without a drop.
+            requeuePending();
+            flush().forget();
+        };
         _socketConnectionProvider.onDisconnected += requeuePending;
     }
 
@@ -179,7 +184,7 @@ public partial class SocketCommandSender : ICommandSender
     {
         foreach (var request in _pending.Values.DistinctBy(static request => request.command).ToArray())
         {
-            if (!_socketConnectionProvider.isClosedForGood)
+            if (_socketConnectionProvider is { isClosedForGood: false, isConnectionOpen: false })
                 logError($"Command [{request.command.getCommandName()}] faced disconnect while sending");
             takeOffOthers(request.command);
             _commandsToSend.Add((request.command, request.responseHandler));

@@ -16,7 +16,13 @@ public sealed class SocketIoClient : ISocketClient
     // The server asks every 25 seconds whether the game is still there; a cable that was pulled says nothing at all.
     private const double LONGEST_SILENCE = 55;
 
+    /// <summary>What the library says when the server has left in good order, as it does to have the game log in again.</summary>
+    private const string CALLED = "io server disconnect";
+
     private static readonly TimeSpan REQUEST_TIMEOUT = TimeSpan.FromSeconds(20);
+
+    /// <summary>So long a line may be away before the player is told.</summary>
+    private static readonly TimeSpan CALL_TIMEOUT = TimeSpan.FromSeconds(5);
 
     private readonly Uri _uri;
     private readonly MainLoop _loop = World.current.loop;
@@ -26,7 +32,7 @@ public sealed class SocketIoClient : ISocketClient
     private readonly List<(SocketIO socket, string name, string text)> _early = [];
 
     private SocketIO? _socket;
-    private TaskCompletionSource _dropped = new();
+    private TaskCompletionSource<bool> _dropped = new();
     private double _lastHeard;
 
     public SocketIoClient(string uri)
@@ -70,20 +76,24 @@ public sealed class SocketIoClient : ISocketClient
 
     private async Task keepConnected(IReadOnlyDictionary<string, string> query)
     {
-        var failures = 0;
+        var (failures, isCalled) = (0, false);
         for (var attempt = 0; attempt < ATTEMPTS; attempt++)
         {
             if (attempt > 0)
             {
-                await Delay.realSeconds(delayBefore(failures), token: _closed.Token);
+                if (!isCalled)
+                    await Delay.realSeconds(delayBefore(failures), token: _closed.Token);
                 onReconnecting?.Invoke();
             }
-            var dropped = _dropped = new TaskCompletionSource();
+            var dropped = _dropped = new TaskCompletionSource<bool>();
             var socket = create(query, dropped);
-            if (!await tryConnect(socket))
+            if (!await tryConnect(socket, isCalled ? CALL_TIMEOUT : REQUEST_TIMEOUT))
             {
                 failures++;
                 drop(socket);
+                if (isCalled)
+                    onDisconnected?.Invoke();
+                isCalled = false;
                 continue;
             }
             if (_closed.IsCancellationRequested)
@@ -99,11 +109,13 @@ public sealed class SocketIoClient : ISocketClient
             await untilDropped(dropped.Task);
             _socket = null;
             drop(socket);
-            onDisconnected?.Invoke();
+            isCalled = dropped.Task is { IsCompleted: true, Result: true };
+            if (!isCalled)
+                onDisconnected?.Invoke();
         }
     }
 
-    private async Task send(SocketIO socket, string eventName, string body, TaskCompletionSource dropped)
+    private async Task send(SocketIO socket, string eventName, string body, TaskCompletionSource<bool> dropped)
     {
         try
         {
@@ -113,7 +125,7 @@ public sealed class SocketIoClient : ISocketClient
         {
             // A request that got lost is only sent again after a drop.
             Log.info($"[SocketIoClient] the connection is broken: {error.Message}");
-            dropped.TrySetResult();
+            dropped.TrySetResult(false);
         }
     }
 
@@ -126,7 +138,9 @@ public sealed class SocketIoClient : ISocketClient
         _closed.Token.ThrowIfCancellationRequested();
     }
 
-    private SocketIO create(IReadOnlyDictionary<string, string> query, TaskCompletionSource dropped)
+    /// <param name="query">What the server learns of this game.</param>
+    /// <param name="dropped">Gets whether the server has ended the line on purpose.</param>
+    private SocketIO create(IReadOnlyDictionary<string, string> query, TaskCompletionSource<bool> dropped)
     {
         var named = new NameValueCollection();
         foreach (var (name, value) in query)
@@ -139,7 +153,7 @@ public sealed class SocketIoClient : ISocketClient
             ConnectionTimeout = REQUEST_TIMEOUT,
             Query = named,
         });
-        socket.OnDisconnected += (_, _) => _loop.post(() => dropped.TrySetResult());
+        socket.OnDisconnected += (_, reason) => _loop.post(() => dropped.TrySetResult(reason == CALLED));
         socket.OnPing += (_, _) => _loop.post(hear);
         socket.OnAny((name, response) =>
         {
@@ -159,7 +173,7 @@ public sealed class SocketIoClient : ISocketClient
         return socket;
     }
 
-    private async Task<bool> tryConnect(SocketIO socket)
+    private async Task<bool> tryConnect(SocketIO socket, TimeSpan patience)
     {
         var isJoined = new TaskCompletionSource();
         socket.OnConnected += (_, _) => isJoined.TrySetResult();
@@ -167,8 +181,8 @@ public sealed class SocketIoClient : ISocketClient
         {
             await _loop.onWorker(() =>
             {
-                socket.ConnectAsync().WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult();
-                isJoined.Task.WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult();
+                socket.ConnectAsync().WaitAsync(patience).GetAwaiter().GetResult();
+                isJoined.Task.WaitAsync(patience).GetAwaiter().GetResult();
             });
             return true;
         }
