@@ -1,6 +1,7 @@
 using Velmora.Check;
 using Velmora.Engine;
 using Velmora.Game.Account.Login;
+using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Store;
@@ -11,6 +12,7 @@ using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Popups;
+using Velmora.Server.Events;
 using Velmora.Tests.Engine.Format;
 using Xunit;
 
@@ -99,6 +101,15 @@ public sealed class GameAssetsTests
         FeatureCheck.run([typeof(LightLampCommand), typeof(LampsCompositionRoot), typeof(InboxCompositionRoot), typeof(GetUserDataCommand)]),
         static problem => Assert.StartsWith("src/server/tools/LightLamp.cs is missing", problem),
         static problem => Assert.Contains("add compose<LampsCompositionRoot>()", problem));
+
+    [Fact]
+    public void an_event_that_is_switched_off_has_no_prizes_to_check()
+    {
+        using var world = new World();
+        var configs = new EmbeddedConfigProvider();
+        configs.getConfig<FeatureUnlockConfig>().kittyRiseStatus = false;
+        Assert.Empty(PrizeCheck.run(configs, new Calendar(Path.Combine(BuiltInContent.root, "Data"))));
+    }
 
     [Fact]
     public void a_popup_that_nothing_can_show_is_named()
