@@ -193,7 +193,7 @@ public sealed class Painter
     /// <summary>Fills an area given in pixels, and whatever lies there already.</summary>
     internal void fillAll(Rect area, Color color)
     {
-        (matrix, alpha) = (Matrix3x2.Identity, 1);
+        (matrix, alpha, _look) = (Matrix3x2.Identity, 1, 0);
         _list.add(new DrawStep(DrawStepKind.Fill));
         put(area.min, new Vector2(area.x, area.max.Y), area.max, new Vector2(area.max.X, area.y), default, default, default, default,
             pack(color), pack(color), pack(color), pack(color));

@@ -173,6 +173,20 @@ public sealed class AnimatorTests : IDisposable
         Assert.Empty(_assets.log);
     }
 
+    [Fact]
+    public void a_clip_with_a_rate_moves_in_few_steps_and_ends_where_its_last_key_is()
+    {
+        _assets.write("Animation/Drift", """<animator><layer><state name="Drift"><clip rate="4"><track field="position.x" keys="0: 0; 1.1: 11 Linear"/></clip></state></layer></animator>""");
+        _animator.controller = Resources.load<AnimatorController>("Animation/Drift");
+        var places = new List<float>();
+        for (var i = 0; i < 80; i++)
+        {
+            _assets.run();
+            places.Add(MathF.Round(_root.transform.localPosition.X, 2));
+        }
+        Assert.Equal([0, 2.5f, 5, 7.5f, 10, 11], places.Distinct());
+    }
+
     [Theory]
     [InlineData("<animator><trigger name='go'/><layer><state name='A'><to state='B' when='go'/></state></layer></animator>",
         "there is no state B")]

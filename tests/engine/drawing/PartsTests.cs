@@ -32,11 +32,26 @@ public sealed class PartsTests : IDisposable
         }
     }
 
+    private sealed class Sunset : Drawable
+    {
+        internal float dusk;
+
+        public override Rect localBounds => new(-4, 0, 3, 3);
+
+        protected override void draw(Painter painter)
+        {
+            var sky = new Quad(localBounds, default, Color.white);
+            sky.colorC = sky.colorD = new Color(1, dusk, dusk);
+            painter.draw(null, in sky);
+        }
+    }
+
     /// <summary>Ways in which one thing in a scene changes; each is called for every frame with its number.</summary>
     public static readonly TheoryData<string> changes =
-        ["moves", "fades", "turns", "greys", "shows another picture", "is painted over", "comes and goes", "changes places", "is clipped",
-            "is cut out", "is cut out of", "glows", "fills up", "writes", "sparkles", "leaves a trail", "is a camera's picture",
-            "is the background", "is looked at"];
+        ["moves", "fades", "fades towards one side", "turns", "greys", "changes its material", "shows another picture",
+            "shows another part of its picture", "is painted over", "comes and goes", "changes places", "is clipped",
+            "is passed by a window", "is cut out", "is cut out of", "glows", "fills up", "writes", "sparkles", "leaves a trail",
+            "is a camera's picture", "is the background", "is looked at"];
 
     [Theory]
     [MemberData(nameof(changes))]
@@ -69,6 +84,13 @@ public sealed class PartsTests : IDisposable
         thing.transform.localPosition = new Vector3(1.5f, 1, 0);
         check.draw();
         Assert.InRange(check.drawn, 0.01f, 0.08f);
+        // Also when another picture is now the last one to be drawn.
+        thing.sortingOrder = 1;
+        check.draw();
+        Assert.InRange(check.drawn, 0, 0.08f);
+        thing.sprite = Pictures.plain(0xFF808080);
+        check.draw();
+        Assert.InRange(check.drawn, 0.01f, 0.08f);
         // Less than anybody sees, until it adds up.
         var pictures = 0;
         for (var i = 0; i < 100; i++)
@@ -88,14 +110,26 @@ public sealed class PartsTests : IDisposable
                 return frame => thing.transform.localPosition = new Vector3(MathF.Sin(frame) * 4, frame / 10f, 0);
             case "fades":
                 return frame => thing.color = new Color(1, 1, 1, frame % 5 / 4f);
+            case "fades towards one side":
+                var sunset = new SceneObject("sunset").add<Sunset>();
+                return frame => sunset.dusk = 1 - frame / 30f;
             case "turns":
                 return frame => thing.transform.angle = frame * 7;
             case "greys":
                 thing.material = new Material("UI/Desaturate");
                 return frame => thing.material.setFloat("_Saturation", frame / 30f);
+            case "changes its material":
+                Material[] materials = [new("UI/Desaturate"), new("UI/Desaturate")];
+                materials[0].setFloat("_Saturation", 0);
+                materials[1].setFloat("_Saturation", 1);
+                return frame => thing.material = materials[frame / 2 % 2];
             case "shows another picture":
                 Sprite[] sprites = [Pictures.plain(0xFFFFFFFF), Pictures.fourColors()];
                 return frame => thing.sprite = sprites[frame / 2 % 2];
+            case "shows another part of its picture":
+                var texture = thing.sprite!.texture!;
+                Sprite[] parts = [new(texture, new Rect(10, 10, 30, 30)), new(texture, new Rect(60, 10, 30, 30))];
+                return frame => thing.sprite = parts[frame / 2 % 2];
             case "is painted over":
                 return frame =>
                 {
@@ -110,6 +144,14 @@ public sealed class PartsTests : IDisposable
                 var window = new SceneObject("window").add<Window>();
                 thing.transform.setParent(window.transform);
                 return frame => window.area = new Rect(-2, -2, frame / 8f, 4);
+            case "is passed by a window":
+                var frameOfWindow = new SceneObject("window").add<Window>().transform;
+                thing.transform.setParent(frameOfWindow);
+                return frame =>
+                {
+                    frameOfWindow.localPosition = new Vector3(frame / 8f, 0, 0);
+                    thing.transform.position = Vector3.One;
+                };
             case "is cut out":
                 var masked = new SceneObject("mask").add<Window>();
                 thing.transform.setParent(masked.transform);

@@ -267,12 +267,13 @@ public sealed unsafe partial class GameWindowTests
     public void a_window_that_grows_keeps_its_pictures_until_larger_ones_are_read()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
-        var (isGrown, empty, shown) = (false, 0, 0);
+        var (isGrown, empty, shown, isSharper) = (false, 0, 0, false);
+        byte[]? blurred = null;
         GameWindow.run(new WindowOptions { width = 640, height = 480 }, new WorldOptions(), world =>
         {
             new SceneObject("Main Camera").add<Camera>().backgroundColor = new Color(1, 0, 0);
-            var picture = new SceneObject("Sky").add<SpriteRenderer>();
-            picture.sprite = Sprites.load("Textures/UI/Lobby/lobby_sky");
+            var picture = new SceneObject("House").add<SpriteRenderer>();
+            picture.sprite = Sprites.load("Textures/UI/Lobby/lobby_house");
             world.onPhase(FramePhase.EndOfFrame, () =>
             {
                 using var windows = SDL_GetWindows()!;
@@ -282,14 +283,24 @@ public sealed unsafe partial class GameWindowTests
                     isGrown = true;
                     SDL_SetWindowSize(windows[0], 1920, 1440);
                 }
-                if (width != 1920)
+                // Black is a surface onto which nothing was drawn yet.
+                if (width != 1920 || middle == 0)
                     return;
                 empty += middle == 0xFF0000 ? 1 : 0;
-                if (++shown == 20)
+                var line = middleLine(windows[0]);
+                blurred ??= line;
+                isSharper = !line.SequenceEqual(blurred);
+                if (isSharper || ++shown == 1000)
                     world.quit();
             });
         });
-        Assert.Equal((20, 0), (shown, empty));
+        Assert.Equal((0, true), (empty, isSharper));
+    }
+
+    private static byte[] middleLine(SDL_Window* window)
+    {
+        var surface = SDL_GetWindowSurface(window);
+        return new ReadOnlySpan<byte>((byte*)surface->pixels + surface->h / 2 * surface->pitch, surface->pitch).ToArray();
     }
 
     /// <summary>The width of what a window shows, and the colours in its middle and its upper left corner.</summary>
