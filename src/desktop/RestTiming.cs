@@ -77,7 +77,9 @@ internal sealed class RestTiming
         await load(game);
         var save = services.getService<IPlayerPersistenceManager>().player.rooms.getRoomSaveByRoomId(FURNISHED_ROOM);
         foreach (var item in RoomSceneManager.findInstance()!.roomDataManager.currentRoomConfig.buildItemSequence())
-            save.addToOpenItems(item, 0);
+            // A later start finds it furnished.
+            if (save.openItems?.ContainsKey(item.id) != true)
+                save.addToOpenItems(item, 0);
         save.isFullyOpen = true;
         await load(game);
     }
