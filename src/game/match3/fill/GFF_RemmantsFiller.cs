@@ -1,6 +1,5 @@
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill.Colors;
-using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.Fill;
@@ -14,8 +13,6 @@ public sealed class GFF_RemmantsFiller : BaseComponent
     private const int MAX_TRY_COUNT = 10;
 
     private readonly List<Place> _places = [];
-    private readonly CombinationComparer _comparer = new();
-    private readonly FieldCombinationSearcher _searcher = new();
     private ColorChooseHelper _colors = null!;
     private EntityCreatorAndPool _entityPool = null!;
 
@@ -24,8 +21,6 @@ public sealed class GFF_RemmantsFiller : BaseComponent
         base.initialize(controller);
         _entityPool = controller.entityPool;
         _colors = new ColorChooseHelper(model);
-        _comparer.initialize(controller);
-        _searcher.initialize(controller);
     }
 
     public void fillFieldRemmants()
@@ -69,13 +64,25 @@ public sealed class GFF_RemmantsFiller : BaseComponent
             _colors.excludedColors.clear();
             place.draft.subtype = (int)_colors.getPossibleColorByNoCombinationCheck(place.cell.positionInModel);
             place.cell.entity = place.draft;
-            // The rules by which colours are chosen look at few neighbours, and such a piece can match with any.
-            for (var color = 1; hasPiecesOfAllColors && color <= model.colorLimit && matches(place.cell); color++)
-                place.draft.subtype = color;
+            if (hasPiecesOfAllColors)
+                avoidMatch(place);
         }
     }
 
-    private bool matches(Cell cell) => _comparer.compareAndNormalizeRawCombination(_searcher.getRawCombinationsByColor(cell)).Count > 0;
+    /// <summary>The rules by which colours are chosen look at few neighbours, and a piece of all colours can match with any.</summary>
+    private void avoidMatch(Place place)
+    {
+        for (var color = 1; _colors.wouldMatch(place.cell.positionInModel, place.draft.gemColor); color++)
+        {
+            if (color > model.colorLimit)
+            {
+                // Any try without a match is better than this one.
+                _colors.excludedByColorCount += _places.Count;
+                return;
+            }
+            place.draft.subtype = color;
+        }
+    }
 
     private void placeGem(Place place, int color)
     {

@@ -24,6 +24,19 @@ public class FillGameFieldTests
         }
     }
 
+    /// <summary>They go with any two of a kind, so that a colour which is safe elsewhere can match beside them.</summary>
+    [Fact]
+    public void aLevelWithPiecesOfAllColoursStartsWithoutAMatchToo()
+    {
+        for (var seed = 1u; seed <= 40; seed++)
+        {
+            var level = fill(static model => model.colorLimit = 4, seed, "..*...*..", ".........", "*...*...*", ".........", "..*...*..");
+
+            Assert.Equal(7, level.levelModel.getAllCells().Count(static cell => cell.entity!.gemColor == GemColors.MULTICOLOR));
+            Assert.Empty(level.create<CombinationComparer>().compareAndNormalizeRawCombination(level.create<FieldCombinationSearcher>().findAllRawCombinations()));
+        }
+    }
+
     [Fact]
     public void keepsWhatTheDesignerPlacedAndFillsWhatIsOpen()
     {

@@ -140,6 +140,18 @@ public sealed class ColorChooseHelper(LevelModel model)
         return false;
     }
 
+    /// <summary>Whether a piece of the colour would complete a line or a square, also with pieces of all colours.</summary>
+    public bool wouldMatch(GridPosition position, GemColors color)
+    {
+        foreach (var (one, other) in _lines)
+            if (goesWith(position + one, color) && goesWith(position + other, color))
+                return true;
+        foreach (var corner in _diagonals)
+            if (goesWith(position + corner, color) && goesWith(position + (corner.x, 0), color) && goesWith(position + (0, corner.y), color))
+                return true;
+        return false;
+    }
+
     /// <summary>Whether both cells at those offsets have the colour.</summary>
     public bool areCellsLeadToCombination(GridPosition position, GemColors color, GridPosition direction1, GridPosition direction2) =>
         colorAt(position + direction1) == color && colorAt(position + direction2) == color;
@@ -254,6 +266,8 @@ public sealed class ColorChooseHelper(LevelModel model)
             ? GemColors.MAX
             : GemColors.NONE;
     }
+
+    private bool goesWith(GridPosition position, GemColors color) => colorAt(position) is var other && (other == color || other == GemColors.MULTICOLOR);
 
     private GemColors colorAt(GridPosition position) => model.getCell(position)?.entity?.gemColor ?? GemColors.NONE;
 
