@@ -1,0 +1,26 @@
+using Velmora.Game.Match3.Model;
+using Velmora.Tools.Levels;
+using Xunit;
+
+namespace Velmora.Tests.Tools.Levels;
+
+public class WaysOutTests
+{
+    [Theory]
+    [InlineData("i . .|. . .|u . u", "")]
+    [InlineData("i i .|. . .|u . u", "(1,2)")]
+    // Where no way out is drawn, the whole foot of the field is one.
+    [InlineData("i i .|. . .|. . .", "")]
+    // Through a portal, and past a box under which pieces slide in from the side.
+    [InlineData("i . .|[1 . .|- ]1 .|- . u", "(1,3)")]
+    [InlineData("i . .|. # .|. . .|u . u", "(1,3)")]
+    public void findsWhereAClockWouldEndBesideTheWaysOutAndOpensThem(string field, string missing)
+    {
+        var level = new LevelVO();
+        LevelDrawing.read("moves 20\ncolors 4\ncomplexity easy\ncollect INGREDIENT_1 1\n\n" + field.Replace('|', '\n') + "\n", level);
+
+        Assert.Equal(missing, string.Join(" ", WaysOut.findMissing(level).Select(static cell => $"({cell.x},{cell.y})")));
+        WaysOut.complete(level);
+        Assert.Empty(WaysOut.findMissing(level));
+    }
+}
