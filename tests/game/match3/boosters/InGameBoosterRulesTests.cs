@@ -84,6 +84,7 @@ public class InGameBoosterRulesTests
     {
         var level = new DrawnLevel("", "G Y G Y", $"M {left} {right} M", "P G P G", "G P G P");
         var pieces = (level[1, 1].entity, level[2, 1].entity);
+        Assert.Equal(moves, BoosterAim.wouldAct(GLOVE, level[1, 1], level[2, 1]));
         use(level, GLOVE, (1, 1), (2, 1));
 
         Assert.Equal(pieces, moves ? (level[2, 1].entity, level[1, 1].entity) : (level[1, 1].entity, level[2, 1].entity));
