@@ -50,7 +50,7 @@ public sealed class ProgressMergerTests : IDisposable
         (_common.piggyBankData.currency, _laptop.piggyBankData.currency, _desktop.piggyBankData.currency) = (50, 70, 60);
         (_laptop.livesData.lives, _desktop.livesData.lives) = (2, 4);
         (_laptop.livesData.unlimitedModeEndTimeStamp, _desktop.livesData.unlimitedModeEndTimeStamp) = (900, 600);
-        (_laptop.unlimitedRocketTimestamp, _desktop.unlimitedRocketTimestamp) = (600, 900);
+        (_laptop.unlimitedRocketTimestamp, _desktop.unlimitedRocketTimestamp) = (900, 600);
         // One chest was opened here and an equal one earned there.
         _laptop.payments.promised = [cake];
         _desktop.payments.promised.Add(_chest);
