@@ -73,10 +73,7 @@ await using (host)
     // A server without a console runs until it is told to stop.
     new Thread(() =>
     {
-        var line = Console.ReadLine();
-        for (; line is { Length: > 0 }; line = Console.ReadLine())
-            ConsoleLine.run(server, line, Console.Out);
-        if (line != null)
+        if (ConsoleLine.runAll(server, Console.In, Console.Out))
             host.stop();
     })
     { IsBackground = true }.Start();

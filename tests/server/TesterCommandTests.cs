@@ -133,6 +133,18 @@ public sealed class TesterCommandTests
         Assert.EndsWith("Sent.", console.ToString().Trim());
     }
 
+    /// <summary>Started with "nohup", its words go to a file, and what is typed can't be read.</summary>
+    [Fact]
+    public void neitherAFullDiskNorAMissingConsoleEndsTheHost() => OwnProcess.run(static () =>
+    {
+        using var server = new GameServer(new ServerOptions());
+        var disk = new FullDisk();
+        Console.SetError(disk);
+        Assert.True(ConsoleLine.runAll(server, new StringReader("mail\nmail\n\n"), disk));
+        Assert.False(ConsoleLine.runAll(server, new NoConsole(), disk));
+        Assert.Equal(6, (int)new Guest(server, "Paul").ask("whatNobodyKnows")["status_code"]!);
+    });
+
     [Theory]
     [InlineData("1.1.9", true)]
     [InlineData("1.2.0", false)]
@@ -192,5 +204,15 @@ public sealed class TesterCommandTests
         var guest = new Guest(server, name);
         server.lookAtWhatIsDue();
         Assert.Equal(isTold, guest.heard.Exists(static text => text.Contains("\"maintenance\"") && text.Contains("\"isActive\":true")));
+    }
+
+    private sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
+    }
+
+    private sealed class NoConsole : TextReader
+    {
+        public override string ReadLine() => throw new UnauthorizedAccessException("Bad file descriptor");
     }
 }

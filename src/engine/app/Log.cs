@@ -39,7 +39,7 @@ public static class Log
         if (World.currentOrNull is { } world)
             world.log.write(kind, message, stackTrace);
         else
-            Console.Error.WriteLine($"{kind}: {message}");
+            new ConsoleLogHandler().write(kind, message, null);
     }
 }
 
@@ -98,8 +98,15 @@ public sealed class ConsoleLogHandler : ILogHandler
     /// <inheritdoc/>
     public void write(LogKind kind, string message, string? stackTrace)
     {
-        Console.Error.WriteLine(kind == LogKind.Info ? message : $"{kind}: {message}");
-        if (kind == LogKind.Exception && !string.IsNullOrEmpty(stackTrace))
-            Console.Error.WriteLine(stackTrace);
+        try
+        {
+            Console.Error.WriteLine(kind == LogKind.Info ? message : $"{kind}: {message}");
+            if (kind == LogKind.Exception && !string.IsNullOrEmpty(stackTrace))
+                Console.Error.WriteLine(stackTrace);
+        }
+        catch (IOException)
+        {
+            // It may go to a file on a full disk, and whoever has something to say goes on.
+        }
     }
 }
