@@ -131,7 +131,11 @@ public sealed partial class GroupsNavigationContext
             if (reply == null)
                 return;
             setHomeScreenIcon(badgeOf(reply));
-            requestChatWithoutUpdatingGroupStatus(reply, showFirstScreen, () => openScreen(WeeklyLeaderboardScreen, badgeOf(reply)));
+            requestChatWithoutUpdatingGroupStatus(reply, showFirstScreen, () =>
+            {
+                if (wish == wishes)
+                    openScreen(WeeklyLeaderboardScreen, badgeOf(reply));
+            });
             monitor.onJoinToGroupSuccess?.Invoke(reply);
         }, error => monitor.onJoinToGroupError?.Invoke(error));
 
@@ -190,12 +194,13 @@ public sealed partial class GroupsNavigationContext
 
     private void removePlayer()
     {
+        var wish = wishes;
         new KickGroupMemberSender(_sender, () => _memberToRemove, () => groupId).send(showAgain, showAgain);
 
         void showAgain(string replyOrError)
         {
             removePlayerOverlay = false;
-            onCheckStatusAndGoToScreen(screenIndex, true);
+            onCheckStatusAndGoToScreen(screenIndex, wish == wishes);
         }
     }
 }

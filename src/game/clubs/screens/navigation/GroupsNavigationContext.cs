@@ -117,6 +117,9 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
             turnTo(screen);
     }
 
+    /// <summary>To be called when the player closes the window: no answer that is on its way may open it again.</summary>
+    public void stopWaiting() => wishes++;
+
     /// <summary>To be called when the server says that the player has no club. Whoever looks for one is left alone.</summary>
     public void leaveMembersPages(GroupScreens next = RecommendedGroupsScreen)
     {

@@ -1,3 +1,5 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Core;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Game.Ui.Popups;
@@ -18,6 +20,12 @@ public sealed class GroupScreen : ClosablePopup
 
     /// <summary>Lets the crystals that are about to be shown stand beside the window, not on its tabs.</summary>
     public void makeRoomForCrystals() => World.current.find<TopWalletPanel>()?.setCrystalsInCorner(true);
+
+    public override void closeDispatch()
+    {
+        GameSession.getModel().groupsNavigation()?.stopWaiting();
+        base.closeDispatch();
+    }
 
     protected override void onDisabled()
     {
