@@ -435,6 +435,21 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
     }
 
     [Fact]
+    public async Task whoeverGuessesPasswordsHearsLateWhicheverWayTheyCome()
+    {
+        using var client = new HttpClient { BaseAddress = new Uri(_host.address) };
+        var socket = await join("d");
+        var watch = Stopwatch.StartNew();
+        await sendCommand(socket, request("login", "d", "1"));
+        Assert.Equal(12, (int)(await reply(socket))["status_code"]!);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0.9, 20);
+        watch.Restart();
+        var posted = await client.PostAsync("/login", new StringContent(request("login", "d", "")));
+        Assert.Equal(12, (int)JObject.Parse(await posted.Content.ReadAsStringAsync())["status_code"]!);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0.9, 20);
+    }
+
+    [Fact]
     public async Task anOrderToAllGamesNeedsATestersTokenWhereverItComesFrom()
     {
         var game = await join("d");

@@ -224,7 +224,7 @@ public sealed class GameServerTests : IDisposable
     public void aSignInWithTheLongestProgressHoldsNobodyUp()
     {
         var server = start();
-        var junk = string.Concat(Enumerable.Repeat("1,", 90_000)) + "1";
+        var junk = string.Concat(Enumerable.Repeat("1,", 45_000)) + "1";
         foreach (var device in new[] { "a", "b" })
             ask(server, "createUser", device);
         signIn(server, "a", "f", "", $$"""{"x":[{{junk}}]}""");

@@ -13,7 +13,7 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
     private const int CLUBS = 5000;
 
     // More than the host takes, and about as much as it takes at most. Written once, since the attackers share the machine with the host.
-    private static readonly JRaw _huge = createProgress(1_000_000), _long = createProgress(99_000);
+    private static readonly JRaw _huge = createProgress(1_000_000), _long = createProgress(49_000);
 
     public static IReadOnlyList<Attack> all { get; } =
     [

@@ -6,6 +6,9 @@ public sealed class EventQueue
     /// <summary>Without a server the oldest events give way beyond this many.</summary>
     public const int CAPACITY = 2000;
 
+    /// <summary>While the server takes a pack in, nobody else is answered.</summary>
+    public const int LARGEST_PACK = 500;
+
     private const float SECONDS_BEFORE_WRITING = 1;
 
     private readonly TrackingFile _file = new("TrackingEvents.json", nameof(TrackingSystem));
@@ -33,7 +36,7 @@ public sealed class EventQueue
     }
 
     /// <summary>The oldest events, at least one; they stay queued.</summary>
-    public List<TrackingEvent> getPack(int size) => [.. events.OrderBy(static queued => queued.date).Take(Math.Max(1, size))];
+    public List<TrackingEvent> getPack(int size) => [.. events.OrderBy(static queued => queued.date).Take(Math.Clamp(size, 1, LARGEST_PACK))];
 
     public void remove(IEnumerable<TrackingEvent> confirmed)
     {

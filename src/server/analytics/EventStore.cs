@@ -12,16 +12,13 @@ public sealed class EventStore(Database database)
 {
     public const int CAPACITY = 100_000;
 
-    /// <summary>No game has more to send.</summary>
-    private const int MOST_AT_ONCE = EventQueue.CAPACITY;
-
     /// <summary>In characters. Only a report to the support, with its exceptions, may be longer than a usual event.</summary>
     private const int LONGEST_EVENT = 16_000, LONGEST_REPORT = 400_000;
 
     /// <summary>Keeps what is an event and drops the rest: refused, it would be sent again for ever.</summary>
     public void add(string deviceId, JArray events, int now)
     {
-        foreach (var reported in events.OfType<JObject>().Take(MOST_AT_ONCE))
+        foreach (var reported in events.OfType<JObject>().Take(EventQueue.LARGEST_PACK))
             add(deviceId, reported, now);
         database.run("DELETE FROM tracking_event WHERE id <= (SELECT MAX(id) FROM tracking_event) - @0", CAPACITY);
     }

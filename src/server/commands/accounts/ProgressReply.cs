@@ -17,7 +17,7 @@ internal static class ProgressReply
     public const int LONGEST = 512 << 10;
 
     /// <summary>Keys, lists and records count as well. Whoever has furnished all rooms has some ten thousand.</summary>
-    private const int MOST_VALUES = 100_000;
+    private const int MOST_VALUES = 50_000;
 
     /// <summary>The level, the purse and the rooms. What each game notes for itself would have them call each other for ever.</summary>
     private static readonly string[] _shared = ["currentLevel", "Currencies", "PreGameBoosters", "InGameBoosters", "RoomsSave.rooms"];

@@ -16,6 +16,7 @@ public sealed class SecretMaskTests
         world.log.handler = new LineRecorder(lines);
         world.log.onLogged += (message, stackTrace, _) => lines.Add(message + stackTrace);
         world.log.hide(id);
+        world.log.hide("000123.4567");
         Log.info($$"""{"adminDeviceId":"{{id}}","name":"Ann"}""");
         Log.exception(new InvalidOperationException($"from {id}"));
         Assert.Equal(4, lines.Count(static line => line.Contains("***")));
