@@ -62,7 +62,7 @@ public sealed class BirdieBountyTests : IDisposable
         await game.press(Key.Escape);
         await game.shown("Buttons/GoOn");
         me.picture("bird-won");
-        game.find("Streak/Reward/TimeLeft");
+        game.find("Header/Reward/TimeLeft");
         Assert.Equal((true, 1), (read<bool>("birdStats.boostersActive"), read<int>("birdProgress.rewardIcon")));
         await me.comeToRest();
         me.picture("bird-room");
@@ -86,7 +86,7 @@ public sealed class BirdieBountyTests : IDisposable
         await game.shown("TimeIsUp");
         await game.seconds(0.7f);
         me.picture("bird-over", 1440);
-        Assert.Equal(("", false), (read<string>("earlyBird.rewardTimer"), game.find("Panel/Streak").child("Reward")!.isActive));
+        Assert.Equal(("", false), (read<string>("earlyBird.rewardTimer"), game.find("Streak/Header").child("Reward")!.isActive));
         await game.tap("Buttons/GoOn");
         await game.shown("FailLevelPopup");
         Assert.Equal((0, false), (bounty.winsCount, bounty.claimed));
@@ -105,6 +105,14 @@ public sealed class BirdieBountyTests : IDisposable
         await game.shown("StreakLost");
         await game.seconds(0.7f);
         me.picture("bird-lost", 1440);
+        // The name of the event stands lower in a wide window.
+        foreach (var width in new[] { 1920, 1440 })
+        {
+            Screen.resize(width, 1080);
+            await game.seconds(0.2f);
+            Assert.False(areaOf("Streak/Header/Banner/Title").overlaps(areaOf("StreakLost")));
+            me.picture($"bird-lost-{width}", width);
+        }
         await game.tap("Buttons/GoOn");
         await game.shown("FailLevelPopup");
         await me.comeToRest();
@@ -113,6 +121,8 @@ public sealed class BirdieBountyTests : IDisposable
         RoomGame.level.levelLost();
         await game.until(() => me.sees("FailLevelPopup") || me.sees("EarlyBirdPopup"), "what follows a loss");
         Assert.False(me.sees("EarlyBirdPopup"));
+
+        Rect areaOf(string name) => game.find(name).transform.worldRect;
     });
 
     [Fact]
@@ -143,7 +153,7 @@ public sealed class BirdieBountyTests : IDisposable
             if (me.sees("Intro"))
                 await me.game.tap("Intro/Start");
             await me.game.tap("Buttons/Claim");
-            await me.game.shown("Streak/Reward");
+            await me.game.shown("Header/Reward");
             me.kill();
         });
         _life.sit(async me =>
@@ -201,7 +211,7 @@ public sealed class BirdieBountyTests : IDisposable
         me.line.fails = static command => command == GetBirdieBountyCommand.name;
         var flow = EventPlayer.get<EventStage>().play(EventPlayer.get<EventFlowCatalogue>().create<BirdieBountyRewardFlow>());
         await me.game.shown("Buttons/Claim");
-        Assert.False(me.game.find("Panel/Streak").child("Reward")!.isActive);
+        Assert.False(me.game.find("Streak/Header").child("Reward")!.isActive);
         me.line.fails = static _ => false;
         await me.game.tap("Buttons/Claim");
         await me.game.tap("Buttons/GoOn");
