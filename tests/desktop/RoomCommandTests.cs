@@ -113,4 +113,34 @@ public class RoomCommandTests
         await game.gone("SettingsPopup");
         Assert.False(flows.isActiveFlow(EventFlowTypes.Settings));
     });
+
+    /// <summary>They would stick out around the smaller window of the languages.</summary>
+    [Fact]
+    public void theSettingsStepBackForTheLanguagesAndAreThereAgainHoweverHastilyThoseAreLeft() => RoomGame.play(null, async game =>
+    {
+        await open("WalletBar/Settings", "SettingsPopup");
+        var settings = game.find("SettingsPopup/Panel").get<CanvasGroup>()!;
+        foreach (var way in new[] { "", "Close", "Body/English", "Body/Russian" })
+        {
+            await open("SettingsPopup/Panel/Body/Language", "LanguageSelectionPopup");
+            Assert.Equal(0, settings.alpha);
+            var place = way == "" ? default : game.placeOf(game.find("LanguageSelectionPopup/Panel/" + way));
+            for (var press = 0; press < 2; press++)
+            {
+                await (way == "" ? game.press(Key.Escape) : game.tap(place));
+                await game.seconds(0.15f);
+            }
+            await game.gone("LanguageSelectionPopup");
+            await game.seconds(1);
+            Assert.Equal(["SettingsPopup"], game.world.findAll<BasePopup>().Select(static popup => popup.sceneObject.name));
+            Assert.Equal(1, settings.alpha);
+        }
+
+        async Task open(string button, string popup)
+        {
+            await game.tap(button);
+            await game.shown(popup);
+            await game.seconds(0.8f);
+        }
+    });
 }
