@@ -218,6 +218,12 @@ public sealed class ClubEventTests : IDisposable
             await me.winALevel();
             await me.comeToRest();
             Assert.Equal((true, true), (me.sees("NoLevel"), me.sees("ClubQuestIcon")));
+            await me.openIcon(GameEventType.ClubQuest);
+            await me.game.tap("Intro/Start");
+            await me.game.shown("QuestPage");
+            await me.game.seconds(0.6f);
+            me.picture("quest-without-levels");
+            Assert.DoesNotContain("Every level won", string.Concat(me.game.find("QuestPage").getAllInChildren<Label>().Select(static label => label.text)));
         });
     }
 

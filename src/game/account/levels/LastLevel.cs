@@ -20,10 +20,13 @@ public static class LastLevel
         }
     }
 
-    /// <summary>The number of the level at which somebody stands, as it is shown to others: behind the last one there is none yet.</summary>
+    /// <summary>The number of the level at which somebody stands, as it is shown: right behind the last one there is none yet.</summary>
     public static int limit(int number)
     {
-        var levels = GameSession.service<IConfigProvider>().getConfig<LevelsConfig>();
-        return Math.Min(number, levels.getLevelNumber(GameSession.service<ILevelProgression>().getMaxLevel().id));
+        if (GameSession.findService<ILevelProgression>() is not { } progression)
+            return number;
+        var last = GameSession.service<IConfigProvider>().getConfig<LevelsConfig>().getLevelNumber(progression.getMaxLevel().id);
+        // Who is further has levels that this game has yet to learn of.
+        return number == last + 1 ? last : number;
     }
 }

@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Wallet;
@@ -17,8 +18,8 @@ public sealed class AccountConflictPopup : UnclosablePopup
     public void setupAccounConflictPopup(PlayerData localData, PlayerData remoteData, Action<bool> onProgressSelected)
     {
         _onProgressSelected = onProgressSelected;
-        _localPanel.setLevelAndCurrencies(localData.levelNumber, localData.currencies);
-        _remotePanel.setLevelAndCurrencies(remoteData.levelNumber, remoteData.currencies);
+        _localPanel.setLevelAndCurrencies(LastLevel.limit(localData.levelNumber), localData.currencies);
+        _remotePanel.setLevelAndCurrencies(LastLevel.limit(remoteData.levelNumber), remoteData.currencies);
         sceneObject.setActive(true);
     }
 
