@@ -1,10 +1,13 @@
 using Velmora.Engine;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Matching.Moves;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using Velmora.Tests.Game.Match3.Engine;
 using Velmora.Tests.Game.Match3.Model;
+using Velmora.Tools.Bot;
 using Xunit;
 
 namespace Velmora.Tests.Game.Match3.Matching;
@@ -55,6 +58,46 @@ public class HintSearchTests
         level.command<SearchMatchesCommand>().findBestMove();
 
         Assert.Equal(expected, describe(level.levelModel.hintCombination));
+    }
+
+    /// <summary>A lone bonus is shown before a match only where it wins. Here it is taken, whatever the level has grown by then.</summary>
+    [Fact]
+    public void whoTakesTheBonusThatIsSaidToWinHasWon()
+    {
+        var taken = 0;
+        foreach (var number in LevelRun.findLevels().Where(static number => number % 11 == 5))
+        {
+            using var world = new World();
+            var level = new RunningLevel(LevelRun.readLevel(number));
+            var (player, moves) = (new CarefulPlayer(level.model, new Chance((ulong)number)), new MoveFinder(level.controller));
+            var search = level.controller.commandRunner.getCommand<SearchMatchesCommand>();
+            for (level.run(3); canPlay(level) && moves.find() is { Count: > 0 } offer; level.run(4))
+            {
+                search.findBestMove();
+                if (level.model.hintCombination.cells is not [var bonus] || search.findAllPossibleCombinations().Count == 0)
+                {
+                    var move = player.choose(offer);
+                    make(level, move.cell, move.partner);
+                    continue;
+                }
+                make(level, bonus, null);
+                level.run(8);
+                taken++;
+                Assert.True(level.controller.isWinPending || level.controller.currentStatus == SessionStatus.WIN,
+                    $"Level {number}: {bonus.entity} at {bonus.positionInModel} left {level.model.targets!.countTargets()}");
+            }
+        }
+        Assert.True(taken > 5, $"Only {taken}");
+
+        static bool canPlay(RunningLevel level) =>
+            level.controller.currentStatus == SessionStatus.PLAY && !level.controller.isWinPending && level.controller.levelHistory.countOfMoves > 0;
+
+        static void make(RunningLevel level, Cell cell, Cell? partner)
+        {
+            level.controller.cellTouchHandler(cell, partner == null ? (0, 0) : partner.positionInModel - cell.positionInModel);
+            if (partner == null)
+                level.controller.cellTouchHandler(cell, (0, 0));
+        }
     }
 
     [Fact]
