@@ -102,6 +102,7 @@ public sealed class ShopTests : IDisposable
         await game.tap("PracticeSheet(Clone)/Sheet/Body/Confirm");
         await RewardPopupTests.collect(game);
         await game.seconds(1.5f);
+        Assert.Equal(Vector2.Zero, game.find("CoinsPlace").transform.anchoredPosition);
         await game.tap("CrystalsMeter/Body/Add");
         await game.seconds(1.5f);
         Assert.True(shop.isShort);
