@@ -11,8 +11,11 @@ public sealed class TrialTests
 {
     [Theory]
     [InlineData("a won level", 6)]
+    [InlineData("a win for kitten and rafts", 9)]
+    [InlineData("a win for the club", 9)]
     [InlineData("a lost only try", 5)]
     [InlineData("bought moves", 3)]
+    [InlineData("moves for money", 5)]
     [InlineData("chosen boosters", 5)]
     [InlineData("a box", 1.5)]
     [InlineData("a keepsake", 12)]
@@ -20,7 +23,8 @@ public sealed class TrialTests
     public void howeverTheGameEndsThePlayerHasWhatTheDeedBrings(string name, double step)
     {
         using var trial = new Trial(Deeds.all.Single(deed => deed.name == name));
-        Assert.Equal("", string.Join('\n', trial.run(step)));
+        var faults = trial.run(step);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.InRange(trial.ends, 4, 12);
     }
 

@@ -77,9 +77,16 @@ public sealed partial class Holding
             _amounts[(int)Good.Lives] = Math.Max(Purse.MAX_LIVES, _amounts[(int)Good.Lives]);
     }
 
-    /// <summary>What the events have counted of the player's wins. In a club's quest the others count too.</summary>
-    private static string readScores(GameServer server) => string.Join(", ", server.database
-        .query("SELECT type, score FROM event_entry WHERE player_id = @0 AND joined AND type <> @1 ORDER BY round_id, type, heat_id",
-            server.accounts.findPlayer(new DeviceIdentifierProvider().getDeviceId()), (int)GameEventType.ClubQuest)
-        .Select(static row => $"{(GameEventType)row.number("type")} {row.number("score")}"));
+    /// <summary>What the events have counted of the player's wins. In a club's quest the others count too, so it is the own part.</summary>
+    private static string readScores(GameServer server)
+    {
+        var (database, me) = (server.database, server.accounts.findPlayer(new DeviceIdentifierProvider().getDeviceId()));
+        return string.Join(", ", database
+            .query("SELECT type, score FROM event_entry WHERE player_id = @0 AND joined AND type <> @1 ORDER BY round_id, type, heat_id",
+                me, (int)GameEventType.ClubQuest)
+            .Concat(database.query("""
+                SELECT type, score FROM club_score JOIN club_run ON id = run_id WHERE member_id = @0 AND type = @1 ORDER BY id
+                """, me, (int)GameEventType.ClubQuest))
+            .Select(static row => $"{(GameEventType)row.number("type")} {row.number("score")}"));
+    }
 }

@@ -89,6 +89,18 @@ public sealed class Sitting(GameDriver game)
         }
     }
 
+    /// <summary>Takes every gift until a popup of the level has gone.</summary>
+    public async Task takeGifts(string popup)
+    {
+        for (var second = 0; game.world.find(popup) != null; second++)
+        {
+            if (second > 30)
+                throw new DriverFailure($"{popup} stays.");
+            await tapAny();
+            await game.seconds(1);
+        }
+    }
+
     /// <summary>Takes what is offered, or else the first of these that a click reaches.</summary>
     private async Task<bool> tapAny(params string[] others)
     {
