@@ -54,14 +54,14 @@ public sealed class SavedWinTests : IDisposable
     public void theClubHasEverySavedWinOfItsQuestAndItsChallenge()
     {
         _life = new EventLife("groups", "clubsIcon", "clubQuest", "clubChallenge");
-        _life.sit(ClubEventTests.join);
+        _life.sit(ClubQuestTests.join);
         winAndKill();
         _life.sit(static async me =>
         {
             await me.comeToRest();
             Assert.Equal(_ends.Length, GameSession.getModel().getValue<int>("quest.ownItem.progression"));
         });
-        _life.away(ClubEventTests.ROUND);
+        _life.away(ClubQuestTests.ROUND);
         winAndKill();
         _life.sit(static async me =>
         {

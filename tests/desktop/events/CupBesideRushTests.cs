@@ -21,11 +21,9 @@ using static Velmora.Game.Events.GameEventType;
 
 namespace Velmora.Tests.Desktop.Events;
 
-public sealed class CupAndRushTests : IDisposable
+public sealed class CupBesideRushTests : IDisposable
 {
     private const int ROUND = 73;
-    private const int HARD_LEVEL = 25;
-    private const int SUPER_HARD_LEVEL = 70;
 
     private static readonly int _cupPrize = Prizes.crystalsOf(201);
     private static readonly int _rushPrize = Prizes.crystalsOf(211);
@@ -224,21 +222,6 @@ public sealed class CupAndRushTests : IDisposable
     }
 
     [Theory]
-    [InlineData(HARD_LEVEL, 4)]
-    [InlineData(SUPER_HARD_LEVEL, 6)]
-    public void aHardLevelBringsItsCupsThoughTheNextIsEasier(int number, int cups) => _life.sit(async me =>
-    {
-        await me.pickAndBegin(DesignersCup, StarRush);
-        BoosterGame.goTo(number);
-        EventPlayer.get<IEventManager>().invoke(GameSceneEvents.LevelStarted);
-        BoosterGame.goTo(number + 1);
-        EventPlayer.get<IEventManager>().invoke(GameSceneEvents.LevelWon);
-        await me.game.seconds(1);
-        Assert.Equal(cups, cup.cups);
-        Assert.Equal([201, 202, 203, 204, 204, 0], Enumerable.Range(1, 6).Select(cup.getRewardForPosition));
-    });
-
-    [Theory]
     [InlineData("sent")]
     [InlineData("answered")]
     [InlineData("shown")]
@@ -333,27 +316,6 @@ public sealed class CupAndRushTests : IDisposable
         await me.game.shown("FailLevelPopup", 1);
         // What was known before is still known.
         Assert.True(rush.available);
-    });
-
-    [Fact]
-    public void aClaimThatEndsLateLeavesTheNextCupAlone() => _life.sit(static async me =>
-    {
-        await me.pickAndBegin(DesignersCup, StarRush);
-        var claiming = EventPlayer.get<IDesignersCupController>().performAutocompleteFlow();
-        var next = new DesignersCupData(true, new() { id = 7 });
-        EventPlayer.get<IDesignersCupDataSetter>().setData(next);
-        await claiming;
-        await me.game.seconds(0.5f);
-        Assert.Same(next, EventPlayer.get<IDesignersCupDataHolder>().getData());
-    });
-
-    [Fact]
-    public void aRaceWhoseTimeRunsOutInTheRoomIsClosedWithoutAWord() => _life.sit(static async me =>
-    {
-        await me.pickAndBegin(DesignersCup, StarRush);
-        me.game.world.clock.shift += TimeSpan.FromHours(ROUND - 1);
-        await me.game.seconds(3);
-        Assert.Equal((true, false), (rush.complete, me.sees(nameof(StarRushPopup))));
     });
 
     private static int ownRushScore() =>

@@ -17,7 +17,7 @@ using static Velmora.Game.Events.GameEventType;
 
 namespace Velmora.Tests.Desktop.Events;
 
-public sealed class KittyAndIslandTests : IDisposable
+public sealed class KittyBesideIslandTests : IDisposable
 {
     private const int ROUND = 73;
 
@@ -26,7 +26,7 @@ public sealed class KittyAndIslandTests : IDisposable
 
     private readonly EventLife _life = new("kittyRise", "islandQuest");
 
-    public KittyAndIslandTests() => _life.replace("Server/Events/KittyRise.json",
+    public KittyBesideIslandTests() => _life.replace("Server/Events/KittyRise.json",
         """{"rules":{"platforms":[{"level":1,"rewardId":262},{"level":3,"rewardId":263},{"level":3,"rewardId":265}]}}""");
 
     private static KittyRiseData kitty => EventPlayer.get<IKittyRiseDataHolder>().getData();
