@@ -14,13 +14,12 @@ internal sealed class RestTiming
     private const double MOST_CORES = 0.5, MOST_IN_A_ROOM = 0.1;
     private const int FURNISHED_ROOM = 2;
 
-    private readonly List<(string place, double cores, double most, double work, double drawing, double pictures)> _loads = [];
     private double _work;
     private double _drawing;
     private int _pictures;
 
     /// <summary>Whether every place has kept its limit.</summary>
-    public bool isGood => _loads.TrueForAll(static x => x.cores <= x.most);
+    public bool isGood { get; private set; } = true;
 
     private static IServiceLocator services => GameSession.getServiceLocator();
 
@@ -51,13 +50,6 @@ internal sealed class RestTiming
         await measure(game, "in a level", MOST_CORES);
     }
 
-    public void report()
-    {
-        foreach (var (place, cores, most, work, drawing, pictures) in _loads)
-            Console.WriteLine($"at rest {place}: {cores:f2} cores (at most {most}), the main thread {work:f2}, "
-                + $"of that drawing {drawing:f2}; {pictures:f0} pictures a second");
-    }
-
     private async Task measure(GameDriver game, string place, double most)
     {
         await game.seconds(4);
@@ -67,8 +59,10 @@ internal sealed class RestTiming
         await game.seconds(6);
         process.Refresh();
         var seconds = Stopwatch.GetElapsedTime(from).TotalSeconds;
-        _loads.Add((place, (process.TotalProcessorTime - spent).TotalSeconds / seconds, most, _work / seconds, _drawing / seconds,
-            _pictures / seconds));
+        var cores = (process.TotalProcessorTime - spent).TotalSeconds / seconds;
+        isGood &= cores <= most;
+        Console.WriteLine($"at rest {place}: {cores:f2} cores (at most {most}), the main thread {_work / seconds:f2}, "
+            + $"of that drawing {_drawing / seconds:f2}; {_pictures / seconds:f0} pictures a second");
     }
 
     /// <summary>Goes to a room in which everything stands that can move.</summary>

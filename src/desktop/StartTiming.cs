@@ -15,8 +15,8 @@ using Velmora.Game.Tracking;
 namespace Velmora.Desktop;
 
 /// <summary>
-/// Walks the game in its window from the start through a won level and all rooms, and prints for how long a player waits, what
-/// the game costs at rest, what it keeps, and which frames were the longest.
+/// Walks the game in its window from the start through a won level and all rooms. It takes minutes, and each thing is printed as soon
+/// as it is known: for how long a player waits, what the game costs at rest, what it keeps, and which frames were the longest.
 /// </summary>
 internal sealed class StartTiming
 {
@@ -25,9 +25,7 @@ internal sealed class StartTiming
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
     private readonly double _beforeWatch;
-    private readonly List<(string stretch, double at, FrameCost cost, Spent spent)> _frames = new(4096);
-    private readonly List<(string what, double milliseconds)> _waits = [];
-    private readonly List<double> _heaps = [];
+    private readonly List<(double at, FrameCost cost, Spent spent)> _frames = new(4096);
     private readonly List<string> _steps = [];
     private readonly RestTiming _rest = new();
     private readonly string? _part;
@@ -35,6 +33,9 @@ internal sealed class StartTiming
     private string _stretch = "start to lobby";
     private double _firstPicture;
     private double _lobby;
+    private double _longestFrame;
+    private bool _isTelling;
+    private int _pictures;
 
     /// <param name="part">"short" ends when Play can be pressed, "rest" then only looks at what the game costs at rest.</param>
     public StartTiming(string? part)
@@ -54,8 +55,9 @@ internal sealed class StartTiming
         var spent = Spent.now;
         if (_firstPicture == 0)
             _firstPicture = now;
-        else if (_stretch.Length > 0)
-            _frames.Add((_stretch, now, cost, spent - _spent));
+        else if (_stretch.Length > 0 && !_isTelling)
+            _frames.Add((now, cost, spent - _spent));
+        _pictures++;
         _spent = spent;
         _rest.count(cost);
     }
@@ -67,13 +69,15 @@ internal sealed class StartTiming
             world.settings.setInt(Game.Rooms.Scene.RoomStory.SETTING, 0);
             world.settings.setInt("TutorialEnabled", 0);
             await play(GameDriver.beside(world));
-            report();
+            isGood = _lobby <= MOST_TO_LOBBY && _rest.isGood && _longestFrame <= LONGEST_FRAME;
         }
         finally
         {
             world.quit();
         }
     }
+
+    private static void print(string what, double milliseconds) => Console.WriteLine($"{what}: {milliseconds / 1000:f2} s");
 
     private async Task play(GameDriver game)
     {
@@ -92,28 +96,32 @@ internal sealed class StartTiming
             await game.pressCalmly("Accept");
         reading = now - reading;
         await canPress(game, "Play");
-        _waits.Add(("from the start until Play can be pressed" + (reading > 100 ? ", without the terms" : ""), now - reading));
-        if (_part == "short")
-            return;
-        if (_part != "rest")
+        var wait = now - reading;
+        await tell(() =>
+        {
+            reportStart();
+            print("from the start until Play can be pressed" + (reading > 100 ? ", without the terms" : ""), wait);
+        });
+        if (_part is not ("short" or "rest"))
             await walkOn(game);
-        _stretch = "";
-        await _rest.walk(game);
+        await enter("");
+        if (_part != "short")
+            await _rest.walk(game);
     }
 
     private async Task walkOn(GameDriver game)
     {
         await game.seconds(2);
 
-        _stretch = "Play to room";
+        await enter("Play to room");
         await measure("from Play to the room", () => game.tap("Play"), () => isReachable(game, "RoomHud/Play/Body"));
         await game.seconds(2);
-        _stretch = "room to level";
+        await enter("room to level");
         await game.tap("RoomHud/Play/Body");
         await canPress(game, "StartLevel");
         await measure("from Start to the first move", () => game.tap("StartLevel"), () => canMove(game));
         await game.seconds(2);
-        _stretch = "win to room";
+        await enter("win to room");
         var level = new StagedPlay(game.find<GameManager>().levelController!);
         await measure("from the winning move to the room, with a click on Continue", async () =>
         {
@@ -123,7 +131,7 @@ internal sealed class StartTiming
         }, () => isReachable(game, "RoomHud/Play/Body"));
         await openClubs(game);
         await visitRooms(game);
-        _stretch = "back to lobby";
+        await enter("back to lobby");
         GameSession.getServiceLocator().getService<ISceneLoader>().loadScene(Scenes.Lobby);
         await canPress(game, "Play");
     }
@@ -133,7 +141,32 @@ internal sealed class StartTiming
         var from = now;
         await begin();
         await Delay.until(isOver);
-        _waits.Add((what, now - from));
+        var wait = now - from;
+        await tell(() => print(what, wait));
+    }
+
+    /// <summary>Begins another part of the walk, and tells of the frames of the last one. A part without a name is not measured.</summary>
+    private async Task enter(string stretch)
+    {
+        var last = _stretch;
+        await tell(() => reportFrames(last));
+        _stretch = stretch;
+    }
+
+    /// <summary>Prints what is known by now. No player waits for that, so it has a picture of its own that is not measured.</summary>
+    private async Task tell(Action print)
+    {
+        await nextPicture();
+        _isTelling = true;
+        print();
+        await nextPicture();
+        _isTelling = false;
+    }
+
+    private Task nextPicture()
+    {
+        var last = _pictures;
+        return Delay.until(() => _pictures > last);
     }
 
     private static Task canPress(GameDriver game, string button) =>
@@ -151,7 +184,7 @@ internal sealed class StartTiming
         GameSession.getServiceLocator().getService<ILevelProgression>().setCurrentLevel(30, 1);
         await game.shown("ClubsButton");
         await game.seconds(3);
-        _stretch = "clubs";
+        await enter("clubs");
         await game.tap("ClubsButton");
         await game.seconds(3);
         await game.press(Key.Escape);
@@ -160,24 +193,22 @@ internal sealed class StartTiming
 
     private async Task visitRooms(GameDriver game)
     {
-        _stretch = "between rooms";
         var services = GameSession.getServiceLocator();
-        for (var round = 0; round < 2; round++)
+        foreach (var tour in new[] { "first tour of the rooms", "second tour of the rooms" })
         {
+            await enter(tour);
             foreach (var room in services.getService<IConfigProvider>().getConfig<RoomsConfig>().rooms)
             {
                 services.getService<IRoomManager>().setCurrentRoomId(room.id);
                 services.getService<ISceneLoader>().loadScene(Scenes.RoomScene);
                 await game.seconds(4);
             }
-            // No player waits for this.
-            _stretch = "";
+            await enter("");
             GC.Collect();
             GC.WaitForPendingFinalizers();
             GC.Collect();
-            _heaps.Add(GC.GetTotalMemory(false) / 1e6);
+            Console.WriteLine($"live heap after the {tour}: {GC.GetTotalMemory(false) / 1e6:f1} MB");
             await game.seconds(0.5f);
-            _stretch = "between rooms";
         }
     }
 
@@ -188,26 +219,24 @@ internal sealed class StartTiming
         return file.PEHeaders.CorHeader!.ManagedNativeHeaderDirectory.Size > 0;
     }
 
-    private void report()
+    private void reportStart()
     {
         if (!isTranslated())
             Console.WriteLine("Not the game that players start: it compiles itself while it runs. \"dotnet run\" translates it beforehand.");
         Console.WriteLine($"first picture after {_firstPicture:f0} ms");
         Console.WriteLine($"ShowUIStarted (or the terms) after {_lobby:f0} ms (at most {MOST_TO_LOBBY})");
         Console.WriteLine("steps: " + string.Join(", ", _steps));
-        foreach (var (what, milliseconds) in _waits)
-            Console.WriteLine($"{what}: {milliseconds / 1000:f2} s");
-        _rest.report();
-        if (_heaps.Count > 0)
-            Console.WriteLine($"live heap after a visit to all rooms {_heaps[0]:f1} MB, after another {_heaps[1]:f1} MB");
-        foreach (var stretch in _frames.GroupBy(static x => x.stretch))
-        {
-            var longest = stretch.Max(static x => x.cost.wall);
-            Console.WriteLine($"{stretch.Key}: {stretch.Count()} frames, the longest {longest:f0} ms by the wall clock; "
-                + $"most work of the main thread (at most {LONGEST_FRAME} ms):");
-            foreach (var (_, at, cost, spent) in stretch.OrderByDescending(static x => x.cost.work).Take(SHOWN_FRAMES))
-                Console.WriteLine($"  at {at,6:f0} ms: {cost.work,5:f1} ms ({spent.describe(cost)})");
-        }
-        isGood = _lobby <= MOST_TO_LOBBY && _rest.isGood && _frames.TrueForAll(static x => x.cost.work <= LONGEST_FRAME);
+    }
+
+    private void reportFrames(string stretch)
+    {
+        if (_frames.Count == 0)
+            return;
+        _longestFrame = Math.Max(_longestFrame, _frames.Max(static x => x.cost.work));
+        Console.WriteLine($"{stretch}: {_frames.Count} frames, the longest {_frames.Max(static x => x.cost.wall):f0} ms by the wall clock; "
+            + $"most work of the main thread (at most {LONGEST_FRAME} ms):");
+        foreach (var (at, cost, spent) in _frames.OrderByDescending(static x => x.cost.work).Take(SHOWN_FRAMES))
+            Console.WriteLine($"  at {at,6:f0} ms: {cost.work,5:f1} ms ({spent.describe(cost)})");
+        _frames.Clear();
     }
 }
