@@ -198,7 +198,10 @@ public sealed class ClubWindowTests
         line.takes = static _ => 1.5f;
         await game.tap("PreviewPage/Side/Card/Join");
         await game.tap("CreateTab");
-        await game.shown("ChatPage");
+        await game.shown("LoadingScreen");
+        model.runCommand("groupsNavigation.gotoCreateGroupScreen");
+        await game.shown("ChatTab");
+        Assert.Equal(GroupScreens.ChatScreen, screen);
         await game.seconds(6);
         Assert.Equal((GroupScreens.ChatScreen, "Jam"), (screen, model.userGroup()!.groupName));
     });

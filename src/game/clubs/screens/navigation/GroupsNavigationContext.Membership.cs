@@ -131,20 +131,25 @@ public sealed partial class GroupsNavigationContext
             if (reply == null)
                 return;
             setHomeScreenIcon(badgeOf(reply));
-            requestChatWithoutUpdatingGroupStatus(reply, showFirstScreen, () =>
-            {
-                if (wish == wishes)
-                    openScreen(WeeklyLeaderboardScreen, badgeOf(reply));
-            });
+            // Whoever has opened another page for players without a club can do nothing there any more.
+            if (wish == wishes || isForStrangers)
+                showFirstScreen(reply);
             monitor.onJoinToGroupSuccess?.Invoke(reply);
         }, error => monitor.onJoinToGroupError?.Invoke(error));
+    }
 
-        // Whoever has opened another page for players without a club can do nothing there any more.
-        void showFirstScreen()
+    /// <summary>The chat is still on its way, but nobody wants to see the club's door again that they have just passed.</summary>
+    private void showFirstScreen(GetUserGroupCommand.Response reply)
+    {
+        _model.getContext<ChatContext>(ChatContext.NAME)?.clearMessages();
+        var first = showChallenge ? ClubChallengeScreen : ChatScreen;
+        (screenIndex, showChallenge) = (first, false);
+        var wish = wishes;
+        requestChatWithoutUpdatingGroupStatus(reply, () => arriveAt(first, wish), () =>
         {
-            if (wish == wishes || isForStrangers)
-                (screenIndex, showChallenge) = (showChallenge ? ClubChallengeScreen : ChatScreen, false);
-        }
+            if (wish == wishes)
+                openScreen(WeeklyLeaderboardScreen, badgeOf(reply));
+        });
     }
 
     private void onGroupCreatedOrEdited()
