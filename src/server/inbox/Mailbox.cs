@@ -13,12 +13,19 @@ public sealed class Mailbox(CommandRequest request)
     /// <summary>A player can cause so many messages in a minute, and no more.</summary>
     private const int MOST_A_MINUTE = 20;
 
+    /// <summary>So many of a player's messages are kept, and beyond them only those whose content has not been taken yet.</summary>
+    private const int MOST_KEPT = 500;
+
     private Database database => request.database;
 
     /// <summary>Whether the sender of the request has to wait before they write again.</summary>
     public bool isFlooding => database.find(
         "SELECT COUNT(*) AS sent FROM inbox_message WHERE sender_id = @0 AND sent_at > @1", request.playerId, request.now - 60)!.number(
             "sent") >= MOST_A_MINUTE;
+
+    /// <summary>Whether so much waits for a player already that nobody can send them more.</summary>
+    public bool isFull(string playerId) => database
+        .query("SELECT type, status FROM inbox_message WHERE player_id = @0", playerId).Count(isWaitingToPay) >= MOST_KEPT;
 
     /// <summary>Files a message and tells its receiver. Neighbours have no inbox.</summary>
     /// <param name="receiverId">A player's or a neighbour's id.</param>
@@ -34,12 +41,18 @@ public sealed class Mailbox(CommandRequest request)
     }
 
     /// <summary>Files a message that its receiver finds when their game asks the next time.</summary>
-    public void file(string receiverId, InboxMessageTypes type, object content, string? senderId = null) =>
+    public void file(string receiverId, InboxMessageTypes type, object content, string? senderId = null)
+    {
         database.run("""
             INSERT INTO inbox_message (id, player_id, type, status, stamp, sent_at, content, sender_id)
             SELECT @0, @1, @2, @3, MAX(@7, IFNULL(MAX(stamp), 0) + 1), @4, @5, @6 FROM inbox_message WHERE player_id = @1
             """, Guid.NewGuid().ToString("N"), receiverId, (int)type, (int)InboxMessageStatuses.NEW, request.now,
             JsonMapper.write(content), senderId, WorldClock.now(request));
+        foreach (var former in database.query(
+            "SELECT id, type, status FROM inbox_message WHERE player_id = @0 ORDER BY stamp DESC LIMIT -1 OFFSET @1", receiverId, MOST_KEPT))
+            if (!isWaitingToPay(former))
+                database.run("DELETE FROM inbox_message WHERE id = @0", former.text("id"));
+    }
 
     /// <summary>
     /// Puts the letters of two players together. All get new stamps, since each game asks for what is later than its latest.
@@ -72,6 +85,11 @@ public sealed class Mailbox(CommandRequest request)
             ["sourceTimestamp"] = row.number("sent_at"),
             ["content"] = describe(row),
         }));
+
+    private static bool isWaitingToPay(Row row) => new InboxMessage
+    {
+        type = (InboxMessageTypes)row.number("type"), status = (InboxMessageStatuses)row.number("status"),
+    }.isWaitingToPay;
 
     /// <summary>The content; in the player's own letters they go by the device that asks.</summary>
     private JToken describe(Row row)

@@ -25,7 +25,7 @@ public sealed class SendResources : MemberCommand
         if (qty is < 1 or > MOST_CRYSTALS || message.Length > LONGEST_MESSAGE)
             return new CommandReply(StatusCode.INVALID_DATA);
         var ledger = new GiftLedger(request);
-        if (mailbox.isFlooding || qty > ledger.countGivable() || !ledger.canReceive(receiver.id))
+        if (mailbox.isFlooding || qty > ledger.countGivable() || !ledger.canReceive(receiver.id) || mailbox.isFull(receiver.id))
             return new CommandReply(StatusCode.ACTION_IS_NOT_AVAILABLE);
         var giver = new People(request with { playerId = receiver.id }).describe(request.playerId);
         var gift = new ResourcesGiftMessage.Content { from = giver.id, name = giver.name, message = message, qty = qty };
