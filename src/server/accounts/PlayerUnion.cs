@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Clubs.Net;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Inbox.Net;
@@ -71,6 +72,7 @@ public sealed class PlayerUnion(CommandRequest request)
             database.run("UPDATE offer_step SET account_id = @0 WHERE account_id = @1", account.id, own.id);
         }
         request.server.push(InboxUpdatedCommand.name, null, user.deviceId);
+        request.server.push(GroupUpdatedCommand.name, null, user.deviceId);
     }
 
     /// <summary>
@@ -94,6 +96,7 @@ public sealed class PlayerUnion(CommandRequest request)
         database.run("INSERT INTO sign_in_reward SELECT @0, external_id FROM sign_in_reward WHERE player_id = @1", playerId, before);
         database.run("INSERT INTO generator SELECT NULL, @0, purchase_id, pack, reward_id, 0, ready_at FROM generator WHERE player_id = @1",
             playerId, before);
+        request.server.push(GroupUpdatedCommand.name, null, user.deviceId);
     }
 
     // The nearest progress, since a game that takes one over may at once add a life to it.

@@ -142,14 +142,22 @@ public sealed class OnePlayerTests : IDisposable
         _town.write("Configs/generator.json", """{"name":"generator","version":1,"generators":[{"rewardId":5,"rewardsLimit":2}]}""");
         _town.server.content.refresh();
         play("a");
+        _town.ask("a", "createGroup", new { groupName = "Ours", description = "", location = "" });
+        // Either window shows the player's club, and has to ask for it anew.
+        var told = new List<string>();
+        foreach (var device in new[] { "a", "b" })
+            _town.server.connect(new ServerConnection(device,
+                text => told.AddRange((string?)JObject.Parse(text)["c"] == "groupUpdated" ? [device] : [])));
         signIn("a", "b", keepsOwn: false);
+        Assert.Contains("b", told);
         winCup("b", 60);
-        _town.ask("b", "createGroup", new { groupName = "Ours", description = "", location = "" });
         Assert.Equal(0, code(_town.ask("b", "claimDailyLuckV2")));
         Assert.Equal(0, code(_town.ask("b", "claimSignInReward")));
         Assert.Equal(0, code(_town.ask("b", "createGenerator", new { id = 1, purchaseId = "p" })));
         _town.pass(1);
+        told.Clear();
         _town.ask("a", "facebookDisconnection");
+        Assert.Equal(["a"], told);
         _town.ask("a", "facebookConnection", new { facebookId = "another" });
         Assert.NotEqual(0, code(_town.ask("a", "claimSignInReward")));
 
