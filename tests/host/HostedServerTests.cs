@@ -302,9 +302,13 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
 
         var idle = await Task.WhenAll(Enumerable.Range(0, 30).Select(_ => sendSlowly(1)));
         Assert.Equal(HttpStatusCode.OK, await sendMuch(0));
-        // Together these have sent more than there is room for: the first are sent away, and so is nobody who is quick.
+        // Together these send more than there is room for: the first are sent away, and so is nobody who is quick.
         var greedy = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => sendSlowly(90_000)));
         await end(idle[0].GetStream());
+        // There is room for two. Before, one of the others may still be on its way, and would come later than who is quick.
+        var ends = greedy.Select(static one => end(one.GetStream())).ToList();
+        while (ends.Count > 2)
+            ends.Remove(await Task.WhenAny(ends));
         Assert.Equal(HttpStatusCode.OK, await sendMuch(1));
         foreach (var one in idle.Concat(greedy))
             one.Dispose();
@@ -447,6 +451,41 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         var posted = await client.PostAsync("/login", new StringContent(request("login", "d", "")));
         Assert.Equal(12, (int)JObject.Parse(await posted.Content.ReadAsStringAsync())["status_code"]!);
         Assert.InRange(watch.Elapsed.TotalSeconds, 0.9, 20);
+    }
+
+    /// <summary>Otherwise somebody who guesses and leaves, again and again, would have all testers wait.</summary>
+    [Fact]
+    public async Task whoLeavesNoLongerStandsInTheLineOfThoseWhoTryAPassword()
+    {
+        var (come, gone) = (new SemaphoreSlim(0), new SemaphoreSlim(0));
+        _server.passwordGate = async (_, left) =>
+        {
+            using var notice = left.Register(() => gone.Release());
+            come.Release();
+            await Task.Delay(Timeout.Infinite, left);
+            throw new InvalidOperationException();
+        };
+        var socket = await join("d");
+        await sendCommand(socket, request("login", "d", "1"));
+        Assert.True(await come.WaitAsync(TimeSpan.FromSeconds(20)));
+        using (var client = new HttpClient { BaseAddress = new Uri(_host.address) })
+        {
+            _ = client.PostAsync("/login", new StringContent(request("login", "d", "")));
+            Assert.True(await come.WaitAsync(TimeSpan.FromSeconds(20)));
+        }
+        Assert.True(await gone.WaitAsync(TimeSpan.FromSeconds(20)));
+        socket.Abort();
+        Assert.True(await gone.WaitAsync(TimeSpan.FromSeconds(20)));
+    }
+
+    [Fact]
+    public async Task aClientThatDoesNotLeaveWhenItIsCalledAnewIsDropped()
+    {
+        await using var host = await start(new HostLimits { patienceWithLeavers = TimeSpan.FromSeconds(0.1) });
+        var client = await join("d", host);
+        _server.endLine("d");
+        Assert.Equal("41", await receive(client));
+        await Assert.ThrowsAnyAsync<WebSocketException>(() => receive(client));
     }
 
     [Fact]

@@ -219,6 +219,17 @@ public sealed class GameServerTests : IDisposable
         Assert.InRange(text(ask(server, "getUserData", "d")).Length, 0, 600_000);
     }
 
+    /// <summary>A modified client has everybody wait while the store looks for a name as long as a book.</summary>
+    [Theory]
+    [InlineData("findGroups", "groupName", 3)]
+    [InlineData("sendLogs", "log", 0)]
+    public void onlyWhatMayBeLongIsTakenWhenItIs(string command, string member, int expected)
+    {
+        var server = start();
+        ask(server, "createUser", "d");
+        Assert.Equal(expected, status(ask(server, command, "d", $$"""{"{{member}}":"{{new string('x', 100_000)}}"}""")));
+    }
+
     /// <summary>All others wait while the two are compared.</summary>
     [Fact]
     public void aSignInWithTheLongestProgressHoldsNobodyUp()

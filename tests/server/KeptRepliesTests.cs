@@ -16,6 +16,7 @@ public sealed class KeptRepliesTests
         for (var i = 0; i < 20; i++)
             ann.ask("sendChatMessage", new { groupId, text = new string('a', 250), commandKey = $"{i / 2}" });
         Assert.Equal(10, ann.ask("getChat", new { groupId })["data"]!["chat"]!.Count());
+        Assert.InRange(town.server.database.find("SELECT SUM(LENGTH(data)) AS kept FROM kept_reply")!.number("kept"), 0, 10_000);
     }
 
     /// <summary>A report waits in a closed laptop, and arrives again after other wins.</summary>

@@ -94,7 +94,10 @@ public sealed class TesterCommandTests
     [Fact]
     public async Task passwordsAreGuessedSlowlyAndNobodyIsLockedOut()
     {
-        using var server = new GameServer(new ServerOptions { testers = new Dictionary<string, string> { ["tess"] = "word" } })
+        using var server = new GameServer(new ServerOptions
+        {
+            testers = new Dictionary<string, string> { ["tess"] = "word" }, testerDevices = ["known"],
+        })
         {
             passwordGate = new PasswordLine().pass,
         };
@@ -104,13 +107,16 @@ public sealed class TesterCommandTests
         await leave.CancelAsync();
         await Task.WhenAll(gone);
         var guesses = Enumerable.Range(0, 10).Select(_ => login("guessed", default)).ToList();
+        // Whoever the settings name as a tester doesn't stand in the line.
+        Assert.Equal(StatusCode.SUCCESS, await login("word", default, "known"));
+        Assert.DoesNotContain(guesses, static guess => guess.IsCompleted);
         Assert.Equal(StatusCode.SUCCESS, await login("word", default));
         Assert.InRange(watch.Elapsed.TotalSeconds, 0.9, 15);
         await Task.WhenAll(guesses);
         Assert.Equal(StatusCode.SUCCESS, await login("word", default));
 
-        async Task<StatusCode> login(string word, CancellationToken token) => (StatusCode)(int)JObject.Parse(await server.answerAsync(
-            new ServerConnection("d", static _ => { }), new JObject
+        async Task<StatusCode> login(string word, CancellationToken token, string device = "d") => (StatusCode)(int)JObject.Parse(await server.answerAsync(
+            new ServerConnection(device, static _ => { }), new JObject
             {
                 ["c"] = "login", ["t"] = 1, ["s"] = ClientServerUtils.sign(1, ""), ["u"] = "u",
                 ["data"] = new JObject { ["login"] = "tess", ["pass"] = word },
@@ -169,7 +175,7 @@ public sealed class TesterCommandTests
         Assert.True(ResetLine.tryRun(server, "reset nobody", console));
         Assert.Equal((StatusCode.SUCCESS, StatusCode.SUCCESS), (login(paul), login(olga)));
 
-        Assert.True(ResetLine.tryRun(server, $"reset {id}", console));
+        Assert.True(ResetLine.tryRun(server, $"reset {id.ToLowerInvariant()}", console));
         Assert.Equal((StatusCode.RESET_USER, StatusCode.SUCCESS), (login(paul), login(olga)));
         paul.ask("uploadUserData", new { userData = new { currentLevel = 1 }, forceUpdate = true });
         Assert.Equal(StatusCode.SUCCESS, login(paul));

@@ -43,6 +43,8 @@ public sealed class SignInTests : IDisposable
             await game.until(static () => ownId != "", "the sign-in");
             id = ownId;
             var reported = Assert.Single(await waitForLoginEvent(game)).ToString();
+            // Whatever a reply calls it.
+            Log.info($"{{\"author\":\"{id}\"}}");
             Assert.DoesNotContain(id[^20..], reported + string.Concat(game.log));
             Assert.DoesNotContain(WORD, string.Concat(game.log));
         });

@@ -23,6 +23,11 @@ public sealed class EventStoreTests
         Assert.Equal(3, store.read(TrackingEventType.ROOM_RATE).Count);
         Assert.Equal(5, (int)new RoomRatings(database).ofAll()["rooms"]![0]!["rating"]!);
 
+        // A game sends fewer.
+        store.add("eve", [.. Enumerable.Range(0, 600).Select(static _ => rating(3))], 0);
+        Assert.Equal(503, store.read(TrackingEventType.ROOM_RATE).Count);
+
+        database.run("DELETE FROM tracking_event WHERE device_id = 'eve'");
         database.run("INSERT INTO tracking_event (id, device_id, guid, type, received_at, body) VALUES (@0, 'bob', 'g', 0, 0, '{}')",
             EventStore.CAPACITY);
         store.add("bob", [rating(1)], 0);

@@ -57,9 +57,9 @@ public sealed class ClubServerTests : IDisposable
     [Fact]
     public void madeUpClubsLeaveRoomForThoseWherePeoplePlay()
     {
-        for (var i = 0; i < 60; i++)
-            new Guest(_server, $"Crowd {i}", 9000).found($"Crowd {i}");
         var id = foundWithBob();
+        for (var i = 0; i < 110; i++)
+            new Guest(_server, $"Crowd {i}", 9000).found($"Crowd {i}");
         var shown = _eve.list("getRecommendedGroups", 100);
         Assert.Equal((50, 10), (shown.Count, shown.Count(static club => club.groupName.StartsWith("Crowd"))));
         Assert.Contains(shown, club => club.groupId == id);
