@@ -40,9 +40,7 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
 
     private LivesData? data => _playerPersistenceManager.player?.livesData;
 
-    private static bool isLevelWon =>
-        GameSession.findService<ILevelController>() is { } level
-        && (level.isWinPending || level.levelModel.targets?.areAllTargetsCompleted() == true);
+    private static bool isLevelWon => GameSession.findService<ILevelController>()?.hasReachedGoals == true;
 
     /// <summary>A keepsake waits, and a level that collects crystals can't be lost.</summary>
     public bool isLevelFree => GameSession.findService<ILevelProgressionSwitcher>()?.isSpecial() == true

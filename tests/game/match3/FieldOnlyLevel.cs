@@ -107,6 +107,8 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public bool isWinPending => false;
 
+    public bool hasReachedGoals => false;
+
     public bool isFullyGenerated => true;
 
     public bool didPlayerMakeFirstMove => true;

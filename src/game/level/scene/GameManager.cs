@@ -113,12 +113,14 @@ public sealed class GameManager : Component
 
     protected override void onCreated() => StartLevelPopup.onPlayButtonClicked = () => showTransitionScreenAndGotoNextLevel().forget();
 
-    /// <summary>To close the window before the first move is to leave the level too.</summary>
+    /// <summary>To close the window is to leave the level too. Before the first move that costs nothing, and after it the only try.</summary>
     protected override void onQuitting()
     {
-        if (levelController?.surroundings is not PlayerSurroundings surroundings)
+        if (levelController is not { surroundings: PlayerSurroundings surroundings } level)
             return;
         surroundings.returnStake();
+        if (level is { isUnderWay: true, didPlayerMakeFirstMove: true, hasReachedGoals: false })
+            surroundings.endTry();
         GameSession.service<IPlayerPersistenceManager>().save();
     }
 

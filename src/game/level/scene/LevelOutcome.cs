@@ -53,7 +53,7 @@ public sealed class LevelOutcome : Component
     /// <summary>Leaves the level as lost. A won one can't be lost any more.</summary>
     public void exitLevelWithFail()
     {
-        if (_level.isWinPending || _level.levelModel.targets?.areAllTargetsCompleted() == true)
+        if (_level.hasReachedGoals)
             return;
         (_level.surroundings as PlayerSurroundings)?.returnStake();
         _exitLevelManually = true;

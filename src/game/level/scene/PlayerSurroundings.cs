@@ -148,7 +148,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         _progress.saveSoon();
     }
 
-    public void onOutOfMoves()
+    public void endTry()
     {
         if (!isOneShotLevel)
             return;

@@ -108,6 +108,9 @@ public interface ILevelController
     /// <summary>The last goal is reached and the win is on its way; no more moves are spent.</summary>
     bool isWinPending { get; }
 
+    /// <summary>Whether the level can't be lost any more, also while the move that has reached its last goal still plays.</summary>
+    bool hasReachedGoals { get; }
+
     /// <summary>A booster is on its way to the field or at work there, and keeps hands off it.</summary>
     bool isBoosterRunning { get; }
 

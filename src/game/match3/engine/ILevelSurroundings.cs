@@ -59,8 +59,8 @@ public interface ILevelSurroundings
     {
     }
 
-    /// <summary>No move is left: unless the player gets more, the level is lost.</summary>
-    void onOutOfMoves()
+    /// <summary>The level is lost, unless the player gets more moves.</summary>
+    void endTry()
     {
     }
 

@@ -14,9 +14,6 @@ public sealed partial class LevelController
     /// <summary>Crystals that came with the win, for bonuses that have yet to go off: the game may end before they do.</summary>
     private int _paidAhead;
 
-    /// <summary>The loss of this attempt has been told.</summary>
-    private bool _isLost;
-
     /// <summary>Asks for a popup by its name: "PreFailPopup", "FailPopup" or "MoreLivesPopup".</summary>
     public event Action<string>? onShowPopup;
 
@@ -76,7 +73,7 @@ public sealed partial class LevelController
             return;
         }
         fieldClicklHandler.changeClickBlockingState(true);
-        surroundings.onOutOfMoves();
+        surroundings.endTry();
         onShowPopup?.Invoke("PreFailPopup");
     }
 
@@ -110,9 +107,9 @@ public sealed partial class LevelController
     /// <summary>The player has turned down more moves, or leaves the level as lost. An attempt is lost only once.</summary>
     public void levelLost()
     {
-        if (_isLost)
+        if (isLost)
             return;
-        _isLost = true;
+        isLost = true;
         howFillTheFieldDecisionMaker.rtba_Manager?.onLevelLost();
         surroundings.tell(GameSceneEvents.LevelFailed);
         onLevelFailed?.Invoke();
@@ -166,7 +163,7 @@ public sealed partial class LevelController
             return;
         fieldClicklHandler.changeClickBlockingState(true);
         currentStatus = SessionStatus.FAIL;
-        surroundings.onOutOfMoves();
+        surroundings.endTry();
         // Whoever hears of the loss may take the player out of the level.
         var start = _startNumber;
         levelLost();

@@ -148,6 +148,11 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public bool isWinPending { get; private set; }
 
+    public bool hasReachedGoals => isWinPending || levelModel.targets?.areAllTargetsCompleted() == true;
+
+    /// <summary>The loss of this attempt has been told.</summary>
+    public bool isLost { get; private set; }
+
     public bool isFullyGenerated { get; private set; }
 
     public bool didPlayerMakeFirstMove { get; private set; }
@@ -168,7 +173,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         _commands.addSetUpCommands(commandRunner);
         currentStatus = SessionStatus.PLAY;
         isWinPending = false;
-        _isLost = false;
+        isLost = false;
         didPlayerMakeFirstMove = false;
         _timeToNextStep = 0;
         commandFlowController.exitWinState();
