@@ -218,6 +218,31 @@ public sealed class KittyBesideIslandTests : IDisposable
         Assert.True(me.sees("SelectionIcon"));
     });
 
+    /// <summary>The quest has its say first, and the game ends with it: what the server has told by then is told again.</summary>
+    [Fact]
+    public void theEndOfTheTimeIsToldAlsoToWhoWasGoneBeforeItsPage()
+    {
+        _life.sit(static async me =>
+        {
+            await me.pickAndBegin(KittyRise, IslandQuest);
+            await me.winQuickly(2);
+        });
+        _life.away(ROUND);
+        _life.sit(static async me =>
+        {
+            await me.game.shown("Failed");
+            me.kill();
+        });
+        foreach (var isTold in new[] { true, false })
+            _life.sit(async me =>
+            {
+                await me.comeToRest(() => me.sees("TimeIsOver"));
+                Assert.Equal(isTold, me.sees("TimeIsOver"));
+                await me.comeToRest();
+                Assert.True(me.sees("SelectionIcon"));
+            });
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -18,6 +18,9 @@ public sealed class GetKittyRiseCommand(string deviceId, GetKittyRiseCommand.Act
     /// <summary>How many gifts are in the save. The server keeps a climb open until all are.</summary>
     public int paidPlatforms;
 
+    /// <summary>The player hasn't been told that the time of a climb is up. The server keeps it open until they have.</summary>
+    public bool isEndUntold;
+
     public enum ActionType
     {
         Status = 0,

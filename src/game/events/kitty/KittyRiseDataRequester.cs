@@ -14,11 +14,12 @@ public sealed class KittyRiseDataRequester : EventDataRequester<KittyRiseData>, 
 
     public async Task<KittyRiseData> requestAsync(GetKittyRiseCommand.ActionType actionType, int deltaTime)
     {
-        var version = _playerPersistenceManager.player.kittyRiseSaveData.configVersion;
+        var save = _playerPersistenceManager.player.kittyRiseSaveData;
         var command = new GetKittyRiseCommand(deviceId, actionType, deltaTime)
         {
-            paidVersion = version,
-            paidPlatforms = _gifts.countPaid(version),
+            paidVersion = save.configVersion,
+            paidPlatforms = _gifts.countPaid(save.configVersion),
+            isEndUntold = !save.isEventOverPopupSeen,
         };
         try
         {

@@ -25,6 +25,7 @@ public sealed class GetKittyRise : EventCommand<KittyRiseRules>
         if (action == LOSE)
             rules.lose(entry);
         rules.notePaid(entry, request.number("paidVersion") == entry.editionId ? request.number("paidPlatforms") : 0);
+        rules.closeEnded(entry, isTold: !request.flag("isEndUntold"));
         return CommandReply.success(describe(entry));
     }
 

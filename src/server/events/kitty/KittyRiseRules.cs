@@ -36,11 +36,14 @@ public sealed class KittyRiseRules : EventRules
         entry.state["lives"] = lives == 0 ? LIVES : lives;
     }
 
-    /// <summary>The game has paid the gifts of so many platforms. A climb that has ended is closed once none is left.</summary>
-    public void notePaid(Entry entry, int platforms)
-    {
+    /// <summary>The game has paid the gifts of so many platforms.</summary>
+    public void notePaid(Entry entry, int platforms) =>
         entry.state["paid"] = Math.Clamp(platforms, paidOf(entry), reached(entry));
-        if (!owes(entry) && (entry.isOver || isAtTheTop(entry)))
+
+    /// <summary>A climb is over for who has had all its gifts, at the top or once they know that the time is up.</summary>
+    public void closeEnded(Entry entry, bool isTold)
+    {
+        if (!owes(entry) && (isAtTheTop(entry) || entry.isOver && isTold))
             entry.close();
     }
 

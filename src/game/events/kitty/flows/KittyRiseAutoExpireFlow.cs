@@ -12,6 +12,7 @@ public sealed class KittyRiseAutoExpireFlow(KittyRiseEventContext context) : Kit
         var paid = payGifts(RewardTypes.KITTY_RISE);
         var playing = screen.showKittyRisePopupWithAnimations();
         save.isEventOverPopupSeen = true;
+        _playerPersistenceManager.saveSoon();
         await playing;
         await screen.popup.closed();
         await showGifts(paid);
