@@ -34,24 +34,27 @@ public sealed partial class Holding
             add(_prices.reward(prize.rewardId, prize.source));
         _things = [.. Belongings.list(player).Select(static thing => ownKey().Replace(thing, "…"))];
         _scores = readScores(DesktopGame.server!);
-        risksLife = !Sitting.get<ILivesManager>().isLevelFree
-            && world.find<GameManager>()?.levelController is { isUnderWay: true, didPlayerMakeFirstMove: true, isWinPending: false };
+        if (world.find<GameManager>()?.levelController is
+            { isUnderWay: true, didPlayerMakeFirstMove: true, isLost: false, hasReachedGoals: false } level)
+            atRisk = (Sitting.get<ILivesManager>().isLevelFree ? 0 : 1,
+                level.surroundings.isOneShotLevel && !player.stake.isTryOver ? 1 : 0);
     }
 
-    /// <summary>Whether to close the window now is to lose the level.</summary>
-    public bool risksLife { get; }
+    /// <summary>What it costs to close the window now: a life in a level that is left, and the level itself where it has a single try.</summary>
+    public (int lives, int levels) atRisk { get; }
 
     public static Holding look(World world) => new(world, Sitting.player);
 
     /// <summary>What another one has too little or too much of; nothing when it is the same.</summary>
     /// <param name="other">What was found.</param>
-    /// <param name="lostLives">Those that the end of the game had to cost.</param>
-    public string tellApart(Holding other, int lostLives = 0)
+    /// <param name="lost">What the end of the game had to cost.</param>
+    public string tellApart(Holding other, (int lives, int levels) lost = default)
     {
         List<string> wrong = [];
         foreach (var good in Purse.all)
             if (good is not (Good.Notes or Good.Promises)
-                && (_amounts[(int)good] - (good == Good.Lives ? lostLives : 0), other._amounts[(int)good]) is var (due, found)
+                && (_amounts[(int)good] + good switch { Good.Lives => -lost.lives, Good.Level => lost.levels, _ => 0 },
+                    other._amounts[(int)good]) is var (due, found)
                 && due != found && !(Purse.isTimed(good) && isSameTime(due, found)))
                 wrong.Add($"{good} {found} instead of {due}");
         // Whoever is paid late may have more notes.
@@ -82,11 +85,15 @@ public sealed partial class Holding
     {
         var (database, me) = (server.database, server.accounts.findPlayer(new DeviceIdentifierProvider().getDeviceId()));
         return string.Join(", ", database
-            .query("SELECT type, score FROM event_entry WHERE player_id = @0 AND joined AND type <> @1 ORDER BY round_id, type, heat_id",
-                me, (int)GameEventType.ClubQuest)
+            .query("""
+                SELECT type, score, state ->> 'lives' AS lives, state ->> 'rewardEnds' > 0 AS runs FROM event_entry
+                WHERE player_id = @0 AND joined AND type <> @1 ORDER BY round_id, type, heat_id
+                """, me, (int)GameEventType.ClubQuest)
             .Concat(database.query("""
-                SELECT type, score FROM club_score JOIN club_run ON id = run_id WHERE member_id = @0 AND type = @1 ORDER BY id
+                SELECT type, score, NULL AS lives, NULL AS runs FROM club_score JOIN club_run ON id = run_id
+                WHERE member_id = @0 AND type = @1 ORDER BY id
                 """, me, (int)GameEventType.ClubQuest))
-            .Select(static row => $"{(GameEventType)row.number("type")} {row.number("score")}"));
+            .Select(static row => $"{(GameEventType)row.number("type")} {row.number("score")}"
+                + (row.has("lives") ? $" with {row.number("lives")} balloons" : "") + (row.has("runs") ? " and the bird's time" : "")));
     }
 }

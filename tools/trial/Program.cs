@@ -41,7 +41,7 @@ static int tryAll(IReadOnlyList<Deed> deeds, double step)
             wrong = [$"{deed.name} can't be done: {failure.Message}"];
         }
         (ends, faults) = (ends + trial.ends, faults + wrong.Count);
-        Console.WriteLine($"{deed.name}: {wrong.Count} of {trial.ends} ends in {trial.length:0} s went wrong");
+        Console.WriteLine($"{deed.name}: {wrong.Count} of {trial.ends} ends in {trial.length:0} s went wrong ({trial.outcome})");
         wrong.ForEach(static fault => Console.WriteLine("  " + fault));
     }
     Console.WriteLine($"{faults} of {ends} ends went wrong, in {watch.Elapsed.TotalSeconds:0} s.");

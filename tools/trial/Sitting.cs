@@ -217,7 +217,7 @@ public sealed class Sitting(GameDriver game)
         for (var i = 0; i < levels; i++)
         {
             get<IEventManager>().invoke(GameSceneEvents.LevelStarted);
-            get<IEventManager>().invoke(GameSceneEvents.LevelCompleted);
+            get<IEventManager>().invoke(GameSceneEvents.LevelWon);
             await game.frames(8);
         }
         await game.seconds(1);

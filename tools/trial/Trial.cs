@@ -29,6 +29,9 @@ public sealed class Trial(Deed deed) : IDisposable
     /// <summary>How long the deed takes, in seconds.</summary>
     public double length { get; private set; }
 
+    /// <summary>What the player has after the deed, where it isn't what they had before.</summary>
+    public string outcome { get; private set; } = "";
+
     /// <summary>What went wrong, one line for each end.</summary>
     /// <param name="step">The seconds between two moments.</param>
     /// <param name="sideBySide">How many games play at once.</param>
@@ -96,14 +99,16 @@ public sealed class Trial(Deed deed) : IDisposable
             _stages.AddRange(_course.Where(one => one.at + begin > me.luckySince).Select(static one => one.holding));
         });
         _stages.Add(lookAgain(folder, end));
-        return killed;
+        outcome = _course[0].holding.tellApart(_stages[^1]);
+        // Nothing could be lost of it, whatever the game did.
+        return outcome.Length > 0 ? killed : throw new DriverFailure("It brings nothing and costs nothing.");
     }
 
     /// <summary>Keeps every change of the purse, and of what a closed window costs.</summary>
     private void note(Sitting me, double at)
     {
         var now = Holding.look(me.game.world);
-        if (_course.Count == 0 || _course[^1].holding.risksLife != now.risksLife || _course[^1].holding.tellApart(now).Length > 0)
+        if (_course.Count == 0 || _course[^1].holding.atRisk != now.atRisk || _course[^1].holding.tellApart(now).Length > 0)
             _course.Add((at, now));
     }
 
@@ -125,11 +130,11 @@ public sealed class Trial(Deed deed) : IDisposable
         var found = lookAgain(folder, _start.AddSeconds(at));
         Directory.Delete(folder, true);
         // A window that is closed with the first move can be quicker or slower than that.
-        int[] lostLives = isClosed ? [.. new[] { at - MOMENT, at + MOMENT }.Select(when => find(when).risksLife ? 1 : 0).Distinct()] : [0];
+        (int, int)[] losses = isClosed ? [.. new[] { at - MOMENT, at + MOMENT }.Select(when => find(when).atRisk).Distinct()] : [default];
         // What the player had by then can't be undone any more.
         var saved = find(at - TIME_TO_SAVE);
         var reached = Math.Max(0, _stages.FindLastIndex(stage => stage.tellApart(saved).Length == 0));
-        var differences = _stages.Skip(reached).SelectMany(stage => lostLives.Select(lost => stage.tellApart(found, lost))).ToList();
+        var differences = _stages.Skip(reached).SelectMany(stage => losses.Select(lost => stage.tellApart(found, lost))).ToList();
         return differences.Contains("") ? "" : string.Join("; or ", differences);
     }
 
