@@ -251,14 +251,19 @@ public sealed class ClubQuestTests : IDisposable
         });
     }
 
-    /// <summary>The next round has begun before the player comes back, and its contest is the first thing that they open.</summary>
-    [Fact]
-    public void aQuestThatFellShortWhileThePlayerWasAwayIsToldOnceToo()
+    /// <summary>
+    /// The next round has begun before the player comes back, and its contest is the first thing that they open. Who had no part in the
+    /// quest has lost nothing.
+    /// </summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void aQuestThatFellShortWhileThePlayerWasAwayIsToldOnceToWhoHadAPartInIt(int levels)
     {
-        _life.sit(static async me =>
+        _life.sit(async me =>
         {
             await join(me);
-            await me.winQuickly();
+            await me.winQuickly(levels);
         });
         _life.away(ROUND);
         _life.sit(static async me =>
@@ -269,7 +274,7 @@ public sealed class ClubQuestTests : IDisposable
             await me.game.shown("ChallengePage");
             await me.comeToRest();
         });
-        foreach (var isTold in new[] { true, false })
+        foreach (var isTold in new[] { levels > 0, false })
             _life.sit(async me =>
             {
                 await me.comeToRest();
