@@ -175,6 +175,32 @@ public sealed class BirdieBountyTests : IDisposable
         });
     }
 
+    /// <summary>The bird's time begins when the player can use it: a press that nobody has heard is no report to be sent later.</summary>
+    [Fact]
+    public void aClaimThatNeverArrivedLeavesTheBirdsWholeTime()
+    {
+        _life.sit(static async me =>
+        {
+            await me.pick(DesignersCup, BirdieBounty);
+            await me.comeToRest();
+            await me.winQuickly(5);
+            me.line.swallows = static command => command == GetBirdieBountyCommand.name;
+            await me.openIcon(BirdieBounty);
+            await me.game.tap("Buttons/Claim");
+            await me.game.seconds(1);
+            me.kill();
+        });
+        _life.away(3);
+        _life.sit(static async me =>
+        {
+            await me.comeToRest();
+            await me.openIcon(BirdieBounty);
+            await me.game.tap("Buttons/Claim");
+            await me.game.seconds(1);
+            Assert.InRange(bounty.rewardCooldown, 1700, 1800);
+        });
+    }
+
     [Fact]
     public void whoHasSeenTheIntroIsNotShownItAgainAtTheNextStart()
     {

@@ -23,6 +23,9 @@ internal sealed class FlakyLine : ISocketClient
     /// <summary>Asked with the command of each reply.</summary>
     public Func<string, bool> loses { get; set; } = static _ => false;
 
+    /// <summary>These commands never reach the server.</summary>
+    public Func<string, bool> swallows { get; set; } = static _ => false;
+
     /// <summary>The replies to these commands say that the server has failed.</summary>
     public Func<string, bool> fails { get; set; } = static _ => false;
 
@@ -58,6 +61,8 @@ internal sealed class FlakyLine : ISocketClient
     public void emit(string eventName, string body)
     {
         sent.Add(body);
+        if (swallows(JObject.Parse(body).Value<string>("c") ?? ""))
+            return;
         // An answer from another process takes its time, and the game's clock must not run away from it.
         if (_client is SocketIoClient && JObject.Parse(body).Value<string>("u") is { } id && !_asked.ContainsKey(id))
             _asked.Add(id, World.current.loop.hold());
