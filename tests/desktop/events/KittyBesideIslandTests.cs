@@ -226,6 +226,9 @@ public sealed class KittyBesideIslandTests : IDisposable
         {
             await me.pickAndBegin(KittyRise, IslandQuest);
             await me.winQuickly(2);
+            // A gift that waits would keep the climb open by itself.
+            await me.openIcon(KittyRise);
+            await me.comeToRest();
         });
         _life.away(ROUND);
         _life.sit(static async me =>
