@@ -79,9 +79,9 @@ public sealed class RoomBuild(RoomSources sources, string output)
             () => Cutting.middleOf(finished, 960, 540, asJpeg: true, blur: 7)));
         if (room.type == RoomType.INTRO_AREA)
             return;
-        foreach (var (name, width) in new[] { ("wide", 1920), ("square", 1440) })
-            _wanted.Add(("Files/" + RoomListing.addressOf(room, name, ".jpg"), stateOf(finished),
-                () => Cutting.middleOf(finished, width, 1080, asJpeg: true)));
+        var lobby = new LobbyPicture(room, sources);
+        foreach (var (name, width) in new[] { (RoomListing.WIDE_LOBBY, 1920), (RoomListing.SQUARE_LOBBY, 1440) })
+            _wanted.Add(("Files/" + RoomListing.addressOf(room, name, ".jpg"), lobby.state, () => lobby.draw(width, 1080)));
     }
 
     private void writeChanged()

@@ -7,6 +7,9 @@ namespace Velmora.Rooms;
 /// <summary>Makes the entries of the rooms in the configurations.</summary>
 public static class RoomListing
 {
+    public const string WIDE_LOBBY = "lobby_wide";
+    public const string SQUARE_LOBBY = "lobby_square";
+
     private static readonly string[] _pictureKeys = ["featureImg", "featureImgBg", "featureImgAdditional", "levelBG"];
 
     /// <summary>The pictures that a room's card names.</summary>
@@ -39,7 +42,8 @@ public static class RoomListing
         });
         // While the player is in the intro area, the lobby shows its own picture.
         if (room.type != RoomType.INTRO_AREA)
-            (entry["previewImg1"], entry["previewImg2"]) = (addressOf(room, "wide", ".jpg"), addressOf(room, "square", ".jpg"));
+            (entry["previewImg1"], entry["previewImg2"]) =
+                (addressOf(room, WIDE_LOBBY, ".jpg"), addressOf(room, SQUARE_LOBBY, ".jpg"));
         foreach (var (key, value) in room.card)
             entry[key] = _pictureKeys.Contains(key) ? addressOf(room, (string)value!) : value;
         return entry;
