@@ -39,7 +39,9 @@ public class ShopProductItemContext : ShopItemContext
         currency = rest.crystals > 0 ? CurrencyTypes.CRYSTALS : CurrencyTypes.COINS;
         setValue(rest.getCurrency(currency) > 0 ? $"{RichTextUtils.getIconTag(currency)} {rest.getCurrency(currency)}" : "", "amount");
         (rest.crystals, rest.coins) = (0, currency == CurrencyTypes.COINS ? 0 : rest.coins);
-        registerContext("rewards", new RewardContext(rest, RewardContext.RewardContextType.Shop));
+        var rewards = new RewardContext(rest, RewardContext.RewardContextType.Shop);
+        registerContext("rewards", rewards);
+        setValue(rewards.rewardItems.List.Count > 0, "hasRest");
         setValue(ProductTitles.of(productId), "title");
         // The first or the second colour of its kind of card: small ones by what they hold, tall ones in turn.
         setValue(type == ShopContext.ShopItemTypes.Small ? currency == CurrencyTypes.COINS ? 1 : 0 : _reward.id % 2, "colour");
