@@ -22,7 +22,7 @@ public sealed unsafe class GameWindow
     private readonly InputReader _input;
     private readonly Action<FrameCost>? _onFrameCost;
     private readonly FramePacer _pacer;
-    private readonly ScreenSaver _screenSaver = new();
+    private readonly ScreenSaver _screenSaver;
     private IPresenter _presenter;
     private ViewArea _area;
     private int _width;
@@ -43,6 +43,7 @@ public sealed unsafe class GameWindow
         _window = window;
         _world = world;
         _onFrameCost = options.onFrameCost;
+        _screenSaver = new ScreenSaver(options.longestThought);
         _pacer = new FramePacer(refreshRate());
         _presenter = createPresenter(window);
         Drawing.current.useDevice(_presenter.device);

@@ -4,11 +4,8 @@ using static SDL.SDL3;
 namespace Velmora.Engine;
 
 /// <summary>Lets the system switch the screen off, except while somebody plays.</summary>
-internal sealed class ScreenSaver
+internal sealed class ScreenSaver(double longestThought)
 {
-    // Who thinks about a move touches nothing, for some minutes at most.
-    private const double longestThought = 300;
-
     private long _lastInput = Stopwatch.GetTimestamp();
 
     /// <summary>Told all the time whether the player looks at the game, and whether they just did something.</summary>

@@ -24,6 +24,12 @@ public sealed record WindowOptions
     /// <summary>Height in the desktop's units, before its scale.</summary>
     public int height { get; init; } = 1080;
 
+    /// <summary>
+    /// Seconds without input after which the system may switch the screen off. Who thinks about a move touches nothing, for some
+    /// minutes at most.
+    /// </summary>
+    public double longestThought { get; init; } = 300;
+
     /// <summary>Whether pictures that can't be read are marked in a loud colour.</summary>
     public bool showsFaults { get; init; }
 }

@@ -233,6 +233,31 @@ public sealed unsafe partial class GameWindowTests
     }
 
     [Fact]
+    public void the_screen_may_switch_off_when_nobody_has_touched_the_game_for_long_and_not_once_somebody_does()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var allowed = new List<bool>();
+        GameWindow.run(new WindowOptions { width = 480, height = 360, longestThought = 1 }, new WorldOptions(), world =>
+        {
+            new SceneObject("Main Camera").add<Camera>();
+            var frames = 0;
+            world.onPhase(FramePhase.EndOfFrame, () =>
+            {
+                var isAllowed = SDL_ScreenSaverEnabled();
+                if (allowed.Count == 0 || allowed[^1] != isAllowed)
+                {
+                    allowed.Add(isAllowed);
+                    if (isAllowed)
+                        click(default, 100, 50);
+                }
+                if (allowed.Count == 3 || ++frames == 600)
+                    world.quit();
+            });
+        });
+        Assert.Equal([false, true, false], allowed);
+    }
+
+    [Fact]
     public void a_window_that_has_lost_its_picture_or_its_size_shows_a_whole_one()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");

@@ -60,6 +60,28 @@ public class HintSearchTests
         Assert.Equal(expected, describe(level.levelModel.hintCombination));
     }
 
+    /// <summary>The rocket passes the one thing that is left. A blow takes one layer.</summary>
+    [Theory]
+    [InlineData(Target.RemoveTypes.WOOD_BOX, 1, true)]
+    [InlineData(Target.RemoveTypes.WOOD_BOX, 2, false)]
+    [InlineData(Target.RemoveTypes.ICE, 1, true)]
+    [InlineData(Target.RemoveTypes.ICE, 2, false)]
+    public void aBonusIsSaidToWinOnlyWhereOneBlowIsEnough(Target.RemoveTypes goal, int layers, bool wins)
+    {
+        var level = new FieldOnlyLevel(FieldSketch.build("RBRPG", "BRBGY", "GhYPB"));
+        var targets = level.levelModel.targets = new LevelTargets(level.levelModel);
+        targets.setTargetDataByType(targets.createTargetByType(Target.Types.REMOVE, (int)goal), 1, 0, 6);
+        var cell = level.levelModel.getCell(3, 2)!;
+        if (goal == Target.RemoveTypes.ICE)
+            cell.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.ICE, hp = layers });
+        else
+            cell.addModifier(new CellModifier { type = (int)CellModifierTypes.WOOD_BOX, hp = layers });
+
+        level.command<SearchMatchesCommand>().findBestMove();
+
+        Assert.Equal(wins, describe(level.levelModel.hintCombination) == "NONE NONE (1,2) >");
+    }
+
     /// <summary>A lone bonus is shown before a match only where it wins. Here it is taken, whatever the level has grown by then.</summary>
     [Fact]
     public void whoTakesTheBonusThatIsSaidToWinHasWon()
