@@ -131,6 +131,9 @@ public class RoomCommandTests
                 await game.seconds(0.15f);
             }
             await game.gone("LanguageSelectionPopup");
+            // The settings are only coming back.
+            if (way != "")
+                await game.tap(place);
             await game.seconds(1);
             Assert.Equal(["SettingsPopup"], game.world.findAll<BasePopup>().Select(static popup => popup.sceneObject.name));
             Assert.Equal(1, settings.alpha);
