@@ -2,6 +2,7 @@ using Velmora.Engine;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
+using Velmora.Game.Rooms.Screens.Story;
 using Velmora.Tools.Reliability;
 using Xunit;
 
@@ -13,7 +14,7 @@ public class WholeHomeTests
     [Fact]
     public void allSixRoomsAreFurnishedThroughTheirStoriesInAnyOrderAndTheLastOneSaysSo()
     {
-        List<string> states = [];
+        List<string> states = [], hidden = [];
         // What is clicked from the last piece of a room to the first moment at which the next one leaves the player alone.
         List<List<string>> changes = [[]];
         var run = new HomeRun([6, 3, 2, 5, 4])
@@ -24,6 +25,10 @@ public class WholeHomeTests
             {
                 var room = HomeMaker.get<IRoomManager>().currentRoomId;
                 states.AddRange(game.world.findAll<StoryMachine>().Select(story => $"{room} {story.activeState?.name}"));
+                if (game.world.find<StoryDialogPopup>() is { } stage && game.world.findAll<StoryMachine>().Find(isAboutNewThing) is { } told)
+                    hidden.AddRange(new[] { StorySide.left, StorySide.right }
+                        .Where(side => StoryDialogPopup.isComingOrShown(side.imageIn(stage)) && stage.isBoughtThingBehind(side))
+                        .Select(_ => $"{room} {told.activeState!.name}"));
                 if (target == "BoxButton/Buy" && changes[^1].Count > 0)
                     changes.Add([]);
                 else if (changes[^1].Count > 0 || HomeMaker.get<IRoomsMetadataProvider>().areAllItemsOpened(room))
@@ -40,10 +45,16 @@ public class WholeHomeTests
             Assert.Contains($"{room} Arrival", states);
             Assert.Contains($"{room} {(room % 5 < 3 ? "Doubted" : "Loved")}", states);
         });
+        // Nobody stands before the new thing that they speak about.
+        Assert.Empty(hidden);
         Assert.Equal(6, changes.Count);
         // After the last room they say goodbye.
         Assert.All(changes.SkipLast(1), static clicks => Assert.True(clicks.Count < 10, $"{clicks.Count} clicks before the next Play: {string.Join(", ", clicks)}"));
         Assert.Equal(["4 Farewell"], states.Where(static state => state.EndsWith("Farewell")).Distinct());
         Assert.EndsWith("level 1", outcome[^1]);
+
+        static bool isAboutNewThing(StoryMachine story) =>
+            Furnishing.room.currentRoomConfig.items.Find(static item => item.id == StoryMachine.globals.getText(RoomStory.BOUGHT_ITEM_ID)) is { } thing
+            && story.activeState?.name == thing.name;
     }
 }

@@ -17,9 +17,6 @@ internal sealed class SystemFonts : IDisposable
     private readonly Dictionary<(Script, bool), HashSet<Font>> _fontsOfScripts = [];
     private volatile bool _isGone;
 
-    /// <summary>How many fonts are open.</summary>
-    internal int count => _opened.Count;
-
     /// <summary>The fonts that have these letters; those that no font has are left out.</summary>
     /// <param name="letters">What is sought.</param>
     /// <param name="like">A font of the game, whose lines the others keep to.</param>

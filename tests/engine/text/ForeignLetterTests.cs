@@ -136,6 +136,7 @@ public sealed class ForeignLetterTests : IDisposable
     [InlineData("ab سلم (cd) لس", "ab ملس (cd) سل")]
     [InlineData("سلم 1,234.50 3/4", "3/4 1,234.50 ملس")]
     [InlineData("سلم -5 50%", "%50 5- ملس")]
+    [InlineData("ab ١ ٢ cd", "ab ٢ ١ cd")]
     [InlineData("12 سلم\nab لس", "ملس 12\nسل ab")]
     public void what_is_read_from_the_right_stands_so(string text, string fromLeft)
     {

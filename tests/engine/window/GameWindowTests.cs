@@ -185,6 +185,9 @@ public sealed unsafe partial class GameWindowTests
             world.onPhase(FramePhase.Frame, () =>
             {
                 deepest = Math.Max(deepest, ++depth);
+                // So long that the next one is due.
+                if (pictures == 2 && depth == 1)
+                    Thread.Sleep(40);
                 push(SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, 1);
                 depth--;
             });

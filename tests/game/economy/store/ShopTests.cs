@@ -114,6 +114,24 @@ public sealed class ShopTests : IDisposable
             await Installations.picture(game, $"shop-{width}");
             Assert.NotNull(game.reachable("SeeMore"));
         }
+
+        // The long one begins at its left end each time.
+        Screen.resize(1440, 1080);
+        await game.seconds(0.2f);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            await game.tap("SeeMore");
+            await game.seconds(2);
+            Assert.Null(game.reachable("Left"));
+            await game.tap(game.reachable("Right")!);
+            await game.seconds(0.6f);
+            Assert.NotNull(game.reachable("Left"));
+            await game.press(Key.Escape);
+            await game.gone(nameof(ShopPopup));
+            await game.seconds(1);
+            await game.tap("CrystalsMeter/Body/Add");
+            await game.seconds(1.5f);
+        }
     });
 
     [Fact]
@@ -209,8 +227,8 @@ public sealed class ShopTests : IDisposable
         {
             await game.seconds(1.5f);
             Assert.Equal(size, sizeOf(offers));
-            Assert.StartsWith($"{offers.offerData.leftOffer.productId} {offers.offerData.rightOffer.productId} Toolbox",
-                namesOn(shop.items));
+            foreach (var shelf in new[] { shop.items, shop.moreItems })
+                Assert.StartsWith($"{offers.offerData.leftOffer.productId} {offers.offerData.rightOffer.productId} Toolbox", namesOn(shelf));
             var bought = $"\"offerId\":{offers.offerData.rightOffer.offerId},";
             await game.tap("OfferIcon/Icon");
             var isGiftThere = false;
