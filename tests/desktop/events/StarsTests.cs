@@ -47,6 +47,8 @@ public sealed class StarsTests : IDisposable
         await me.openIcon(StarsEvent);
         await game.seconds(0.6f);
         me.picture("stars-intro");
+        // Beside the button that goes on, none asks to play yet.
+        Assert.Null(game.reachable("Call/Action"));
         await game.tap("Intro/Start");
         await game.seconds(0.3f);
         Assert.Equal(0, board.playerItemContext!.score);

@@ -123,6 +123,8 @@ public sealed class ShopTests : IDisposable
             await game.tap("SeeMore");
             await game.seconds(2);
             Assert.Null(game.reachable("Left"));
+            // A pack that holds one thing shows nothing but that.
+            Assert.Equal((6, false), (restOf("Toolbox").transform.childCount, restOf("Crystals5").isActive));
             await game.tap(game.reachable("Right")!);
             await game.seconds(0.6f);
             Assert.NotNull(game.reachable("Left"));
@@ -132,6 +134,8 @@ public sealed class ShopTests : IDisposable
             await game.tap("CrystalsMeter/Body/Add");
             await game.seconds(1.5f);
         }
+
+        static SceneObject restOf(string productId) => buyButtonOf(productId).transform.parent!.sceneObject.child("Pack/Rest")!;
     });
 
     [Fact]
