@@ -104,6 +104,15 @@ public sealed class ClubChallengeTests : IDisposable
             await me.game.seconds(3);
             Assert.False(me.sees("ClubChallengeEndPopup"));
         });
+        // In the next contest the player has no part.
+        _life.away(ROUND);
+        _life.sit(static me => me.comeToRest());
+        _life.away(ROUND);
+        _life.sit(async me =>
+        {
+            await me.game.seconds(3);
+            Assert.False(me.sees("ClubChallengeEndPopup"));
+        });
 
         static async Task openTable(EventPlayer me)
         {
