@@ -2,6 +2,7 @@ using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Tests.Game.Match3.Engine;
 using Velmora.Tools.Bot;
+using Velmora.Tools.Levels;
 using Xunit;
 
 namespace Velmora.Tests.Tools;
@@ -51,5 +52,29 @@ public class BotTests
             .Sum(level => run.play(level, player, 8).Count(game => game.outcome == Outcome.Won))).ToList();
 
         Assert.True(won[0] < won[1] && won[1] < won[2], $"random {won[0]}, greedy {won[1]}, careful {won[2]}");
+    }
+
+    /// <summary>In this game, what fell into the second column matched by itself again and again.</summary>
+    [Fact]
+    public void aCascadeComesToAnEnd()
+    {
+        const string drawing = """
+            moves 24
+            colors 4
+            remove WOOD_BOX
+
+            .   .   .   .   k      .   .   .   .
+            .   .   .   .   .      .   .   .   .
+            .   .   #<  #   #      #   #>  .   .
+            .   .   #<  #   #      #   #>  .   .
+            .   .   #<  #   #      #   #>  .   .
+            -   .   #<  #   #      #   #>  .   -
+            -   -   .   #2< #2     #2> .   -   -
+            -   -   -   .   E(721) .   -   -   -
+            """;
+        var level = new LevelVO();
+        LevelDrawing.read(drawing, level);
+
+        Assert.Equal(Outcome.Won, new LevelRun().measure(489, level, 1, firstSeed: 90311)[0].outcome);
     }
 }

@@ -9,6 +9,12 @@ namespace Velmora.Game.Match3.Fill.Algorithm;
 /// <summary>The usual refill: plants moves among the new pieces until the field offers what it should.</summary>
 public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_BaseWorker
 {
+    /// <summary>
+    /// Matches after one move from which on nothing is planted. What is planted can match by itself while the cells around it are
+    /// still blocked by a blast, and could do so for ever.
+    /// </summary>
+    public const int LONGEST_CASCADE = 20;
+
     private readonly GFF_ColorChecker _colorChecker = new();
     private readonly WallInCombinationChecker _wallChecker = new();
 
@@ -61,7 +67,8 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
         controller.fieldBehaviour.recordPossibleCombinationsToPlayerBehaviourData(model, found, moveData);
     }
 
-    private bool weStillhaveWorkToDo() => _field.fieldData.lackOfWorth >= _moves.smallestCombWorth;
+    private bool weStillhaveWorkToDo() =>
+        controller.matchesInARow < LONGEST_CASCADE && _field.fieldData.lackOfWorth >= _moves.smallestCombWorth;
 
     private void rememberMoves(List<Combination> moves)
     {

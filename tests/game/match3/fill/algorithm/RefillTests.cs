@@ -189,6 +189,16 @@ public class RefillTests
     }
 
     [Fact]
+    public void aVeryLongCascadeIsNotFedWithMoreMoves()
+    {
+        Assert.NotEmpty(fillEmpty(startEmpty(1, 0.9f)).combinationsByMove);
+
+        var level = startEmpty(1, 0.9f);
+        level.matchesInARow = GFF_StandartAlgorithmWorker.LONGEST_CASCADE;
+        Assert.Empty(fillEmpty(level).combinationsByMove);
+    }
+
+    [Fact]
     public void fivePiecesOfAColourEnterInARowAndTheSixthHasAnother()
     {
         var level = new FieldOnlyLevel(FieldSketch.build("R"));
