@@ -47,13 +47,15 @@ public sealed class Drawing : IDisposable
 
     internal PictureStore pictures => _pictures;
 
-    /// <summary>Goes on with another device; pictures find their way to it by themselves.</summary>
+    /// <summary>
+    /// Goes on with another device; pictures find their way to it by themselves. The first drawing waits for them, since a player who
+    /// sees one after the other come back takes the rest for lost.
+    /// </summary>
     internal void useDevice(DrawDevice device)
     {
-        var (waits, faults) = (_pictures.waits, showsFaults);
+        var faults = showsFaults;
         Dispose();
         start(device);
-        _pictures.waits = waits;
         showsFaults = faults;
     }
 

@@ -59,7 +59,7 @@ public sealed unsafe partial class GameWindowTests
     public void a_touch_ends_the_half_rate_before_its_own_frame()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
-        var rate = 0;
+        var (rate, isCalm) = (0, true);
         GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
         {
             new SceneObject("Main Camera").add<Camera>();
@@ -74,11 +74,11 @@ public sealed unsafe partial class GameWindowTests
             });
             RawInput.current.onEvent += _ =>
             {
-                rate = (int)MathF.Round(1 / world.clock.deltaTime);
+                (rate, isCalm) = ((int)MathF.Round(1 / world.clock.deltaTime), motion.isCalm);
                 world.quit();
             };
         });
-        Assert.Equal(60, rate);
+        Assert.Equal((60, false), (rate, isCalm));
     }
 
     [Fact]
@@ -292,16 +292,21 @@ public sealed unsafe partial class GameWindowTests
     }
 
     [Fact]
-    public void a_window_that_grows_keeps_its_pictures_until_larger_ones_are_read()
+    public void a_window_that_grows_keeps_its_pictures_until_larger_ones_are_read_and_then_lets_go_of_them()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         var (isGrown, empty, shown, isSharper) = (false, 0, 0, false);
-        byte[]? blurred = null;
+        byte[]? small = null, blurred = null;
+        int before = 0, after = 0;
         GameWindow.run(new WindowOptions { width = 640, height = 480 }, new WorldOptions(), world =>
         {
             new SceneObject("Main Camera").add<Camera>().backgroundColor = new Color(1, 0, 0);
             var picture = new SceneObject("House").add<SpriteRenderer>();
             picture.sprite = Sprites.load("Textures/UI/Lobby/lobby_house");
+            // This one is read at once when it is small again.
+            var rod = new SceneObject("Rod").add<SpriteRenderer>();
+            rod.sprite = Sprites.load("Textures/UI/Lobby/transition_rod");
+            rod.transform.localPosition = new Vector3(0, 4, 0);
             world.onPhase(FramePhase.EndOfFrame, () =>
             {
                 using var windows = SDL_GetWindows()!;
@@ -309,7 +314,15 @@ public sealed unsafe partial class GameWindowTests
                 if (!isGrown && middle != 0xFF0000)
                 {
                     isGrown = true;
+                    (small, before) = (middleLine(windows[0]), Velmora.Engine.Drawing.current.nativeObjects);
                     SDL_SetWindowSize(windows[0], 1920, 1440);
+                }
+                if (isSharper)
+                {
+                    after = Velmora.Engine.Drawing.current.nativeObjects;
+                    if (++shown == 1000 || after == before && width == 640 && middleLine(windows[0]).SequenceEqual(small!))
+                        world.quit();
+                    return;
                 }
                 // Black is a surface onto which nothing was drawn yet.
                 if (width != 1920 || middle == 0)
@@ -318,11 +331,35 @@ public sealed unsafe partial class GameWindowTests
                 var line = middleLine(windows[0]);
                 blurred ??= line;
                 isSharper = !line.SequenceEqual(blurred);
-                if (isSharper || ++shown == 1000)
+                if (isSharper)
+                    SDL_SetWindowSize(windows[0], 640, 480);
+                else if (++shown == 1000)
                     world.quit();
             });
         });
-        Assert.Equal((0, true), (empty, isSharper));
+        Assert.Equal((0, true, before), (empty, isSharper, after));
+    }
+
+    [Fact]
+    public void pictures_that_the_gpu_has_lost_are_all_back_in_the_next_drawing()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var (frames, empty) = (0, 0);
+        GameWindow.run(new WindowOptions { width = 640, height = 480 }, new WorldOptions(), world =>
+        {
+            new SceneObject("Main Camera").add<Camera>().backgroundColor = new Color(1, 0, 0);
+            new SceneObject("House").add<SpriteRenderer>().sprite = Sprites.load("Textures/UI/Lobby/lobby_house");
+            world.onPhase(FramePhase.EndOfFrame, () =>
+            {
+                using var windows = SDL_GetWindows()!;
+                empty += look(windows[0]).middle == 0xFF0000 ? 1 : 0;
+                if (++frames == 5)
+                    Velmora.Engine.Drawing.current.restart();
+                else if (frames == 10)
+                    world.quit();
+            });
+        });
+        Assert.Equal(0, empty);
     }
 
     private static byte[] middleLine(SDL_Window* window)
