@@ -70,6 +70,28 @@ public sealed class PartsTests : IDisposable
         }
     }
 
+    /// <summary>The game rests at half the rate only while that can't be seen.</summary>
+    [Theory]
+    [InlineData("moves")]
+    [InlineData("greys")]
+    [InlineData("is a camera's picture")]
+    public void aScreenIsStillUntilSomethingOnItChanges(string how)
+    {
+        var (thing, motion) = (show(Pictures.fourColors(), 1, 1), Velmora.Engine.Drawing.current.motion);
+        var change = prepare(how, thing);
+        using var check = new PartsCheck();
+        motion.isOn = true;
+        for (var i = 0; i < 10; i++)
+            check.draw();
+        Assert.True(motion.isStill);
+        for (var frame = 1; frame < 5; frame++)
+        {
+            change(frame);
+            check.draw();
+            Assert.False(motion.isStill);
+        }
+    }
+
     [Fact]
     public void onlyWhatMovesIsDrawn()
     {
@@ -107,7 +129,8 @@ public sealed class PartsTests : IDisposable
         switch (how)
         {
             case "moves":
-                return frame => thing.transform.localPosition = new Vector3(MathF.Sin(frame) * 4, frame / 10f, 0);
+                // Along all edges of the screen.
+                return frame => thing.transform.localPosition = new Vector3(MathF.Sin(frame) * 5, MathF.Cos(frame) * 5, 0);
             case "fades":
                 return frame => thing.color = new Color(1, 1, 1, frame % 5 / 4f);
             case "fades towards one side":
