@@ -60,6 +60,9 @@ public sealed partial class GameServer : IDisposable
     /// <summary>The games that are connected, and whether each has shown that it is one.</summary>
     private readonly ConcurrentDictionary<ServerConnection, bool> _connections = new();
 
+    /// <summary>The devices that wait to hear whether their password was right.</summary>
+    private readonly ConcurrentDictionary<string, bool> _signingIn = [];
+
     /// <param name="options">What it is given.</param>
     /// <param name="content">What <see cref="readContent"/> has read in its folders, if somebody has called it already.</param>
     /// <param name="store">What <see cref="openStore"/> has opened, likewise. It is the server's from now on.</param>
@@ -396,7 +399,7 @@ public sealed partial class GameServer : IDisposable
                 return new CommandReply(StatusCode.INVALID_DATA);
             request = prepared;
             return command is Commands.Accounts.Login && passwordGate != null && !request.isTester
-                ? await passwordGate(run, left)
+                ? await tryPassword(passwordGate, request.deviceId, run, left)
                 : await run();
         }
         catch (Exception error)
@@ -409,6 +412,21 @@ public sealed partial class GameServer : IDisposable
             (named == null ? request : findActor(request, named)) is { } actor && mayRun(command, actor)
                 ? KeptReplies.executeOnce(name, command, actor)
                 : new CommandReply(StatusCode.PERMISSION_DENIED));
+    }
+
+    /// <summary>Whoever tries several at once gets only the first of them looked at: all others would wait for them.</summary>
+    private async Task<CommandReply> tryPassword(PasswordGate gate, string deviceId, Func<Task<CommandReply>> attempt, CancellationToken left)
+    {
+        if (!_signingIn.TryAdd(deviceId, true))
+            return new CommandReply(StatusCode.PERMISSION_DENIED);
+        try
+        {
+            return await gate(attempt, left);
+        }
+        finally
+        {
+            _signingIn.TryRemove(deviceId, out _);
+        }
     }
 
     private bool mayRun(ServerCommand command, CommandRequest request) =>

@@ -470,7 +470,8 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         Assert.True(await come.WaitAsync(TimeSpan.FromSeconds(20)));
         using (var client = new HttpClient { BaseAddress = new Uri(_host.address) })
         {
-            _ = client.PostAsync("/login", new StringContent(request("login", "d", "")));
+            await sendCommand(await join("e"), request("createUser", "e", "1"));
+            _ = client.PostAsync("/login", new StringContent(request("login", "e", "")));
             Assert.True(await come.WaitAsync(TimeSpan.FromSeconds(20)));
         }
         Assert.True(await gone.WaitAsync(TimeSpan.FromSeconds(20)));

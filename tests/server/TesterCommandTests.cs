@@ -103,10 +103,13 @@ public sealed class TesterCommandTests
         };
         using var leave = new CancellationTokenSource();
         var watch = Stopwatch.StartNew();
-        var gone = Enumerable.Range(0, 200).Select(_ => login("guessed", leave.Token)).ToList();
+        var gone = Enumerable.Range(0, 200).Select(number => login("guessed", leave.Token, $"{number}")).ToList();
         await leave.CancelAsync();
         await Task.WhenAll(gone);
-        var guesses = Enumerable.Range(0, 10).Select(_ => login("guessed", default)).ToList();
+        var guesses = Enumerable.Range(0, 10).Select(number => login("guessed", default, $"{number}")).ToList();
+        // Nobody takes more than one place.
+        Assert.Equal(StatusCode.PERMISSION_DENIED, await login("guessed", default, "9"));
+        Assert.DoesNotContain(guesses, static guess => guess.IsCompleted);
         // Whoever the settings name as a tester doesn't stand in the line.
         Assert.Equal(StatusCode.SUCCESS, await login("word", default, "known"));
         Assert.DoesNotContain(guesses, static guess => guess.IsCompleted);
