@@ -83,8 +83,8 @@ public sealed class AccountStore(Database database)
     }
 
     /// <summary>
-    /// The copy from which a device's progress goes on, where the device can't know that: it was taken, and the answer was lost, or the
-    /// store was put back, and nobody has sent anything since. Null where it is the one that the device has named.
+    /// The copy from which a device's progress goes on, where the device may not have it: it was taken, and the answer was lost or not yet
+    /// written down when the game ended, or the store was put back, and nobody has sent anything since. Else null.
     /// </summary>
     /// <param name="account">Whose progress it is.</param>
     /// <param name="deviceId">The device.</param>
@@ -95,7 +95,7 @@ public sealed class AccountStore(Database database)
         if (account.stamp < stamp || account.stamp > stamp && uploads.Contains(account.uploadId))
             return (account.progress!, account.stamp);
         return database.find("SELECT * FROM taken_progress WHERE device_id = @0", deviceId) is { } taken
-            && taken.number("stamp") > stamp && uploads.Contains(taken.text("upload_id"))
+            && taken.number("stamp") >= stamp && uploads.Contains(taken.text("upload_id"))
             ? (taken.text("progress")!, taken.number("stamp"))
             : null;
     }

@@ -6,7 +6,6 @@ using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Transport;
-using Velmora.Game.Tracking.Firebase;
 using Scenes = Velmora.Game.App.Scenes.Scenes;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
@@ -124,9 +123,9 @@ public sealed class AuthFlow : IAuthFlow
         {
             _common.meet(data.serverId ?? "");
             EnviromentSwitcher.magicUser = data.magicUser;
-            storeBeginnerEventsStatus(data.beginnerEventsEnabled);
-            setupLogsStatus(data.logs ?? true);
-            storeUserId(data.userId, data.shortUserId, data.cohort);
+            AccountSettings.keepBeginnerEvents(data.beginnerEventsEnabled);
+            AccountSettings.keepLogs(data.logs ?? true);
+            learnId(data.userId, data.shortUserId, data.cohort);
             onGetFCD(data.fcd);
         }
         handleStatus(reply.status_code, reply.data);
@@ -304,8 +303,8 @@ public sealed class AuthFlow : IAuthFlow
 
         if (reply.data is { } data)
         {
-            storeUserId(data.userId, data.shortUserId, data.cohort);
-            storeBeginnerEventsStatus(data.beginnerEventsEnabled);
+            learnId(data.userId, data.shortUserId, data.cohort);
+            AccountSettings.keepBeginnerEvents(data.beginnerEventsEnabled);
         }
         if (reply.status_code != StatusCode.SUCCESS)
         {
@@ -338,25 +337,11 @@ public sealed class AuthFlow : IAuthFlow
         onAuthCompleted(text);
     }
 
-    private void storeUserId(int userId, string? shortUserId, int cohort)
+    private void learnId(int userId, string? shortUserId, int cohort)
     {
         if (userId < 1)
             return;
         onGetUserId(userId);
-        FirebaseUserIdSetter.setUserId(userId.ToString());
-        var settings = World.current.settings;
-        settings.setInt("PlayerId", userId);
-        settings.setText("ShortPlayerId", shortUserId ?? "");
-        settings.setInt("CohortId", cohort);
-    }
-
-    private static void storeBeginnerEventsStatus(bool isEnabled) =>
-        World.current.settings.setInt("BeginnerEventsStatus", isEnabled ? 1 : 0);
-
-    private static void setupLogsStatus(bool isEnabled)
-    {
-        if (World.current.log.handler is LogHandler filter)
-            filter.isEnabled = isEnabled;
-        World.current.settings.setInt("LogsEnabled", isEnabled ? 1 : 0);
+        AccountSettings.keepId(userId, shortUserId ?? "", cohort);
     }
 }

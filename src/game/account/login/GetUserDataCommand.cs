@@ -42,8 +42,8 @@ public sealed class GetUserDataCommand(string deviceId, string appVersion, Progr
             public int timestamp;
 
             /// <summary>
-            /// The server's copy from which the progress on this device goes on, where that is another than it has named: it has never
-            /// heard that it was taken.
+            /// The server's copy from which the progress on this device goes on, where it may not have that: the game can have ended
+            /// before it heard that it was taken.
             /// </summary>
             public UploadedProgress? common;
 

@@ -31,7 +31,7 @@ public sealed class PaymentsData
     {
         var notes = own.paid.Except(common.paid).Intersect(other.paid);
         var promises = common.promised.CountBy(static prize => prize).SelectMany(promise => Enumerable.Repeat(
-            describe(promise.Key), Math.Max(0, promise.Value - Math.Max(own.count(promise.Key), other.count(promise.Key)))));
+            describe(promise.Key), Math.Max(0, promise.Value - own.count(promise.Key) - other.count(promise.Key))));
         return notes.Concat(promises)
             .SelectMany(reason => own.receipts.Concat(other.receipts).FirstOrDefault(receipt => receipt.reason == reason)?.changes ?? [])
             .GroupBy(static change => change.Key, static change => change.Value).ToDictionary(static place => place.Key, Enumerable.Sum);

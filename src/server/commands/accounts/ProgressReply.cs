@@ -19,8 +19,12 @@ internal static class ProgressReply
     /// <summary>Keys, lists and records count as well. Whoever has furnished all rooms has some ten thousand.</summary>
     private const int MOST_VALUES = 50_000;
 
-    /// <summary>The level, the purse and the rooms. What each game notes for itself would have them call each other for ever.</summary>
-    private static readonly string[] _shared = ["currentLevel", "Currencies", "PreGameBoosters", "InGameBoosters", "RoomsSave.rooms"];
+    /// <summary>
+    /// The level, the purse, what of it a level would give back, and the rooms. What each game notes for itself would have them call each
+    /// other for ever.
+    /// </summary>
+    private static readonly string[] _shared =
+        ["currentLevel", "Currencies", "PreGameBoosters", "InGameBoosters", "LevelStake", "RoomsSave.rooms"];
 
     /// <summary>Whether a request follows on the progress that the server holds.</summary>
     public static bool isCurrent(CommandRequest request, User user, Account account) =>

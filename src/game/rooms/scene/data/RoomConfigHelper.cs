@@ -88,9 +88,9 @@ public static partial class RoomConfigHelper
 
     public static int getTotalBoxesCount(RoomConfig? config) => config?.buildItemSequence().Count(item => item.isBox()) ?? 0;
 
-    private static bool isBox(RoomItemConfig item) => item.itemType == RoomItemType.BOX;
+    public static bool isBoxId(string id) => id.Contains(RoomConstants.BOX_UNDERLINE_KEY);
 
-    private static bool isBoxId(string id) => id.Contains(RoomConstants.BOX_UNDERLINE_KEY);
+    private static bool isBox(RoomItemConfig item) => item.itemType == RoomItemType.BOX;
 
     private static bool isAssetId(string id) => id.Contains(RoomConstants.ASSET_UNDERLINE_KEY);
 

@@ -1,3 +1,5 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Net.Api;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Screens.Variants;
@@ -13,7 +15,7 @@ internal static class VariantChoice
         if (item is not (AssetItem_Variable or AssetItem_LinkedVariative)
             || RoomServices.popups.getPopup<RoomItemVariantsPopup>(true) is not { } popup)
             return Task.CompletedTask;
-        var chosen = new TaskCompletionSource();
+        var (chosen, before) = (new TaskCompletionSource(), item.getSelectedVariant());
         prepare((AssetItem)item).forget();
         popup.onVariantSelected += selectVariant;
         popup.onVariantApplied += keep;
@@ -26,6 +28,9 @@ internal static class VariantChoice
             popup.onVariantApplied -= keep;
             if (variant != item.getSelectedVariant())
                 selectVariant(variant);
+            // Told later, it would take the player out of the room who has gone on with it on another computer.
+            if (item.getSelectedVariant() != before)
+                GameSession.service<IClientServerAPI>().startUpdateDataFlow(false, static _ => { });
             chosen.SetResult();
         }
     }

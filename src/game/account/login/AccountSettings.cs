@@ -1,0 +1,27 @@
+using Velmora.Game.App.Platform;
+using Velmora.Game.Tracking.Firebase;
+
+namespace Velmora.Game.Account.Login;
+
+/// <summary>Keeps what the server says of a player beside their progress, for those who ask before the next login has ended.</summary>
+internal static class AccountSettings
+{
+    private static StoredSettings settings => World.current.settings;
+
+    public static void keepId(int userId, string shortUserId, int cohort)
+    {
+        FirebaseUserIdSetter.setUserId(userId.ToString());
+        settings.setInt("PlayerId", userId);
+        settings.setText("ShortPlayerId", shortUserId);
+        settings.setInt("CohortId", cohort);
+    }
+
+    public static void keepBeginnerEvents(bool areOn) => settings.setInt("BeginnerEventsStatus", areOn ? 1 : 0);
+
+    public static void keepLogs(bool areOn)
+    {
+        if (World.current.log.handler is LogHandler filter)
+            filter.isEnabled = areOn;
+        settings.setInt("LogsEnabled", areOn ? 1 : 0);
+    }
+}
