@@ -18,15 +18,22 @@ public sealed class Balance
     public string? findFault(DateTime utcNow)
     {
         var now = (int)new DateTimeOffset(utcNow).ToUnixTimeSeconds();
-        if (_here.purse!.findLost(_there.purse!, now).Count > 0)
+        // A note that has brought nothing, such as that of a lost quest, only comes with the next login.
+        if (_here.purse!.findLost(_there.purse!, now).Exists(static good => good != Good.Notes))
             return $"One window has {_here.purse.tellApart(_there.purse!)} in the other";
-        var pages = _here.shared.Concat(_there.shared).ToList();
-        var counted = pages.FindAll(static page => page.reason == "")
-            .Concat(pages.FindAll(static page => page.reason != "").DistinctBy(static page => page.reason)).ToList();
+        var counted = _here.shared.Concat(_there.shared).Where(static page => page.reason == "")
+            .Concat(countOnce(_here.shared, _there.shared)).ToList();
         foreach (var good in Purse.all)
             if (good < Good.Lives && _start[good] + counted.Sum(page => page.after[good] - page.before[good]) is var due
                 && due != _here.purse[good])
-                return $"From both windows, {good} had to become {due}, and is {_here.purse[good]}";
+                return $"From both windows, {good} had to become {due}, and is {_here.purse[good]}:\n" + string.Join('\n', counted
+                    .Where(page => page.after[good] != page.before[good])
+                    .Select(page => $"{page.after[good] - page.before[good]:+0;-0} {page.reason}"));
         return null;
     }
+
+    /// <summary>What both were paid for the same reason. Equal chests can be several.</summary>
+    private static IEnumerable<SharedPage> countOnce(List<SharedPage> here, List<SharedPage> there) =>
+        here.Concat(there).Select(static page => page.reason).Where(static reason => reason != "").Distinct()
+            .SelectMany(reason => new[] { here, there }.Select(pages => pages.FindAll(page => page.reason == reason)).MaxBy(static pages => pages.Count)!);
 }

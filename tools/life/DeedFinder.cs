@@ -72,7 +72,7 @@ public sealed class DeedFinder(PriceList prices)
         // What starts the time pays its own coins before it.
         Deed asPaid(Deed deed)
         {
-            if (coinsCountDoubleUntil > seen.now)
+            if (coinsCountDoubleUntil > seen.wonAt)
                 deed.with(Good.Coins, deed.changes.GetValueOrDefault(Good.Coins));
             if (deed.changes.GetValueOrDefault(Good.DoubleCoins) is not 0 and var seconds)
                 coinsCountDoubleUntil = Math.Max(coinsCountDoubleUntil, seen.now) + seconds;

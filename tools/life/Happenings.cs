@@ -27,6 +27,9 @@ public sealed class Happenings
     /// <summary>In Unix seconds.</summary>
     public int now { get; set; }
 
+    /// <summary>The moment of what was won. The frame in which the computer wakes up still belongs to the time before it slept.</summary>
+    public int wonAt { get; set; }
+
     /// <summary>By how much the progress has followed a clock that was set back; 0 or less.</summary>
     public int clockStep { get; set; }
 

@@ -29,11 +29,16 @@ public sealed class Installations(string root)
 
     public string otherFolder => _folders[1 - _current];
 
+    /// <summary>False once the player has signed out on one of them, which goes on with a copy of the progress.</summary>
+    public bool areOfOnePlayer => DesktopGame.server!.accounts.areOfSamePlayer(readId(folder), readId(otherFolder));
+
     /// <summary>Whether the game has not been started since the player came here from another installation.</summary>
     public bool hasMoved { get; private set; }
 
     private static bool isLoggedIn =>
         GameSession.Instance is { isAuthProcessComplete: true } && GameSession.getServiceLocator().hasService<ILevelProgression>();
+
+    private static string readId(string folder) => File.ReadAllText(Path.Combine(folder, DeviceIdentifierProvider.DEVICE_ID_KEY));
 
     /// <summary>Goes to the other installation, or to a new one.</summary>
     public void change()
@@ -89,8 +94,7 @@ public sealed class Installations(string root)
         var server = DesktopGame.server!;
         server.database.transact(() =>
         {
-            var account = server.accounts.findUser(
-                File.ReadAllText(Path.Combine(_folders[1 - _current], DeviceIdentifierProvider.DEVICE_ID_KEY)))!.accountId;
+            var account = server.accounts.findUser(readId(otherFolder))!.accountId;
             var user = server.accounts.ensureUser(new DeviceIdentifierProvider().getDeviceId(), server.now);
             if (user.accountId != account)
                 server.accounts.join(user, account);

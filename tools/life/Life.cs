@@ -189,7 +189,7 @@ public sealed class Life : IDisposable
         resident.acting += what => _clicks.note(what, _book.purse?.level ?? 0);
         try
         {
-            if (_installations.hasOther && _chance.happens(_style.openWindows))
+            if (_installations.hasOther && _chance.happens(_style.openWindows) && _installations.areOfOnePlayer)
                 await useBothWindows(game, resident, look);
             for (var act = 0; act < acts && !game.world.isQuitRequested && !(_style.isDevoted && resident.isOutOfLives); act++)
             {
@@ -263,7 +263,7 @@ public sealed class Life : IDisposable
         // What one has told the server last comes to the other by itself.
         await game.seconds(2 * LONG_WAY);
         lookForQuestion();
-        if (balance.findFault(game.world.clock.utcNow) is { } fault)
+        if (_installations.areOfOnePlayer && balance.findFault(game.world.clock.utcNow) is { } fault)
             throw new DriverFailure(fault);
         other.close();
         await waitForOther();
