@@ -160,6 +160,8 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
         _applicationActions.onResume += forgetInterruptedLevel;
         _applicationActions.onResume += onBecameActive;
         _eventManager.addListener(GameSceneEvents.PlayerMadeFirstMove, onFirstMove);
+        // The last move may still fall while the window closes.
+        _eventManager.addListener(GameSceneEvents.LevelWon, forgetInterruptedLevel);
         _eventManager.addListener(GameSceneEvents.LevelCompleted, onLevelCompleted);
         _eventManager.addListener(GameSceneEvents.LevelFailed, onLevelFailed);
     }

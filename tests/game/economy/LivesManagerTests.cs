@@ -161,6 +161,17 @@ public sealed class LivesManagerTests : IDisposable
     }
 
     [Fact]
+    public void aLevelThatIsWonWhileTheWindowClosesCostsNoLife()
+    {
+        start(1000);
+        play(GameSceneEvents.PlayerMadeFirstMove);
+        _purse.session.get<ApplicationActions>()!.onPause();
+        play(GameSceneEvents.LevelWon);
+        lives.start();
+        Assert.Equal(5, lives.getLives());
+    }
+
+    [Fact]
     public void aRefillTellsWhatWasThereBefore()
     {
         start(1000);
