@@ -13,9 +13,16 @@ namespace Velmora.Tests.Game.Economy.Wallet;
 public class WalletPopupTests
 {
     [Fact]
-    public void theMeterOfTheBonusCreditsExplainsThemAndAnotherWayToPayIsAnsweredOnce() => RoomGame.play(null, async game =>
+    public void whoHasBonusCreditsCanSeeThemAndAnotherWayToPayIsAnsweredOnce() => RoomGame.play(null, async game =>
     {
+        Assert.Null(game.reachable("ShowBonusCredits"));
         service<ICurrencyManager>().add(CurrencyTypes.BONUS_CREDITS, 12);
+        await game.seconds(1);
+        await game.tap("ShowBonusCredits");
+        Assert.Equal("12", (await game.shown("BonusCreditsPopup/Panel/Body/Balance")).get<Label>()!.text);
+        await game.tap("Ok");
+        await game.gone("BonusCreditsPopup");
+
         Model.instance.getContext<WalletContext>(WalletContext.NAME)!.showMeter(CurrencyTypes.BONUS_CREDITS);
         await game.seconds(1);
         await game.tap("BonusCreditsMeter/Body/Icon");
