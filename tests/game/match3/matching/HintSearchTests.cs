@@ -43,6 +43,16 @@ public class HintSearchTests
             Assert.Empty(level.levelModel.hintCombination.cells);
     }
 
+    /// <summary>Else a field on which only such a move is left would be reshuffled.</summary>
+    [Fact]
+    public void aPieceOfAllColoursMakesAMove()
+    {
+        var model = FieldSketch.build("RBG", "GYR");
+        model.getCell(1, 0)!.entity!.subtype = (int)GemColors.MULTICOLOR;
+
+        Assert.True(new FieldOnlyLevel(model).command<SearchMatchesCommand>().findBestMove());
+    }
+
     [Theory]
     // A rocket that reaches the last one wins, but not where two are left; a bomb reaches two cells far, a glider everywhere.
     [InlineData("RBRPG/BRBGY/GhYPB", Target.CollectTypes.YELLOW_GEM, 1, "NONE NONE (1,2) >")]
