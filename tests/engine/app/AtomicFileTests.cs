@@ -28,19 +28,15 @@ public sealed class AtomicFileTests : IDisposable
         Assert.InRange(watch.ElapsedMilliseconds, isFrame ? 0 : 300, isFrame ? 500 : 4000);
     }
 
-    /// <summary>A folder can't be read either. What isn't there at all is waited for by nobody.</summary>
+    /// <summary>What isn't there at all is waited for by nobody.</summary>
     [Fact]
     public void a_busy_file_is_read_a_moment_later_and_a_missing_one_is_missed_at_once()
     {
         var file = Path.Combine(_folder, "save");
-        Directory.CreateDirectory(file);
-        using var free = new Timer(_ =>
-        {
-            File.WriteAllText(file + ".new", "kept");
-            Directory.Delete(file);
-            File.Move(file + ".new", file);
-        }, null, 300, Timeout.Infinite);
-        Assert.Equal("kept", AtomicFile.readText(file));
+        File.WriteAllText(file, "kept");
+        var held = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using (new Timer(_ => held.Dispose(), null, 300, Timeout.Infinite))
+            Assert.Equal("kept", AtomicFile.readText(file));
         var watch = Stopwatch.StartNew();
         Assert.Throws<FileNotFoundException>(() => AtomicFile.read(file + "2"));
         Assert.InRange(watch.ElapsedMilliseconds, 0, 500);
