@@ -29,11 +29,13 @@ public sealed class PaymentsData
     /// </summary>
     public static Dictionary<string, int> findPaidTwice(PaymentsData common, PaymentsData own, PaymentsData other)
     {
-        var notes = own.paid.Except(common.paid).Intersect(other.paid);
+        var notes = own.paid.Except(common.paid).Intersect(other.paid)
+            .Where(note => !own.hasOnlyHeardOf(note) && !other.hasOnlyHeardOf(note));
         var promises = common.promised.CountBy(static prize => prize).SelectMany(promise => Enumerable.Repeat(
             describe(promise.Key), Math.Max(0, promise.Value - own.count(promise.Key) - other.count(promise.Key))));
         return notes.Concat(promises)
-            .SelectMany(reason => own.receipts.Concat(other.receipts).FirstOrDefault(receipt => receipt.reason == reason)?.changes ?? [])
+            .SelectMany(reason => own.receipts.Concat(other.receipts)
+                .FirstOrDefault(receipt => receipt.reason == reason && receipt.changes.Count > 0)?.changes ?? [])
             .GroupBy(static change => change.Key, static change => change.Value).ToDictionary(static place => place.Key, Enumerable.Sum);
     }
 
@@ -46,8 +48,7 @@ public sealed class PaymentsData
         var changes = after.Select(amount => (amount.Key, change: amount.Value - before.GetValueOrDefault(amount.Key)))
             .Where(static amount => amount.change != 0).ToDictionary();
         if (changes.Count > 0)
-            receipts.Add(new Receipt { reason = reason, changes = changes });
-        receipts.RemoveRange(0, Math.Max(0, receipts.Count - MOST_RECEIPTS));
+            keep(new Receipt { reason = reason, changes = changes });
     }
 
     /// <summary>Forgets the oldest once there are too many.</summary>
@@ -80,13 +81,28 @@ public sealed class PaymentsData
         bool settle(string debt)
         {
             if (!other.costs.TryGetValue(debt, out var cost))
+            {
+                // It has changed nothing here: where another device is paid the same, that is the first time.
+                keep(new Receipt { reason = debt });
                 return true;
+            }
             if (shared?.paid.Contains(debt) != true && !purse.tryToTake(cost))
                 return false;
             costs[debt] = cost;
             return true;
         }
     }
+
+    private void keep(Receipt receipt)
+    {
+        receipts.Add(receipt);
+        receipts.RemoveRange(0, Math.Max(0, receipts.Count - MOST_RECEIPTS));
+    }
+
+    /// <summary>Whether it was paid only to a copy that was given up for this one.</summary>
+    private bool hasOnlyHeardOf(string note) =>
+        receipts.FindAll(receipt => receipt.reason == note) is { Count: > 0 } known
+        && known.TrueForAll(static receipt => receipt.changes.Count == 0);
 
     private int count(Prize promise) => promised.Count(other => other == promise);
 

@@ -9,6 +9,6 @@ public sealed class Receipt
     /// <summary>The note, or the promise that was kept.</summary>
     public string reason = "";
 
-    /// <summary>By the place of each amount in the progress.</summary>
+    /// <summary>By the place of each amount in the progress. Empty where the payment is only known from another device.</summary>
     public Dictionary<string, int> changes = [];
 }

@@ -366,13 +366,36 @@ public sealed class LoginTests : IDisposable
         }
         Assert.Single(one.conflicts);
         assertSamePurse(one, two);
+    }
 
-        static void climb(SimulatedGame game, int platform)
+    /// <summary>
+    /// One asks which progress to keep, and shows a gift. The other shows it too, and the server hears of that while the question stands
+    /// or only after the answer.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void aGiftThatIsTakenOnBothDevicesWhileTheQuestionStandsIsKept(bool isHeardOfAtOnce)
+    {
+        var (one, two) = startTwoOfOneAccount();
+        play(two, 11, 400);
+        two.upload();
+        play(one, 9, 70);
+        var coins = two.player.currencies.coins;
+        one.choosesRemote = (_, _) =>
         {
-            game.enter();
-            new KittyRiseGifts(new RewardPayer(game.progress, rewardsOf(game))).pay(
-                new KittyRiseData { configVersion = 7, platform = platform, rewards = [7, 7] }, RewardTypes.KITTY_RISE);
-        }
+            climb(two, 1);
+            if (isHeardOfAtOnce)
+                Assert.Equal("complete", two.upload());
+            climb(one, 1);
+            return true;
+        };
+        one.login();
+        two.login();
+        one.login();
+        Assert.Single(one.conflicts);
+        Assert.Equal((11, coins + 100), (one.player.currentLevel, one.player.currencies.coins));
+        assertSamePurse(one, two);
     }
 
     /// <summary>One gives 100 of 450 crystals away, the other has 200, and the player is asked on whichever comes second.</summary>
@@ -955,6 +978,13 @@ public sealed class LoginTests : IDisposable
             line => isLineSlow ? _slowLine = new FaultySocketClient(line, new Chance(1)) { dropChance = 0 } : line);
         _clients.Add(client);
         return client;
+    }
+
+    private static void climb(SimulatedGame game, int platform)
+    {
+        game.enter();
+        new KittyRiseGifts(new RewardPayer(game.progress, rewardsOf(game))).pay(
+            new KittyRiseData { configVersion = 7, platform = platform, rewards = [7, 7] }, RewardTypes.KITTY_RISE);
     }
 
     private (SimulatedGame one, SimulatedGame two) startTwoOfOneAccount()
