@@ -18,8 +18,8 @@ public sealed class Balance
     public string? findFault(DateTime utcNow)
     {
         var now = (int)new DateTimeOffset(utcNow).ToUnixTimeSeconds();
-        // A note that has brought nothing, such as that of a lost quest, only comes with the next login.
-        if (_here.purse!.findLost(_there.purse!, now).Exists(static good => good != Good.Notes))
+        // Lost lives, and a note that has brought nothing, such as that of a lost quest, only come with the next login.
+        if (_here.purse!.findLost(_there.purse!, now).Exists(static good => good is not (Good.Lives or Good.Notes)))
             return $"One window has {_here.purse.tellApart(_there.purse!)} in the other";
         var counted = _here.shared.Concat(_there.shared).Where(static page => page.reason == "")
             .Concat(countOnce(_here.shared, _there.shared)).ToList();
