@@ -368,6 +368,28 @@ public sealed class LoginTests : IDisposable
         assertSamePurse(one, two);
     }
 
+    /// <summary>Both windows stood before the same level. The event that one of them has seen since is nothing to choose by.</summary>
+    [Fact]
+    public void whoWinsTheSameLevelInBothWindowsIsAskedNothing()
+    {
+        var (one, two) = startTwoOfOneAccount();
+        play(two, 11, 400);
+        two.upload();
+        play(one, 11, 400);
+        climb(one, 1);
+        climb(two, 1);
+        two.upload();
+        one.player.payments.claims.Add(new PendingClaim { note = PendingClaim.REPORT + "win" });
+        one.player.kittyRiseSaveData.configVersion = 7;
+        var coins = one.player.currencies.coins;
+        one.login();
+        Assert.Empty(one.conflicts);
+        Assert.Equal((11, 400, coins), (one.player.currentLevel, one.player.currencies.crystals, one.player.currencies.coins));
+        Assert.Single(one.player.payments.claims);
+        two.login();
+        assertSamePurse(one, two);
+    }
+
     /// <summary>
     /// One asks which progress to keep, and shows a gift. The other shows it too, and the server hears of that while the question stands
     /// or only after the answer.
