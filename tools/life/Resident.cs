@@ -95,6 +95,9 @@ public sealed class Resident(GameDriver game, Chance chance, Habits habits)
                 await game.tap(game.placeOf(hand));
             else if (TextField.edited is { text: "" })
                 await game.type(NAME);
+            // It may first say what else leaving costs, and be pressed again.
+            else if (findPressable().FirstOrDefault(static button => button.target.name == "Leave") is { target: not null } leave)
+                await press(leave);
             else if (Habits.findWayBack(findPressable(), tried) is { } next)
                 await press(next);
             await game.seconds(0.4f);
