@@ -49,7 +49,7 @@ public sealed class AccountBook
     private World _world = null!;
     private PlayerData? _player;
     private DateTime _lastSeen;
-    private DateTime _latest;
+    private double _setBack;
     private int _serverStamp;
     private int _clock;
     private ICurrencyManager? _wallet;
@@ -194,8 +194,8 @@ public sealed class AccountBook
             _page.purse = purse;
         checkSaves(before ?? _page!.purse, _page!.purse);
         forgetFrame(_seen.levelAfter);
+        _setBack += Math.Max(0, (_lastSeen - _world.clock.utcNow).TotalSeconds);
         _lastSeen = _world.clock.utcNow;
-        _latest = _lastSeen > _latest ? _lastSeen : _latest;
     }
 
     private void forgetFrame(LevelState level)
@@ -266,10 +266,10 @@ public sealed class AccountBook
             lastsLongerHere(good, page, purse) || goesBack && isLearned(good, page, purse, player));
     }
 
-    /// <summary>While the clock is behind, more of a free time may be left on the installation to which the player comes back.</summary>
+    /// <summary>Where the clock was set back, more of a free time may be left on the installation to which the player comes back.</summary>
     private bool lastsLongerHere(Good good, Page page, Purse purse) =>
         Purse.isTimed(good) && purse[good] > page.purse[good]
-        && purse[good] - page.purse[good] <= (_latest - _world.clock.utcNow).TotalSeconds;
+        && purse[good] - page.purse[good] <= _setBack;
 
     /// <summary>
     /// Goes on with what has come together from both windows, before anything is paid out of it. Nothing that has a name may be missing.

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Rewards;
 
 namespace Velmora.Game.Economy.Payments;
@@ -64,7 +65,11 @@ public sealed class PromisedRewards : IPromisedRewards
     /// <summary>For progress that has just come from the disk or the server: nobody is left who would show them.</summary>
     private void handOverAllSoon() => World.current.delays.add(0, true, () =>
     {
+        var due = promised.Count;
         foreach (var prize in promised.ToArray())
             handOver(prize);
+        // Else another open window would show it as still to come.
+        if (promised.Count < due)
+            GameSession.Instance?.uploadUserData(static _ => { });
     });
 }
