@@ -64,6 +64,18 @@ public sealed class IslandQuestScreenTests : IDisposable
         List<IslandQuestAvatarUIItem> travellers() => popup.sceneObject.getAllInChildren<IslandQuestAvatarUIItem>(includeInactive: true);
     });
 
+    /// <summary>As after a cut line, when the game already knows of the loss. There is no other way out of this page than its button.</summary>
+    [Fact]
+    public void aLossWhoseStepHasBeenSeenCanBeLeft() => _life.sit(static async me =>
+    {
+        var lost = new IslandQuestData { id = 7, available = true, joined = true, leaderboard = [row("me", 0, hasLost: true), row("first", 1)] };
+        quest.hideCloseButton();
+        quest.showPopupWithWinAnimations(lost, lost, static () => { });
+        await me.game.seconds(1.5f);
+        await me.game.tap("Failed/Action");
+        await me.game.gone(nameof(IslandQuestPopup));
+    });
+
     [Fact]
     public void theQuestsFaceFollowsItsStateAndAHastyPlayerSetsOutOnce() => _life.sit(static async me =>
     {

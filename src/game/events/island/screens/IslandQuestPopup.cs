@@ -43,7 +43,7 @@ public sealed class IslandQuestPopup : UnclosablePopup, IAnimatedPopup
         _planksUIController.bubbles = _bubblesGO;
         context.onStateChangeAction += onStateChanged;
         context.onJoinComplete += onJoined;
-        updateUIState(context.state, heldData);
+        onStateChanged(context.state, heldData);
     }
 
     /// <summary>What the button that collects the treasure calls, once.</summary>
@@ -97,12 +97,16 @@ public sealed class IslandQuestPopup : UnclosablePopup, IAnimatedPopup
         context.onJoinComplete -= onJoined;
         waitMonitor.onTick -= showWait;
         _planksUIController.destroyElements();
+        _face = INTRO;
         base.hiddingComplete();
     }
 
     private static string text(string key) => GameSession.service<ILocalizationManager>().getString(key);
 
-    /// <summary>A reply that comes late must not take the end of the quest off the screen, and with it the only button.</summary>
+    /// <summary>
+    /// Neither a reply that comes late, nor a popup that comes in after an end whose step has been seen, takes that end off the screen,
+    /// and with it the only button.
+    /// </summary>
     private void onStateChanged(IslandQuestPopupState state, IslandQuestData data)
     {
         if (_face is INTRO or PROGRESS)
