@@ -7,6 +7,7 @@ using Velmora.Game.Events.Island;
 using Velmora.Game.Events.Island.Screens;
 using Velmora.Game.Events.Kitty;
 using Velmora.Game.Events.Kitty.Screens;
+using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 using Xunit;
 using static Velmora.Game.Events.Island.GetIslandQuestEventCommand;
@@ -64,11 +65,12 @@ public sealed class IslandQuestScreenTests : IDisposable
         List<IslandQuestAvatarUIItem> travellers() => popup.sceneObject.getAllInChildren<IslandQuestAvatarUIItem>(includeInactive: true);
     });
 
-    /// <summary>As after a cut line, when the game already knows of the loss. There is no other way out of this page than its button.</summary>
+    /// <summary>After a cut line the game knows of the loss and logs in again. The page has no other way out than its button.</summary>
     [Fact]
     public void aLossWhoseStepHasBeenSeenCanBeLeft() => _life.sit(static async me =>
     {
         var lost = new IslandQuestData { id = 7, available = true, joined = true, leaderboard = [row("me", 0, hasLost: true), row("first", 1)] };
+        GameSession.service<IClientServerAPI>().startAuth();
         quest.hideCloseButton();
         quest.showPopupWithWinAnimations(lost, lost, static () => { });
         await me.game.seconds(1.5f);
