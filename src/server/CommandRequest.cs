@@ -8,6 +8,11 @@ namespace Velmora.Server;
 /// <summary>One command of a player, and what it may use.</summary>
 public sealed record CommandRequest(GameServer server, string deviceId, JObject data, string? token)
 {
+    /// <summary>The field in which a question about an event says what the player has done.</summary>
+    public const string ACTION = "action";
+
+    private const int NONE = -1;
+
     private string? _playerId;
 
     /// <summary>The installation that has sent it. All that the server keeps for its player goes by <see cref="playerId"/>.</summary>
@@ -36,6 +41,12 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
 
     /// <summary>Everybody is on the server inside their own game; on a host only those named in its settings are.</summary>
     public bool isTester => server.options.isInsideGame || server.options.testerDevices.Contains(deviceId);
+
+    /// <summary>The same without a deed, as of now. What the game says of itself, such as what it has shown, still holds.</summary>
+    public CommandRequest asQuestion() => this with
+    {
+        data = new JObject(data) { ["onlyAsks"] = true, [ACTION] = NONE, ["secondsAgo"] = 0, ["debugTimeRewind"] = 0 },
+    };
 
     /// <summary>Sends a message to all of a player's games that are connected, each as it may see it.</summary>
     /// <param name="playerId">Whom it is for.</param>

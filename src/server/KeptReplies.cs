@@ -34,7 +34,7 @@ internal static class KeptReplies
             getOldest(request), FORGOTTEN_AT_ONCE);
         if (request.database.find("SELECT data FROM kept_reply WHERE player_id = @0 AND command_key = @1 AND command = @2",
             request.playerId, request.commandKey, name) is { } kept)
-            return saysHowThingsStand(name) ? command.execute(toQuestion(request)) : answer(kept.text("data"));
+            return saysHowThingsStand(name) ? command.execute(request.asQuestion()) : answer(kept.text("data"));
         var reply = command.execute(request);
         if (reply.status != StatusCode.SUCCESS)
             return reply;
@@ -50,9 +50,6 @@ internal static class KeptReplies
     /// stand by then.
     /// </summary>
     private static bool saysHowThingsStand(string name) => name.StartsWith("get", StringComparison.Ordinal);
-
-    /// <summary>The same command without anything to do.</summary>
-    private static CommandRequest toQuestion(CommandRequest request) => request with { data = new JObject { ["onlyAsks"] = true } };
 
     private static CommandReply answer(string? data) => CommandReply.success(data == null ? null : new JRaw(data));
 }

@@ -73,6 +73,20 @@ public sealed class KittyRiseServerTests : IDisposable
             : default);
     }
 
+    /// <summary>The answer to the last win was lost with the line, and the game sends it again long after the end.</summary>
+    [Fact]
+    public void aRepeatedReportLeavesAClimbOpenOfWhoseEndThePlayerHasNotHeard()
+    {
+        begin("2");
+        JObject win() => _server.ask("a", GetKittyRiseCommand.name, new { action = Request.Win, commandKey = "win", isEndUntold = true });
+        win();
+        _server.pass(24 * 5);
+        Assert.Equal(1, (int)win()["data"]!["progression"]!);
+        Assert.Equal("available joined activated", _server.flags("a", GameEventType.KittyRise));
+        ask(Request.Status);
+        Assert.Equal("available", _server.flags("a", GameEventType.KittyRise));
+    }
+
     [Fact]
     public void levelsShareTheStretchBetweenTwoPlatforms()
     {
