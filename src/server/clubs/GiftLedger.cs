@@ -21,9 +21,8 @@ public sealed class GiftLedger(CommandRequest request)
     {
         // As long as the reply to a gift is kept, the giver may still be about to pay it.
         database.run("DELETE FROM given_crystals WHERE at < @0", KeptReplies.getOldest(request));
-        if (request.commandKey != "")
-            database.run("INSERT OR REPLACE INTO given_crystals VALUES (@0, @1, @2, @3)",
-                request.playerId, $"{SendResourcesCommand.name}/{request.commandKey}", request.now, crystals);
+        database.run("INSERT OR REPLACE INTO given_crystals VALUES (@0, @1, @2, @3)",
+            request.playerId, $"{SendResourcesCommand.name}/{request.commandKey}", request.now, crystals);
     }
 
     private bool isCopy(string playerId) =>

@@ -36,7 +36,7 @@ public sealed class OnePlayerTests : IDisposable
         Assert.Equal(
             0,
             code(_town.ask("friend", "sendResources",
-                new { from = "friend", to = "b4409775-4e10-466d-b8d5-202496547026", qty = 2, message = "" })));
+                new { from = "friend", to = "b4409775-4e10-466d-b8d5-202496547026", qty = 2, message = "", commandKey = "gift" })));
         var purse = gather("home", "away");
         Assert.Equal([CUP_PRIZE, RUSH_PRIZE], purse.rewards.Order());
         Assert.Equal(42, purse.crystals);

@@ -43,6 +43,15 @@ public sealed class GiftLedgerTests : IDisposable
         Assert.False(gives(_ann, "Fay", 1));
     }
 
+    /// <summary>Every game names a key, by which its gift is counted.</summary>
+    [Fact]
+    public void whoHidesTheirGiftsFromTheLimitGivesNone()
+    {
+        var gift = new SendResourcesCommand(_ann.deviceId, _ann.member("Fay").deviceId, 100, "") { commandKey = null };
+        Assert.Equal((INVALID_DATA, 0), (_ann.send(gift), _friend.inbox.Count));
+        Assert.True(gives(_ann, "Fay", 100));
+    }
+
     /// <summary>Inside a game the clock may be wrong, and the gift not be paid yet.</summary>
     [Fact]
     public void nobodyGivesTheSameCrystalsTwiceThoughTheClockIsMonthsAhead()
