@@ -3,6 +3,7 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Login;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Level;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Tests.Desktop.Events;
@@ -101,14 +102,7 @@ public sealed class BothAtOnceTests : IDisposable
     {
         _world.sit("away", async game =>
         {
-            game.expectError("uploadUserData");
-            _line.fails = static command => command == "uploadUserData";
-            get<ILevelProgression>().setCurrentLevel(12, 1);
-            get<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, 1);
-            playAtHome(11);
-            await drop(game);
-            _line.fails = static _ => false;
-            await game.shown("AccountConflictPopup", 20);
+            await moveApart(game);
             playAtHome(14);
             await choose(game, choice);
             if (choice == "Local")
@@ -125,6 +119,21 @@ public sealed class BothAtOnceTests : IDisposable
             Assert.Equal(_owned, describe());
         });
     }
+
+    [Fact]
+    public void theQuestionShowsWhatAGiftBringsWhileItStandsAndIsAskedOnceAlthoughTheLineDrops() => _world.sit("away", async game =>
+    {
+        await moveApart(game);
+        await drop(game);
+        var shown = game.find("AccountConflictPopup/Panel/Body/Local/Crystals").get<Label>()!;
+        var crystals = player.currencies.crystals;
+        Assert.Equal(crystals.ToString(), shown.text);
+        get<IRewardPayer>().pay("a gift", static () => get<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, 77));
+        Assert.Equal((crystals + 77).ToString(), shown.text);
+        await choose(game, "Local");
+        await game.seconds(5);
+        Assert.Equal((crystals + 77, null), (player.currencies.crystals, game.world.find<AccountConflictPopup>()));
+    }, onStarted: _ => _line = FlakyLine.plug());
 
     [Fact]
     public void aLevelIsPlayedToItsEndAlthoughTheOtherHasWonOne() => _world.sit("away", async game =>
@@ -144,6 +153,19 @@ public sealed class BothAtOnceTests : IDisposable
     }, onStarted: _ => _line = FlakyLine.plug());
 
     private static Task comeToRest(GameDriver game) => new EventPlayer(game, null!, static () => { }).comeToRest();
+
+    /// <summary>Plays on both until this one asks which progress to keep.</summary>
+    private async Task moveApart(GameDriver game)
+    {
+        game.expectError("uploadUserData");
+        _line.fails = static command => command == "uploadUserData";
+        get<ILevelProgression>().setCurrentLevel(12, 1);
+        get<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, 1);
+        playAtHome(11);
+        await drop(game);
+        _line.fails = static _ => false;
+        await game.shown("AccountConflictPopup", 20);
+    }
 
     private void playAtHome(int level) => _world.sit("home", async game =>
     {

@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Ui.Popups;
 
@@ -14,12 +15,15 @@ public sealed class AccountConflictPopup : UnclosablePopup
     [Field] private readonly Button _confirm = null!;
     private Action<bool> _onProgressSelected = _ => { };
     private bool? _isRemoteProgressSelected;
+    private PlayerData? _localData;
+    private ICurrencyManager? _purse;
 
     public void setupAccounConflictPopup(PlayerData localData, PlayerData remoteData, Action<bool> onProgressSelected)
     {
         _onProgressSelected = onProgressSelected;
-        _localPanel.setLevelAndCurrencies(LastLevel.limit(localData.levelNumber), localData.currencies);
-        _remotePanel.setLevelAndCurrencies(LastLevel.limit(remoteData.levelNumber), remoteData.currencies);
+        _localData = localData;
+        fill(_localPanel, localData);
+        fill(_remotePanel, remoteData);
         sceneObject.setActive(true);
     }
 
@@ -41,6 +45,8 @@ public sealed class AccountConflictPopup : UnclosablePopup
         _confirm.interactable = false;
         _localPanel.toggleClicked += select;
         _remotePanel.toggleClicked += select;
+        _purse = GameSession.findService<ICurrencyManager>();
+        _purse?.onChangedCurrency += onPurseChanged;
     }
 
     protected override void onDisabled()
@@ -48,6 +54,17 @@ public sealed class AccountConflictPopup : UnclosablePopup
         base.onDisabled();
         _localPanel.toggleClicked -= select;
         _remotePanel.toggleClicked -= select;
+        _purse?.onChangedCurrency -= onPurseChanged;
+    }
+
+    private static void fill(ConflictPanel panel, PlayerData data) =>
+        panel.setLevelAndCurrencies(LastLevel.limit(data.levelNumber), data.currencies);
+
+    // An event that was having its say may still hand over a gift while the question stands.
+    private void onPurseChanged(CurrencyTypes currency, int balance)
+    {
+        if (_localData != null)
+            fill(_localPanel, _localData);
     }
 
     private void select(bool isRemote)
