@@ -1,6 +1,7 @@
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Login;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Economy;
@@ -239,11 +240,21 @@ public sealed class Life : IDisposable
         await resident.comeToPlay();
         await tellServer(game);
         note(game, "both windows are open");
+        // What the other installation has never sent may come with a question, and whatever isn't chosen is given up.
+        var (mayBeAsked, isAsked) = (_movesWithUnsent > 0, false);
         _book.isShared = true;
-        var book = new AccountBook(_prices, _book);
-        var other = new OtherWindow(game.world, DesktopGame.server!, _installations.otherFolder, _chance, _habits, book,
-            what => note(game, "there: " + what));
+        var book = new AccountBook(_prices, _book) { goesBack = mayBeAsked };
+        _book.goesBack = mayBeAsked;
+        var other = new OtherWindow(game.world, DesktopGame.server!, _installations.otherFolder, _chance, _habits, book, what =>
+        {
+            note(game, "there: " + what);
+            isAsked |= what.Contains(nameof(AccountConflictPopup));
+        });
         await waitForOther();
+        await game.seconds(LONG_WAY);
+        if (isAsked && !mayBeAsked)
+            throw new DriverFailure(OtherWindow.QUESTION);
+        (_book.goesBack, book.goesBack, _movesWithUnsent) = (false, false, 0);
         var balance = new Balance(_book, book);
         for (var turns = _chance.range(1, 4); turns > 0; turns--)
         {

@@ -15,6 +15,8 @@ namespace Velmora.Tools.Life;
 /// </summary>
 public sealed class OtherWindow
 {
+    public const string QUESTION = "The player is asked which progress to go on with";
+
     private readonly SemaphoreSlim _mayGoOn = new(0);
     private readonly SemaphoreSlim _hasPassed = new(0);
     private int _actsLeft;
@@ -111,5 +113,5 @@ public sealed class OtherWindow
 
     /// <summary>Who plays in one open window after the other has nothing to choose.</summary>
     public static string? findQuestion(World world) =>
-        world.find<AccountConflictPopup>() == null ? null : "The player is asked which progress to go on with";
+        world.find<AccountConflictPopup>() == null ? null : QUESTION;
 }
