@@ -32,11 +32,13 @@ internal sealed class DrawPlayer : IDisposable
     /// <summary>Draws everything.</summary>
     internal void play(DrawList list, SKCanvas canvas) => play(list, canvas, null);
 
-    /// <summary>Draws what lies in a rectangle, given in pixels, and leaves everything else as it is.</summary>
+    /// <summary>Draws a rectangle, given in pixels, anew on black, and leaves everything else as it is.</summary>
     internal void play(DrawList list, SKCanvas canvas, SKRectI part)
     {
         canvas.Save();
         canvas.ClipRect(part);
+        // Not every camera fills its picture.
+        canvas.Clear(SKColors.Black);
         play(list, canvas, (SKRectI?)part);
         canvas.Restore();
     }

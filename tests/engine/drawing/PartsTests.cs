@@ -51,7 +51,7 @@ public sealed class PartsTests : IDisposable
         ["moves", "fades", "fades towards one side", "turns", "greys", "changes its material", "shows another picture",
             "shows another part of its picture", "is painted over", "comes and goes", "changes places", "is clipped",
             "is passed by a window", "is cut out", "is cut out of", "glows", "fills up", "writes", "sparkles", "leaves a trail",
-            "is a camera's picture", "is the background", "is looked at"];
+            "is a camera's picture", "is the background", "is looked at", "moves where no camera fills the screen"];
 
     [Theory]
     [MemberData(nameof(changes))]
@@ -216,6 +216,9 @@ public sealed class PartsTests : IDisposable
                 };
             case "is the background":
                 return static frame => Camera.main!.backgroundColor = new Color(frame / 30f, 0, 0);
+            case "moves where no camera fills the screen":
+                Camera.main!.backgroundColor = null;
+                goto case "moves";
             case "is looked at":
                 return static frame => Camera.main!.orthographicSize = 5 - frame / 10f;
             default:
