@@ -21,16 +21,12 @@ public sealed class SocketIoConnection
     /// <summary>While more characters than this wait for a game, nothing more is taken from it, not even a sign of life.</summary>
     private const int LONGEST_UNREAD = 256 << 10;
 
-    /// <summary>So many requests of one game are answered at once.</summary>
-    private const int REQUESTS_AT_ONCE = 8;
-
     private readonly WebSocket _socket;
     private readonly GameServer _server;
     private readonly ServerConnection _connection;
     private readonly HostLimits _limits;
     private readonly Channel<string> _outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly CancellationTokenSource _closed = new();
-    private readonly SemaphoreSlim _places = new(REQUESTS_AT_ONCE);
     private Task _answered = Task.CompletedTask;
     private bool _hasShownLife = true;
     private long _received;
@@ -151,19 +147,14 @@ public sealed class SocketIoConnection
             await answer(() => _server.answerAsync(_connection, body, _closed.Token));
     }
 
+    /// <summary>A game's requests are answered one after the other, so that whoever sends hundreds has their turn like everybody else.</summary>
     private async Task answer(Func<Task<string>> getAnswer)
     {
-        await _places.WaitAsync(_closed.Token);
-        _answered = answerAfter(_answered, getAnswer());
+        await _answered.WaitAsync(_closed.Token);
+        _answered = send(getAnswer());
     }
 
-    /// <summary>Answers arrive in the order of their requests.</summary>
-    private async Task answerAfter(Task earlier, Task<string> answer)
-    {
-        await earlier;
-        sendEvent(SocketCommandSender.CommandEvent, await answer);
-        _places.Release();
-    }
+    private async Task send(Task<string> answer) => sendEvent(SocketCommandSender.CommandEvent, await answer);
 
     private static (string name, string body)? readEvent(string text)
     {

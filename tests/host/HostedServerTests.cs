@@ -479,6 +479,32 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         Assert.True(await gone.WaitAsync(TimeSpan.FromSeconds(20)));
     }
 
+    /// <summary>Whoever sends hundreds at once has one looked at in each turn, as everybody else.</summary>
+    [Fact]
+    public async Task aRequestWaitsUntilTheOneBeforeItOfTheSameGameIsAnswered()
+    {
+        var (come, mayGoOn) = (new SemaphoreSlim(0), new TaskCompletionSource());
+        _server.passwordGate = async (attempt, _) =>
+        {
+            come.Release();
+            await mayGoOn.Task;
+            return await attempt();
+        };
+        var (hasty, other) = (await join("d"), await join("e"));
+        await sendCommand(hasty, request("login", "d", "1"));
+        Assert.True(await come.WaitAsync(TimeSpan.FromSeconds(20)));
+        await sendCommand(hasty, request("createUser", "d", "2"));
+        for (var i = 0; i < 20; i++)
+        {
+            await sendCommand(other, request("createUser", "e", $"e{i}"));
+            Assert.Equal((0, $"e{i}"), status(await reply(other)));
+        }
+        Assert.Null(_server.accounts.findUser("d"));
+        mayGoOn.SetResult();
+        Assert.Equal((12, "1"), status(await reply(hasty)));
+        Assert.Equal((0, "2"), status(await reply(hasty)));
+    }
+
     [Fact]
     public async Task aClientThatDoesNotLeaveWhenItIsCalledAnewIsDropped()
     {

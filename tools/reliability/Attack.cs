@@ -32,6 +32,8 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
             ["events"] = new JArray(Enumerable.Range(0, 8000).Select(static _ => new JObject { ["type"] = 31, ["guid"] = $"{Guid.NewGuid()}" })),
         })),
         new($"the list of {CLUBS} clubs", static (_, game) => game.tryAsk("findGroups", new JObject { ["groupName"] = "a", ["level"] = 50 }), found),
+        new("a hundred requests at once", static (_, game) => Task.WhenAll(Enumerable.Range(0, 100).Select(_ =>
+            game.tryAsk("findGroups", new JObject { ["groupName"] = "a", ["level"] = 50 }))), found),
     ];
 
     private static JRaw createProgress(int values) => new($$"""{"currentLevel":20,"x":[{{string.Join(',', Enumerable.Repeat(1, values))}}]}""");

@@ -6,10 +6,11 @@ using Velmora.Server;
 
 namespace Velmora.Tools.Reliability;
 
-/// <summary>One attack on a host of its own, and how long a player waits for their answers meanwhile.</summary>
+/// <summary>One attack on a host of its own, and how long players wait for their answers meanwhile.</summary>
 public sealed class AttackRun
 {
     private const int ATTACKERS = 4;
+    private const int PLAYERS = 50;
 
     private static readonly TimeSpan PACE = TimeSpan.FromMilliseconds(10);
 
@@ -24,7 +25,7 @@ public sealed class AttackRun
 
     private AttackRun(Attack attack, string address) => (_attack, _address) = (attack, address.Replace("http", "ws"));
 
-    /// <returns>The player's waits, how often the attackers were answered, and the size of the store in megabytes.</returns>
+    /// <returns>The players' waits, how often the attackers were answered, and the size of the store in megabytes.</returns>
     public static async Task<(Waits waits, int strikes, double size)> play(Attack attack, TimeSpan duration)
     {
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
@@ -57,19 +58,26 @@ public sealed class AttackRun
 
     private async Task<Waits> measure(TimeSpan duration)
     {
-        using var player = await enter("player-00000000");
-        await player.ask("uploadUserData", new JObject { ["userData"] = new JObject { ["currentLevel"] = 20 }, ["forceUpdate"] = true });
+        var players = await Task.WhenAll(Enumerable.Range(0, PLAYERS).Select(enterPlayer));
         var end = _clock.Elapsed + duration;
         var before = Environment.CpuUsage.TotalTime;
         var attackers = Enumerable.Range(0, ATTACKERS).Select(number => attack($"attacker-{number:D8}", end)).ToList();
         var answers = new List<Task>();
-        // Whoever is held up asks on all the same, as many players would.
         for (; _clock.Elapsed < end; await Task.Delay(PACE))
-            answers.Add(ask(player));
+            answers.Add(ask(players[answers.Count % PLAYERS]));
         await Task.WhenAll(answers);
         var work = Environment.CpuUsage.TotalTime - before;
         await Task.WhenAny(Task.WhenAll(attackers), Task.Delay(PATIENCE));
+        foreach (var player in players)
+            player.Dispose();
         return new Waits([.. _waits.Order()], work.TotalMilliseconds);
+    }
+
+    private async Task<Player> enterPlayer(int number)
+    {
+        var player = await enter($"player-{number:D8}");
+        await player.ask("uploadUserData", new JObject { ["userData"] = new JObject { ["currentLevel"] = 20 }, ["forceUpdate"] = true });
+        return player;
     }
 
     private async Task attack(string deviceId, TimeSpan end)
