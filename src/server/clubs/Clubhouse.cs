@@ -45,7 +45,7 @@ public sealed class Clubhouse(CommandRequest request)
 
     /// <summary>
     /// The open clubs in whose name there is a text, as they were last stored: good enough for lists. Of those that players have
-    /// founded, the ones in which most play, since anybody can found any number.
+    /// founded, the ones with a seat in which most play, since anybody can found any number.
     /// </summary>
     public List<StoredClub> list(string text = "")
     {
@@ -53,8 +53,10 @@ public sealed class Clubhouse(CommandRequest request)
         var people = new People(request);
         return [.. database.query("SELECT * FROM club WHERE is_of_neighbours AND is_open").Select(read)
                 .Where(club => club.shownTo(people).name.Contains(text, StringComparison.OrdinalIgnoreCase)),
-            .. database.query("SELECT * FROM club WHERE NOT is_of_neighbours AND is_open AND holds(name, @0) ORDER BY players DESC, id DESC LIMIT @1",
-                text, MOST_LISTED).Select(read)];
+            .. database.query("""
+                SELECT * FROM club WHERE NOT is_of_neighbours AND is_open AND players < @1 AND holds(name, @0)
+                ORDER BY players DESC, id DESC LIMIT @2
+                """, text, config.maxMembers, MOST_LISTED).Select(read)];
     }
 
     /// <summary>Founds a club and returns its id.</summary>

@@ -64,6 +64,9 @@ public sealed class ClubServerTests : IDisposable
         Assert.Equal((50, 10), (shown.Count, shown.Count(static club => club.groupName.StartsWith("Crowd"))));
         Assert.Contains(shown, club => club.groupId == id);
         Assert.Equal(50, _eve.list("findGroups", 100, "crowd").Count);
+        // A hundred full clubs don't hide one that has a seat.
+        _server.database.run("UPDATE club SET players = 30 WHERE name LIKE 'Crowd%'");
+        Assert.Contains(_eve.list("findGroups", 100), club => club.groupId == id);
     }
 
     [Fact]
