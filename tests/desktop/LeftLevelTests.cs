@@ -2,6 +2,8 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Match3.Boosters;
 using Velmora.Tools.Life;
 using Xunit;
 using static Velmora.Tests.Desktop.BoosterGame;
@@ -52,6 +54,23 @@ public sealed class LeftLevelTests : IDisposable
         await game.tap("ExitLevelPopup/Panel/Body/Leave");
         await game.gone("LevelView");
         Assert.Equal(before, listGoods());
+    });
+
+    /// <summary>Such as a purchase that the store confirms late. The next try would begin without them.</summary>
+    [Fact]
+    public void movesThatComeOnceTheLevelIsLostBringWhatTheyCost() => RoomGame.play(null, static async game =>
+    {
+        await runOutOfMoves(game);
+        await game.tap("GiveUp");
+        await game.shown("TryAgain");
+        var before = player.currencies.crystals;
+        service<IRewardManager>().applyReward(new RewardsConfig.RewardItem { additionalMoves = 5 }, RewardTypes.PURCHASE);
+        await game.seconds(1);
+        await game.tap("TryAgain");
+        await game.shown("LevelView");
+        await game.gone("SceneTransitionScreen");
+        await RoomGame.swipe(game);
+        Assert.Equal(before + PlayerEndGameBoosters.getPriceOfMoves(5), player.currencies.crystals + player.stake.crystals);
     });
 
     [Fact]

@@ -87,7 +87,7 @@ public sealed class DeedFinder(PriceList prices)
         var deed = prices.reward(reward.id, reward.source, reward.source == RewardTypes.TIME_LIMITED_GENERATOR
             ? prices.partsOf(reward.id)
             : 1);
-        if (!seen.levelAfter.isRunning)
+        if (!seen.levelAfter.isUndecided)
             deed.with(Good.Crystals, prices.priceOfMoves(reward.id));
         // Who has signed in collects the reward later, if the game hasn't been restarted since.
         var wasPromised = isPromised(reward.source)

@@ -9,6 +9,9 @@ namespace Velmora.Tools.Life;
 /// <param name="chests">The chests that were opened on its field.</param>
 public readonly record struct LevelState(bool isRunning, int moves, int packs, int chests)
 {
+    /// <summary>Whether it takes moves that are given to the player.</summary>
+    public bool isUndecided { get; init; }
+
     /// <summary>The bonuses that have been paid for since the win.</summary>
     public int bonuses { get; init; }
 
@@ -17,7 +20,7 @@ public readonly record struct LevelState(bool isRunning, int moves, int packs, i
 
     public static LevelState read(World world) =>
         world.find<LevelView>() != null
-        && world.find<GameManager>()?.levelController is { levelHistory: { } history, levelModel: { } field }
-            ? new LevelState(true, history.countOfMoves, field.failCounter, history.chestRewards.Count)
+        && world.find<GameManager>()?.levelController is { levelHistory: { } history, levelModel: { } field } level
+            ? new LevelState(true, history.countOfMoves, field.failCounter, history.chestRewards.Count) { isUndecided = level.isUndecided }
             : default;
 }

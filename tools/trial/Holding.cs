@@ -34,8 +34,7 @@ public sealed partial class Holding
             add(_prices.reward(prize.rewardId, prize.source));
         _things = [.. Belongings.list(player).Select(static thing => ownKey().Replace(thing, "…"))];
         _scores = readScores(DesktopGame.server!);
-        if (world.find<GameManager>()?.levelController is
-            { isUnderWay: true, didPlayerMakeFirstMove: true, isLost: false, hasReachedGoals: false } level)
+        if (world.find<GameManager>()?.levelController is { isUndecided: true, didPlayerMakeFirstMove: true } level)
             atRisk = (Sitting.get<ILivesManager>().isLevelFree ? 0 : 1,
                 level.surroundings.isOneShotLevel && !player.stake.isTryOver ? 1 : 0);
     }

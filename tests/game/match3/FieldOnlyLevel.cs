@@ -109,6 +109,8 @@ public sealed class FieldOnlyLevel : ILevelController
 
     public bool hasReachedGoals => false;
 
+    public bool isUndecided => true;
+
     public bool isFullyGenerated => true;
 
     public bool didPlayerMakeFirstMove => true;

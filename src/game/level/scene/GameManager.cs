@@ -119,7 +119,7 @@ public sealed class GameManager : Component
         if (levelController is not { surroundings: PlayerSurroundings surroundings } level)
             return;
         surroundings.returnStake();
-        if (level is { isUnderWay: true, didPlayerMakeFirstMove: true, hasReachedGoals: false })
+        if (level is { isUndecided: true, didPlayerMakeFirstMove: true })
             surroundings.endTry();
         GameSession.service<IPlayerPersistenceManager>().save();
     }

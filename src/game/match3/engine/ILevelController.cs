@@ -111,6 +111,9 @@ public interface ILevelController
     /// <summary>Whether the level can't be lost any more, also while the move that has reached its last goal still plays.</summary>
     bool hasReachedGoals { get; }
 
+    /// <summary>Whether the level can still be won and lost, so that more moves are of use.</summary>
+    bool isUndecided { get; }
+
     /// <summary>A booster is on its way to the field or at work there, and keeps hands off it.</summary>
     bool isBoosterRunning { get; }
 

@@ -11,6 +11,9 @@ public sealed partial class LevelController
 
     private int _bonusTargetCount;
 
+    /// <summary>The loss of this attempt has been told.</summary>
+    private bool _isLost;
+
     /// <summary>Crystals that came with the win, for bonuses that have yet to go off: the game may end before they do.</summary>
     private int _paidAhead;
 
@@ -107,9 +110,9 @@ public sealed partial class LevelController
     /// <summary>The player has turned down more moves, or leaves the level as lost. An attempt is lost only once.</summary>
     public void levelLost()
     {
-        if (isLost)
+        if (_isLost)
             return;
-        isLost = true;
+        _isLost = true;
         howFillTheFieldDecisionMaker.rtba_Manager?.onLevelLost();
         surroundings.tell(GameSceneEvents.LevelFailed);
         onLevelFailed?.Invoke();

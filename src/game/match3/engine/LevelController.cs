@@ -150,8 +150,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
 
     public bool hasReachedGoals => isWinPending || levelModel.targets?.areAllTargetsCompleted() == true;
 
-    /// <summary>The loss of this attempt has been told.</summary>
-    public bool isLost { get; private set; }
+    public bool isUndecided => isUnderWay && !_isLost && !hasReachedGoals;
 
     public bool isFullyGenerated { get; private set; }
 
@@ -173,7 +172,7 @@ public sealed partial class LevelController : ILevelController, IDisposable
         _commands.addSetUpCommands(commandRunner);
         currentStatus = SessionStatus.PLAY;
         isWinPending = false;
-        isLost = false;
+        _isLost = false;
         didPlayerMakeFirstMove = false;
         _timeToNextStep = 0;
         commandFlowController.exitWinState();

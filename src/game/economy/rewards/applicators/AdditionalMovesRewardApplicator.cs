@@ -4,7 +4,7 @@ using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Economy.Rewards.Applicators;
 
-/// <summary>Grants moves to the running level, or what they would have cost there when it has ended meanwhile.</summary>
+/// <summary>Grants moves to the running level, or what they would have cost there when it was won, lost or left meanwhile.</summary>
 public sealed class AdditionalMovesRewardApplicator(
     Func<ILevelController?> getLevel, IPlayerPersistenceManager progress, ICurrencyManager wallet) : IRewardApplicator
 {
@@ -13,7 +13,7 @@ public sealed class AdditionalMovesRewardApplicator(
         if (rewardItem.additionalMoves <= 0)
             return;
         var price = PlayerEndGameBoosters.getPriceOfMoves(rewardItem.additionalMoves);
-        if (getLevel() is not { isUnderWay: true } level)
+        if (getLevel() is not { isUndecided: true } level)
         {
             wallet.add(CurrencyTypes.CRYSTALS, price);
             return;
