@@ -1,10 +1,12 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Events;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Flights;
 using Velmora.Game.Level;
 using Velmora.Game.Level.Win;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
@@ -67,6 +69,19 @@ public class WinPresentationTests
         // The field must not flash up between the popup and the room.
         Assert.Equal(0, game.find<LevelView>().get<CanvasGroup>()!.alpha);
         await game.gone("WinPopup");
+    });
+
+    [Fact]
+    public void anEventThatFailsToCountAWinKeepsNobodyFromTheNextLevel() => play(null, async game =>
+    {
+        game.expectError("out of honey");
+        Action fail = static () => throw new InvalidOperationException("out of honey");
+        GameSession.service<IEventManager>().addListener(GameSceneEvents.LevelWon, fail);
+        await enterLevel(game);
+        await win(game);
+        await game.shown("WinPopup", 60);
+        await game.gone("LevelView", 60);
+        await enterLevel(game);
     });
 
     /// <summary>The rockets go off after the win, and the crystals that they collect are the player's too.</summary>

@@ -111,7 +111,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         _wallet.add(CurrencyTypes.BONUS_CREDITS, creditsAward);
         fillPiggyBank();
         _weeklyLevels.calculate();
-        _events.invoke(GameSceneEvents.LevelWon);
+        tellOfWin();
         report(Tracking.Tracking.COINS_GAINED, multiply(CurrencyTypes.COINS, coinsAward));
         report(Tracking.Tracking.CRYSTALS_GAINED, multiply(CurrencyTypes.CRYSTALS, crystalsAward));
         return new LevelCompleteData(coins, crystals, coinsAward, crystalsAward + bonusTargetCount, creditsAward, credits);
@@ -180,6 +180,19 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         pay(CurrencyTypes.CRYSTALS, amount);
         _progress.saveSoon();
         report(Tracking.Tracking.CRYSTALS_GAINED, multiply(CurrencyTypes.CRYSTALS, amount));
+    }
+
+    /// <summary>Nobody who counts won levels may keep the player before a field on which nothing is left to do.</summary>
+    private void tellOfWin()
+    {
+        try
+        {
+            _events.invoke(GameSceneEvents.LevelWon);
+        }
+        catch (Exception error)
+        {
+            Log.exception(error, GameSceneEvents.LevelWon);
+        }
     }
 
     private static void report(Tracking.Tracking what, int amount) => GameSession.Instance!.InvokeTrackingEvent(what, amount);
