@@ -1,11 +1,9 @@
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Login;
-using Velmora.Game.Core.Device;
 using Velmora.Game.Net.Transport;
 using Velmora.Server;
 using Velmora.Server.Local;
-using Velmora.Tools.Reliability;
 
 namespace Velmora.Tools.Life;
 

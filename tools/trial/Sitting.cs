@@ -11,9 +11,7 @@ using Velmora.Game.Events.Framework;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
-using Velmora.Game.Match3.Model;
 using Velmora.Game.Rooms.Scene;
-using Velmora.Tools.Reliability;
 using Scenes = Velmora.Game.App.Scenes.Scenes;
 
 namespace Velmora.Tools.Trial;

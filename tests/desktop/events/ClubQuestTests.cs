@@ -4,7 +4,6 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Challenge;
-using Velmora.Game.Clubs.Challenge.Rewards;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Clubs.Quest;

@@ -1,21 +1,6 @@
-using Velmora.Engine;
-using Velmora.Game.Account.Levels;
-using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Session;
-using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Events;
-using Velmora.Game.Economy;
-using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Cup;
-using Velmora.Game.Events.Flows;
-using Velmora.Game.Events.Framework;
-using Velmora.Game.Events.Framework.Screens;
-using Velmora.Game.Events.Rush;
-using Velmora.Game.Events.Rush.Screens;
 using Velmora.Game.Match3.Engine;
-using Velmora.Game.Ui.Binding;
-using Velmora.Game.Ui.Popups;
-using Velmora.Tools.Reliability;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
 

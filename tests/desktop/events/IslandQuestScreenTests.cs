@@ -1,12 +1,7 @@
-using System.Numerics;
 using Velmora.Engine;
-using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
-using Velmora.Game.Economy.Rewards.Hints;
 using Velmora.Game.Events.Island;
 using Velmora.Game.Events.Island.Screens;
-using Velmora.Game.Events.Kitty;
-using Velmora.Game.Events.Kitty.Screens;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 using Xunit;

@@ -3,13 +3,10 @@ using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Rewards.Hints;
-using Velmora.Game.Events.Island;
-using Velmora.Game.Events.Island.Screens;
 using Velmora.Game.Events.Kitty;
 using Velmora.Game.Events.Kitty.Screens;
 using Velmora.Game.Ui.Binding;
 using Xunit;
-using static Velmora.Game.Events.Island.GetIslandQuestEventCommand;
 
 namespace Velmora.Tests.Desktop.Events;
 

@@ -1,5 +1,4 @@
 using Velmora.Engine;
-using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Tools.Bot;

@@ -3,7 +3,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Constants;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Net.Api;

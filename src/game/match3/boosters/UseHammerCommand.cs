@@ -1,5 +1,4 @@
 using Velmora.Game.Match3.Elements;
-using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 

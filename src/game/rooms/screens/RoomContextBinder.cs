@@ -2,7 +2,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Haptics;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Lives;

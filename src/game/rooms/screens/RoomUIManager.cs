@@ -2,7 +2,6 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Events;
-using Velmora.Game.Core.Registry;
 using Velmora.Game.Level;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;

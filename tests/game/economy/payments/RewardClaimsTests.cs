@@ -2,7 +2,6 @@ using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Content.Configs;
-using Velmora.Game.Core.Json;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Applicators;
