@@ -277,7 +277,7 @@ public sealed class AccountBook
     /// <summary>Where the clock was set back, more of a free time may be left on the installation to which the player comes back.</summary>
     private bool lastsLongerHere(Good good, Page page, Purse purse) =>
         Purse.isTimed(good) && purse[good] > page.purse[good]
-        && purse[good] - page.purse[good] <= _setBack;
+        && purse[good] - Math.Max(page.purse[good], now) <= _setBack;
 
     /// <summary>
     /// Goes on with what has come together from both windows, before anything is paid out of it. Nothing that has a name may be missing.
