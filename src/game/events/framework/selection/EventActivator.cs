@@ -1,6 +1,7 @@
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
@@ -11,6 +12,8 @@ public sealed class EventActivator : IEventActivator
 {
     [InjectFromServiceLocator] private readonly LiveEvents _events = null!;
     [InjectFromServiceLocator] private readonly EventStage _stage = null!;
+    [InjectFromServiceLocator] private readonly IEventsStatusRequester _statusRequester = null!;
+    [InjectFromServiceLocator] private readonly IReadyToActivateEventProvider _provider = null!;
     [InjectFromServiceLocator] private readonly ICommandSender _commandSender = null!;
     [InjectFromServiceLocator] private readonly IDeviceIdentifierProvider _deviceIdentifierProvider = null!;
 
@@ -18,7 +21,7 @@ public sealed class EventActivator : IEventActivator
     {
         var chosen = events.ToList();
         var picked = await pickAsync(chosen).patiently(chosen);
-        if (picked.Count < chosen.Count)
+        if (picked.Count < chosen.Count && !await hasPickedElsewhere())
             LateInvitation.tell();
         foreach (var type in picked)
         {
@@ -33,5 +36,14 @@ public sealed class EventActivator : IEventActivator
         var text = await _commandSender.sendCommandAsync(new PickEventsCommand(_deviceIdentifierProvider.getDeviceId(), chosen));
         var picked = PickEventsCommand.deserialize(text).data?.events;
         return picked == null ? chosen : chosen.FindAll(type => picked.Contains((int)type));
+    }
+
+    /// <summary>The player's other window may have been quicker. This one then shows what was picked there.</summary>
+    private async Task<bool> hasPickedElsewhere()
+    {
+        await _statusRequester.requestAsync().patiently([]);
+        var others = _provider.getActivatedEvents().ToList();
+        others.ForEach(type => _events.find(type)?.refreshAsync().forget());
+        return others.Count > 0;
     }
 }

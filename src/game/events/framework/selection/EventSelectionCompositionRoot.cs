@@ -5,8 +5,8 @@ public sealed class EventSelectionCompositionRoot : EventCompositionRoot
 {
     protected override void compose()
     {
-        register<IEventActivator>(new EventActivator());
         register<IReadyToActivateEventProvider>(new ReadyToActivateEventProvider());
+        register<IEventActivator>(new EventActivator());
         addContext(EventSelectionContext.NAME, new EventSelectionContext());
     }
 }

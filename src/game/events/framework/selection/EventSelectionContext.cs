@@ -3,6 +3,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
+using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Ui.Binding;
 
@@ -110,6 +111,9 @@ public sealed class EventSelectionContext : DataContext
             countDown(waits.Min());
         else
             _timerManager.tryRemoveTimer(TIMER_TO_NEXT_EVENT);
+        // The player has picked in another window, or the round is over.
+        if (!isWayInShown)
+            EventStage.popups.hideIfOpen<EventSelectionPopup>();
     }
 
     private void offer(List<GameEventType> currentOrders)
