@@ -46,6 +46,8 @@ public sealed class GetUserData : ServerCommand
             data["common"] = new JObject { ["userData"] = new JRaw(unheard.progress), ["timestamp"] = unheard.stamp };
         else
             data["isForgotten"] = request.accounts.isForgotten(account, stamp);
+        if (account.stamp != stamp)
+            request.accounts.noteGiven(account, request.deviceId);
     }
 
     private static StatusCode findStatus(User user, Account account) =>
