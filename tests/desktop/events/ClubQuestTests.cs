@@ -139,6 +139,34 @@ public sealed class ClubQuestTests : IDisposable
         }
     }
 
+    /// <summary>The game was killed with the win that fills it, and the quest is over when the server hears of that.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    [InlineData(20)]
+    [InlineData(ROUND)]
+    public void theLastWinFillsTheChestAlsoWhenItIsToldAfterTheEnd(int hours)
+    {
+        _life.sit(async me =>
+        {
+            await join(me);
+            await pass(me, hours: 63);
+            await me.winQuickly(2);
+            await me.comeToRest();
+            await RoomGame.enterLevel(me.game);
+            await RoomGame.win(me.game);
+            await me.game.frames(1);
+            me.kill();
+        });
+        _life.away(hours);
+        _life.sit(async me =>
+        {
+            await me.game.tap("ClaimChest");
+            await me.comeToRest();
+            Assert.False(quest.hasRewardToClaim());
+        });
+    }
+
     [Fact]
     public void theWayToTheQuestLeadsToItsIntroThenToItsPageAndAtLastToItsChest() => _life.sit(async me =>
     {

@@ -88,6 +88,23 @@ public sealed class ClubEventServerTests : IDisposable
         Assert.Equal(("available", "available", ""), flagsOf(_bob));
     }
 
+    /// <summary>The host looks at the club's events while the player's game is still logging in.</summary>
+    [Fact]
+    public void theLastWinCountsAlsoWhenItIsToldAfterTheEnd()
+    {
+        _ann.join(1);
+        quest(_ann);
+        _town.pass(PLAY - 0.1);
+        var (questId, goal) = (quest(_ann).activeQuestId, quest(_ann).activeQuest);
+        for (var i = goal.questProgression + 1; i < goal.maxQuestProgression; i++)
+            win(_ann);
+        _town.pass(ROUND - PLAY);
+        _town.server.lookAtWhatIsDue();
+        _ann.ask(GroupQuestUpdateCommand.name,
+            new { questId, groupId = 1, levelsCompleted = 1, secondsAgo = (ROUND - PLAY) * 3600, commandKey = "last" });
+        Assert.Equal(StatusCode.SUCCESS, claimChest(_ann));
+    }
+
     [Fact]
     public void membersSeeEachOthersStars()
     {

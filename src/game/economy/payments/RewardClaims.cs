@@ -29,7 +29,9 @@ public sealed class RewardClaims : IRewardClaims
     public RewardClaims(IPlayerPersistenceManager progress, IRewardPayer payer, IRewardManager rewards, ICommandSender sender)
     {
         (_progress, _payer, _rewards, _sender) = (progress, payer, rewards, sender);
-        // Not at once: the features that start after this one have yet to say what their replies pay.
+        // Before anybody asks how an event stands: the server closes one that is over, and then a level comes too late for it.
+        sendAll(open.FindAll(static pending => pending.isReport));
+        // Claims not at once: the features that start after this one have yet to say what their replies pay.
         sendAllIn(0);
         progress.onSetPlayerData += _ => sendAllIn(0);
     }
@@ -137,12 +139,10 @@ public sealed class RewardClaims : IRewardClaims
     private void sendAllIn(float seconds)
     {
         _nextAttempt?.cancel();
-        _nextAttempt = World.current.delays.add(seconds, true, () =>
-        {
-            foreach (var pending in open.ToArray())
-                sendAgain(pending).forget();
-        });
+        _nextAttempt = World.current.delays.add(seconds, true, () => sendAll([.. open]));
     }
+
+    private void sendAll(List<PendingClaim> left) => left.ForEach(pending => sendAgain(pending).forget());
 
     private async Task sendAgain(PendingClaim pending)
     {

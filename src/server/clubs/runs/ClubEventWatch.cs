@@ -11,8 +11,12 @@ public sealed class ClubEventWatch : ServerWatch
             return;
         var player = new PlayerEvents(request);
         foreach (var rules in EventRules.all.OfType<ClubEventRules>())
-            if (player.find(rules.type) is { isRunning: true } entry && rules.settle(entry) is { neighboursWhoScored.Count: > 0 } run)
-                rules.announce(request, run, run.neighboursWhoScored);
-        player.save();
+            if (player.find(rules.type) is { isRunning: true } entry)
+            {
+                if (rules.settle(entry) is { neighboursWhoScored.Count: > 0 } run)
+                    rules.announce(request, run, run.neighboursWhoScored);
+                // Nothing is closed here: the player's game may be about to tell of a level from before the end.
+                player.save();
+            }
     }
 }
