@@ -69,6 +69,30 @@ public sealed class HostContentTests : IDisposable
         Assert.Equal(6001, host.content.findConfig<LevelsConfig>()!.specialLevelFrom);
     }
 
+    /// <summary>A running game knows a configuration by its version.</summary>
+    [Fact]
+    public void aConfigurationThatWasChangedWithoutANewVersionIsNamedOnce()
+    {
+        using var host = start();
+        change(900, 50);
+        change(901, 60);
+        Assert.DoesNotContain(_game.lines, isWarning);
+        change(901, 70);
+        change(901, 70);
+        change(902, 80);
+        Assert.Single(_game.lines, isWarning);
+
+        void change(int version, int price)
+        {
+            var economy = JObject.Parse(BuiltInContent.readText("Data/Configs/economy")!);
+            (economy["version"], economy["livesBooster"]) = (version, price);
+            write("Configs/economy.json", economy.ToString());
+            host.lookForNewContent();
+        }
+
+        static bool isWarning(string line) => line.Contains("economy.json has changed, but not its \"version\"");
+    }
+
     [Fact]
     public void anEventFileThatHasBecomeFaultyIsNamedAtOnceAndCountsAsItWasAlsoAfterARestart()
     {

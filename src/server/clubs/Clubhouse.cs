@@ -20,7 +20,7 @@ public sealed class Clubhouse(CommandRequest request)
     public int now => _now ??= WorldClock.now(request);
 
     public GroupsConfig config => _config ??= request.content.configs.FirstOrDefault(static file => file.name == "groups") is { } file
-        ? JsonMapper.read<GroupsConfig>(file.json.ToString())
+        ? JsonMapper.read<GroupsConfig>(file.text)
         : throw new InvalidOperationException("Clubs need the configuration \"groups\"");
 
     private Database database => request.database;

@@ -17,6 +17,8 @@ public sealed class ConfigFile(FileInfo info, BaseConfig config, string text, bo
     /// <summary>What it says; only name and version where this game has no record for it.</summary>
     public BaseConfig config { get; } = config;
 
+    public string text { get; } = text;
+
     public JRaw json => new(text);
 
     /// <summary>One of the game's own.</summary>

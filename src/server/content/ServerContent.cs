@@ -53,6 +53,9 @@ public sealed class ServerContent
         var levels = newest(filesIn("Levels", "*.*"), readLevel, _levels.Values, level => level.level);
         var configs = newest(filesIn("Configs", "*.json").Concat(filesIn("Server/Configs", "*.json")),
             info => readConfig(info, levels.ContainsKey), _configs.Values, config => config.name);
+        foreach (var config in configs.Values)
+            if (_configs.TryGetValue(config.name, out var before) && before.version == config.version && before.text != config.text)
+                Log.warning($"[ServerContent] {config.path} has changed, but not its \"version\": no game that runs takes it in");
         var changed = (hasChanged(_configs, configs), hasChanged(_levels, levels));
         (_configs, _levels) = (configs, levels);
         packVersion = configs.Values.OrderBy(config => config.name)
@@ -85,7 +88,7 @@ public sealed class ServerContent
             if ((config?.config as LevelsConfig)?.findMissingSpecialLevel(hasLevel) is { } missing)
                 throw new InvalidDataException($"there is no special level {missing}, for which a keepsake would wait for good");
             if (config != null && from == file.FullName)
-                LastGood.keep(from, Encoding.UTF8.GetBytes(config.json.ToString()));
+                LastGood.keep(from, Encoding.UTF8.GetBytes(config.text));
             return config;
         });
     }

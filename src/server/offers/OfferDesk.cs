@@ -13,7 +13,7 @@ public sealed class OfferDesk(CommandRequest request, User user)
 
     private readonly OffersConfig _config =
         request.content.configs.FirstOrDefault(static file => file.name == ConfigNames.OFFER_CONFIG) is { } file
-            ? JsonMapper.read<OffersConfig>(file.json.ToString())
+            ? JsonMapper.read<OffersConfig>(file.text)
             : new OffersConfig();
 
     /// <summary>The id of a pair, 0 for none.</summary>

@@ -28,6 +28,6 @@ public sealed class CreateGenerator : ServerCommand
 
     private static List<GeneratorConfigItem> readPacks(CommandRequest request) =>
         request.content.configs.FirstOrDefault(static file => file.name == "generator") is { } file
-            ? JsonMapper.read<GeneratorConfig>(file.json.ToString()).generators ?? []
+            ? JsonMapper.read<GeneratorConfig>(file.text).generators ?? []
             : [];
 }
