@@ -67,10 +67,12 @@ internal sealed unsafe class GlPresenter : IPresenter
 
     public void show()
     {
-        if (!_hasChanged)
-            return;
-        _device.flush();
-        SDL_GL_SwapWindow(_window);
+        if (_hasChanged)
+        {
+            _device.flush();
+            SDL_GL_SwapWindow(_window);
+        }
+        // Also a picture at rest can be lost.
         _device.check();
     }
 
