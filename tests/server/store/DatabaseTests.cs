@@ -77,6 +77,22 @@ public sealed class DatabaseTests : IDisposable
     }
 
     [Fact]
+    public async Task onAFullDiskWhoeverIsToldOfAWinHasItAndThereIsRoomAgainLater()
+    {
+        _database.run($"PRAGMA max_page_count = {_database.find("PRAGMA page_count")!.number("page_count")}");
+        var works = meanwhile(() => new[] { "a", new string('b', 100_000), "c" }
+            .Select(name => _database.transactTogether(() => win(name))).ToArray());
+        await Assert.ThrowsAsync<SqliteException>(() => works[1]);
+        await Task.WhenAll(works).ContinueWith(static _ => { });
+        var told = string.Join(' ', works.Where(static work => work.IsCompletedSuccessfully).Select(static work => work.Result));
+        Assert.Equal((told, told), (stored(), string.Join(' ', _told)));
+
+        _database.run("PRAGMA max_page_count = 1000000");
+        Assert.Equal("d", await _database.transactTogether(() => win("d")));
+        Assert.EndsWith("d", stored());
+    }
+
+    [Fact]
     public async Task whoComesAfterTheEndIsTold()
     {
         _database.Dispose();
