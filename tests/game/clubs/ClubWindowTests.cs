@@ -206,6 +206,23 @@ public sealed class ClubWindowTests
         Assert.Equal((GroupScreens.ChatScreen, "Jam"), (screen, model.userGroup()!.groupName));
     });
 
+    /// <summary>The page is there before the chat.</summary>
+    [Fact]
+    public void whoHasJustJoinedCanAskForLivesAtOnce() => play(async (game, line) =>
+    {
+        var club = new Guest(DesktopGame.server!, "Ann").found("Tea");
+        model.runCommand("gotoGroups");
+        await game.shown("RecommendedPage");
+        line.takes = static command => command == GetChatCommand.name ? 3 : 0;
+        model.groupsNavigation()!.gotoJoinScreen(club);
+        await game.tap("PreviewPage/Side/Card/Join");
+        await game.shown("ChatPage");
+        await game.tap("ChatPage/Side/Card/Lives/Ask");
+        await game.shown("Lives/Wait", 1);
+        await game.seconds(8);
+        Assert.True(model.userGroup()!.data!.members.Single(static member => member.deviceId == Club.myId).askHelp);
+    });
+
     [Theory]
     [InlineData("TeamTab")]
     [InlineData("groupsNavigation.removePlayerCommand")]

@@ -26,7 +26,6 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
     private readonly ICheckGroupStatusLogic _checkGroupStatus;
     private readonly IGetChatSender _chatSender;
     private readonly ICommandReceiver _commandReceiver;
-    private GetUserGroupCommand.Response? _userGroupResponse;
     private string? _userGroupError;
     private Action? _onSuccess;
     private Action? _onError;
@@ -50,7 +49,9 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
 
     public void sendGetChatWithoutGroupStatusUpdate(GetUserGroupCommand.Response userGroupResponse, Action? onSuccess, Action? onError)
     {
-        (_onSuccess, _onError, _userGroupResponse) = (onSuccess, onError, userGroupResponse);
+        (_onSuccess, _onError) = (onSuccess, onError);
+        // Whoever has just joined stands on the chat's page already, and can ask for lives there.
+        registerRequests(userGroupResponse);
         fetchChat(_navContext.wishes);
     }
 
@@ -80,7 +81,7 @@ public sealed class GroupChatUpdaterLogic : IGroupChatUpdaterLogic
         {
             if (reply == null)
                 return;
-            (_userGroupResponse, _userGroupError) = (reply, null);
+            _userGroupError = null;
             whenMember(reply);
         },
         error => _userGroupError = error);
