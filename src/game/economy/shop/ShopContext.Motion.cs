@@ -38,7 +38,7 @@ public sealed partial class ShopContext
     public bool turnToCoins()
     {
         sellCoinsWhileUseful();
-        return isForCoins = _hasCoins && coinItems.List.Count > 0;
+        return isForCoins = hasCoins && coinItems.List.Count > 0;
     }
 
     /// <summary>The popup has gone, in whichever way.</summary>

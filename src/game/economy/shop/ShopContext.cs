@@ -24,13 +24,12 @@ public sealed partial class ShopContext : DataContext
     private readonly IServiceLocator _services;
 
     private OfferData _offers = OfferData.NullOffer;
-    private bool _hasCoins = true;
 
     public ShopContext(IShopManager shop, Action<string> onItemClick, Component runner, IModel model, Func<IPopupManager> getPopupManager,
         IServiceLocator services)
     {
         (_shop, _onItemClick, _runner, _model, _getPopupManager, _services) = (shop, onItemClick, runner, model, getPopupManager, services);
-        (isShort, isForCoins) = (true, false);
+        (isShort, isForCoins, hasCoins) = (true, false, true);
         buildLists(OfferData.NullOffer);
         setValue<Action>(seeMore, "seeMoreCommand");
         setValue<Action>(close, "closeCommand");
@@ -43,6 +42,9 @@ public sealed partial class ShopContext : DataContext
     /// <summary>Whether only what brings coins is shown.</summary>
     public bool isForCoins { get => getValue<bool>(); private set => setValue(value); }
 
+    /// <summary>Who has furnished the whole home is sold no coins until there are more rooms.</summary>
+    public bool hasCoins { get => getValue<bool>(); private set => setValue(value); }
+
     public DataListContext items => getContext<DataListContext>()!;
 
     public DataListContext moreItems => getContext<DataListContext>()!;
@@ -51,8 +53,16 @@ public sealed partial class ShopContext : DataContext
 
     private IConfigProvider configs => _services.getService<IConfigProvider>();
 
-    /// <summary>Who has furnished the whole home is sold no coins until there are more rooms.</summary>
     private bool areCoinsUseful => !_services.hasService<ICoinUses>() || _services.getService<ICoinUses>().isAnyLeft;
+
+    /// <summary>To be called before anybody is told what the shop has.</summary>
+    public void sellCoinsWhileUseful()
+    {
+        if (hasCoins == areCoinsUseful)
+            return;
+        hasCoins = !hasCoins;
+        buildLists(_offers);
+    }
 
     private void followOffers(IDoubleOffersController offers)
     {
@@ -73,21 +83,13 @@ public sealed partial class ShopContext : DataContext
         _offers = offers;
         var offered = offers.getProducts(_shop);
         var packs = _shop.getProducts().Values.Where(static product => product is { productType: GameProductType.SHOP_ITEM, visible: true })
-            .Where(product => _hasCoins || !bringsOnlyCoins(product)).ToList();
+            .Where(product => hasCoins || !bringsOnlyCoins(product)).ToList();
         var shortPacks = packs.Where(isInShort).OrderBy(static product => product.order);
         replace(nameof(items), [.. makeCards(offered.Concat(shortPacks)), new ShopSeeMoreItemContext(_services)]);
         replace(nameof(moreItems), [.. makeCards(offered.Concat(packs))]);
         replace(nameof(coinItems), [.. makeCards(packs.Where(bringsCoins).OrderByDescending(bringsOnlyCoins))]);
         if (_isOpen)
             play(showCards());
-    }
-
-    private void sellCoinsWhileUseful()
-    {
-        if (_hasCoins == areCoinsUseful)
-            return;
-        _hasCoins = !_hasCoins;
-        buildLists(_offers);
     }
 
     private bool bringsCoins(ProductData product) => configs.getConfig<RewardsConfig>().getReward(product.rewardId) is { coins: > 0 };

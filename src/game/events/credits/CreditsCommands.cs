@@ -1,5 +1,6 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Credits.Screens;
 using Velmora.Game.Events.Flows;
@@ -43,7 +44,11 @@ public static class CreditsCommands
         EventStage.popups.hideIfOpen<AnimationCreditsUnlockPopup>();
     }
 
-    private static void showEarnMoreCoinsPopup() => showWithMeter<EarnMoreCoinsPopup>(CurrencyTypes.COINS);
+    private static void showEarnMoreCoinsPopup()
+    {
+        GameSession.getModel().getContext<ShopContext>(ShopContext.NAME)?.sellCoinsWhileUseful();
+        showWithMeter<EarnMoreCoinsPopup>(CurrencyTypes.COINS);
+    }
 
     private static void showGenerator() => generator?.show();
 

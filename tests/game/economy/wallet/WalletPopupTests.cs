@@ -1,10 +1,13 @@
 using Velmora.Engine;
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Ui.Binding;
 using Velmora.Tests.Desktop;
+using Velmora.Tests.Desktop.Account;
 using Xunit;
 using static Velmora.Tests.Desktop.BoosterGame;
 
@@ -44,4 +47,26 @@ public class WalletPopupTests
         }
         Assert.Equal(["yes", "no"], answers);
     });
+
+    /// <summary>After the last level coins only come from the shop, and it sells none to whoever has furnished the whole home.</summary>
+    [Theory]
+    [InlineData(true, "Shop")]
+    [InlineData(false, "Ok")]
+    public void whoAsksForMoreCoinsIsPromisedOnlyWhatThereIs(bool isAnyLeft, string button) => RoomGame.play(null, async game =>
+    {
+        var services = GameSession.getServiceLocator();
+        services.unregisterService(services.getService<ICoinUses>());
+        services.registerService<ICoinUses>(new Uses(isAnyLeft));
+        Model.instance.getContext<LevelProgressionContext>(LevelProgressionContext.NAME)!.hasNoLevels = true;
+
+        await game.tap("CoinsMeter/Body/Icon");
+        await game.shown("EarnMoreCoinsPopup");
+        await game.seconds(0.6f);
+        await Installations.picture(game, $"more-coins-{button}");
+        Assert.Equal([button], new[] { "Play", "Shop", "Ok" }.Where(name => game.reachable($"EarnMoreCoinsPopup/Panel/Body/Buttons/{name}") != null));
+        await game.tap($"EarnMoreCoinsPopup/Panel/Body/Buttons/{button}");
+        await game.gone("EarnMoreCoinsPopup");
+    });
+
+    private sealed record Uses(bool isAnyLeft) : ICoinUses;
 }
