@@ -197,6 +197,7 @@ public sealed class ClubWindowTests
         await game.shown("PreviewPage");
         line.takes = static _ => 1.5f;
         await game.tap("PreviewPage/Side/Card/Join");
+        Assert.False(game.find("PreviewPage/Side/Card/Join").get<Button>()!.interactable);
         await game.tap("CreateTab");
         await game.shown("LoadingScreen");
         model.runCommand("groupsNavigation.gotoCreateGroupScreen");
