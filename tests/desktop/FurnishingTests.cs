@@ -19,7 +19,6 @@ using static Velmora.Tests.Desktop.RoomGame;
 
 namespace Velmora.Tests.Desktop;
 
-
 public sealed class FurnishingTests : IDisposable
 {
     private const int PORCH = 1, LIVING_ROOM = 2, KITCHEN = 3, BEDROOM = 4, CONSERVATORY = 5;

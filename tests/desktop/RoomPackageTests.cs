@@ -13,7 +13,6 @@ using static Velmora.Tests.Desktop.RoomGame;
 
 namespace Velmora.Tests.Desktop;
 
-
 public sealed class RoomPackageTests : IDisposable
 {
     private const int KITCHEN = 3;

@@ -13,7 +13,6 @@ using static Velmora.Tests.Desktop.RoomGame;
 
 namespace Velmora.Tests.Desktop;
 
-
 public sealed class RoomViewTests
 {
     private static float gapAtTheRight => room.scrollRules.bounds.max.X - RoomView.camera!.worldRect.max.X;

@@ -13,7 +13,6 @@ namespace Velmora.Tests.Desktop;
 
 public class StoryStageTests
 {
-
     private static SceneUIContext hud => GameSession.getModel().getContext<SceneUIContext>(SceneUIContext.NAME)!;
 
     private static bool isPlayUsable => hud.getButtonContext(UIElement.PLAY_BUTTON).interactable;

@@ -5,7 +5,6 @@ using static Velmora.Rooms.Xml;
 
 namespace Velmora.Rooms;
 
-
 /// <summary>
 /// Makes the animator of an animated variant. Each part has a layer, since each has its own beat, and begins where it rests.
 /// </summary>

@@ -8,7 +8,6 @@ using static Velmora.Rooms.Xml;
 
 namespace Velmora.Rooms;
 
-
 /// <summary>Makes the template of a room, and the animators of its moving furniture, from its source.</summary>
 public sealed class RoomTemplate(RoomSource room, RoomSources sources)
 {

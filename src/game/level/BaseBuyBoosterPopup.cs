@@ -27,7 +27,6 @@ public abstract class BaseBuyBoosterPopup : ClosablePopup
 
     protected static string crystal => RichTextUtils.getIconTag(CurrencyTypes.CRYSTALS);
 
-
     private (string amount, string price) offer => (_countLabel.text, _buyButtonLabel.text);
 
     public override void setContentData()

@@ -35,7 +35,6 @@ public sealed class FailLevelPopup : BasePopup
         remove => _boosterContainer.onBuyBooster -= value;
     }
 
-
     private static bool isCurrentLevelSpecial =>
         GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
 

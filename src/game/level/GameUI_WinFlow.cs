@@ -57,7 +57,6 @@ public sealed class GameUI_WinFlow : Component
     /// <summary>Everything has landed in the wallet, and the win popup is gone or waits for a bonus.</summary>
     public event Action? onWinPopupCurrencyAnimationsComplete;
 
-
     private static WinPopup? winPopup => GameSession.Instance?.getPopupManager().getPopup<WinPopup>(true);
 
     private static WinPopupContext context => GameSession.getModel().getContext<WinPopupContext>(WinPopupContext.NAME)!;

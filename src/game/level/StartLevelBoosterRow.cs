@@ -27,7 +27,6 @@ public sealed class StartLevelBoosterRow : Component
     public static bool areBoostersAvailable =>
         GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is not { isBoostersAvailable: false };
 
-
     public void initializeBoosters()
     {
         wire();

@@ -49,7 +49,6 @@ public sealed class StartLevelPopup : BasePopup
     /// <summary>Raised whenever it is closed without a level to follow.</summary>
     public event Action? closePopupClicked;
 
-
     public void onBuyBooster(PreGameBoosterTypes type) => _onBuyBoosterClick.value?.Invoke(type);
 
     public void onBoosterBought(PreGameBoosterTypes type)

@@ -15,7 +15,6 @@ public sealed class SettingsPanel : Component
     private Animator? _animator;
     private Image? _backImage;
 
-
     /// <summary>The animation switches the background on with the panel.</summary>
     private bool isOut => _backImage is { enabled: true };
 

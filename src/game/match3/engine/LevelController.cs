@@ -325,5 +325,4 @@ public sealed partial class LevelController : ILevelController, IDisposable
         cell.blockCellForAWhile(_wallpaperInitiator, BlockPurpose.ALL, _gemExplosionTime);
         _levelHistory.onWallpaperWasDamaged(cell);
     }
-
 }

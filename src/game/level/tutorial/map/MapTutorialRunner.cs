@@ -32,7 +32,6 @@ public sealed class MapTutorialRunner : Component, ITutorialRunner
 
     public bool allConditionsToRunCompleted { get; private set; }
 
-
     /// <summary>The popup has opened and shows its boosters.</summary>
     public void onPlayButtonClicked()
     {

@@ -11,7 +11,6 @@ namespace Velmora.Game.Match3.Matching.Hints;
 /// </summary>
 public sealed class SearchMatchesCommand : FieldCommand<Nothing, bool>
 {
-
     private readonly BonusTypes[] _combinationTypesByPriority =
         [BonusTypes.RAINBOW, BonusTypes.BOMB, BonusTypes.ROCKET_H, BonusTypes.ROCKET_V, BonusTypes.GLIDER, BonusTypes.SIMPLE];
 

@@ -5,7 +5,6 @@ using CameraMoveType = Velmora.Game.Rooms.Scene.Cameras.CameraMoveComponent.Came
 
 namespace Velmora.Game.Rooms.Scene.Cameras;
 
-
 /// <summary>All that the room asks of its camera.</summary>
 public sealed class CameraActions : Component
 {

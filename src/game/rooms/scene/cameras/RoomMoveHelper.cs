@@ -4,7 +4,6 @@ using CameraMoveType = Velmora.Game.Rooms.Scene.Cameras.CameraMoveComponent.Came
 
 namespace Velmora.Game.Rooms.Scene.Cameras;
 
-
 /// <summary>Says how long flights through the room take, and how they ease.</summary>
 public static class RoomMoveHelper
 {

@@ -5,7 +5,6 @@ using Environment = Velmora.Game.Core.Constants.Environment;
 
 namespace Velmora.Game.Rooms.Scene.Data;
 
-
 /// <summary>Lets a tester see a room from a file in place of its package, once.</summary>
 public static class RoomDebugChecker
 {

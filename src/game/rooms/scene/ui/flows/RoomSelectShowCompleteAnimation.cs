@@ -4,7 +4,6 @@ using CardState = Velmora.Game.Rooms.Screens.Selection.RoomItemContext.RoomItemA
 
 namespace Velmora.Game.Rooms.Scene.Ui.Flows;
 
-
 /// <inheritdoc cref="IRoomSelectShowCompleteAnimation"/>
 public sealed class RoomSelectShowCompleteAnimation : IRoomSelectShowCompleteAnimation
 {
