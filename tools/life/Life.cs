@@ -240,6 +240,7 @@ public sealed class Life : IDisposable
         await resident.comeToPlay();
         await tellServer(game);
         note(game, "both windows are open");
+        game.expectError(OtherWindow.COLLECTED_THERE);
         // What the other installation has never sent may come with a question, and whatever isn't chosen is given up.
         var (mayBeAsked, isAsked) = (_movesWithUnsent > 0, false);
         _book.isShared = true;

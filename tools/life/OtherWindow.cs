@@ -15,6 +15,9 @@ public sealed class OtherWindow
 {
     public const string QUESTION = "The player is asked which progress to go on with";
 
+    /// <summary>What a game logs where its player has collected a prize in the other window.</summary>
+    public const string COLLECTED_THERE = "response.status_code: REWARD_IS_NOT_AVAILABLE";
+
     private readonly SemaphoreSlim _mayGoOn = new(0);
     private readonly SemaphoreSlim _hasPassed = new(0);
     private int _actsLeft;
@@ -76,6 +79,7 @@ public sealed class OtherWindow
     private async Task live(GameDriver game, GameServer server, Resident resident, AccountBook book, Action<string> acting)
     {
         Life.expectErrors(game);
+        game.expectError(COLLECTED_THERE);
         DesktopGame.start(game.world);
         ClientServerUtils.SIGN_SALT = server.options.signSalt;
         SocketClients.create = _ => new LocalSocketClient(server);

@@ -73,10 +73,13 @@ public sealed class Purse
     public static bool isTimed(Good good) => good is >= Good.UnlimitedLives and <= Good.DoubleCoins;
 
     public bool equals(Purse other) =>
-        _amounts.AsSpan().SequenceEqual(other._amounts) && _staked.AsSpan().SequenceEqual(other._staked);
+        _amounts.AsSpan().SequenceEqual(other._amounts) && hasSameStake(other);
 
     /// <summary>How much of it the player gets back who leaves the level before the next move.</summary>
     public int staked(Good good) => _staked[(int)good];
+
+    /// <summary>Whether a level would give back the same.</summary>
+    public bool hasSameStake(Purse other) => _staked.AsSpan().SequenceEqual(other._staked);
 
     /// <summary>Whether a booster that is chosen before a level costs nothing at that moment.</summary>
     public bool isUnlimited(Good booster, int now) =>
