@@ -1031,18 +1031,29 @@ public sealed class LoginTests : IDisposable
         Assert.Equal((20, 0, 0), (one.player.currentLevel, one.conflicts.Count, two.conflicts.Count));
     }
 
-    /// <summary>It has cost nothing and changed nothing else.</summary>
+    /// <summary>Each part of the progress changes alone on one device, such as by a keepsake, which costs nothing.</summary>
     [Fact]
-    public void aPieceThatWasPickedOnOneDeviceStandsOnTheOtherToo()
+    public void whateverHasChangedOnOneDeviceIsThereOnTheOther()
     {
         var (one, two) = startTwoOfOneAccount();
-        one.player.rooms.addRoom(1);
+        var full = PlayerDataFields.createFull();
+        full.origins = one.player.origins;
+        string[] ofDevice = [nameof(PlayerData.origins), nameof(PlayerData.stake), nameof(PlayerData.unseenTime)];
+        var changes = PlayerDataFields.findChanges(full).Where(field => !Array.Exists(ofDevice, field.name.StartsWith)).ToList();
+        full.stake.clear();
+        one.progress.setPlayerData(full);
         one.upload();
         two.login();
-        one.player.rooms.rooms[1].openItems!["door"] = 1;
-        one.upload();
-        two.login();
-        Assert.Equal(1, two.player.rooms.rooms[1].openItems!["door"]);
+        var missing = new List<string>();
+        foreach (var (name, change) in changes)
+        {
+            change();
+            one.upload();
+            two.login();
+            if (describe(two.player) != describe(one.player.createCopy()))
+                missing.Add(name);
+        }
+        Assert.Equal("", string.Join(", ", missing));
     }
 
     /// <summary>The other installation has won and spent since, and the box sends only a purse and a room.</summary>
