@@ -16,13 +16,14 @@ public sealed class Player : IDisposable
     private readonly ClientWebSocket _socket = new();
     private readonly SemaphoreSlim _sending = new(1);
     private readonly ConcurrentDictionary<string, TaskCompletionSource<JToken>> _asked = [];
-    private readonly string _deviceId;
 
-    private Player(string deviceId) => _deviceId = deviceId;
+    private Player()
+    {
+    }
 
     public static async Task<Player> connect(string address, string deviceId)
     {
-        var player = new Player(deviceId);
+        var player = new Player();
         await player._socket.ConnectAsync(new Uri($"{address}/socket.io/?EIO=4&transport=websocket&deviceId={deviceId}"), default);
         await player.send("40");
         player.listen().forget();
