@@ -36,6 +36,18 @@ public class RewardPopupTests
         await game.gone("UniversalRewardPopup");
     }
 
+    /// <summary>Such as an offer that the store confirms when the level has long been over.</summary>
+    [Fact]
+    public void movesThatNoLevelTakesAreShownAsTheCrystalsThatTheyBring() => RoomGame.play(null, async game =>
+    {
+        var (reward, crystals) = (new RewardsConfig.RewardItem { crystals = 3, additionalMoves = 5 }, get<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS));
+        get<IRewardManager>().applyReward(reward, RewardTypes.PURCHASE);
+        popup.setReward(reward).showPopup();
+        await game.shown("OpenGift");
+        var shown = context.rewards.entries.Cast<AnimatedRewardItemContext>().Single();
+        Assert.Equal((RewardContext.RewardIcon.Crystals, get<ICurrencyManager>().getCurrency(CurrencyTypes.CRYSTALS) - crystals), (shown.rewardIcon, shown.count));
+    });
+
     [Fact]
     public void everythingThatARewardCanHoldFliesToItsPlaceAndImpatientTapsChangeNothing() => RoomGame.play(null, async game =>
     {

@@ -8,6 +8,16 @@ namespace Velmora.Game.Economy.Rewards.Applicators;
 public sealed class AdditionalMovesRewardApplicator(
     Func<ILevelController?> getLevel, IPlayerPersistenceManager progress, ICurrencyManager wallet) : IRewardApplicator
 {
+    /// <summary>The same with crystals in the place of moves that no level takes now.</summary>
+    public static RewardsConfig.RewardItem asPaid(RewardsConfig.RewardItem reward, ILevelController? level)
+    {
+        if (reward.additionalMoves <= 0 || level is { isUndecided: true })
+            return reward;
+        var paid = reward.copy();
+        (paid.crystals, paid.additionalMoves) = (reward.crystals + PlayerEndGameBoosters.getPriceOfMoves(reward.additionalMoves), 0);
+        return paid;
+    }
+
     public void applyReward(RewardsConfig.RewardItem rewardItem)
     {
         if (rewardItem.additionalMoves <= 0)

@@ -2,8 +2,10 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Economy.Multiplier;
+using Velmora.Game.Economy.Rewards.Applicators;
 using Velmora.Game.Economy.Rewards.Flights;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
@@ -51,8 +53,8 @@ public sealed partial class UniversalRewardPopupController(
         _showing?.stop();
         _showing = session.run(show(settings, context));
 
-        RewardsConfig.RewardItem asPaid(RewardsConfig.RewardItem item) =>
-            item.share(settings.multiplier).asPaid(GameSession.service<ICurrencyMultiplierModeEnabler>());
+        RewardsConfig.RewardItem asPaid(RewardsConfig.RewardItem item) => AdditionalMovesRewardApplicator.asPaid(
+            item.share(settings.multiplier).asPaid(GameSession.service<ICurrencyMultiplierModeEnabler>()), GameSession.findService<ILevelController>());
     }
 
     /// <summary>There is nothing to show, but whoever waits for the player must not wait for ever.</summary>
