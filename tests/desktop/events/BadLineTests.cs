@@ -126,6 +126,25 @@ public class BadLineTests
         Assert.False(me.sees("Intro"));
     });
 
+    [Theory]
+    [InlineData(StarRush, "starRush")]
+    [InlineData(Seahorse, "seaHorse")]
+    [InlineData(IslandQuest, "islandQuest")]
+    [InlineData(KittyRise, "kittyRise")]
+    [InlineData(BirdieBounty, "birdieBounty")]
+    public void anInvitationLeavesOutWhatTheServerHasNotToldYet(GameEventType type, string name) => sit([name, "designersCup"], async me =>
+    {
+        me.line.takes = static _ => 8;
+        await me.pick(type, DesignersCup);
+        for (var second = 1; second < 36; second++)
+        {
+            await me.game.seconds(1);
+            Assert.DoesNotContain(me.game.world.findAll<Label>(), static label => label.text.Contains("binding error"));
+            if (second % 12 == 0)
+                await me.game.press(Key.Escape);
+        }
+    });
+
     private static void sit(string[] events, Func<EventPlayer, Task> story)
     {
         using var life = new EventLife(events);
