@@ -32,6 +32,8 @@ public sealed class AccountBook
     /// <summary>Begins the reason of a furnished room.</summary>
     private const string ROOM = "furnished room ";
 
+    private const string SIGN_IN = "first sign-in";
+
     /// <summary>Begins the reason of a won level.</summary>
     private const string LEVEL = "level ";
 
@@ -292,6 +294,9 @@ public sealed class AccountBook
             turn(_player, last);
         forgetFrame(_seen.levelBefore);
         (_player, _clock) = (player, player.clock);
+        // Both windows had claimed it, and now the other is to hand it over.
+        if (player.payments.promised.Exists(static prize => prize.source == RewardTypes.FACEBOOK_LOGIN) && _reasons.Remove(SIGN_IN))
+            shared.RemoveAll(static page => page.reason.Contains(SIGN_IN));
         var things = Belongings.list(player);
         if (goesBack)
             giveUp(player.currentLevel, things);
@@ -413,7 +418,7 @@ public sealed class AccountBook
             if (reward.source == RewardTypes.ROOM_COMPLETE)
                 found.Add(nextRoom(found));
             else if (reward.source == RewardTypes.FACEBOOK_LOGIN)
-                found.Add("first sign-in");
+                found.Add(SIGN_IN);
         foreach (var reward in _seen.rewards.GroupBy(static one => one))
             if (reward.Count() > countReceipts(reward.Key.source, before, after))
                 complain($"Reward {reward.Key.id} of {reward.Key.source} was given {reward.Count()} times for {countReceipts(reward.Key.source, before, after)} reasons");

@@ -283,7 +283,7 @@ public sealed class Life : IDisposable
 
         async Task waitForOther()
         {
-            await game.until(() => other.isIdle, "the player, who is at the other window", 3600);
+            await game.until(() => other.isIdle || other.fault != null, "the player, who is at the other window", 3600);
             if (other.fault is { } wrong)
                 throw new DriverFailure(wrong);
         }
