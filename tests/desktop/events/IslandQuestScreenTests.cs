@@ -73,6 +73,18 @@ public sealed class IslandQuestScreenTests : IDisposable
         await me.game.gone(nameof(IslandQuestPopup));
     });
 
+    /// <summary>The invitation itself can't be closed at first.</summary>
+    [Fact]
+    public void whoHasSetOutInAnotherWindowCanLeaveThePageThatWasOpenHere() => _life.sit(static async me =>
+    {
+        quest.hideCloseButton();
+        quest.showPopupWithState(IslandQuestPopupState.INTRO);
+        await me.game.shown("Intro/Start");
+        quest.fillContext(new IslandQuestData { available = true, joined = true, cooldown = 100, leaderboard = [row("me", 0), row("first", 1)] });
+        await me.game.tap("Race/Buttons/Leave");
+        await me.game.gone(nameof(IslandQuestPopup));
+    });
+
     [Fact]
     public void theQuestsFaceFollowsItsStateAndAHastyPlayerSetsOutOnce() => _life.sit(static async me =>
     {

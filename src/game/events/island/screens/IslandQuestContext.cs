@@ -91,8 +91,12 @@ public sealed class IslandQuestContext : DataContext
             return;
         (currentPlatform, playersCount, totalPlayersCount) =
             (data.getPlatformFor(_deviceIdentifierProvider.getDeviceId()), data.getPlayersLeft(), data.getTotalPlayers());
-        if (!isWaiting)
-            onStateChangeAction?.Invoke(state, data);
+        if (isWaiting)
+            return;
+        // Nothing is left to wait for on the page of a race that goes on, also where the player has set out in another window.
+        if (!data.isPlayerWin() && !data.isPlayerLost())
+            showCloseButton();
+        onStateChangeAction?.Invoke(state, data);
     }
 
     /// <summary>Who could not join may leave, or try again.</summary>
