@@ -63,8 +63,7 @@ public class OneTryTests
             await game.tap(leave);
             await game.seconds(1);
         }
-        if (Environment.GetEnvironmentVariable("VELMORA_PICTURES") is { Length: > 0 } folder)
-            game.savePicture(Path.Combine(folder, "only-try.png"));
+        RoomGame.picture(game, "only-try");
         Assert.Contains("gift", game.find("ExitLevelPopup/Panel/Body/Message").get<Label>()!.text);
         await game.tap("ExitLevelPopup/Panel/Body/Leave");
         await game.gone("LevelView");

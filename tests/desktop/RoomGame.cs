@@ -49,6 +49,13 @@ internal static class RoomGame
         startUtc = startUtc ?? new WorldOptions().startUtc, listener = ear
     });
 
+    /// <summary>Draws the screen into the folder that VELMORA_PICTURES names, for a developer who wants to look.</summary>
+    public static void picture(GameDriver game, string name, int width = 1440)
+    {
+        if (Environment.GetEnvironmentVariable("VELMORA_PICTURES") is { Length: > 0 } folder)
+            game.savePicture(Path.Combine(folder, name + ".png"), width);
+    }
+
     public static async Task enterLevel(GameDriver game)
     {
         await game.seconds(0.6f);

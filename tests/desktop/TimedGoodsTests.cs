@@ -210,11 +210,7 @@ public sealed class TimedGoodsTests : IDisposable
             return words;
         }
 
-        void picture(string name)
-        {
-            if (Environment.GetEnvironmentVariable("VELMORA_PICTURES") is { Length: > 0 } folder)
-                game.savePicture(Path.Combine(folder, $"timed-{name}.png"), 1440);
-        }
+        void picture(string name) => RoomGame.picture(game, "timed-" + name);
     });
 
     /// <summary>The free time ends at some moment between the press and the last booster's fall.</summary>

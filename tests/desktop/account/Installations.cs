@@ -48,12 +48,11 @@ internal sealed class Installations : IDisposable
         await game.until(() => answer != "", "the upload");
     }
 
-    /// <summary>Draws the screen into the folder that VELMORA_PICTURES names, for a developer who wants to look.</summary>
+    /// <inheritdoc cref="RoomGame.picture"/>
     public static async Task picture(GameDriver game, string name)
     {
         await game.seconds(0.8f);
-        if (System.Environment.GetEnvironmentVariable("VELMORA_PICTURES") is { Length: > 0 } folder)
-            game.savePicture(Path.Combine(folder, name + ".png"));
+        RoomGame.picture(game, name);
     }
 
     public string folderOf(string installation) => Path.Combine(_root, installation);

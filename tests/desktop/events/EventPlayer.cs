@@ -98,10 +98,6 @@ internal sealed record EventPlayer(GameDriver game, FlakyLine line, Action kill)
         }
     }
 
-    /// <summary>Draws the screen into the folder that VELMORA_PICTURES names, for a developer who wants to look.</summary>
-    public void picture(string name, int width = 1920)
-    {
-        if (Environment.GetEnvironmentVariable("VELMORA_PICTURES") is { Length: > 0 } folder)
-            game.savePicture(Path.Combine(folder, name + ".png"), width);
-    }
+    /// <inheritdoc cref="RoomGame.picture"/>
+    public void picture(string name, int width = 1920) => RoomGame.picture(game, name, width);
 }
