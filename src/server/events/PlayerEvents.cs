@@ -77,7 +77,7 @@ public sealed class PlayerEvents
         if (mayMoveOn())
         {
             save();
-            enter(Round.current(database, request.server.calendar, now));
+            enter(Round.current(database, request.server.calendar, WorldClock.now(request)));
         }
         if (isAtTheEnd)
             _entries.ForEach(endKindly);

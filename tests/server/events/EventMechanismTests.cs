@@ -53,6 +53,17 @@ public sealed class EventMechanismTests : IDisposable
         int tellTime() => (int)player.ask("getEventsStatus", new { currentLevel = EventServer.LEVEL })["ts"]!;
     }
 
+    /// <summary>A modified game asks as if it were two days ago.</summary>
+    [Fact]
+    public void everybodyGetsAWholeRoundWhateverMomentSomebodyNames()
+    {
+        _town.status("a", DesignersCup);
+        _town.pass(24 * 8);
+        _town.ask("eve", "getEventsStatus", new { currentLevel = EventServer.LEVEL, secondsAgo = 48 * HOUR });
+        Assert.Equal(new DateTimeOffset(_town.now).ToUnixTimeSeconds(),
+            _town.server.database.find("SELECT starts FROM event_round ORDER BY id DESC LIMIT 1")!.number("starts"));
+    }
+
     [Fact]
     public void nothingIsOfferedBeforeItsLevelOrWithoutASecondEvent()
     {
