@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Events.Island;
 using Velmora.Game.Events.Island.Screens;
@@ -6,6 +7,7 @@ using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Binding;
 using Xunit;
 using static Velmora.Game.Events.Island.GetIslandQuestEventCommand;
+using Scenes = Velmora.Game.App.Scenes.Scenes;
 
 namespace Velmora.Tests.Desktop.Events;
 
@@ -83,6 +85,29 @@ public sealed class IslandQuestScreenTests : IDisposable
         quest.fillContext(new IslandQuestData { available = true, joined = true, cooldown = 100, leaderboard = [row("me", 0), row("first", 1)] });
         await me.game.tap("Race/Buttons/Leave");
         await me.game.gone(nameof(IslandQuestPopup));
+    });
+
+    /// <summary>As when the player furnishes on another computer meanwhile.</summary>
+    [Fact]
+    public void aRoomThatIsTakenAwayWithThePageOpenIsForgotten() => _life.sit(static async me =>
+    {
+        var page = await open(me.game);
+        GameSession.service<ISceneLoader>().loadScene(Scenes.RoomScene);
+        await me.game.seconds(2);
+        await me.comeToRest();
+        Pointer.topmost(default);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        var ways = page.Target is { } kept ? Holders.waysTo(new HashSet<object> { kept }).ToList() : [];
+        Assert.True(ways.Count == 0, string.Join('\n', ways));
+
+        static async Task<WeakReference> open(GameDriver game)
+        {
+            quest.showPopupWithWinAnimations(new IslandQuestData { id = 7 }, new IslandQuestData { id = 7 }, static () => { });
+            await game.seconds(1.5f);
+            return new WeakReference(game.find<IslandQuestPopup>());
+        }
     });
 
     [Fact]

@@ -91,14 +91,18 @@ public sealed class IslandQuestPopup : UnclosablePopup, IAnimatedPopup
         onCloseClicked();
     }
 
-    public override void hiddingComplete()
+    /// <summary>The room can also be taken away with the page open.</summary>
+    protected override void onDisabled()
     {
-        context.onStateChangeAction -= onStateChanged;
-        context.onJoinComplete -= onJoined;
-        waitMonitor.onTick -= showWait;
+        if (GameSession.getModel() != null!)
+        {
+            context.onStateChangeAction -= onStateChanged;
+            context.onJoinComplete -= onJoined;
+            waitMonitor.onTick -= showWait;
+        }
         _planksUIController.destroyElements();
         _face = INTRO;
-        base.hiddingComplete();
+        base.onDisabled();
     }
 
     private static string text(string key) => GameSession.service<ILocalizationManager>().getString(key);
