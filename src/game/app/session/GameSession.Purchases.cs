@@ -29,8 +29,11 @@ public sealed partial class GameSession
         if (purse.getCurrency(currency) < price)
             return false;
         purse.remove(currency, price);
-        if (price > 0)
-            sendCurrencySpentEvent(currency, price, spentReason, source);
+        if (price <= 0)
+            return true;
+        sendCurrencySpentEvent(currency, price, spentReason, source);
+        // Another open window would spend the same again. By then the player has what it was paid for.
+        World.current.delays.add(0, true, static () => Instance?.uploadUserData(static _ => { }));
         return true;
     }
 
