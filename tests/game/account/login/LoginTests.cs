@@ -546,8 +546,10 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(20, home.loggedIn().player.currentLevel);
     }
 
-    [Fact]
-    public void aSignInWhoseChoiceTheServerCouldNotStoreIsNone()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void aSignInWhoseChoiceTheServerCouldNotStoreIsNone(bool choosesRemote)
     {
         var home = start("home").loggedIn();
         home.facebook.id = "friend";
@@ -556,12 +558,13 @@ public sealed class LoginTests : IDisposable
         home.upload();
         var away = start("away").loggedIn();
         away.facebook.id = "friend";
-        away.choosesRemote = (_, _) => false;
+        away.player.currentLevel = 3;
+        away.choosesRemote = (_, _) => choosesRemote;
         _server.database.run("CREATE TRIGGER full BEFORE UPDATE ON account BEGIN SELECT RAISE(ABORT, 'the disk is full'); END");
         away.connectFacebook();
         _server.database.run("DROP TRIGGER full");
 
-        Assert.Equal("", away.facebook.id);
+        Assert.Equal(("", 3), (away.facebook.id, away.player.currentLevel));
         Assert.Equal(20, home.loggedIn().player.currentLevel);
     }
 
@@ -816,6 +819,7 @@ public sealed class LoginTests : IDisposable
     [InlineData(3, false, 0, 4)]
     [InlineData(8, true, 1, 4)]
     [InlineData(8, true, 1, 5)]
+    [InlineData(8, true, 1, 6)]
     public void whatWasPlayedOnAnotherServerComesAlong(int level, bool playsElsewhereMeanwhile, int questions, int day)
     {
         using var other = new GameServer(new ServerOptions { signSalt = SimulatedGame.SALT, utcNow = () => new DateTime(2026, 1, day) });
