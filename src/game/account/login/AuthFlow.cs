@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Velmora.Game.Account.Progress;
-using Velmora.Game.App.Platform;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Device;
