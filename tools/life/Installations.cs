@@ -88,7 +88,8 @@ public sealed class Installations(string root)
     /// <summary>Signs a new installation in to the player's account, and waits until the game has the progress of the other one.</summary>
     /// <param name="game">The game on the installation to which the player has come.</param>
     /// <param name="keepsOwn">Whether they go on with that one's progress, where they are asked.</param>
-    public async Task arrive(GameDriver game, bool keepsOwn)
+    /// <returns>Whether they were asked.</returns>
+    public async Task<bool> arrive(GameDriver game, bool keepsOwn)
     {
         hasMoved = false;
         var server = DesktopGame.server!;
@@ -102,9 +103,10 @@ public sealed class Installations(string root)
         });
         await game.until(static () => isLoggedIn || World.current.find<AccountConflictPopup>() is { letsPressesIn: true }, "the login", 60);
         if (game.world.find<AccountConflictPopup>() is not { } question)
-            return;
+            return false;
         question.sceneObject.getAllInChildren<ConflictPanel>()[keepsOwn ? 0 : 1].selectProgress();
         question.onConfirmClicked();
         await game.until(static () => isLoggedIn && World.current.find<AccountConflictPopup>() == null, "the chosen progress", 60);
+        return true;
     }
 }

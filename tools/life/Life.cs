@@ -45,6 +45,9 @@ public sealed class Life : IDisposable
     /// <summary>How many more times the player comes to an installation that knows nothing of what was never sent.</summary>
     private int _movesWithUnsent;
 
+    /// <summary>Whether the other installation still has what the player has given up in an answer here.</summary>
+    private bool _hasGivenUp;
+
     /// <param name="seed">Decides everything that happens.</param>
     /// <param name="picturesFolder">Where the last screen is kept when something goes wrong.</param>
     /// <param name="style">How the player lives; by default that depends on the seed too.</param>
@@ -162,7 +165,9 @@ public sealed class Life : IDisposable
         note(game, "on the other installation");
         _book.isClosed = true;
         _book.goesBack = _movesWithUnsent-- > 0;
-        await _installations.arrive(game, keepsOwn: _book.goesBack && _chance.happens(0.5));
+        _hasGivenUp = await _installations.arrive(game, keepsOwn: _book.goesBack && _chance.happens(0.5));
+        if (_hasGivenUp)
+            note(game, "chose which progress to go on with");
         _book.isClosed = false;
         await game.frames(2);
         _book.goesBack = false;
@@ -244,7 +249,7 @@ public sealed class Life : IDisposable
         // What the other installation has never sent may come with a question, and whatever isn't chosen is given up.
         var (mayBeAsked, isAsked) = (_movesWithUnsent > 0, false);
         _book.isShared = true;
-        var book = new AccountBook(_prices, _book) { goesBack = mayBeAsked };
+        var book = new AccountBook(_prices, _book) { goesBack = mayBeAsked || _hasGivenUp };
         _book.goesBack = mayBeAsked;
         var other = new OtherWindow(game.world, DesktopGame.server!, _installations.otherFolder, _chance, _habits, book, what =>
         {
@@ -255,7 +260,7 @@ public sealed class Life : IDisposable
         await game.seconds(LONG_WAY);
         if (isAsked && !mayBeAsked)
             throw new DriverFailure(OtherWindow.QUESTION);
-        (_book.goesBack, book.goesBack, _movesWithUnsent) = (false, false, 0);
+        (_book.goesBack, book.goesBack, _hasGivenUp, _movesWithUnsent) = (false, false, false, 0);
         var balance = new Balance(_book, book);
         for (var turns = _chance.range(1, 4); turns > 0; turns--)
         {
