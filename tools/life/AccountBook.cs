@@ -191,7 +191,7 @@ public sealed class AccountBook
         _seen.clockStep = player == _player ? Math.Min(0, player.clock - _clock) : 0;
         _clock = player.clock;
         _ledger.followClock(now);
-        _finder.remember(player);
+        _finder.remember(player, _seen);
         var before = _page?.purse;
         // What a progress has brought along as a promise is handed over before it is first seen here, and may have been saved before that.
         if (player != _player && _seen.rewards.Exists(static reward => DeedFinder.isPromised(reward.source)))

@@ -25,9 +25,13 @@ public sealed class DeedFinder(PriceList prices)
     /// <summary>Whether such a reward is promised first, and handed over later.</summary>
     public static bool isPromised(RewardTypes source) => source is RewardTypes.ONE_SHOT_LEVEL or RewardTypes.CHEST;
 
-    /// <summary>Notes what the player has asked of the server, whose answers don't say all of it.</summary>
-    public void remember(PlayerData player)
+    /// <summary>
+    /// Called in each frame. Notes what the player has asked of the server, whose answers don't say all of it, and when a won level has gone.
+    /// </summary>
+    public void remember(PlayerData player, Happenings seen)
     {
+        if (!seen.levelBefore.isRunning && !seen.levelAfter.isRunning)
+            _wonLevel = 0;
         foreach (var claim in player.payments.claims)
             if (!_requests.ContainsKey(claim.note))
                 _requests[claim.note] = JObject.Parse(claim.request);
@@ -49,8 +53,6 @@ public sealed class DeedFinder(PriceList prices)
         }
         if (_wonLevel > 0 && payField(seen, isWin: deeds.Exists(static deed => deed.isWin)) is { changes.Count: > 0 } earned)
             deeds.Add(earned);
-        if (!seen.levelAfter.isRunning)
-            _wonLevel = 0;
         foreach (var thing in seen.fresh)
             if ((thing.StartsWith(Belongings.NOTE)
                 ? readNote(thing[Belongings.NOTE.Length..], before, after, seen)
