@@ -80,9 +80,12 @@ public sealed class IslandQuestScreenTests : IDisposable
     public void whoHasSetOutInAnotherWindowCanLeaveThePageThatWasOpenHere() => _life.sit(static async me =>
     {
         quest.hideCloseButton();
-        quest.showPopupWithState(IslandQuestPopupState.INTRO);
+        var popup = quest.showPopupWithState(IslandQuestPopupState.INTRO)!;
         await me.game.shown("Intro/Start");
-        quest.fillContext(new IslandQuestData { available = true, joined = true, cooldown = 100, leaderboard = [row("me", 0), row("first", 1)] });
+        quest.fillContext(new IslandQuestData { available = true, joined = true, cooldown = 100, leaderboard = [row("me", 0), row("other", 0)] });
+        Assert.Contains(popup.sceneObject.getAllInChildren<IslandQuestAvatarUIItem>(), static one => one.row!.player);
+        await me.game.seconds(1);
+        me.picture("island-elsewhere");
         await me.game.tap("Race/Buttons/Leave");
         await me.game.gone(nameof(IslandQuestPopup));
     });

@@ -113,8 +113,13 @@ public sealed class IslandQuestPopup : UnclosablePopup, IAnimatedPopup
     /// </summary>
     private void onStateChanged(IslandQuestPopupState state, IslandQuestData data)
     {
-        if (_face is INTRO or PROGRESS)
-            updateUIState(state, data);
+        if (_face is not (INTRO or PROGRESS))
+            return;
+        var isNewHere = _face == INTRO && state == PROGRESS;
+        updateUIState(state, data);
+        // The player may have set out in another window.
+        if (isNewHere)
+            showStaticAvatars(data);
     }
 
     private void onJoined() => showStaticAvatars(heldData);
