@@ -29,10 +29,11 @@ public static class FurnitureCheck
         var economy = configs.getConfig<EconomyConfig>();
         var pays = LevelCoins.read(economy);
         var rooms = new RoomSources(AssetFolder.find()).rooms.OrderBy(static room => room.order)
-            .Select(room => new Room(room.name, room.type == RoomType.INTRO_AREA,
+            .Select(room => new Room(room.name, room.type == RoomType.INTRO_AREA, room.opensAfter,
                 [.. room.boxes.Where(static box => !box.holdsKeepsake)
                     .Select(box => economy.rooms.boxPrices.prices.GetValueOrDefault((int)box.price))])).ToList();
-        return ordersOf(rooms.FindAll(static room => !room.isPorch))
+        return rooms.FindAll(static room => !room.isPorch).GroupBy(static room => room.opensAfter).OrderBy(static wave => wave.Key)
+            .Aggregate((IEnumerable<List<Room>>)[[]], static (orders, wave) => orders.SelectMany(_ => ordersOf([.. wave]), static (before, then) => (List<Room>)[.. before, .. then]))
             .SelectMany(order => _prizes.SelectMany(prizes => walk([.. rooms.Where(static room => room.isPorch), .. order], pays, prizes)))
             .Distinct();
     }
@@ -66,5 +67,5 @@ public static class FurnitureCheck
             yield return $"{RoomSources.FOLDER}: the last room is finished with level {level}, and should be between {EARLIEST_END} and {LATEST_END}";
     }
 
-    private sealed record Room(string name, bool isPorch, List<int> prices);
+    private sealed record Room(string name, bool isPorch, int opensAfter, List<int> prices);
 }

@@ -33,6 +33,8 @@ public static class RoomCheck
             yield return $"the id {room.id} is that of {twin.name}";
         if (sources.rooms.Find(other => other.order == room.order && other.name != room.name) is { } neighbour)
             yield return $"the order {room.order} is that of {neighbour.name}";
+        if (room.opensAfter > sources.rooms.Count(other => other.opensAfter < room.opensAfter))
+            yield return $"it opens after {room.opensAfter} rooms, and fewer come before it";
         if (room.size.Length != 2 || room.size[1] != 1080 || room.size[0] < 1080 * 20 / 9)
             yield return "the size must fill the widest window: 1080 high, and at least 2400 wide";
         if (room.boxes.Count == 0)

@@ -40,6 +40,8 @@ public static class RoomListing
             levelBG = addressOf(room, "level", ".jpg"),
             specialLevels = room.things.Where(thing => thing.special).Select((_, at) => new { img = addressOf(room, $"special_{at + 1}") }),
         });
+        if (room.opensAfter > 0)
+            entry["opensAfter"] = room.opensAfter;
         // While the player is in the intro area, the lobby shows its own picture.
         if (room.type != RoomType.INTRO_AREA)
             (entry["previewImg1"], entry["previewImg2"]) =

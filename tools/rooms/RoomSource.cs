@@ -18,6 +18,9 @@ public sealed class RoomSource
     public int order;
     public RoomType type;
 
+    /// <summary>So many rooms have to be finished before it is offered.</summary>
+    public int opensAfter;
+
     /// <summary>Whether it ships with the game instead of being fetched.</summary>
     public bool builtIn;
 

@@ -22,6 +22,7 @@ public sealed class RoomCheckTests
     [InlineData("\"animated\": true,\n       \"price\": 1,", "\"animated\": true,", "that alone has a price")]
     [InlineData("\"price\": 0,", "\"price\": 21,", "outside 0 to 20")]
     [InlineData("\"id\": 1,", "\"id\": 2,", "the id 2 is that of living_room")]
+    [InlineData("\"type\"", "\"opensAfter\": 99, \"type\"", "fewer come before it")]
     [InlineData("\"order\": 1,\n \"type\"", "\"order\": 2,\n \"type\"", "the order 2 is that of living_room")]
     public void aFaultInASourceIsNamed(string right, string wrong, string problem)
     {

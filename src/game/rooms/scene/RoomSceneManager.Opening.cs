@@ -104,6 +104,8 @@ public sealed partial class RoomSceneManager
             || isAnimationOfferShown());
         _uiManager.setEnable(true);
         setScrollEnabled(true);
+        // Rooms that open after this one get their cards now.
+        assetsManager.startLoadingPreviews();
         RoomStory.broadcast("onRoomCompleted");
         roomComplete?.Invoke();
         if (RoomStory.isTold(roomDataManager.currentRoom.sceneObject))

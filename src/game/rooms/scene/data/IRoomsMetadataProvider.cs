@@ -15,7 +15,7 @@ public interface IRoomsMetadataProvider
 
     IRoomsProgression roomsProgression { get; }
 
-    /// <summary>The rooms to pick from, in their order.</summary>
+    /// <summary>The rooms to pick from, in their order. Those that open later are not among them yet.</summary>
     IEnumerable<int> getRoomIds();
 
     /// <summary>The key of its text.</summary>

@@ -67,6 +67,9 @@ public sealed class RoomsConfig : BaseConfig
         [JsonProperty("rewardId")] private int? _rewardId = null;
         public RoomType roomType;
 
+        /// <summary>So many rooms have to be finished before the player hears of this one.</summary>
+        public int opensAfter;
+
         [JsonIgnore] public bool enabled => _enabled ?? true;
 
         /// <summary>The reward for completing the room, 0 for none.</summary>

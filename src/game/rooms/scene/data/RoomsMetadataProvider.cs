@@ -33,8 +33,12 @@ public sealed class RoomsMetadataProvider : IRoomsMetadataProvider
 
     private GeneralConfig.Rooms limits => _configProvider.getConfig<GeneralConfig>().rooms;
 
-    public IEnumerable<int> getRoomIds() =>
-        [.. config.rooms.Where(room => room.roomType != RoomType.INTRO_AREA).OrderBy(room => room.order).Select(room => room.id)];
+    public IEnumerable<int> getRoomIds()
+    {
+        var finished = roomsProgression.getCompletedRoomsCount();
+        return [.. config.rooms.Where(room => room.roomType != RoomType.INTRO_AREA && room.opensAfter <= finished)
+            .OrderBy(room => room.order).Select(room => room.id)];
+    }
 
     public string getRoomDescription(int roomId) => config.getRoom(roomId)?.description ?? "";
 

@@ -37,6 +37,22 @@ public sealed class RoomsProgressionTests
         return Task.CompletedTask;
     });
 
+    [Fact]
+    public void aLaterRoomIsOfferedOnceEnoughAreFinished() => RoomGame.play(null, _ =>
+    {
+        var services = GameSession.getServiceLocator();
+        services.getService<IConfigProvider>().getConfig<RoomsConfig>().getRoom(4)!.opensAfter = 2;
+        var rooms = services.getService<IRoomsMetadataProvider>();
+        var saves = services.getService<IPlayerPersistenceManager>().player.rooms;
+
+        saves.getRoomSaveByRoomId(1).isFullyOpen = true;
+        Assert.Equal([2, 3, 5], rooms.getRoomIds().Take(3));
+
+        saves.getRoomSaveByRoomId(5).isFullyOpen = true;
+        Assert.Equal([2, 3, 4, 5], rooms.getRoomIds().Take(4));
+        return Task.CompletedTask;
+    });
+
     [Theory]
     [InlineData(1600, 1000, false), InlineData(1920, 1080, true)]
     public void theLobbyShowsTheRoomInTheShapeOfTheWindow(int width, int height, bool isWide) => RoomGame.play(null, _ =>
