@@ -23,6 +23,9 @@ public sealed class RoomSources
             if (Path.Combine(room, "room.json") is var file && File.Exists(file))
                 read(file, Path.Combine(room, "story.xml"));
         rooms.Sort((x, y) => x.id.CompareTo(y.id));
+        // Each is held against all others, so none is checked before all have been read.
+        var faulty = rooms.FindAll(check);
+        rooms.RemoveAll(faulty.Contains);
     }
 
     public AssetFolder folder { get; }
@@ -58,14 +61,20 @@ public sealed class RoomSources
         {
             var room = parse(Path.GetFileName(Path.GetDirectoryName(file))!, File.ReadAllText(file));
             room.story = File.Exists(storyFile) ? XElement.Load(storyFile) : null;
-            var found = RoomCheck.problemsOf(room, this).Concat(versions.findProblem(room)).ToList();
-            problems.AddRange(found.Select(text => (file, text)));
-            if (found.Count == 0)
-                rooms.Add(room);
+            rooms.Add(room);
         }
         catch (Exception error) when (error is JsonException or XmlException)
         {
             problems.Add((error is XmlException ? storyFile : file, error.Message));
         }
+    }
+
+    /// <summary>Notes what is wrong in a room, and says whether anything is.</summary>
+    private bool check(RoomSource room)
+    {
+        var file = Path.Combine(folder.assets, FOLDER, room.name, "room.json");
+        var found = RoomCheck.problemsOf(room, this).Concat(versions.findProblem(room)).ToList();
+        problems.AddRange(found.Select(text => (file, text)));
+        return found.Count > 0;
     }
 }
