@@ -16,9 +16,6 @@ public sealed record HostLimits
     /// <summary>How long somebody may stay connected who has not shown that they are a game.</summary>
     public TimeSpan patienceWithStrangers { get; init; } = TimeSpan.FromSeconds(20);
 
-    /// <summary>How long a game may stay that was told to connect anew.</summary>
-    public TimeSpan patienceWithLeavers { get; init; } = TimeSpan.FromSeconds(5);
-
     /// <summary>The bytes that a message may have until then.</summary>
     public int longestMessageOfStrangers { get; init; } = 8 << 10;
 

@@ -43,7 +43,7 @@ public sealed class SocketIoConnection
         _socket = socket;
         _server = server;
         _connection =
-            new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text), isRemote: true, isForTracking, callAnew);
+            new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text), isRemote: true, isForTracking);
     }
 
     /// <summary>Serves the game until one side ends the connection.</summary>
@@ -69,13 +69,6 @@ public sealed class SocketIoConnection
             await _closed.CancelAsync();
             _socket.Abort();
         }
-    }
-
-    /// <summary>Ends the line in good order, so that the game knows that nothing is wrong, and takes it up again at once.</summary>
-    private void callAnew()
-    {
-        send("41");
-        _closed.CancelAfter(_limits.patienceWithLeavers);
     }
 
     private async Task read()

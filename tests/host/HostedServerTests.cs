@@ -103,44 +103,6 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         Assert.False(socket.isConnectionOpen);
     }
 
-    /// <summary>A player who wins on one computer has the game log in again on the other, where nobody may see anything of it.</summary>
-    [Fact]
-    public void aGameThatTheServerCallsIsBackAtOnceAndWithoutADrop()
-    {
-        using var world = new World(new WorldOptions { isLive = true });
-        var log = new List<string>();
-        world.log.handler = new LineRecorder(log);
-        ClientServerUtils.SIGN_SALT = SimulatedGame.SALT;
-        var device = new DeviceIdentifierProvider();
-        var socket = new SocketConnectionProvider(_host.address.Replace("http", "ws"), device);
-        var sender = new SocketCommandSender(socket, new ServerTimestampHolder());
-        var events = new List<string>();
-        socket.onConnected += () => events.Add("connected");
-        socket.onReconnecting += () => events.Add("reconnecting");
-        socket.onDisconnected += () => events.Add("disconnected");
-        finish(world, sender.sendCommandAsync(new CreateUserCommand(device.getDeviceId())));
-
-        _server.endLine(device.getDeviceId());
-        // Some of these meet the old line, some none, some the new one.
-        var asked = new List<Task<string>>();
-        runUntil(world, () =>
-        {
-            if (asked.Count < 20)
-                asked.Add(sender.sendCommandAsync(new CreateUserCommand(device.getDeviceId())));
-            return events.Count == 2 && asked.Count == 20;
-        });
-        foreach (var answer in asked)
-            Assert.Equal(0, (int)JObject.Parse(finish(world, answer))["status_code"]!);
-        Assert.Equal(["connected", "connected"], events);
-        Assert.DoesNotContain(log, static line => line.Contains("Error"));
-
-        // A line that is really lost is one.
-        var stopped = world.loop.onWorker(() => _host.DisposeAsync().AsTask().Wait());
-        runUntil(world, () => stopped.IsCompleted && events.Count >= 4);
-        Assert.Equal(["disconnected", "reconnecting"], events[2..4]);
-        socket.disconnectSocket();
-    }
-
     [Fact]
     public async Task aGameThatHasLeftGoesOnWithoutItsConnection()
     {
@@ -503,16 +465,6 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         mayGoOn.SetResult();
         Assert.Equal((12, "1"), status(await reply(hasty)));
         Assert.Equal((0, "2"), status(await reply(hasty)));
-    }
-
-    [Fact]
-    public async Task aClientThatDoesNotLeaveWhenItIsCalledAnewIsDropped()
-    {
-        await using var host = await start(new HostLimits { patienceWithLeavers = TimeSpan.FromSeconds(0.1) });
-        var client = await join("d", host);
-        _server.endLine("d");
-        Assert.Equal("41", await receive(client));
-        await Assert.ThrowsAnyAsync<WebSocketException>(() => receive(client));
     }
 
     [Fact]

@@ -5,9 +5,6 @@ namespace Velmora.Game.Net.Transport;
 /// </summary>
 public interface ISocketClient
 {
-    /// <summary>
-    /// Raised for each new line to the server. One that the server has ended on purpose is replaced at once, without a drop in between.
-    /// </summary>
     event Action? onConnected;
 
     /// <summary>Raised before each attempt to connect again.</summary>

@@ -91,9 +91,6 @@ public class SocketConnectionProvider : ISocketConnectionProvider, IDisposable
     private void handleReconnecting()
     {
         _query["localTime"] = localTime();
-        // The server has called, and the line is only changed.
-        if (isConnectionOpen)
-            return;
         Log.info("[SocketConnectionProvider] reconnecting.");
         onReconnecting();
     }

@@ -16,13 +16,7 @@ public sealed class SocketIoClient : ISocketClient
     // The server asks every 25 seconds whether the game is still there; a cable that was pulled says nothing at all.
     private const double LONGEST_SILENCE = 55;
 
-    /// <summary>What the library says when the server has left in good order, as it does to have the game log in again.</summary>
-    private const string CALLED = "io server disconnect";
-
     private static readonly TimeSpan REQUEST_TIMEOUT = TimeSpan.FromSeconds(20);
-
-    /// <summary>So long a line may be away before the player is told.</summary>
-    private static readonly TimeSpan CALL_TIMEOUT = TimeSpan.FromSeconds(5);
 
     private readonly Uri _uri;
     private readonly MainLoop _loop = World.current.loop;
@@ -32,7 +26,7 @@ public sealed class SocketIoClient : ISocketClient
     private readonly List<(SocketIO socket, string name, string text)> _early = [];
 
     private SocketIO? _socket;
-    private TaskCompletionSource<bool> _dropped = new();
+    private TaskCompletionSource _dropped = new();
     private double _lastHeard;
 
     public SocketIoClient(string uri)
@@ -76,24 +70,20 @@ public sealed class SocketIoClient : ISocketClient
 
     private async Task keepConnected(IReadOnlyDictionary<string, string> query)
     {
-        var (failures, isCalled) = (0, false);
+        var failures = 0;
         for (var attempt = 0; attempt < ATTEMPTS; attempt++)
         {
             if (attempt > 0)
             {
-                if (!isCalled)
-                    await Delay.realSeconds(delayBefore(failures), token: _closed.Token);
+                await Delay.realSeconds(delayBefore(failures), token: _closed.Token);
                 onReconnecting?.Invoke();
             }
-            var dropped = _dropped = new TaskCompletionSource<bool>();
+            var dropped = _dropped = new TaskCompletionSource();
             var socket = create(query, dropped);
-            if (!await tryConnect(socket, isCalled ? CALL_TIMEOUT : REQUEST_TIMEOUT))
+            if (!await tryConnect(socket))
             {
                 failures++;
                 drop(socket);
-                if (isCalled)
-                    onDisconnected?.Invoke();
-                isCalled = false;
                 continue;
             }
             if (_closed.IsCancellationRequested)
@@ -109,13 +99,11 @@ public sealed class SocketIoClient : ISocketClient
             await untilDropped(dropped.Task);
             _socket = null;
             drop(socket);
-            isCalled = dropped.Task is { IsCompleted: true, Result: true };
-            if (!isCalled)
-                onDisconnected?.Invoke();
+            onDisconnected?.Invoke();
         }
     }
 
-    private async Task send(SocketIO socket, string eventName, string body, TaskCompletionSource<bool> dropped)
+    private async Task send(SocketIO socket, string eventName, string body, TaskCompletionSource dropped)
     {
         try
         {
@@ -125,7 +113,7 @@ public sealed class SocketIoClient : ISocketClient
         {
             // A request that got lost is only sent again after a drop.
             Log.info($"[SocketIoClient] the connection is broken: {error.Message}");
-            dropped.TrySetResult(false);
+            dropped.TrySetResult();
         }
     }
 
@@ -138,9 +126,7 @@ public sealed class SocketIoClient : ISocketClient
         _closed.Token.ThrowIfCancellationRequested();
     }
 
-    /// <param name="query">What the server learns of this game.</param>
-    /// <param name="dropped">Gets whether the server has ended the line on purpose.</param>
-    private SocketIO create(IReadOnlyDictionary<string, string> query, TaskCompletionSource<bool> dropped)
+    private SocketIO create(IReadOnlyDictionary<string, string> query, TaskCompletionSource dropped)
     {
         var named = new NameValueCollection();
         foreach (var (name, value) in query)
@@ -153,7 +139,7 @@ public sealed class SocketIoClient : ISocketClient
             ConnectionTimeout = REQUEST_TIMEOUT,
             Query = named,
         });
-        socket.OnDisconnected += (_, reason) => _loop.post(() => dropped.TrySetResult(reason == CALLED));
+        socket.OnDisconnected += (_, _) => _loop.post(() => dropped.TrySetResult());
         socket.OnPing += (_, _) => _loop.post(hear);
         socket.OnAny((name, response) =>
         {
@@ -173,7 +159,7 @@ public sealed class SocketIoClient : ISocketClient
         return socket;
     }
 
-    private async Task<bool> tryConnect(SocketIO socket, TimeSpan patience)
+    private async Task<bool> tryConnect(SocketIO socket)
     {
         var isJoined = new TaskCompletionSource();
         socket.OnConnected += (_, _) => isJoined.TrySetResult();
@@ -181,8 +167,8 @@ public sealed class SocketIoClient : ISocketClient
         {
             await _loop.onWorker(() =>
             {
-                socket.ConnectAsync().WaitAsync(patience).GetAwaiter().GetResult();
-                isJoined.Task.WaitAsync(patience).GetAwaiter().GetResult();
+                socket.ConnectAsync().WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult();
+                isJoined.Task.WaitAsync(REQUEST_TIMEOUT).GetAwaiter().GetResult();
             });
             return true;
         }

@@ -42,12 +42,13 @@ public sealed class GetUserData : ServerCommand
         if (named.text("serverId") is { Length: > 0 } serverId && serverId != request.server.id)
             return;
         var (stamp, uploads) = (named.number("timestamp"), (origin["uploads"] as JArray ?? []).Select(static name => name.ToString()).ToList());
+        if (stamp == account.stamp)
+            return;
         if (request.accounts.findUnheard(account, request.deviceId, stamp, uploads) is { } unheard)
             data["common"] = new JObject { ["userData"] = new JRaw(unheard.progress), ["timestamp"] = unheard.stamp };
         else
             data["isForgotten"] = request.accounts.isForgotten(account, stamp);
-        if (account.stamp != stamp)
-            request.accounts.noteGiven(account, request.deviceId);
+        request.accounts.noteGiven(account, request.deviceId);
     }
 
     private static StatusCode findStatus(User user, Account account) =>
