@@ -104,7 +104,8 @@ public sealed class HostedServer : IAsyncDisposable
         // Games stay connected for hours; a server that stops does not wait for them.
         using var ended = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, stopping);
         var isForTracking = context.Request.Query["channel"] == SocketClients.TRACKING_CHANNEL;
-        await new SocketIoConnection(socket, server, deviceId, limits, isForTracking).run(ended.Token);
+        var isOlder = !context.Request.Query.ContainsKey(SocketClients.HEARS_OF_NEWS);
+        await new SocketIoConnection(socket, server, deviceId, limits, isForTracking, isOlder).run(ended.Token);
     }
 
     private static async Task<IResult> answer(HttpContext context, GameServer server, IncomingBodies bodies, string command)

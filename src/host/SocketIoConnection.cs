@@ -3,6 +3,7 @@ using System.Text;
 using System.Threading.Channels;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Account.Login;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Transport;
 using Velmora.Server;
@@ -21,6 +22,8 @@ public sealed class SocketIoConnection
     /// <summary>While more characters than this wait for a game, nothing more is taken from it, not even a sign of life.</summary>
     private const int LONGEST_UNREAD = 256 << 10;
 
+    private static readonly TimeSpan PATIENCE_WITH_LEAVERS = TimeSpan.FromSeconds(5);
+
     private readonly WebSocket _socket;
     private readonly GameServer _server;
     private readonly ServerConnection _connection;
@@ -37,13 +40,14 @@ public sealed class SocketIoConnection
     /// <param name="deviceId">Whose game it is.</param>
     /// <param name="limits">How much it may take.</param>
     /// <param name="isForTracking">Whether it carries the game's analytics.</param>
-    public SocketIoConnection(WebSocket socket, GameServer server, string deviceId, HostLimits limits, bool isForTracking = false)
+    /// <param name="isOlder">Whether it doesn't know what <see cref="UserDataUpdatedCommand"/> says.</param>
+    public SocketIoConnection(
+        WebSocket socket, GameServer server, string deviceId, HostLimits limits, bool isForTracking = false, bool isOlder = false)
     {
         _limits = limits;
         _socket = socket;
         _server = server;
-        _connection =
-            new ServerConnection(deviceId, text => sendEvent(SocketCommandReceiver.PushCommandEvent, text), isRemote: true, isForTracking);
+        _connection = new ServerConnection(deviceId, isOlder ? pushToOlder : push, isRemote: true, isForTracking);
     }
 
     /// <summary>Serves the game until one side ends the connection.</summary>
@@ -69,6 +73,20 @@ public sealed class SocketIoConnection
             await _closed.CancelAsync();
             _socket.Abort();
         }
+    }
+
+    private void push(string text) => sendEvent(SocketCommandReceiver.PushCommandEvent, text);
+
+    /// <summary>An older game logs in again when its line ends in good order, and takes it up at once.</summary>
+    private void pushToOlder(string text)
+    {
+        if ((string?)JObject.Parse(text)["c"] != UserDataUpdatedCommand.name)
+        {
+            push(text);
+            return;
+        }
+        send("41");
+        _closed.CancelAfter(PATIENCE_WITH_LEAVERS);
     }
 
     private async Task read()

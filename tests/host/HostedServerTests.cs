@@ -8,6 +8,7 @@ using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Account.Login;
 using Velmora.Game.Account.Social;
+using Velmora.Game.Inbox.Net;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
@@ -36,6 +37,7 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         [nameof(comeAsStrangers)] = onOwnServer(static test => test.comeAsStrangers()),
         ["short of patience"] = onOwnServer(static test => test.uploadSlowly(patience: 1, pings: 1000)),
         ["often pinged"] = onOwnServer(static test => test.uploadSlowly(patience: 1000, pings: 1)),
+        [nameof(hearOfNews)] = onOwnServer(static test => test.hearOfNews()),
     });
 
     /// <summary>Starts them.</summary>
@@ -49,7 +51,7 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
     {
         private static readonly string[] _waiting = [nameof(whoAsksMuchAndReadsLateGetsAllAnswersAndFillsNoMemoryMeanwhile),
             nameof(onlyAGameThatStopsAnsweringIsDropped), nameof(whoDoesNotShowThatTheyAreAGameIsSentAway),
-            nameof(aLongUploadOverASlowLineArrives)];
+            nameof(aLongUploadOverASlowLineArrives), nameof(whoHearsOfNewsKeepsTheLineAndAnOlderGameIsToldByItsEnd)];
 
         public IReadOnlyCollection<T?> OrderTestMethods<T>(IReadOnlyCollection<T?> testMethods) where T : ITestMethod =>
             [.. testMethods.OrderBy(static x => _waiting.Contains(x?.MethodName))];
@@ -229,6 +231,10 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
     [InlineData("short of patience")]
     [InlineData("often pinged")]
     public Task aLongUploadOverASlowLineArrives(string by) => _waits.Value[by];
+
+    /// <summary>A player who wins on one computer has the game log in again on the other, where nobody may see anything of it.</summary>
+    [Fact]
+    public Task whoHearsOfNewsKeepsTheLineAndAnOlderGameIsToldByItsEnd() => _waits.Value[nameof(hearOfNews)];
 
     [Fact]
     public async Task answersComeInTheOrderOfTheRequests()
@@ -558,6 +564,24 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
             await sendCommand(client, request("sendTrackingEvents", "d", id));
             Assert.Equal((3, id), status(await reply(client)));
         }
+    }
+
+    private async Task hearOfNews()
+    {
+        var (game, older) = (await join("d", more: $"&{SocketClients.HEARS_OF_NEWS}=1"), await join("e"));
+        foreach (var (client, device) in new[] { (game, "d"), (older, "e") })
+        {
+            await sendCommand(client, request("createUser", device, device));
+            Assert.Equal((0, device), status(await reply(client)));
+            _server.push(InboxUpdatedCommand.name, null, device);
+            _server.push(UserDataUpdatedCommand.name, null, device);
+            Assert.Equal(InboxUpdatedCommand.name, (string?)(await reply(client))["c"]);
+        }
+        Assert.Equal((UserDataUpdatedCommand.name, "41"), ((string?)(await reply(game))["c"], await receive(older)));
+        // One that doesn't leave is sent away.
+        await Assert.ThrowsAnyAsync<WebSocketException>(() => receive(older));
+        await sendCommand(game, request("getUserData", "d", "2"));
+        Assert.Equal("2", status(await reply(game)).id);
     }
 
     private async Task uploadSlowly(int patience, int pings)

@@ -20,6 +20,7 @@ public sealed class TrialTests
     [InlineData("a box", 1.5)]
     [InlineData("a keepsake", 12)]
     [InlineData("the last level's gift", 4)]
+    [InlineData("a sign-in to another home", 3)]
     public void howeverTheGameEndsThePlayerHasWhatTheDeedBrings(string name, double step)
     {
         using var trial = new Trial(Deeds.all.Single(deed => deed.name == name));

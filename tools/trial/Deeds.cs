@@ -2,10 +2,13 @@ using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
+using Velmora.Game.Account.Social.Practice;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Piggy;
 using Velmora.Game.Economy.Store;
@@ -18,6 +21,8 @@ using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Data;
+using Velmora.Server.Accounts;
 using Velmora.Server.Inbox;
 using static Velmora.Tools.Trial.Sitting;
 
@@ -32,6 +37,8 @@ public static class Deeds
     private const int ORDINARY_LEVEL = 28;
     private const int BONUS_LEVEL = 35;
     private const int LIVING_ROOM = 2;
+
+    private const string ACCOUNT = "Ann", SECRET_WORD = "marmalade";
 
     /// <summary>Hours until the next round of the events.</summary>
     private const int ROUND = 73;
@@ -95,7 +102,12 @@ public static class Deeds
             }]
         },
         new("a letter", getLetter) { before = [settleDown] },
-        new("the first sign-in", signIn) { before = [settleDown] },
+        new("the first sign-in", static async me =>
+        {
+            await signIn(me);
+            await me.settle();
+        }) { before = [settleDown] },
+        new("a sign-in to another home", moveIn) { before = [settleDown, furnishElsewhere] },
         new("daily luck", static me => me.settle()) { events = ["dailyLuck"] },
         new("the last level's gift", static me => me.settle())
         {
@@ -341,11 +353,38 @@ public static class Deeds
     private static async Task signIn(Sitting me)
     {
         await me.tapAll("WalletBar/Settings", "SaveProgress", "SaveProgressPopup/Panel/Body/Facebook", "AccountName");
-        await me.game.type("Ann");
+        await me.game.type(ACCOUNT);
         await me.game.press(Key.Enter);
-        await me.game.type("marmalade");
+        await me.game.type(SECRET_WORD);
         await me.tapAll("SignIn");
         await me.game.seconds(3);
+    }
+
+    /// <summary>The player has come further on another device.</summary>
+    private static async Task furnishElsewhere(Sitting me)
+    {
+        var home = player.createCopy();
+        (home.currentLevel, home.currencies.crystals) = (ORDINARY_LEVEL + 10, 77);
+        home.rooms.getRoomSaveByRoomId(1).addToOpenItems(new RoomItemConfig { id = "box_1" }, 0);
+        var id = PracticeAccount.derive("facebook", ACCOUNT, SECRET_WORD).id;
+        DesktopGame.server!.actFor("another device", request =>
+        {
+            var user = request.accounts.ensureUser(request.deviceId, request.now);
+            request.accounts.storeProgress(
+                request.accounts.findAccount(user.accountId), JsonMapper.write(home), request.deviceId, request.now);
+            request.accounts.signIn(user, LinkProvider.facebook, id);
+            return true;
+        });
+        await me.game.frames(1);
+    }
+
+    private static async Task moveIn(Sitting me)
+    {
+        await signIn(me);
+        await me.tapAll("AccountConflictPopup/Panel/Body/Remote", "Confirm");
+        await me.game.until(static () => player.currentLevel > ORDINARY_LEVEL, "the other home");
+        me.endStage();
+        await me.comeIn();
         await me.settle();
     }
 

@@ -52,14 +52,20 @@ public sealed class Sitting(GameDriver game)
             game.world.settings.setInt("TutorialEnabled", 0);
             DesktopGame.start(game.world);
             var me = new Sitting(game);
-            while (SceneSwitcher.current != nameof(Scenes.RoomScene) || RoomSceneManager.findInstance() is not { isRoomInited: true })
-                if (!await me.tapAny("Accept", "Play"))
-                    await game.frames(6);
-            await game.gone("SceneTransitionScreen");
+            await me.comeIn();
             await story(me);
             end = game.world.clock.utcNow;
         }, new WorldOptions { dataFolder = folder, cacheFolder = cache, startUtc = start });
         return end;
+    }
+
+    /// <summary>Goes from the title screen into the room.</summary>
+    public async Task comeIn()
+    {
+        while (SceneSwitcher.current != nameof(Scenes.RoomScene) || RoomSceneManager.findInstance() is not { isRoomInited: true })
+            if (!await tapAny("Accept", "Play"))
+                await game.frames(6);
+        await game.gone("SceneTransitionScreen");
     }
 
     /// <summary>Notes that a part of the deed is done.</summary>

@@ -26,7 +26,7 @@ internal sealed class FlakyLine : ISocketClient
     /// <summary>These commands never reach the server.</summary>
     public Func<string, bool> swallows { get; set; } = static _ => false;
 
-    /// <summary>The replies to these commands say that the server has failed.</summary>
+    /// <summary>The server fails at these commands, and says so.</summary>
     public Func<string, bool> fails { get; set; } = static _ => false;
 
     /// <summary>While set, a line that has dropped stays down.</summary>
@@ -61,10 +61,18 @@ internal sealed class FlakyLine : ISocketClient
     public void emit(string eventName, string body)
     {
         sent.Add(body);
-        if (swallows(JObject.Parse(body).Value<string>("c") ?? ""))
+        var request = JObject.Parse(body);
+        var command = request.Value<string>("c") ?? "";
+        if (swallows(command))
             return;
+        if (fails(command))
+        {
+            var answer = new JObject { ["u"] = request["u"], ["c"] = command, ["status_code"] = 6 }.ToString();
+            World.current.loop.post(() => onReceived?.Invoke(eventName, answer));
+            return;
+        }
         // An answer from another process takes its time, and the game's clock must not run away from it.
-        if (_client is SocketIoClient && JObject.Parse(body).Value<string>("u") is { } id && !_asked.ContainsKey(id))
+        if (_client is SocketIoClient && request.Value<string>("u") is { } id && !_asked.ContainsKey(id))
             _asked.Add(id, World.current.loop.hold());
         _client.emit(eventName, body);
     }
@@ -81,8 +89,6 @@ internal sealed class FlakyLine : ISocketClient
             return;
         if (loses(command))
             drop().forget();
-        else if (fails(command))
-            onReceived?.Invoke(eventName, new JObject { ["u"] = reply["u"], ["c"] = command, ["status_code"] = 6 }.ToString());
         else if (takes(command) is > 0 and var seconds)
             World.current.delays.add(seconds, true, () => onReceived?.Invoke(eventName, text));
         else

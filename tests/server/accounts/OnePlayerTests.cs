@@ -195,6 +195,31 @@ public sealed class OnePlayerTests : IDisposable
         Assert.Equal([CUP_PRIZE], gather("b").rewards);
     }
 
+    /// <summary>An older game goes on with another account's progress before the server has agreed, and may be closed right then.</summary>
+    [Fact]
+    public void nothingGoesOnFromAProgressThatOnlyARefusedSignInHasShown()
+    {
+        _town = new EventServer(_folder, ["designersCup"]);
+        play("a");
+        Assert.Equal(0, code(_town.ask("a", "facebookConnection", new { facebookId = "Ann" })));
+        _town.pass(1);
+        play("b");
+        Assert.Equal(0, code(_town.ask("b", "appleConnection", new { appleId = "Bob" })));
+        var refused = _town.ask("a", "appleConnection", new { appleId = "Bob" });
+        Assert.Equal(4, code(refused));
+
+        var stamp = (int)refused["data"]!["timestamp"]!;
+        Assert.Equal((true, null), whatIsSaidOf(stamp));
+        // That store was put back.
+        Assert.Equal((false, "a"), whatIsSaidOf(stamp + 1));
+
+        (bool isForgotten, string? common) whatIsSaidOf(int timestamp)
+        {
+            var data = _town.ask("a", "getUserData", new { origin = new { serverId = "", timestamp, uploads = new[] { "lost" } } })["data"]!;
+            return ((bool?)data["isForgotten"] == true, (string?)data["common"]?["userData"]?["name"]);
+        }
+    }
+
     private static int code(JObject reply) => (int)reply["status_code"]!;
 
     private void openOlderStore(DateTime now)

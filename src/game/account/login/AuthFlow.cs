@@ -201,6 +201,9 @@ public sealed class AuthFlow : IAuthFlow
     {
         if (reply.timestamp == _common.origin.timestamp)
             return remote;
+        // The server's goes on from what is here, unless something was won since the game has found that on the disk.
+        if (reply.unsavedUploadTime >= own.uploadDataTime)
+            return own;
         var known = reply.isForgotten ? null : _common.find();
         // Where both have come to the same, such as by a box that each has opened, nothing is left to merge.
         return areSame(own, remote) && !areSame(own, known) ? remote : known;

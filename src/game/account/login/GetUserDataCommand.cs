@@ -50,6 +50,11 @@ public sealed class GetUserDataCommand(string deviceId, string appVersion, Progr
             /// <summary>Whether the server has lost the copy that this device has named, since its store was put back.</summary>
             public bool isForgotten;
 
+            /// <summary>
+            /// When this device has last uploaded its progress, where that doesn't know of it: the disk was full then.
+            /// </summary>
+            public int? unsavedUploadTime;
+
             /// <summary>Tells it from other servers.</summary>
             public string? serverId = "";
 

@@ -61,14 +61,12 @@ public sealed class ProgressReseter : IProgressReseter
         var handler = new ResponseHandler();
         handler.registerHandler(ResetBirdieBountyCommand.name, _ => Log.info("[ProgressReseter] reset early bird for beginners"));
         handler.registerHandler(UploadUserDataCommand.name, _ => Log.info("[ProgressReseter] uploaded user data"));
-        var deviceId = _deviceIdentifierProvider.getDeviceId();
+        var (player, deviceId) = (_playerPersistenceManager.player, _deviceIdentifierProvider.getDeviceId());
+        // Should the answer be lost, the saved progress must know the name of what was taken.
+        var uploadId = player.origins?[^1].nameUpload();
+        _playerPersistenceManager.save();
         _commandSender.sendCommand(new ResetBirdieBountyCommand(deviceId), handler);
         _commandSender.sendCommand(
-            new UploadUserDataCommand(_playerPersistenceManager.player, deviceId, "", "", 0, true)
-            {
-                beginnerEventsEnabled = true,
-                uploadId = _playerPersistenceManager.player.origins?[^1].nameUpload(),
-            },
-            handler);
+            new UploadUserDataCommand(player, deviceId, "", "", 0, true) { beginnerEventsEnabled = true, uploadId = uploadId }, handler);
     }
 }

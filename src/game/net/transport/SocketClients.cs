@@ -6,6 +6,9 @@ public static class SocketClients
     /// <summary>What the analytics' connection says of itself in its query, under the key "channel".</summary>
     public const string TRACKING_CHANNEL = "tracking";
 
+    /// <summary>The key under which a game says that it can be told of news from the player's other devices.</summary>
+    public const string HEARS_OF_NEWS = "hearsOfNews";
+
     private static readonly Shared<Func<string, ISocketClient>> _create = new(() => uri => new SocketIoClient(uri));
     private static readonly Shared<Func<string, ISocketClient?>> _createForTracking =
         new(() => uri => uri.Length == 0 ? null : new SocketIoClient(uri));

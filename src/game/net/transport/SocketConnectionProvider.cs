@@ -26,6 +26,7 @@ public class SocketConnectionProvider : ISocketConnectionProvider, IDisposable
             ["localTime"] = localTime(),
             ["utcOffset"] = ((int)TimeUtils.getTimeZoneOffset().TotalSeconds).ToString(CultureInfo.InvariantCulture),
             ["osVer"] = RuntimeInformation.OSDescription,
+            [SocketClients.HEARS_OF_NEWS] = "1",
         };
         if (channel != null)
             _query[nameof(channel)] = channel;

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Json;
 using Velmora.Server.Accounts;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
@@ -47,7 +48,11 @@ public sealed class GetUserData : ServerCommand
         if (request.accounts.findUnheard(account, request.deviceId, stamp, uploads) is { } unheard)
             data["common"] = new JObject { ["userData"] = new JRaw(unheard.progress), ["timestamp"] = unheard.stamp };
         else
+        {
             data["isForgotten"] = request.accounts.isForgotten(account, stamp);
+            if (request.accounts.findTaken(account, request.deviceId) is { } taken && taken.stamp > stamp)
+                data["unsavedUploadTime"] = JsonMapper.parse(taken.progress)["uploadDataTime"];
+        }
         request.accounts.noteGiven(account, request.deviceId);
     }
 
