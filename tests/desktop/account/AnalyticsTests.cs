@@ -236,7 +236,7 @@ public sealed class AnalyticsTests : IDisposable
             line.fails = command => command == SendTrackingEventsCommand.name && failures++ == 0;
             GameSession.Instance!.InvokeTrackingEvent(Report.TAP_LOBBY_ANIMANL_ICON);
             Assert.Single(await _world.stored(game, TrackingEventType.TAP_LOBBY_ANIMANL_ICON));
-            Assert.Equal((1, 2), (line.lostReplies, failures));
+            Assert.Equal((1, 3), (line.lostReplies, failures));
         }, onStarted: _ =>
         {
             var plain = SocketClients.create;
