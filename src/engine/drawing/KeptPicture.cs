@@ -21,16 +21,24 @@ internal sealed class KeptPicture
         var list = drawing.listWorld();
         if (_pictures != drawing.pictures || _area != area)
         {
-            (_pictures, _area) = (drawing.pictures, area);
             _tiles.forget();
             canvas.Clear(SKColors.Black);
         }
         _tiles.find(list, area.width, area.height, changed);
-        canvas.Save();
-        canvas.Translate(area.left, area.top);
-        foreach (var part in changed)
-            drawing.play(list, canvas, part);
-        canvas.Restore();
+        // What fails half-way counts as never drawn.
+        forget();
+        var before = canvas.Save();
+        try
+        {
+            canvas.Translate(area.left, area.top);
+            foreach (var part in changed)
+                drawing.play(list, canvas, part);
+        }
+        finally
+        {
+            canvas.RestoreToCount(before);
+        }
+        (_pictures, _area) = (drawing.pictures, area);
         return changed.Count > 0;
     }
 }

@@ -71,7 +71,10 @@ public sealed unsafe class GameWindow
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
-            Log.error("There is no display to play on: " + SDL_GetError());
+            var missing = string.Join(" and ", DesktopLibraries.findMissing());
+            Log.error(missing.Length > 0
+                ? $"No window can be opened, since this system lacks {missing}. Install what is missing and start the game again."
+                : "There is no display to play on: " + SDL_GetError());
             return false;
         }
         try
@@ -97,9 +100,14 @@ public sealed unsafe class GameWindow
         }
     }
 
-    /// <summary>Says something in a box of the system's own, for when the game itself can't.</summary>
-    public static void alert(string title, string text) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    /// <summary>
+    /// Says something in a box of the system's own, for when the game itself can't. It belongs into the log too, for a system without.
+    /// </summary>
+    public static void alert(string title, string text)
+    {
+        if (DesktopLibraries.haveBoxes)
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    }
 
     private static void guard(Action work)
     {
@@ -143,8 +151,9 @@ public sealed unsafe class GameWindow
         {
             return new GlPresenter(window);
         }
-        catch (Exception e) when (e is NotSupportedException or InvalidOperationException)
+        catch (Exception e)
         {
+            // Whatever is wrong with a driver, the game can do without it.
             Log.warning("Drawing without the GPU: " + e.Message);
             return new MemoryPresenter(window);
         }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using SkiaSharp;
 using Velmora.Engine;
 using Xunit;
@@ -30,6 +31,13 @@ public sealed class PartsTests : IDisposable
             else
                 context.clip(transform, area);
         }
+    }
+
+    private sealed class Fault : IEqualityComparer<string>
+    {
+        public bool Equals(string? a, string? b) => a == b;
+
+        public int GetHashCode(string name) => name == "_Saturation" ? throw new TimeZoneNotFoundException() : name.Length;
     }
 
     private sealed class Sunset : Drawable
@@ -68,6 +76,23 @@ public sealed class PartsTests : IDisposable
             _world.frame();
             Assert.Equal((how, frame, 0), (how, frame, check.draw()));
         }
+    }
+
+    [Fact]
+    public void whatCouldNotBeDrawnIsMadeUpForByTheNextPicture()
+    {
+        var thing = show(Pictures.fourColors(), 1, 1);
+        using var check = new PartsCheck();
+        check.draw();
+        // A material that fails while the picture is drawn, and not before.
+        var broken = new Material("UI/Desaturate");
+        typeof(Material).GetProperty("numbers", BindingFlags.Instance | BindingFlags.NonPublic)!
+            .SetValue(broken, new Dictionary<string, float>(new Fault()) { ["_Other"] = 0 });
+        (thing.transform.localPosition, thing.material) = (new Vector3(-2, -2, 0), broken);
+        for (var i = 0; i < 2; i++)
+            Assert.Throws<TimeZoneNotFoundException>(() => check.draw());
+        thing.material = null;
+        Assert.Equal(0, check.draw());
     }
 
     /// <summary>The game rests at half the rate only while that can't be seen.</summary>
