@@ -76,7 +76,7 @@ internal sealed class SystemFonts : IDisposable
 
     // Many plain letters and signs are in emoji fonts, too, and the other way round.
     private static (Script, bool isEmoji) scriptOf(Rune letter) => (UnicodeFunctions.Default.GetScript((uint)companionOf(letter)),
-        letter.Value is >= 0x1F000 and < 0x20000 or >= 0x2600 and < 0x27C0);
+        letter.Value is >= 0x1F000 and < 0x20000 or >= 0x2600 and < 0x27C0 or 0x20E3);
 
     private static IEnumerable<(string name, SKTypeface? typeface)> matches(HashSet<Rune> letters)
     {

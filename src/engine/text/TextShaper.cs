@@ -13,6 +13,7 @@ internal static class TextShaper
 
     // Chinese has no blanks, and looking at all of a long text for each letter would take its time.
     private const int _longestWord = 40;
+    private const char _key = '\u20E3';
     private const string _leadingWords = " the an во до за из ко на не ни об от по со ";
 
     internal static void shape(RichText text, TextStyle style, List<ShapedLetter> shaped)
@@ -150,6 +151,8 @@ internal static class TextShaper
         if (!isSeen(letters))
             return null;
         var fonts = Fonts.current;
+        if (isKey(letters, out length))
+            return keyFontAt(letters[..length], wanted, out length);
         length = lengthAt(letters, false);
         if (fonts.findOwn(wanted, letters[..length]) is { } own)
             return own;
@@ -162,6 +165,25 @@ internal static class TextShaper
             return font;
         length = lengthAt(letters, true);
         return fonts.findForeign(letters[..length]) ?? fonts.foreignOf(firstOf(letters)) ?? wanted;
+    }
+
+    // A digit in a key is one emoji, although the game's own fonts have the digit.
+    private static bool isKey(ReadOnlySpan<char> letters, out int length)
+    {
+        length = letters.Length > 1 && letters[1] == '\uFE0F' ? 3 : 2;
+        return letters.Length >= length && letters[length - 1] == _key;
+    }
+
+    // Without a font for it the digit stands alone.
+    private static Font? keyFontAt(ReadOnlySpan<char> letters, Font wanted, out int length)
+    {
+        length = letters.Length;
+        if (!Fonts.current.isForeignKnown(letters[^1..]))
+            return null;
+        if (Fonts.current.foreignOf(new Rune(_key)) is { } font && font.has(letters))
+            return font;
+        length = 1;
+        return fontAt(letters[..1], wanted, out _);
     }
 
     private static int foreignWordAt(ReadOnlySpan<char> letters, Font wanted)
@@ -190,7 +212,7 @@ internal static class TextShaper
     private static bool isBlank(char letter) => letter is ' ' or '\t' or '\u00A0';
 
     private static bool isSeen(ReadOnlySpan<char> letters) =>
-        letters[0] >= ' ' && !isJoiner(letters[0]) && !char.IsSurrogate(letters[0])
+        letters[0] >= ' ' && letters[0] != _key && !isJoiner(letters[0]) && !char.IsSurrogate(letters[0])
             ? char.GetUnicodeCategory(letters[0]) != UnicodeCategory.Format
             : Rune.DecodeFromUtf16(letters, out var letter, out _) == OperationStatus.Done && letter.Value > 0xFFFF
                 && !isJoiner(letter.Value) && Rune.GetUnicodeCategory(letter) != UnicodeCategory.Format;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace Velmora.Engine;
 
@@ -110,8 +111,8 @@ public sealed class TextField : Control, IPointerClick, IDrag
     /// <summary>Selects from one letter to another; the caret stands at the second.</summary>
     public void select(int start, int end)
     {
-        _anchor = Math.Clamp(start, 0, _text.Length);
-        _caret = Math.Clamp(end, 0, _text.Length);
+        _anchor = SeenLetters.startAt(_text, start);
+        _caret = SeenLetters.startAt(_text, end);
         _cursor?.show(_anchor, _caret);
         keepInView();
     }
@@ -167,6 +168,18 @@ public sealed class TextField : Control, IPointerClick, IDrag
     private int first => Math.Min(_anchor, _caret);
 
     private int last => Math.Max(_anchor, _caret);
+
+    // A dot for each letter, and marks that nobody sees behind it, so that places are the same as in the text.
+    private static string hide(string text)
+    {
+        var dots = new StringBuilder(text.Length);
+        for (var (at, length) = (0, 0); at < text.Length; at += length)
+        {
+            length = SeenLetters.lengthAt(text, at);
+            dots.Append('•').Append('\u200C', length - 1);
+        }
+        return dots.ToString();
+    }
 
     private static TextCursor makeCursor(Label label)
     {
@@ -263,10 +276,7 @@ public sealed class TextField : Control, IPointerClick, IDrag
         if (characterLimit > 0)
         {
             var room = characterLimit - (_text.Length - (last - first));
-            if (added.Length > room)
-                added = added[..Math.Max(room, 0)];
-            if (added.Length > 0 && char.IsHighSurrogate(added[^1]))
-                added = added[..^1];
+            added = added[..SeenLetters.startAt(added, room)];
         }
         if (added.Length > 0)
             replace(first, last, added);
@@ -282,8 +292,9 @@ public sealed class TextField : Control, IPointerClick, IDrag
 
     private void replace(int start, int end, string added)
     {
-        var place = start + added.Length;
         write(string.Concat(_text.AsSpan(0, start), added, _text.AsSpan(end)), true);
+        // What was written can have become one with what follows.
+        var place = SeenLetters.endAt(_text, start + added.Length);
         select(place, place);
     }
 
@@ -303,7 +314,7 @@ public sealed class TextField : Control, IPointerClick, IDrag
         if (label != null)
         {
             label.isPlain = true;
-            label.text = isSecret ? new string('•', _text.Length) : _text;
+            label.text = isSecret ? hide(_text) : _text;
         }
         showPlaceholder();
     }
@@ -342,10 +353,9 @@ public sealed class TextField : Control, IPointerClick, IDrag
         return TextCaret.letterAt(label.layout, place.center + new Vector2(0, lines * place.height));
     }
 
-    private int before(int letter) => letter > 1 && char.IsLowSurrogate(_text[letter - 1]) ? letter - 2 : Math.Max(letter - 1, 0);
+    private int before(int letter) => SeenLetters.startAt(_text, letter - 1);
 
-    private int after(int letter) =>
-        letter < _text.Length - 1 && char.IsHighSurrogate(_text[letter]) ? letter + 2 : Math.Min(letter + 1, _text.Length);
+    private int after(int letter) => SeenLetters.endAt(_text, letter + 1);
 
     private int wordBefore(int letter)
     {

@@ -61,13 +61,15 @@ public sealed class ForeignLetterTests : IDisposable
     [InlineData("你好。", 3)]
     [InlineData("😀", 2)]
     [InlineData("😀\u200D😀", 3)]
-    public void letters_stand_beside_others_of_their_font_and_joined_emoji_are_one(string text, int width)
+    [InlineData("1\uFE0F\u20E3", 1.5)]
+    [InlineData("1\u20E3😀", 3.5)]
+    public void letters_stand_beside_others_of_their_font_and_joined_emoji_are_one(string text, double width)
     {
         addFont("Marks.ttf", "Sans-Bold.ttf");
         addFont("Emoji.ttf");
         var label = make(text);
         awaitFonts();
-        Assert.Equal(width * label.size, label.nativeSize.X, label.size * 0.3f);
+        Assert.Equal((float)width * label.size, label.nativeSize.X, label.size * 0.2f);
     }
 
     [Fact]

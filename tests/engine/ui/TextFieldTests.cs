@@ -119,6 +119,7 @@ public sealed class TextFieldTests : IDisposable
     [Theory]
     [InlineData(TextKind.Any, 3, "a\u0007b\ncd", "abc")]
     [InlineData(TextKind.Any, 2, "a\U0001F600", "a")]
+    [InlineData(TextKind.Any, 5, "a👨‍👩‍👧", "a")]
     [InlineData(TextKind.Digits, 0, "1a 2-3", "123")]
     [InlineData(TextKind.LettersAndDigits, 0, "Ёж 7!", "Ёж7")]
     public void only_what_is_allowed_gets_in(TextKind kind, int limit, string typed, string text)
@@ -128,6 +129,52 @@ public sealed class TextFieldTests : IDisposable
         _field.edit();
         type(typed);
         Assert.Equal(text, _field.text);
+    }
+
+    /// <summary>A heart with its colour, a family, a flag, a hand with its skin, a digit in a key, an accent, Hindi and Thai.</summary>
+    [Theory]
+    [InlineData("❤️")]
+    [InlineData("👨‍👩‍👧‍👦")]
+    [InlineData("🇷🇺")]
+    [InlineData("👍🏽")]
+    [InlineData("1️⃣")]
+    [InlineData("e\u0301")]
+    [InlineData("हि")]
+    [InlineData("กี่")]
+    public void what_looks_like_one_letter_is_passed_selected_and_removed_as_one(string letter)
+    {
+        _field.text = $"a{letter}b";
+        _field.edit();
+        press(Key.End);
+        press(Key.Left);
+        press(Key.Left);
+        Assert.Equal(1, _field.caret);
+        press(Key.Right, KeyModifiers.Shift);
+        Assert.Equal(letter, _field.selectedText);
+        _field.select(_field.caret - 1, _field.text.Length);
+        Assert.Equal(letter + "b", _field.selectedText);
+        press(Key.End);
+        press(Key.Left);
+        press(Key.Backspace);
+        Assert.Equal("ab", _field.text);
+        type(letter);
+        Assert.Equal(1 + letter.Length, _field.caret);
+        press(Key.Left);
+        press(Key.Delete);
+        Assert.Equal("ab", _field.text);
+    }
+
+    [Fact]
+    public void a_secret_shows_a_dot_for_each_letter()
+    {
+        _field.isSecret = true;
+        _field.text = "a❤️é👍🏽b";
+        Assert.Equal(5, _field.label!.characters.ToArray().Count(static x => x.isVisible));
+        _field.edit();
+        press(Key.End);
+        press(Key.Left);
+        press(Key.Backspace);
+        Assert.Equal("a❤️éb", _field.text);
     }
 
     [Fact]
