@@ -89,6 +89,25 @@ public sealed class DynamicScrollTests : IDisposable
             static (_, slot) => slot.sceneObject!.get<Label>()!.text = "", () => completed += name, () => 20, false);
     }
 
+    /// <summary>As when the system's font for a message comes after the message.</summary>
+    [Fact]
+    public void rowsFollowTheirContentsAlsoLater()
+    {
+        fill(20);
+        var view = make(row: "content='#Words' calculateSizeDynamically='true'");
+        resize(view, 0, 260);
+        frames(1);
+        Assert.Equal("0@0 1@260 2@460 3@660 4@860 5@1060 6@1260 7@1460", shown(view));
+        Assert.Equal(1660, length(view));
+        resize(view, 0, 200);
+        scroll(view, 410);
+        Assert.StartsWith("1@200 2@400", shown(view));
+        // Passed by as a short one, the first comes back as a long one.
+        resize(view, 7, 260);
+        scroll(view, 190);
+        Assert.StartsWith("0@0 1@260 2@460", shown(view));
+    }
+
     [Fact]
     public void filterOrderAndReverseWorkOnACopy()
     {
@@ -123,7 +142,10 @@ public sealed class DynamicScrollTests : IDisposable
 
     private static DataContext item(int number) => new() { ["number"] = number };
 
-    private DynamicScrollView make(string settings = "")
+    private static void resize(DynamicScrollView view, int row, float height) =>
+        view.items.ElementAt(row).sceneObject!.transform.child(0).setSize(1, height);
+
+    private DynamicScrollView make(string settings = "", string row = "calculateSizeDynamically='false'")
     {
         var text = $"""
             <object rect="center 300x1000">
@@ -131,7 +153,7 @@ public sealed class DynamicScrollTests : IDisposable
               <DynamicScrollViewVertical/>
               <object name="Content" rect="stretch-top 0x10"><BindDynamicScrollList key="list" itemSize="200" itemTemplate="#Row" {settings}/></object>
               <object name="Templates" active="false" rect="center">
-                <object name="Row" rect="center 300x200"><DynamicScrollViewItem calculateSizeDynamically="false"/><Label/><BindText2Optimized key="number"/></object>
+                <object name="Row" rect="center 300x200"><DynamicScrollViewItem {row}/><Label/><BindText2Optimized key="number"/><object name="Words" rect="top 300x200"/></object>
               </object>
             </object>
             """.Replace('\'', '"');

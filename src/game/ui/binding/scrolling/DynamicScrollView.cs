@@ -10,6 +10,7 @@ namespace Velmora.Game.Ui.Binding.Scrolling;
 public abstract class DynamicScrollView : Component
 {
     private const int spareSlots = 3;
+    private const float leastChange = 0.01f;
 
     private readonly List<Slot> _itemsInitOrder = [];
     private ScrollView? _scroll;
@@ -157,6 +158,7 @@ public abstract class DynamicScrollView : Component
     {
         if (items.Count == 0)
             return;
+        followContents();
         scrollDown();
         scrollUp();
     }
@@ -272,6 +274,25 @@ public abstract class DynamicScrollView : Component
         slot.updateSize();
     }
 
+    /// <summary>What a row shows can change its size long after it was put in: the font for some words comes a moment later.</summary>
+    private void followContents()
+    {
+        var hasChanged = false;
+        foreach (var slot in items)
+            if (slot.isActive && MathF.Abs(slot.calculateSize() - slot.size) > leastChange)
+            {
+                slot.updateSize();
+                hasChanged = true;
+            }
+        if (!hasChanged)
+            return;
+        updateItemsPositions();
+        _savedContentSize = Math.Max(_peddingFromStart - Math.Min(_prevAnchoredPosition, 0) + shownSize, viewportSize);
+        var showsLast = _itemIndex + items.Count >= _getTotalItemsCount();
+        if (showsLast || _contentSize < _savedContentSize)
+            resizeContent(_savedContentSize - _contentSize);
+    }
+
     private void initContentSize() => _savedContentSize = resizeContent(Math.Max(shownSize + _peddingFromStart, viewportSize));
 
     private Slot? find(string id)
@@ -300,6 +321,12 @@ public abstract class DynamicScrollView : Component
         place(slot, front - slot.size);
         _prevAnchoredPosition += slot.size;
         _savedContentSize -= oldSize;
+        if (_itemIndex > 0 || MathF.Abs(_prevAnchoredPosition) <= leastChange)
+            return;
+        // Rows that have changed since they were passed would hide the first, or leave a gap before it.
+        position -= _prevAnchoredPosition;
+        _prevAnchoredPosition = 0;
+        updateItemsPositions();
     }
 
     /// <summary>Takes the first row to the end when the player has passed it and the second.</summary>
