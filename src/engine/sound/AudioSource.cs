@@ -46,15 +46,15 @@ public sealed class AudioSource : Component
     /// <summary>How far the source's own sound has come, in seconds.</summary>
     public float position => _own is { isOver: false } voice ? voice.position / (float)Mixer.sampleRate : 0;
 
-    /// <summary>Plays the source's own sound, from its beginning or from a later second.</summary>
-    public void play(float from = 0)
+    /// <summary>Plays the source's own sound from its beginning.</summary>
+    public void play()
     {
         stop();
-        _own = start(clip, loop, from);
+        _own = start(clip, loop);
     }
 
     /// <summary>Plays a sound once, over whatever plays already.</summary>
-    public void playOneShot(SoundClip? clip) => start(clip, false, 0);
+    public void playOneShot(SoundClip? clip) => start(clip, false);
 
     /// <summary>Holds everything where it is.</summary>
     public void pause() => setPaused(true);
@@ -78,12 +78,12 @@ public sealed class AudioSource : Component
     /// <inheritdoc/>
     protected internal override void onDisabled() => stop();
 
-    private Voice? start(SoundClip? clip, bool loops, float from)
+    private Voice? start(SoundClip? clip, bool loops)
     {
         _voices.RemoveAll(static x => x.isOver);
         if (clip == null || !isActiveAndEnabled)
             return null;
-        var voice = Sounds.current.start(clip, loops, _volume, from);
+        var voice = Sounds.current.start(clip, loops, _volume);
         voice.isMuted = _isMuted;
         if (!_voices.Contains(voice))
             _voices.Add(voice);

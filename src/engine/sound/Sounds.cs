@@ -43,7 +43,7 @@ internal sealed class Sounds : IDisposable
     /// Starts a sound. One that is asked for in flocks is heard once; one that begins again within its
     /// first fifth replaces itself; of a dozen at once the oldest makes room.
     /// </summary>
-    internal Voice start(SoundClip clip, bool loops, float volume, float from)
+    internal Voice start(SoundClip clip, bool loops, float volume)
     {
         if (!loops)
         {
@@ -64,9 +64,8 @@ internal sealed class Sounds : IDisposable
         }
         // A little to one side each time, so that what repeats stays alive.
         var side = loops || clip.isJingle ? 0 : _world.looks.range(-0.15f, 0.15f);
-        var first = Math.Min((long)(from * Mixer.sampleRate), clip.frames);
         var samples = _device == null && _listener == null ? null : clip.decode();
-        var voice = new Voice(clip, loops, samples) { volume = volume, startedAt = now, side = side, position = first };
+        var voice = new Voice(clip, loops, samples) { volume = volume, startedAt = now, side = side };
         if (clip.frames == 0)
             voice.end();
         else

@@ -37,11 +37,7 @@ public sealed class Voice(SoundClip clip, bool loops, Task<short[]?>? samples)
     public bool isOver { get; private set; }
 
     /// <summary>Which sample comes next, counted for each ear.</summary>
-    public long position
-    {
-        get => Volatile.Read(ref _position);
-        init => _position = value;
-    }
+    public long position => Volatile.Read(ref _position);
 
     /// <summary>Whether it plays and goes on playing.</summary>
     public bool isHeard => !isOver && !isStopped && !isPaused;

@@ -18,8 +18,6 @@ public sealed class SoundManager : Component
 
     private static readonly Shared<SoundManager?> _instance = new();
 
-    /// <summary>Where each piece of music was last heard, in seconds, to go on there.</summary>
-    private Dictionary<SoundClip, float> _places = [];
     private SoundClip? _music;
     private int _changes;
     private bool _isMusicAside;
@@ -110,7 +108,6 @@ public sealed class SoundManager : Component
     {
         if (instance is { } before)
         {
-            _places = before._places;
             before.fadeOutMusicForSeconds(kDelayBeforeDisable);
             before.sceneObject.destroyAfter(kDelayBeforeDisable);
         }
@@ -170,8 +167,6 @@ public sealed class SoundManager : Component
     {
         if (!exists(_backgroundMusicSource))
             return;
-        if (_backgroundMusicSource is { clip: { } clip, volume: > 0, isPlaying: true })
-            _places[clip] = _backgroundMusicSource.position;
         fadeMusic(0);
         await Delay.seconds(kMusicFadeDelay);
     }
@@ -188,7 +183,7 @@ public sealed class SoundManager : Component
         if (!exists(_backgroundMusicSource) || change != _changes)
             return;
         _backgroundMusicSource.mute = GameSession.Instance?.musicMute ?? true;
-        _backgroundMusicSource.play(clip == null ? 0 : _places.GetValueOrDefault(clip));
+        _backgroundMusicSource.play();
         if (!_isMusicAside)
             fadeMusic(kBackgroundMusicVolume);
     }

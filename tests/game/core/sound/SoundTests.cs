@@ -118,7 +118,7 @@ public class SoundTests
     }, new WorldOptions { listener = _ear });
 
     [Fact]
-    public void musicGoesOnWhereItWasAndWhatPlaysIsNotBegunAnew() => GameDriver.play(async game =>
+    public void musicBeginsAtItsBeginningAndWhatPlaysIsNotBegunAnew() => GameDriver.play(async game =>
     {
         GameSession.enableUnitTests();
         GameSession.getServiceLocator().registerService<ISoundSettings>(new SoundSettings());
@@ -147,7 +147,7 @@ public class SoundTests
         }
         await game.seconds(2);
         Assert.Equal(("Music/room", 0.4f), (music.clip!.path, music.volume));
-        Assert.InRange(music.position, 25.5f, 28);
+        Assert.InRange(music.position, 0.1f, 2.5f);
 
         // What was to step aside before it began is not heard until its time.
         manager.playGameSceneBackgroundMusic();
