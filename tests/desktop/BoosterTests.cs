@@ -1,3 +1,4 @@
+using System.Numerics;
 using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
 using Velmora.Engine;
@@ -84,6 +85,30 @@ public class BoosterTests
         Assert.False(isHeld);
         await game.seconds(3);
         Assert.Equal([3, 3, 3, 3], player.inGameBoosters.getBoostersInventory().Values);
+    });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aGloveOnTwoPiecesOfOneColourPlaysThereAndBackAndIsNotSpent(bool swipes) => play(null, async game =>
+    {
+        await enterWithBoosters(game);
+        var (cell, partner) = findPair();
+        partner.entity!.subtype = cell.entity!.subtype;
+        var (piece, view) = (cell.entity, viewOf(cell).transform);
+        var place = pieceAt(cell);
+        await game.tap(buttonOf(GLOVE));
+        if (swipes)
+            await game.drag(view.sceneObject, viewOf(partner));
+        else
+        {
+            await game.tap(view.sceneObject);
+            await game.tap(viewOf(partner));
+        }
+        await game.until(() => Vector3.Distance(pieceAt(cell), place) > 0.5f, "the piece to move", 1);
+        await game.seconds(1);
+        Assert.Equal((piece, place), (cell.entity, pieceAt(cell)));
+        Assert.Equal((false, 3), (isHeld, player.inGameBoosters.getOverallCountByType(GLOVE)));
     });
 
     [Fact]
@@ -337,6 +362,8 @@ public class BoosterTests
         await game.gone("BuyBoosterPopup");
         await game.seconds(0.5f);
     }
+
+    private static Vector3 pieceAt(Cell cell) => ((Component)cell.entity!.viewComponent!).transform.position;
 
     private static async Task enterWithBoosters(GameDriver game)
     {

@@ -33,9 +33,12 @@ public sealed class UseGloveCommand : FieldCommand<SwitchPair, InGameBoosterComm
         start.hasEntityIdenticalTo(destination)
         || start.hasColoredEntity() && destination.hasColoredEntity() && start.entity!.subtype == destination.entity!.subtype;
 
+    /// <summary>Whether something would move between two neighbours at rest, and be it only there and back.</summary>
+    public static bool wouldTry(Cell start, Cell destination) =>
+        canExchange(start, destination) && (start.hasEntity() || destination.hasEntity());
+
     /// <summary>Whether two neighbours at rest would change places, and not look the same afterwards.</summary>
-    public static bool wouldMove(Cell start, Cell destination) =>
-        canExchange(start, destination) && !areAlike(start, destination) && (start.hasEntity() || destination.hasEntity());
+    public static bool wouldMove(Cell start, Cell destination) => wouldTry(start, destination) && !areAlike(start, destination);
 
     public override void initialize(ILevelController controller)
     {

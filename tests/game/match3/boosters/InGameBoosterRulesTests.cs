@@ -69,22 +69,22 @@ public class InGameBoosterRulesTests
     }
 
     [Theory]
-    [InlineData("R", "B", true)]
-    [InlineData("b", "B", true)]
-    [InlineData("c", "=B", true)]
-    [InlineData("R", "R", false)]
-    [InlineData("R", "qR3", false)]
-    [InlineData("b", "h", false)]
-    [InlineData("c", "c2", false)]
-    [InlineData("R", "B+", false)]
-    [InlineData("R", "#", false)]
-    [InlineData("R>", "B", false)]
-    [InlineData("R", "<B", false)]
-    public void theGloveMovesWhatIsFreeAndDifferent(string left, string right, bool moves)
+    [InlineData("R", "B", true, true)]
+    [InlineData("b", "B", true, true)]
+    [InlineData("c", "=B", true, true)]
+    [InlineData("R", "R", true, false)]
+    [InlineData("R", "qR3", true, false)]
+    [InlineData("b", "h", true, false)]
+    [InlineData("c", "c2", true, false)]
+    [InlineData("R", "B+", false, false)]
+    [InlineData("R", "#", false, false)]
+    [InlineData("R>", "B", false, false)]
+    [InlineData("R", "<B", false, false)]
+    public void theGloveTriesWhatIsFreeAndMovesWhatIsDifferent(string left, string right, bool tries, bool moves)
     {
         var level = new DrawnLevel("", "G Y G Y", $"M {left} {right} M", "P G P G", "G P G P");
         var pieces = (level[1, 1].entity, level[2, 1].entity);
-        Assert.Equal(moves, BoosterAim.wouldAct(GLOVE, level[1, 1], level[2, 1]));
+        Assert.Equal(tries, BoosterAim.wouldAct(GLOVE, level[1, 1], level[2, 1]));
         use(level, GLOVE, (1, 1), (2, 1));
 
         Assert.Equal(pieces, moves ? (level[2, 1].entity, level[1, 1].entity) : (level[1, 1].entity, level[2, 1].entity));

@@ -4,7 +4,6 @@ using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Matching.Moves;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Targets;
 using Velmora.Tests.Game.Match3.Engine;
 using Velmora.Tests.Game.Match3.Model;
 using Velmora.Tools.Bot;
@@ -51,85 +50,6 @@ public class HintSearchTests
         model.getCell(1, 0)!.entity!.subtype = (int)GemColors.MULTICOLOR;
 
         Assert.True(new FieldOnlyLevel(model).command<SearchMatchesCommand>().findBestMove());
-    }
-
-    [Theory]
-    // A rocket that reaches the last one wins, but not where two are left; a bomb reaches two cells far, a glider everywhere.
-    [InlineData("RBRPG/BRBGY/GhYPB", Target.CollectTypes.YELLOW_GEM, 1, "NONE NONE (1,2) >")]
-    [InlineData("RBRPG/BRBGY/GhYPB", Target.CollectTypes.YELLOW_GEM, 2, "SIMPLE RED (0,0) (2,0) (1,1) > (1,0)")]
-    [InlineData("RBRPG/BRBGb/GBYGB", Target.CollectTypes.YELLOW_GEM, 1, "NONE NONE (4,1) >")]
-    [InlineData("RBRGY/BRBGB/gPBGB", Target.CollectTypes.YELLOW_GEM, 1, "NONE NONE (0,2) >")]
-    public void aBonusThatWinsTheLevelComesBeforeAllOthers(string field, Target.CollectTypes goal, int left, string expected)
-    {
-        var level = new FieldOnlyLevel(FieldSketch.build(field.Split('/')));
-        var targets = level.levelModel.targets = new LevelTargets(level.levelModel);
-        targets.setTargetDataByType(targets.createTargetByType(Target.Types.COLLECT, (int)goal), left, 0, 6);
-
-        level.command<SearchMatchesCommand>().findBestMove();
-
-        Assert.Equal(expected, describe(level.levelModel.hintCombination));
-    }
-
-    /// <summary>The rocket passes the one thing that is left. A blow takes one layer.</summary>
-    [Theory]
-    [InlineData(Target.RemoveTypes.WOOD_BOX, 1, true)]
-    [InlineData(Target.RemoveTypes.WOOD_BOX, 2, false)]
-    [InlineData(Target.RemoveTypes.ICE, 1, true)]
-    [InlineData(Target.RemoveTypes.ICE, 2, false)]
-    public void aBonusIsSaidToWinOnlyWhereOneBlowIsEnough(Target.RemoveTypes goal, int layers, bool wins)
-    {
-        var level = new FieldOnlyLevel(FieldSketch.build("RBRPG", "BRBGY", "GhYPB"));
-        var targets = level.levelModel.targets = new LevelTargets(level.levelModel);
-        targets.setTargetDataByType(targets.createTargetByType(Target.Types.REMOVE, (int)goal), 1, 0, 6);
-        var cell = level.levelModel.getCell(3, 2)!;
-        if (goal == Target.RemoveTypes.ICE)
-            cell.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.ICE, hp = layers });
-        else
-            cell.addModifier(new CellModifier { type = (int)CellModifierTypes.WOOD_BOX, hp = layers });
-
-        level.command<SearchMatchesCommand>().findBestMove();
-
-        Assert.Equal(wins, describe(level.levelModel.hintCombination) == "NONE NONE (1,2) >");
-    }
-
-    /// <summary>A lone bonus is shown before a match only where it wins. Here it is taken, whatever the level has grown by then.</summary>
-    [Fact]
-    public void whoTakesTheBonusThatIsSaidToWinHasWon()
-    {
-        var taken = 0;
-        foreach (var number in LevelRun.findLevels().Where(static number => number % 11 == 5))
-        {
-            using var world = new World();
-            var level = new RunningLevel(LevelRun.readLevel(number));
-            var (player, moves) = (new CarefulPlayer(level.model, new Chance((ulong)number)), new MoveFinder(level.controller));
-            var search = level.controller.commandRunner.getCommand<SearchMatchesCommand>();
-            for (level.run(3); canPlay(level) && moves.find() is { Count: > 0 } offer; level.run(4))
-            {
-                search.findBestMove();
-                if (level.model.hintCombination.cells is not [var bonus] || search.findAllPossibleCombinations().Count == 0)
-                {
-                    var move = player.choose(offer);
-                    make(level, move.cell, move.partner);
-                    continue;
-                }
-                make(level, bonus, null);
-                level.run(8);
-                taken++;
-                Assert.True(level.controller.isWinPending || level.controller.currentStatus == SessionStatus.WIN,
-                    $"Level {number}: {bonus.entity} at {bonus.positionInModel} left {level.model.targets!.countTargets()}");
-            }
-        }
-        Assert.True(taken > 5, $"Only {taken}");
-
-        static bool canPlay(RunningLevel level) =>
-            level.controller.currentStatus == SessionStatus.PLAY && !level.controller.isWinPending && level.controller.levelHistory.countOfMoves > 0;
-
-        static void make(RunningLevel level, Cell cell, Cell? partner)
-        {
-            level.controller.cellTouchHandler(cell, partner == null ? (0, 0) : partner.positionInModel - cell.positionInModel);
-            if (partner == null)
-                level.controller.cellTouchHandler(cell, (0, 0));
-        }
     }
 
     [Fact]

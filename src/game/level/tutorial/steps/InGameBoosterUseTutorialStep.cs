@@ -60,7 +60,8 @@ public sealed class InGameBoosterUseTutorialStep(
         {
             if (BoosterAim.wouldAct(type, cell))
                 return (cell, null);
-            if (type == InGameBoosterTypes.GLOVE && cellsToHighlight.Find(GloveChoice.findPlaces(cell).Contains) is { } destination)
+            if (type == InGameBoosterTypes.GLOVE && GloveChoice.findPlaces(cell)
+                .Find(place => cellsToHighlight.Contains(place) && UseGloveCommand.wouldMove(cell, place)) is { } destination)
                 return (cell, destination);
         }
         return null;

@@ -6,8 +6,8 @@ using Velmora.Game.Match3.Model;
 namespace Velmora.Game.Match3.Matching.Hints;
 
 /// <summary>
-/// Finds out whether the player has a move, and keeps the best one as the level's hint: a bonus that wins the level, else two
-/// side by side, else the strongest shape, else a bonus that can go off alone.
+/// Finds out whether the player has a move, and keeps the best one as the level's hint: two bonuses side by side, else the
+/// strongest shape, else a bonus that can go off alone.
 /// </summary>
 public sealed class SearchMatchesCommand : FieldCommand<Nothing, bool>
 {
@@ -38,12 +38,11 @@ public sealed class SearchMatchesCommand : FieldCommand<Nothing, bool>
             cell.setIsChecksAsBlockByFieldModifier(false);
         empty(model.hintCombination);
         collectBonuses(model);
-        var single = LastBlow.find(model, _bonuses);
-        if (single == null && (findBonusPair(model) || findShape(model)))
+        if (findBonusPair(model) || findShape(model))
             return true;
-        if ((single ?? _bonuses.FirstOrDefault()) is not { } bonus)
+        if (_bonuses.Count == 0)
             return false;
-        model.hintCombination.cells.Add(bonus);
+        model.hintCombination.cells.Add(_bonuses[0]);
         return true;
     }
 
