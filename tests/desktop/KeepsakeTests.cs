@@ -122,6 +122,21 @@ public sealed class KeepsakeTests : IDisposable
         });
     }
 
+    [Fact]
+    public void withoutSpecialLevelsAKeepsakeComesLikeOtherFurniture()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "content/Configs"));
+        File.WriteAllText(Path.Combine(_folder, "content/Configs/levels.json"),
+            """{"name":"levels","version":9,"maxLevel":120,"specialLevelFrom":0,"specialLevelTo":0}""");
+        RoomGame.play(_folder, async game =>
+        {
+            Assert.Equal(120, get<ILevelProgression>().getMaxLevel().id);
+            await reachKeepsake(game);
+            await Furnishing.pick(game);
+            Assert.True(Furnishing.room.isRoomItemOpened(Furnishing.room.currentRoomConfig.items.Single(static item => item.isSpecial).id));
+        });
+    }
+
     /// <summary>
     /// A level that pays nothing but the keepsake, or crystals for the moves that were
     /// left too; looked at in peace, or clicked away in a hurry.

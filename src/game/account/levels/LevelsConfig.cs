@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 
@@ -12,21 +13,25 @@ public sealed class LevelsConfig : BaseConfig
     public int levelsIncreaseVal;
 
     /// <summary>
-    /// The special levels that ship with the game, unless others are named: without any no room with a keepsake could be finished.
+    /// The special levels that ship with the game, unless others are named. From 0 to 0 are none, and keepsakes then come like other
+    /// furniture.
     /// </summary>
     public int specialLevelFrom = 5001;
 
     public int specialLevelTo = 5005;
 
     public override string? findFault() => maxLevel < 1 ? "maxLevel must be at least 1"
-        : specialLevelFrom < 1 || specialLevelFrom > specialLevelTo ? "the special levels must go from 1 or more up to specialLevelTo"
+        : hasSpecialLevels && (specialLevelFrom < 1 || specialLevelFrom > specialLevelTo)
+            ? "the special levels must go from 1 or more up to specialLevelTo, or from 0 to 0 for none"
         : null;
+
+    [JsonIgnore] public bool hasSpecialLevels => (specialLevelFrom, specialLevelTo) != (0, 0);
 
     /// <summary>The first special level that doesn't exist, or null.</summary>
     /// <param name="exists">Whether there is a level besides those that ship with the game.</param>
     public int? findMissingSpecialLevel(Func<int, bool> exists)
     {
-        for (var level = specialLevelFrom; level <= specialLevelTo; level++)
+        for (var level = specialLevelFrom; hasSpecialLevels && level <= specialLevelTo; level++)
             if (!exists(level) && !BuiltInContent.has($"Data/Levels/{level}"))
                 return level;
         return null;

@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Rooms.Scene.Items;
@@ -47,7 +48,8 @@ public sealed partial class RoomDataManager
 
     private void offerSpecialItem(IRoomItem item)
     {
-        var levels = save.isSpecialItemUnlocked(item.config.id) ? [] : findRoomOfAsset()?.specialLevels ?? [];
+        var isOpen = save.isSpecialItemUnlocked(item.config.id) || !RoomServices.config<LevelsConfig>().hasSpecialLevels;
+        var levels = isOpen ? [] : findRoomOfAsset()?.specialLevels ?? [];
         var index = Enumerable.Range(0, levels.Count).FirstOrDefault(at => !save.isSpecialItemUnlocked(at), -1);
         if (index >= 0)
         {
