@@ -64,8 +64,7 @@ public sealed class GameUIManager : Component
     /// <summary>Lets what flies over the field arrive on the panels, and the field lie between them.</summary>
     public void connectToField(LevelView field)
     {
-        field.setSidePanels(_otherComponent.leftPanel, _otherComponent.rightPanel);
-        field.widthWanted += _otherComponent.panels.embrace;
+        field.makeRoom = _otherComponent.panels.embrace;
         field.flyTargets.getGoalTarget = getGoalTarget;
         field.flyTargets.GetLeftPanelMovesPosition = onGetLeftPanelMovesPosition;
         field.flyTargets.TargetFlyEnded += onTargetFlyEnded;

@@ -33,10 +33,6 @@ public sealed class GameUI_OtherElements : Component
 
     public PanelsBesideField panels => _panels;
 
-    public Transform leftPanel => _leftPanel.transform;
-
-    public Transform rightPanel => _rightPanel.transform;
-
     public void init(LevelController level)
     {
         _leftPanel.init();

@@ -8,7 +8,6 @@ public static class ConfigNames
     public const string SHOP_CONFIG = "shop";
     public const string REWARDS_CONFIG = "generatedRewards";
     public const string RTBA_CONFIG = "rtba";
-    public const string LEVELS_COMPLETE_CONFIG = "levelsComplete";
     public const string LEVELS_RTBA_CONFIG = "levelsRtba";
     public const string LEVELS_CONFIG = "levels";
     public const string ECONOMY_CONFIG = "economy";
@@ -34,6 +33,7 @@ public static class ConfigNames
     public const string ONE_SHOT_LEVELS = "oneShotLevels";
     public const string BONUS_LEVELS_CONFIG = "bonusLevels";
     public const string WELL_DONE_CONFIG = "wellDone";
+    public const string LEVELS_COMPLETE_CONFIG = "levelsComplete";
 
     private static readonly IReadOnlyDictionary<string, (Type type, ConfigAttribute config)> _records = typeof(ConfigNames).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(BaseConfig)))
@@ -41,8 +41,11 @@ public static class ConfigNames
         .Where(static one => one.config != null)
         .ToDictionary(static one => one.config.name);
 
-    private static readonly IReadOnlyDictionary<Type, string> _names = _records.Values
-        .Where(static one => one.config.isAskedFor).ToDictionary(static one => one.type, static one => one.config.name);
+    /// <summary>Those that readers can ask for, in the order in which their names stand above.</summary>
+    private static readonly IReadOnlyDictionary<Type, string> _names = typeof(ConfigNames).GetFields()
+        .Where(static field => field.IsLiteral).OrderBy(static field => field.MetadataToken)
+        .Select(static field => _records.GetValueOrDefault((string)field.GetRawConstantValue()!))
+        .Where(static one => one.config?.isAskedFor == true).ToDictionary(static one => one.type, static one => one.config.name);
 
     /// <summary>The configurations that ship with the game, in the order in which they are read.</summary>
     public static readonly IReadOnlyList<string> builtIn =
@@ -63,7 +66,7 @@ public static class ConfigNames
             : throw new KeyNotFoundException(
                 $"[ConfigNames] unknown config class :{type.Name} . Please register it in configNames dictionary");
 
-    /// <summary>The names of all configurations that readers can ask for.</summary>
+    /// <summary>The names of all configurations that readers can ask for, always in the same order.</summary>
     public static List<string> getConfigNames() => [.. _names.Values];
 
     /// <summary>The record of a name, null for a name that has none.</summary>

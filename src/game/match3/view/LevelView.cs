@@ -42,18 +42,15 @@ public sealed class LevelView : Component, IFieldViews
     [Field] private LevelFlyTargetViewHolder _flights = null!;
     [Field] private CurrencyLauncher _currencyLauncher = null!;
 
-    /// <summary>The panels between which the field lies; a scene without them keeps the usual room free.</summary>
-    [Field] private Transform? _leftPanel;
-    [Field] private Transform? _rightPanel;
-
     private TemplatePool<EntityView> _piecesPool = null!;
     private LayerViews _layers = null!;
     private Vector2 _screenSize;
 
     /// <summary>
-    /// Told the width that a field would like to have before it is placed, so that the panels can make room, or come near.
+    /// Told the width that a field would like to have before it is placed, so that the panels can make room, or come near. Answers
+    /// from where to where it is free, all in world units. A scene without panels keeps the usual room free.
     /// </summary>
-    public event Action<float>? widthWanted;
+    public Func<float, (float left, float right)>? makeRoom { get; set; }
 
     /// <summary>Raised for each tap on a cell and each swipe from it, with its direction.</summary>
     public event Action<Cell, GridPosition>? cellWasTouched;
@@ -98,8 +95,6 @@ public sealed class LevelView : Component, IFieldViews
         cellWasTouched += levelController.cellTouchHandler;
         levelController.onLevelStarted += showLevel;
     }
-
-    public void setSidePanels(Transform leftPanel, Transform rightPanel) => (_leftPanel, _rightPanel) = (leftPanel, rightPanel);
 
     /// <summary>Lets the arrows below these cells stand in front of what darkens the field, and no others.</summary>
     public void lightArrows(List<Cell> cells)
@@ -167,8 +162,7 @@ public sealed class LevelView : Component, IFieldViews
     /// <summary>Puts the field between the side panels.</summary>
     public void setupLevelViewSizeAndPosiiton(LevelModel model)
     {
-        widthWanted?.Invoke(LevelViewPositioning.wantedWidth(model));
-        var positioning = new LevelViewPositioning(findFreeRoom());
+        var positioning = new LevelViewPositioning(findFreeRoom(model));
         positioning.calculateLevelViewCenterSizeScale(model, IngredientHelper.findExits(model));
         positioning.assignPositionAndScale(transform);
     }
@@ -229,11 +223,10 @@ public sealed class LevelView : Component, IFieldViews
         }
     }
 
-    private Rect findFreeRoom()
+    private Rect findFreeRoom(LevelModel model)
     {
         var seen = Camera.main?.worldRect ?? new Rect(-5, -5, 10, 10);
-        var left = _leftPanel?.worldRect.max.X ?? seen.x + USUAL_PANEL;
-        var right = _rightPanel?.worldRect.x ?? seen.max.X - USUAL_PANEL;
+        var (left, right) = makeRoom?.Invoke(LevelViewPositioning.wantedWidth(model)) ?? (seen.x + USUAL_PANEL, seen.max.X - USUAL_PANEL);
         return new Rect(left, seen.y, right - left, seen.height);
     }
 }

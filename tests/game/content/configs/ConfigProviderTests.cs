@@ -36,6 +36,12 @@ public sealed class ConfigProviderTests : IDisposable
             Assert.Throws<KeyNotFoundException>(() => provider.getConfigVersion("rtba")).Message);
     }
 
+    [Fact]
+    public void thoseThatCanBeAskedForAreNamedInTheirOrder() => Assert.Equal(
+        ["shop", "generatedRewards", "rtba", "levels", "economy", "initialInventory", "rooms", "tutorial", "assets", "groups", "groupQuests",
+            "embeddedAssets", "localization", "generator", "general", "featureUnlock", "piggyBank", "earlyBird", "cohorts", "offers",
+            "prelevelTutorial", "boosterBonus", "oneShotLevels", "bonusLevels", "wellDone", "levelsComplete"], ConfigNames.getConfigNames());
+
     [Theory]
     [InlineData("""{"name":"liveM3"}""", 1)]
     [InlineData("""{"name":null}""", 1)]
