@@ -30,8 +30,15 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
     private EconomyConfig _economy = null!;
     private DateTime? _start;
     private int _losses;
+    private (int level, int coins) _gift = (1, 0);
 
     public bool isHomeFurnished => _opened.Count(static one => one.item == Belongings.WHOLE_ROOM[2..]) >= _rooms.Count;
+
+    /// <summary>The last level before which they furnished with coins that they had been given; 0 without such.</summary>
+    public int lastLevelWithGift => findBoxes().Where(static box => box.isGift).Select(static box => box.level).LastOrDefault();
+
+    /// <summary>Notes what they begin with, who come late.</summary>
+    public void noteGift(int level, int coins) => _gift = (level, coins);
 
     /// <summary>Listens to a game from its start on.</summary>
     public void attach(World world)
@@ -98,16 +105,16 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
     }
 
     /// <summary>With the levels before which they were opened, and before which the coins for each and all before it were there.</summary>
-    private List<(int room, string item, int level, int due)> findBoxes()
+    private List<(int room, string item, int level, int due, bool isGift)> findBoxes()
     {
         var coins = book.history.FindAll(static one => one is { currency: CurrencyTypes.COINS, amount: > 0 });
-        var (boxes, earned, spent, due, at) = (new List<(int, string, int, int)>(), 0, 0, 1, 0);
+        var (boxes, earned, spent, due, at) = (new List<(int, string, int, int, bool)>(), _gift.coins, 0, _gift.level, 0);
         foreach (var (room, item, level, _) in _opened.Where(static one => one.item.StartsWith("box")))
         {
             spent += prices.priceOf(_rooms.First(one => one.id == room).boxes.First(box => box.id == item));
             for (; earned < spent && at < coins.Count; at++)
                 (earned, due) = (earned + coins[at].amount, coins[at].level + (coins[at].cause == Movement.WIN ? 1 : 0));
-            boxes.Add((room, item, level, Math.Min(due, level)));
+            boxes.Add((room, item, level, Math.Min(due, level), _gift.coins > 0 && spent <= _gift.coins));
         }
         return boxes;
     }

@@ -23,7 +23,7 @@ public sealed class ClickBook
 
     private static readonly string[] _wishes =
     [
-        "a box", "the way to", "BoxButton", "Variant", "/Pick", "/Apply", "some letters", "Everywhere", "/Boosters/", "Meter/", "ShopPopup",
+        "a box", "the way to", "BoxButton", "Variant", "DoubleCoins", "/Pick", "/Apply", "some letters", "Everywhere", "/Boosters/", "Meter/", "ShopPopup",
         "PracticeSheet", "ErrorPopup", "RoomSelection", "/Choice/", "/Content/", "Palette", "Decor", "Blueprint", "Clubs", "JoinTheClub", "/Gear", "/List/",
         "EarnMoreCoins", "Credits", "BuyInGameBooster", "/Offers/", "/Prize", "/Goals/", "FullRoom",
     ];
@@ -41,9 +41,18 @@ public sealed class ClickBook
     /// <summary>The popup that they have opened to look at it; empty while it is about to open.</summary>
     private string? _lookedInto;
 
+    /// <summary>Says up to which level they furnish with more than they have won, so that much comes at once.</summary>
+    public Func<int> lastLevelWithGift { get; init; } = static () => 0;
+
     /// <summary>The ways that were too long.</summary>
-    public IEnumerable<(int level, bool isNewRoom, List<string> clicks)> tooLong =>
-        _ways.Where(static way => way.clicks.Count > (way.isNewRoom ? MOST_AT_A_CHANGE_OF_ROOM : MOST));
+    public IEnumerable<(int level, bool isNewRoom, List<string> clicks)> tooLong
+    {
+        get
+        {
+            var first = lastLevelWithGift() + 1;
+            return _ways.Where(way => way.level >= first && way.clicks.Count > (way.isNewRoom ? MOST_AT_A_CHANGE_OF_ROOM : MOST));
+        }
+    }
 
     /// <summary>Listens to a game from its start on. Who comes back another time has to find the way from there.</summary>
     public void attach(IEventManager events)

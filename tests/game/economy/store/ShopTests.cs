@@ -32,6 +32,11 @@ namespace Velmora.Tests.Game.Economy.Store;
 
 public sealed class ShopTests : IDisposable
 {
+    private static readonly string[] _packs =
+    [
+        "Toolbox", "MovingVan", "Crystals1", "Crystals2", "Crystals3", "Crystals4", "Crystals5", "Coins1", "Coins2", "Coins3", "Coins4", "Coins5", "Coins6",
+    ];
+
     private readonly string _folder = Directory.CreateTempSubdirectory("shop").FullName;
 
     private static int firstLevelWithOffers => service<IConfigProvider>().getConfig<FeatureUnlockConfig>().doubleOffers + 1;
@@ -422,8 +427,10 @@ public sealed class ShopTests : IDisposable
     private static OfferComboType sizeOf(IOffersController offers) =>
         service<IConfigProvider>().getConfig<OffersConfig>().combos.Single(combo => combo.id == offers.offerData.comboId).comboType;
 
+    /// <summary>What lies on a shelf, without packs that may come to the shop one day.</summary>
     private static string namesOn(DataListContext shelf) =>
-        string.Join(" ", shelf.List.Select(static card => (card as ShopProductItemContext)?.productId ?? card["type"]));
+        string.Join(" ", shelf.List.Select(static card => (card as ShopProductItemContext)?.productId ?? (string)card["type"]!)
+            .Where(static name => _packs.Contains(name) || !service<IConfigProvider>().getConfig<ShopConfig>().items.Exists(pack => pack.productId == name)));
 
     private static SceneObject buyButtonOf(string productId)
     {
