@@ -226,6 +226,21 @@ public sealed class FurnishingTests : IDisposable
         await enterLevel(game);
     });
 
+    /// <summary>A click beside the chooser gives up a change of what was chosen before; of new furniture nothing was.</summary>
+    [Fact]
+    public void whoeverClicksBesideTheChooserOfNewFurnitureKeepsWhatTheySee() => play(null, async game =>
+    {
+        const string lanterns = "asset_4";
+        await furnishUpTo(game, PORCH, lanterns);
+        await pick(game);
+        await game.tap("Variant_1");
+        await game.seconds(0.5f);
+        await game.tap(new Vector2(Screen.width, Screen.height) / 2);
+        await game.gone(nameof(RoomItemVariantsPopup));
+        await game.seconds(0.6f);
+        Assert.Equal(("lanterns_2_left lanterns_2_right", 1), (shown(lanterns), save.openItems![lanterns]));
+    });
+
     [Fact]
     public void aRoomThatWasLeftAsItsLastPieceAppearedPaysWhenThePlayerIsBackAndOnlyThen()
     {

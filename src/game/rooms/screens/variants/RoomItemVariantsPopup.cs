@@ -32,6 +32,9 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
     /// <summary>The last variant that was selected and is the player's.</summary>
     private int _previousVariant;
 
+    /// <summary>Whether the furniture is new: no look of it has been chosen to which it could go back.</summary>
+    private bool _isFirstChoice;
+
     public enum Position { Upper = 1, Bottom = 2 }
 
     /// <summary>Raised with the variant to keep, also when the chooser is closed without a choice.</summary>
@@ -43,6 +46,9 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
     private VariantsStrip strip => _popupUpper.sceneObject.activeSelf ? _popupUpper : _popupBottom;
 
     public static int getPrice(VariativeItemPrice price) => RoomServices.priceOf(price);
+
+    /// <summary>Whoever leaves the chooser of new furniture without the tick keeps what they see, as long as it is theirs.</summary>
+    public void setFirstChoice(bool isFirstChoice) => _isFirstChoice = isFirstChoice;
 
     public void setPosition(Position position)
     {
@@ -59,7 +65,7 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
 
     public void onApply()
     {
-        _initialVariant = isLocked(_selectedVariant) ? _previousVariant : _selectedVariant;
+        keepSelected();
         onCloseClicked();
     }
 
@@ -67,6 +73,8 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
 
     public override void onCloseClicked()
     {
+        if (_isFirstChoice)
+            keepSelected();
         onVariantApplied(_initialVariant);
         events?.invoke(RoomSceneEvents.HIDE_ALL_ANIMATED_ICONS);
         base.onCloseClicked();
@@ -77,6 +85,8 @@ public sealed class RoomItemVariantsPopup : ClosablePopup
         RoomServices.data?.variantBought -= onVariantBought;
         base.hiddingComplete();
     }
+
+    private void keepSelected() => _initialVariant = isLocked(_selectedVariant) ? _previousVariant : _selectedVariant;
 
     private void fill(IRoomItem? item, int selected, Func<IEnumerable<RoomItem_SpriteData[]>> getPictures,
         Func<bool> isAnimatedItemsUnlocked)

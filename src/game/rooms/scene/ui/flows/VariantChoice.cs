@@ -10,7 +10,8 @@ namespace Velmora.Game.Rooms.Scene.Ui.Flows;
 internal static class VariantChoice
 {
     /// <summary>Ends when the furniture shows the variant that it keeps; the chooser is still closing then.</summary>
-    public static Task offer(IRoomItem item, CameraActions camera, Action<int> selectVariant)
+    /// <param name="isNew">Whether the furniture has just come out of its box.</param>
+    public static Task offer(IRoomItem item, CameraActions camera, Action<int> selectVariant, bool isNew = false)
     {
         if (item is not (AssetItem_Variable or AssetItem_LinkedVariative)
             || RoomServices.popups.getPopup<RoomItemVariantsPopup>(true) is not { } popup)
@@ -19,7 +20,7 @@ internal static class VariantChoice
         prepare((AssetItem)item).forget();
         popup.onVariantSelected += selectVariant;
         popup.onVariantApplied += keep;
-        camera.ensureMoveEnded(() => show(popup, item));
+        camera.ensureMoveEnded(() => show(popup, item, isNew));
         return chosen.Task;
 
         void keep(int variant)
@@ -41,9 +42,10 @@ internal static class VariantChoice
             ? Pictures.bring(popup.sceneObject)
             : Task.CompletedTask);
 
-    private static void show(RoomItemVariantsPopup popup, IRoomItem item)
+    private static void show(RoomItemVariantsPopup popup, IRoomItem item, bool isNew)
     {
         RoomServices.popups.showPopup<RoomItemVariantsPopup>();
+        popup.setFirstChoice(isNew);
         popup.setPosition(item.config.isVariantPopupAtop ? RoomItemVariantsPopup.Position.Upper : RoomItemVariantsPopup.Position.Bottom);
         if (item is AssetItem_LinkedVariative linked)
             popup.setup(new AssetItem_Linkedvariable_Data(linked), RoomServices.areAnimationsOnSale);

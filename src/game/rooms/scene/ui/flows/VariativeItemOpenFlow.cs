@@ -18,6 +18,6 @@ public sealed class VariativeItemOpenFlow(
             ui.abilityToShowUI = true;
         }
         if (exists(camera) && roomDataManager.getItem(config.id) is { } item)
-            await VariantChoice.offer(item, camera, selectVariant);
+            await VariantChoice.offer(item, camera, selectVariant, isNew: true);
     }
 }
