@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
@@ -38,6 +39,7 @@ public sealed class DailyLuckTests : IDisposable
         await RoomGame.leave(game);
         await game.seconds(2);
         me.picture("luck-icon");
+        var meters = smallMeters(game);
         await game.tap("DailyLuckIcon/Icon");
         for (var day = 2; day <= 8; day++)
         {
@@ -56,6 +58,8 @@ public sealed class DailyLuckTests : IDisposable
             me.picture($"luck-{day}-flight", 1440);
             Assert.True(shows(cards[today], "Done"));
             await game.gone(POPUP);
+            // In the room their other place is taken.
+            Assert.Equal(meters, smallMeters(game));
             await game.seconds(1);
             var wallet = GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)!;
             Assert.Equal(($"{me.crystals}", false), (wallet.getMeter(CurrencyTypes.CRYSTALS)!.text, wallet.isFakeWalletBar));
@@ -137,6 +141,8 @@ public sealed class DailyLuckTests : IDisposable
             return Task.CompletedTask;
         });
     }
+
+    private static Vector2 smallMeters(GameDriver game) => game.find("WalletBar/SecondRow").transform.anchoredPosition;
 
     private static bool shows(DailyLuckUICard card, string face) => card.sceneObject.child("Turn")!.child(face)!.isActive;
 

@@ -7,6 +7,8 @@ namespace Velmora.Game.Economy.Wallet;
 /// <summary>The wallet bar in a scene, for the screens that own it.</summary>
 public sealed class TopWalletPanel : Component
 {
+    private const float TIME_FOR_A_WINDOW_TO_LEAVE = 0.3f;
+    private const float TIME_TO_FADE = 0.15f;
     private const float WAY_OF_COINS_TO_THE_CORNER = -426;
     private const float WAY_OF_CRYSTALS_TO_THE_CORNER = -696;
 
@@ -79,16 +81,21 @@ public sealed class TopWalletPanel : Component
         showFakeElements(new TopPanelState(false, CurrencyTypes.COINS));
     }
 
-    /// <summary>Takes the small meters off the title of a window in front of which they stand, or back when they are gone.</summary>
-    public async Task setSecondRowBeside(bool isBeside)
+    /// <summary>
+    /// Takes the small meters off the title of a window in front of which they stand. They go back unseen, while that window leaves:
+    /// beside the first row stands the progress of the room.
+    /// </summary>
+    public void setSecondRowBeside(bool isBeside)
     {
-        if (_secondRow == null || _besideFirstRow == null)
+        if (_secondRow == null || _besideFirstRow == null || _secondRow.sceneObject.get<CanvasGroup>() is not { } row)
             return;
         var home = _secondRowPosition ??= _secondRow.anchoredPosition;
-        if (!isBeside)
-            await Delay.seconds(WalletContext.DELAY_TO_HIDE_WALLET_BAR);
-        if (exists(this))
-            _secondRow.anchoredPosition = isBeside ? _besideFirstRow.anchoredPosition : home;
+        Tween.killAll(row);
+        if (isBeside)
+            (row.alpha, _secondRow.anchoredPosition) = (1, _besideFirstRow.anchoredPosition);
+        else
+            Tween.sequence().on(row).append(row.tweenAlpha(0, TIME_TO_FADE)).append(() => _secondRow.anchoredPosition = home)
+                .appendDelay(TIME_FOR_A_WINDOW_TO_LEAVE - TIME_TO_FADE).append(row.tweenAlpha(1, TIME_TO_FADE));
     }
 
     /// <summary>A flying icon has arrived.</summary>

@@ -41,7 +41,7 @@ public sealed class DailyLuckUniversalPopup : UnclosablePopup, IAnimatedPopup
             return;
         _claimButton?.interactable = false;
         _hasFakeBars = true;
-        World.current.find<TopWalletPanel>()?.setSecondRowBeside(true).forget();
+        World.current.find<TopWalletPanel>()?.setSecondRowBeside(true);
         helper.showFakeBars();
         run(startActionWithDelay(CLOSE_DELAY, () =>
         {
@@ -75,7 +75,7 @@ public sealed class DailyLuckUniversalPopup : UnclosablePopup, IAnimatedPopup
         if (_hasFakeBars)
         {
             _flyHelper?.hideFakePanels();
-            World.current.find<TopWalletPanel>()?.setSecondRowBeside(false).forget();
+            World.current.find<TopWalletPanel>()?.setSecondRowBeside(false);
         }
         _hasFakeBars = false;
     }
