@@ -28,7 +28,6 @@ public class UnlockOrderTests
         int[] won =
         [
             _unlocks.dailySpin, _unlocks.piggyBank, _unlocks.designersCup, _unlocks.groups, _unlocks.starsEventForBeginner,
-            _unlocks.birdieBounty,
             _unlocks.doubleOffers, _unlocks.generator, _unlocks.boosterBonus, _unlocks.kittyRise, _unlocks.starsEvent, _unlocks.rateUsFirst,
             _unlocks.seaHorse, _unlocks.clubChallange, _unlocks.islandQuest, _unlocks.rateUsSecond,
         ];
@@ -42,7 +41,8 @@ public class UnlockOrderTests
     [Fact]
     public void whatIsOfNoUseAloneComesTogether()
     {
-        Assert.Equal(_unlocks.designersCup, _unlocks.starRush);
+        // Two events are picked, which takes three.
+        Assert.Equal((_unlocks.designersCup, _unlocks.designersCup), (_unlocks.starRush, _unlocks.birdieBounty));
         Assert.Equal((_unlocks.groups, _unlocks.groups), (_unlocks.clubsIcon, _unlocks.messages));
     }
 }
