@@ -41,7 +41,7 @@ var world = new WorldOptions
 using var claim = scene == null ? FolderClaim.take(folder, TimeSpan.FromSeconds(3)) : null;
 if (claim is { isRefused: true })
 {
-    const string running = "Velmora is already running.";
+    var running = EarlyWords.choose(folder, "Velmora is already running.", "Velmora уже запущена.");
     Log.error(running);
     GameWindow.alert("Velmora", running);
     return 1;
@@ -80,6 +80,7 @@ void start(World world)
 }
 
 void sayWhy(string reason) =>
-    GameWindow.alert("Velmora", "The game cannot start. Your progress has not been touched.\n\n" + reason);
+    GameWindow.alert("Velmora", EarlyWords.choose(folder,
+        "The game cannot start. Your progress has not been touched.", "Игра не может запуститься. Ваш прогресс не тронут.") + "\n\n" + reason);
 
 string? valueOf(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

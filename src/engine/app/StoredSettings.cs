@@ -9,6 +9,8 @@ namespace Velmora.Engine;
 /// </summary>
 public sealed class StoredSettings
 {
+    internal const string FILE = "settings.json";
+
     private readonly string? _path;
     private readonly Dictionary<string, string> _values = [];
     private readonly Lock _writing = new();
@@ -16,6 +18,9 @@ public sealed class StoredSettings
     private int _lastBegun;
     private int _lastWritten;
     private bool _isClosed;
+
+    /// <summary>Reads those of a game that isn't running, from its data folder.</summary>
+    public static StoredSettings read(string folder) => new(Path.Combine(folder, FILE));
 
     internal StoredSettings(string? path)
     {

@@ -52,7 +52,7 @@ public sealed class World : IDisposable
         _phases = new List<Action>[(int)FramePhase.EndOfFrame + 1];
         for (var i = 0; i < _phases.Length; i++)
             _phases[i] = [];
-        settings = new StoredSettings(this.options.dataFolder == null ? null : Path.Combine(this.options.dataFolder, "settings.json"));
+        settings = new StoredSettings(this.options.dataFolder == null ? null : Path.Combine(this.options.dataFolder, StoredSettings.FILE));
         SynchronizationContext.SetSynchronizationContext(loop);
     }
 

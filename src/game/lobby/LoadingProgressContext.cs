@@ -23,7 +23,7 @@ public sealed class LoadingProgressContext : DataContext
         serviceLocator.waitServices<IConfigProvider, ILanguageSettings, ILoadingStepsTracker>((_, _, tracker) =>
         {
             // The first step may be seconds away, and the sign is seen already.
-            show(new StartText("loadingStart", "Coming home..."));
+            show(new StartText("loadingStart", "Coming home…"));
             tracker.stepChanged += onStepChanged;
         });
         // The curtains before each level still show the last text.
@@ -41,7 +41,7 @@ public sealed class LoadingProgressContext : DataContext
     public string sign { get => getValue<string>() ?? ""; private set => setValue(value); }
 
     /// <summary>The curtains close before a level, which no step names.</summary>
-    public void announceLevel() => show(new StartText("loadingLevel", "Laying out the pieces..."));
+    public void announceLevel() => show(new StartText("loadingLevel", "Laying out the pieces…"));
 
     private void onStepChanged(LoadingSteps step)
     {
@@ -62,14 +62,14 @@ public sealed class LoadingProgressContext : DataContext
     /// <summary>What the step means to the player; null leaves the last words, since most steps are of no interest to them.</summary>
     private static StartText? signFor(LoadingSteps step) => step switch
     {
-        LoadingSteps.ConfigsReady => new("loadingConfigs", "Opening the shutters..."),
-        LoadingSteps.EnsureAuthComplete => new("loadingLogin", "Looking for your place..."),
-        LoadingSteps.AuthComplete => new("loadingLevel", "Laying out the pieces..."),
-        LoadingSteps.ShowUIStarted => new("loadingLobby", "Putting the kettle on..."),
-        LoadingSteps.LoadRoomSceneStarted => new("loadingRoom", "On the way home..."),
-        LoadingSteps.RoomAssetLoadingStarted => new("loadingFurniture", "Carrying the furniture in..."),
-        LoadingSteps.RoomInitialized => new("loadingDone", "Almost there..."),
-        LoadingSteps.SocketReconnection => new("loadingConnection", "Looking for the connection..."),
+        LoadingSteps.ConfigsReady => new("loadingConfigs", "Opening the shutters…"),
+        LoadingSteps.EnsureAuthComplete => new("loadingLogin", "Looking for your place…"),
+        LoadingSteps.AuthComplete => new("loadingLevel", "Laying out the pieces…"),
+        LoadingSteps.ShowUIStarted => new("loadingLobby", "Putting the kettle on…"),
+        LoadingSteps.LoadRoomSceneStarted => new("loadingRoom", "On the way home…"),
+        LoadingSteps.RoomAssetLoadingStarted => new("loadingFurniture", "Carrying the furniture in…"),
+        LoadingSteps.RoomInitialized => new("loadingDone", "Almost there…"),
+        LoadingSteps.SocketReconnection => new("loadingConnection", "Looking for the connection…"),
         LoadingSteps.RoomAssetLoadingError => new("loadingRoomError", "A part of the room is missing. Trying again later."),
         _ => null,
     };

@@ -23,11 +23,15 @@ public static class SaveFolder
         }
         catch (IOException error) when (_fullDisk.Contains(error.HResult & 0xFFFF))
         {
-            return $"Nothing can be saved in the folder {folder}.\nIts disk is full: make some room there, and start again.";
+            return EarlyWords.choose(folder,
+                $"Nothing can be saved in the folder {folder}.\nIts disk is full: make some room there, and start again.",
+                $"В папке {folder} ничего нельзя сохранить.\nДиск заполнен: освободите место и запустите игру снова.");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return $"Nothing can be saved in the folder {folder}.\nIt may be read-only, or belong to another user.";
+            return EarlyWords.choose(folder,
+                $"Nothing can be saved in the folder {folder}.\nIt may be read-only, or belong to another user.",
+                $"В папке {folder} ничего нельзя сохранить.\nВозможно, она только для чтения или принадлежит другому пользователю.");
         }
     }
 }

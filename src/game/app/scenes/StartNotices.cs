@@ -10,13 +10,13 @@ public static class StartNotices
         new("cannotSave", "Your game can't be saved: the disk may be full. Please make some room before you quit. We keep trying.");
 
     public static readonly StartText damagedStore =
-        new("startDamagedStore", "The records of events and clubs were damaged and start anew. Your own progress is safe.");
+        new("startDamagedStore", "The records of events and clubs were damaged and had to start afresh. Your own progress is safe.");
 
     public static readonly StartText unreadableSettings =
         new("startUnreadableSettings", "The game's settings file could not be read. Playing without it for now.");
 
     public static readonly StartText unreadableAnswer =
-        new("startUnreadableAnswer", "The server's answer made no sense. Your game is safe on this device.");
+        new("startUnreadableAnswer", "The server's answer made no sense. Your game is safe on this device. Please try again later.");
 
     public static readonly StartText noTexts =
         new("startNoTexts", "Some of the game's texts are missing. Installing it anew brings them back.");

@@ -7,11 +7,13 @@ public sealed class LanguageSettings : ILanguageSettings
 
     private SystemLanguage _currentLanguage;
 
-    public LanguageSettings()
-    {
-        var stored = (SystemLanguage)World.current.settings.getInt(CURRENT_LANGUAGE, (int)SystemLanguage.Unknown);
-        _currentLanguage = stored == SystemLanguage.Unknown ? SystemLanguage.English : stored;
-    }
+    public LanguageSettings() => _currentLanguage = find(World.current.settings);
+
+    /// <summary>The language in which a game with these settings speaks.</summary>
+    public static SystemLanguage find(StoredSettings settings) =>
+        (SystemLanguage)settings.getInt(CURRENT_LANGUAGE, (int)SystemLanguage.Unknown) is var stored && stored == SystemLanguage.Unknown
+            ? SystemLanguage.English
+            : stored;
 
     public SystemLanguage getLanguage() => _currentLanguage;
 

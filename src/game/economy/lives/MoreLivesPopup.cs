@@ -5,6 +5,7 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy.Purchases;
+using Velmora.Game.Inbox;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Ui.Popups;
 
@@ -14,6 +15,9 @@ namespace Velmora.Game.Economy.Lives;
 public sealed class MoreLivesPopup : ClosablePopup
 {
     private const int interval = 1;
+
+    /// <summary>How far the price moves aside for lives that cost nothing.</summary>
+    private const float WAY_ASIDE = 156;
 
     private static readonly Vector2 _placeOfUnlimitedHeart = new(0, -120);
 
@@ -25,6 +29,8 @@ public sealed class MoreLivesPopup : ClosablePopup
     [Field] private Image _heartImage = null!;
     [Field] private SceneObject _buyButton = null!;
     [Field] private SceneObject? _crystalsWarning;
+    [Field] private SceneObject? _freeLives;
+    [Field] private Label? _freeLivesCount;
 
     private double _nextTimerUpdate;
     private bool _isListening;
@@ -153,6 +159,7 @@ public sealed class MoreLivesPopup : ClosablePopup
     private void refresh()
     {
         showPrice();
+        showFreeLives();
         var isFull = lives.hasMaxLives();
         var isUnlimited = isFull && lives.areLivesUnlimited();
         _livesCountText.text = lives.getLives().ToString();
@@ -167,8 +174,18 @@ public sealed class MoreLivesPopup : ClosablePopup
         _headerText.text = texts.getString(lives.getLives() > 0 ? "remainingLives" : "outOfLives");
     }
 
+    /// <summary>Nobody should pay while lives from their club wait in the inbox.</summary>
+    private void showFreeLives()
+    {
+        var count = lives.hasMaxLives() ? 0 : GameSession.findService<IInboxMessagesProvider>()?.getLivesCount() ?? 0;
+        _freeLives?.setActive(count > 0);
+        _freeLivesCount?.text = count.ToString();
+        _buyButton.transform.anchoredPosition = _buyButton.transform.anchoredPosition with { X = count > 0 ? WAY_ASIDE : 0 };
+    }
+
     private void updateTimer()
     {
+        showFreeLives();
         var unlimited = lives.getUnlimitedLivesSeconds();
         var seconds = unlimited > 0 ? unlimited : lives.hasMaxLives() ? 0 : lives.getSecondsToNewLife();
         if (seconds > 0)
