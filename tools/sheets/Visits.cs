@@ -20,13 +20,14 @@ public static class Visits
         new("level", playALevel),
         .. EventVisits.all,
         new("club", ClubVisit.play),
+        new("crowd", CrowdedVisit.play),
         new("testers", TesterVisit.play, TesterVisit.settings),
         new("rest", openTheRest),
     ];
 
     private const int SECOND_ROOM = 2;
 
-    private static LevelController level => World.current.find<GameManager>()!.levelController!;
+    public static LevelController level => World.current.find<GameManager>()!.levelController!;
 
     /// <summary>A new player furnishes the first room, with all that is said there.</summary>
     private static async Task furnish(Visitor me)

@@ -1,11 +1,20 @@
+using System.Numerics;
 using Newtonsoft.Json.Linq;
+using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content;
+using Velmora.Game.Core.Registry;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Framework.Hub;
+using Velmora.Game.Events.Framework.Progression;
 using Velmora.Game.Events.Island.Screens;
 using Velmora.Game.Events.Kitty;
 using Velmora.Game.Events.Kitty.Screens;
+using Velmora.Tools.Sheets;
 using Velmora.Tools.Trial;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
@@ -105,6 +114,49 @@ public sealed class CrowdedEventsTests : IDisposable
             Assert.True(me.sees("StarsEventIcon"));
         });
     }
+
+    /// <summary>With more icons than the rules allow by now, in the narrowest window and the widest.</summary>
+    [Theory]
+    [InlineData(1440)]
+    [InlineData(2376)]
+    public void howeverManyEventsRunEachCanBePressedAndCoversNothing(int width) => RoomGame.play(null, async game =>
+    {
+        Screen.resize(width, 1080);
+        foreach (var one in LiveEvents.profiles)
+            iconOf(one).active = true;
+        iconOf(LiveEvents.findProfile(ClubChallenge)!).ready = true;
+        await game.seconds(0.5f);
+        var (hand, first) = (new Hand(game), findIcons(game));
+        Assert.Equal((4, true), (first.Count, first.Contains("ClubChallengeIcon")));
+        Assert.Empty(hand.findFaults());
+
+        await game.tap("MoreEvents/Main");
+        await game.seconds(0.5f);
+        Assert.Empty(hand.findFaults());
+        Assert.Equal(LiveEvents.profiles.Count + 1, findIcons(game).Count);
+        await game.tap(new Vector2(width, 1080) / 2);
+        await game.seconds(0.5f);
+        Assert.Equal(first, findIcons(game));
+        RoomGame.picture(game, "all-events", width);
+
+        var tokensToShow = GameSession.getServiceLocator().createWithInjection<EventsProgressionContext>();
+        GameSession.getModel().registerContext(EventsProgressionContext.NAME, tokensToShow);
+        tokensToShow.availableEvents = [.. LiveEvents.profiles.Select(static one => one.type)];
+        EventsHub.find()!.setEventRewardsActive(true);
+        tokensToShow.collectIcons();
+        await game.seconds(1);
+        RoomGame.picture(game, "all-tokens", width);
+        var tokens = game.world.findAll<EventsProgressItemView>();
+        Assert.Equal(LiveEvents.profiles.Count, tokens.Count);
+        var column = game.find("MoreEvents").transform.getScreenRect();
+        Assert.All(tokens, token => Assert.InRange(token.transform.getScreenRect().center.X, column.max.X + 50, width - 50));
+    });
+
+    private static EventIconContext iconOf(EventProfile one) =>
+        GameSession.getModel().getContext<EventIconContext>($"{EventsIconHandler.NAME}.{one.iconName}")!;
+
+    private static List<string> findIcons(GameDriver game) => [.. game.world.findAll<EventHubIcon>()
+        .Select(static icon => icon.name).Where(name => game.reachable(name + "/Main") != null).Order()];
 
     /// <summary>A life in which an event opens after the third level, when two others are running.</summary>
     private static EventLife liveBesideTwo(string late)

@@ -21,14 +21,17 @@ public sealed class EventIcon : Component
 
     public bool clockwiseRotation => true;
 
-    /// <summary>Where the tokens of a won level land.</summary>
-    public Transform mainIcon => _mainIcon;
+    /// <summary>Where the tokens of a won level land: on the icon, or on what it is put away in.</summary>
+    public Transform landing => drawer?.folder.picture.transform ?? _mainIcon;
 
-    public Animator animator => _animator;
+    /// <summary>Jumps when something lands.</summary>
+    public Animator landingAnimator => drawer?.folder.get<Animator>() ?? _animator;
 
     public bool isMainIconActive => _mainIcon.sceneObject.activeSelf;
 
     public bool isActive => sceneObject.activeSelf;
+
+    private EventsDrawer? drawer => sceneObject.getInParent<EventsDrawer>() is { isOpen: false } closed ? closed : null;
 
     public void setMainIconActive(bool isActive) => _mainIcon.sceneObject.setActive(isActive);
 
@@ -36,6 +39,8 @@ public sealed class EventIcon : Component
     public void setFlyIconActive(bool isActive)
     {
         _flyIcon.setParent(isActive ? _flyIconsParent ?? transform : transform);
+        if (isActive && drawer != null)
+            _flyIcon.position = landing.position;
         _flyIcon.sceneObject.setActive(isActive);
     }
 

@@ -10,22 +10,22 @@ public sealed class EventsProgressItemFlyToIconAnimation : Component
     [Field] private EventRewardsAnimationSettings _settings = null!;
     [Field] private Transform? _icon;
 
-    private Transform? _iconTarget;
-    private Animator? _targetAnimator;
+    private EventIcon? _target;
 
-    public void leadTo(EventIcon? icon) => (_iconTarget, _targetAnimator) = (icon?.mainIcon, icon?.animator);
+    public void leadTo(EventIcon? icon) => _target = icon;
 
     public void fly(Action? onComplete)
     {
-        if (_icon == null || _iconTarget == null)
+        if (_icon == null || _target == null)
         {
-            Log.error("Icon or IconTarget is not assigned!");
+            Log.error("Icon or target is not assigned!");
             return;
         }
-        _icon.tweenPosition(_iconTarget.position, _settings.flyToIconDuration).ease(_settings.flyToIconEasing).onComplete(() =>
+        var jumper = _target.landingAnimator;
+        _icon.tweenPosition(_target.landing.position, _settings.flyToIconDuration).ease(_settings.flyToIconEasing).onComplete(() =>
         {
-            if (_targetAnimator is { isActiveAndEnabled: true })
-                _targetAnimator.setTrigger(HIT_TRIGGER_KEY);
+            if (jumper.isActiveAndEnabled)
+                jumper.setTrigger(HIT_TRIGGER_KEY);
             onComplete?.Invoke();
         });
     }
