@@ -52,8 +52,8 @@ public sealed class StartOrderTests
         Assert.Contains($"EnsureConfigsUpdated ConfigsReady EnsureAuthComplete AuthComplete {middle} ShowUIEnded "
             + "LoadRoomSceneStarted TransitionScreenShown PreloadedSceneActivated",
             string.Join(' ', steps.Where(static x => x != LoadingSteps.ShopInitializedSuccessfully)));
-        Assert.Equal("On the way home...", signs[steps.IndexOf(LoadingSteps.TransitionScreenShown)]);
-        Assert.All(signs, static sign => Assert.EndsWith("...", sign));
+        Assert.Equal("On the way home…", signs[steps.IndexOf(LoadingSteps.TransitionScreenShown)]);
+        Assert.All(signs, static sign => Assert.EndsWith("…", sign));
     });
 
     [Fact]

@@ -119,7 +119,7 @@ public sealed class StartTests : IDisposable
         var line = LateLine.plug();
         var sign = await game.shown("Sign/Text");
         await game.seconds(1);
-        Assert.Equal("Идём домой...", sign.get<Label>()!.text);
+        Assert.Equal("Идём домой…", sign.get<Label>()!.text);
         await game.tap("Accept", 6);
         Assert.Matches("^[А-я]", await readError(game));
         game.find("Play");
@@ -266,13 +266,15 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void aFullDiskIsNamedBeforeAnythingIsWritten()
+    public void aFullDiskIsNamedBeforeAnythingIsWrittenInTheLanguageOfThePlayer()
     {
         Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a file that is always full.");
         File.CreateSymbolicLink(Path.Combine(_folder, "probe"), "/dev/full");
         using var world = new World(new WorldOptions { dataFolder = _folder });
         Assert.Contains("Its disk is full", Assert.Throws<InvalidOperationException>(() => DesktopGame.start(world)).Message);
         Assert.Empty(Directory.GetFileSystemEntries(_folder));
+        File.WriteAllText(Path.Combine(_folder, "settings.json"), """{"CurrentLanguage":"30"}""");
+        Assert.Contains("Диск заполнен", SaveFolder.findFault(_folder));
     }
 
     [Theory]

@@ -70,7 +70,7 @@ public static class PrizeCheck
                 if (opens == 0)
                     continue;
                 foreach (var (reward, wins, sofar, isFirst) in findPrizes(rewards, rules, plan, days))
-                    yield return new Gift(rules.type.ToString(), reward, opens + sofar / 4, wins, isFirst);
+                    yield return new Gift(rules.type.ToString(), reward, opens + sofar / 4, wins, isFirst, rules is BirdieBountyRules);
             }
     }
 
@@ -145,7 +145,7 @@ public static class PrizeCheck
             ? $"Data/Server/Events/{gift.name}.json: the prize"
             : $"Data/Configs/generatedRewards.json: reward {reward.id}, for {gift.name},";
         var boosters = findBoosters(configs, reward).Where(static one => one.amount > 0).ToList();
-        foreach (var booster in boosters.Where(booster => booster.opens > gift.level + SOON))
+        foreach (var booster in boosters.Where(booster => !gift.isBroughtOntoField && booster.opens > gift.level + SOON))
             yield return $"{name} can be won at level {gift.level} and holds a {booster.name}, which opens at {booster.opens}";
         var economy = configs.getConfig<EconomyConfig>();
         var minutesOfALife = configs.getConfig<GeneralConfig>().lifeRegenerateInterval / 60.0;
@@ -183,5 +183,6 @@ public static class PrizeCheck
     /// <summary>What is given for a time helps in as many levels as can be played in it.</summary>
     private static int levelsIn(int minutes) => minutes / MINUTES_OF_A_LEVEL;
 
-    private sealed record Gift(string name, RewardsConfig.RewardItem? reward, int level, int wins = 0, bool isFirst = false);
+    /// <param name="isBroughtOntoField">Whether it needs no booster that the player can choose.</param>
+    private sealed record Gift(string name, RewardsConfig.RewardItem? reward, int level, int wins = 0, bool isFirst = false, bool isBroughtOntoField = false);
 }

@@ -48,15 +48,19 @@ public sealed class EventsDrawer : Component
         if (isOpen && EventStage.popups.isAnyPopupActive())
             setOpen(false);
         // An open drawer keeps its icons under the mouse, and tokens that are in the air their targets.
-        if (isOpen || EventsHub.find() is { areIconsLocked: true } && _arranged >= 0)
-            return;
-        var state = 0L;
-        for (var i = 0; i < _icons.Count; i++)
-            state = state * 4 + (_icons[i].sceneObject.activeSelf ? 1 : 0) + (_icons[i].isCalling ? 2 : 0);
-        if (state == _arranged)
+        if (isOpen || findState() is var state && state == _arranged || _arranged >= 0 && EventsHub.find() is { areIconsLocked: true })
             return;
         _arranged = state;
         arrange();
+    }
+
+    /// <summary>A number for which icons are there, and which of them call.</summary>
+    private long findState()
+    {
+        var state = 0L;
+        foreach (var icon in _icons)
+            state = state * 4 + (icon.sceneObject.activeSelf ? 1 : 0) + (icon.isCalling ? 2 : 0);
+        return state;
     }
 
     private void arrange()
