@@ -274,6 +274,7 @@ public sealed class StartTests : IDisposable
         Assert.Contains("Its disk is full", Assert.Throws<InvalidOperationException>(() => DesktopGame.start(world)).Message);
         Assert.Empty(Directory.GetFileSystemEntries(_folder));
         File.WriteAllText(Path.Combine(_folder, "settings.json"), """{"CurrentLanguage":"30"}""");
+        File.CreateSymbolicLink(Path.Combine(_folder, "probe"), "/dev/full");
         Assert.Contains("Диск заполнен", SaveFolder.findFault(_folder));
     }
 
