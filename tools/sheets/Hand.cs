@@ -2,7 +2,6 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Ui;
-using Velmora.Game.Events.Framework.Hub;
 using Velmora.Game.Settings;
 
 namespace Velmora.Tools.Sheets;
@@ -57,8 +56,7 @@ public sealed class Hand(GameDriver game)
 
     /// <summary>Whether it belongs to a list that the player opens over other things and closes again, or to the testers' tools.</summary>
     private static bool isOpenedOver(Drawable one) =>
-        one.sceneObject.getInParent<SettingsPanel>() != null || one.sceneObject.getInParent<EventsDrawer>() != null
-        || one.sceneObject.getInParent<EnviromentSwitcher>() != null;
+        one.sceneObject.getInParent<SettingsPanel>() != null || one.sceneObject.getInParent<EnviromentSwitcher>() != null;
 
     /// <summary>Whether it has been moved out of a place that is on the screen, until it is needed.</summary>
     private static bool isPutAway(Transform control) => control.parent is { isRect: true } place && screen.contains(place.getScreenRect().center);
