@@ -13,7 +13,7 @@ public interface IRoomsProgression
     /// <summary>The favourites that are open; the largest number for a finished room.</summary>
     int getFavoriteItemsProgression(int roomId);
 
-    /// <summary>The room that comes after the current one; 0 after the last.</summary>
+    /// <summary>The room that comes after the current one; 0 after the last. One that opens later is none yet.</summary>
     int getNextRoomId();
 
     /// <summary>The current room as it is stored, whether or not there is such a room.</summary>

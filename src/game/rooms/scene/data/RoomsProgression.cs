@@ -33,7 +33,9 @@ public sealed class RoomsProgression(IPlayerPersistenceManager playerPersistence
             return config.getFirstRoomId();
         if (config.getRoom(getCurrentRoomId()) is not { } current)
             return 0;
-        var later = config.rooms.Where(room => room.order > current.order).OrderBy(room => room.order).ToList();
+        // By then the current one is finished too.
+        var finished = getCompletedRoomsIds().Append(current.id).Distinct().Count();
+        var later = config.rooms.Where(room => room.order > current.order && room.opensAfter <= finished).OrderBy(room => room.order).ToList();
         return (later.Find(room => room.roomType == current.roomType) ?? later.FirstOrDefault())?.id ?? 0;
     }
 

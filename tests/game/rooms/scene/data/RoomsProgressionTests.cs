@@ -42,11 +42,14 @@ public sealed class RoomsProgressionTests
     {
         var services = GameSession.getServiceLocator();
         services.getService<IConfigProvider>().getConfig<RoomsConfig>().getRoom(4)!.opensAfter = 2;
-        var rooms = services.getService<IRoomsMetadataProvider>();
+        var (rooms, progression) = (services.getService<IRoomsMetadataProvider>(), services.getService<IRoomsProgression>());
+        services.getService<IRoomManager>().setCurrentRoomId(3);
+        Assert.Equal(5, progression.getNextRoomId());
         var saves = services.getService<IPlayerPersistenceManager>().player.rooms;
 
         saves.getRoomSaveByRoomId(1).isFullyOpen = true;
         Assert.Equal([2, 3, 5], rooms.getRoomIds().Take(3));
+        Assert.Equal(4, progression.getNextRoomId());
 
         saves.getRoomSaveByRoomId(5).isFullyOpen = true;
         Assert.Equal([2, 3, 4, 5], rooms.getRoomIds().Take(4));
