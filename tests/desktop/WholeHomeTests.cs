@@ -1,8 +1,10 @@
+using System.Text.RegularExpressions;
 using Velmora.Engine;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Story;
+using Velmora.Rooms;
 using Velmora.Tools.Reliability;
 using Xunit;
 
@@ -12,12 +14,15 @@ namespace Velmora.Tests.Desktop;
 public class WholeHomeTests
 {
     [Fact]
-    public void allSixRoomsAreFurnishedThroughTheirStoriesInAnyOrderAndTheLastOneSaysSo()
+    public void allRoomsAreFurnishedThroughTheirStoriesInAnyOrderAndTheLastOneSaysSo()
     {
+        var later = new RoomSources(AssetFolder.find()).rooms.Where(static room => room.opensAfter > 0)
+            .OrderBy(static room => room.opensAfter).ThenBy(static room => room.id).Select(static room => room.id);
+        int[] rooms = [6, 3, 2, 5, 4, .. later];
         List<string> states = [], hidden = [];
         // What is clicked from the last piece of a room to the first moment at which the next one leaves the player alone.
         List<List<string>> changes = [[]];
-        var run = new HomeRun([6, 3, 2, 5, 4])
+        var run = new HomeRun(rooms)
         {
             isPatient = true,
             language = SystemLanguage.Russian,
@@ -39,18 +44,18 @@ public class WholeHomeTests
         var outcome = run.play(quitsAfterEachStep: false).Split('\n');
 
         Assert.Equal(HomeMaker.NAME, outcome[0]);
-        Assert.All(Enumerable.Range(1, 6), room =>
+        Assert.All(rooms.Prepend(1), room =>
         {
-            Assert.Matches($"^room {room} furnished, [1-4] favourites, {(room == 1 ? 0 : 1)} keepsakes", outcome[room]);
+            Assert.Contains(outcome, line => Regex.IsMatch(line, $"^room {room} furnished, [1-4] favourites, {(room == 1 ? 0 : 1)} keepsakes"));
             Assert.Contains($"{room} Arrival", states);
             Assert.Contains($"{room} {(room % 5 < 3 ? "Doubted" : "Loved")}", states);
         });
         // Nobody stands before the new thing that they speak about.
         Assert.Empty(hidden);
-        Assert.Equal(6, changes.Count);
+        Assert.Equal(rooms.Length + 1, changes.Count);
         // After the last room they say goodbye.
         Assert.All(changes.SkipLast(1), static clicks => Assert.True(clicks.Count < 10, $"{clicks.Count} clicks before the next Play: {string.Join(", ", clicks)}"));
-        Assert.Equal(["4 Farewell"], states.Where(static state => state.EndsWith("Farewell")).Distinct());
+        Assert.Equal([$"{rooms[^1]} Farewell"], states.Where(static state => state.EndsWith("Farewell")).Distinct());
         Assert.EndsWith("level 1", outcome[^1]);
 
         static bool isAboutNewThing(StoryMachine story) =>

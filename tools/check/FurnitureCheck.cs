@@ -19,7 +19,7 @@ public static class FurnitureCheck
     private const double MOST_ON_THE_PORCH = 2, MOST_IN_A_ROOM = 4;
 
     /// <summary>Levels between which the last room is finished.</summary>
-    private const int EARLIEST_END = 220, LATEST_END = 260;
+    private const int EARLIEST_END = 440, LATEST_END = 500;
 
     /// <summary>What prizes add to the coins of the wins: nothing for somebody who plays no event.</summary>
     private static readonly double[] _prizes = [1, 1.07];

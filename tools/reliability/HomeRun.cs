@@ -8,7 +8,7 @@ namespace Velmora.Tools.Reliability;
 /// <summary>Furnishes a new player's home, in one go or with a quit after every step, and says what they have in the end.</summary>
 public sealed class HomeRun(IReadOnlyList<int> roomIds)
 {
-    private const int SAVINGS = 40_000;
+    private const int SAVINGS = 100_000;
 
     private int _crystalsWon;
     private string? _outcome;

@@ -61,11 +61,11 @@ public class PricesTests
     }
 
     [Fact]
-    public void anyFirstRoomIsFullByLevelSixtyAndTheHouseHalfWayDownTheRoad()
+    public void anyFirstRoomIsFullByLevelSixtyAndTheHouseLastsAsLongAsTheRoad()
     {
-        foreach (var room in fullRooms)
+        foreach (var room in fullRooms.Where(static room => room.opensAfter == 0))
             Assert.InRange(levelThatPays(porch.boxes.Concat(room.boxes).Sum(priceOf)), 37, 60);
-        Assert.InRange(lastFurnished, 220, 260);
+        Assert.InRange(lastFurnished, _road.levels.Count() * 0.94, _road.levels.Count());
     }
 
     /// <summary>Boxes that were added since, which have higher numbers, are free for whoever had opened one before.</summary>

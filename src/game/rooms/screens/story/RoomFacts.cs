@@ -6,7 +6,7 @@ using Velmora.Game.Rooms.Scene.Data;
 
 namespace Velmora.Game.Rooms.Screens.Story;
 
-/// <summary>Tells the stories how the player stands, in the variables "room", "home" and "level".</summary>
+/// <summary>Tells the stories how the player stands, in the variables "room", "home", "finished" and "level".</summary>
 public static class RoomFacts
 {
     /// <summary>Sent when the curtains open on a room.</summary>
@@ -23,6 +23,7 @@ public static class RoomFacts
         RoomStory.setVariable("room", room);
         RoomStory.setVariable("home", rooms.getRoomIds().All(rooms.areAllItemsOpened) ? "furnished"
             : room == "furnished" && rooms.roomsProgression.getRoomsInProgressCount() == 0 ? "waiting" : "busy");
+        RoomStory.setVariable("finished", $"{rooms.roomsProgression.getCompletedRoomsCount()}");
         RoomStory.setVariable("level", GameSession.service<ILevelProgression>().getLevelNumber() == 1 ? "first" : "later");
         RoomStory.broadcast(storyEvent);
     }
