@@ -10,8 +10,12 @@ public static partial class SecretMask
     /// <summary>What stands in the place of a secret.</summary>
     public const string HIDDEN = LogHub.HIDDEN;
 
-    public static string mask(string json) => secret().Replace(json, $"$1\"{HIDDEN}\"");
+    public static string mask(string json) => secret().Replace(json, $"${{name}}{HIDDEN}${{escape}}\"");
 
-    [GeneratedRegex("""("(?:token|pass|(?:last)?deviceId|facebookId|appleId)"\s*:\s*)"(?:[^"\\]|\\.)+"?""", RegexOptions.IgnoreCase)]
+    // A text can hold JSON of its own, with a backslash before each quote, or more the deeper it lies.
+    [GeneratedRegex("""
+        (?<name>(?<escape>\\*)"(?:token|pass|(?:last)?deviceId|facebookId|appleId)\k<escape>"\s*:\s*\k<escape>")
+        (?!\k<escape>").+?(?:(?<!\\)\k<escape>"|$)
+        """, RegexOptions.IgnoreCase | RegexOptions.IgnorePatternWhitespace | RegexOptions.Singleline)]
     private static partial Regex secret();
 }

@@ -27,6 +27,8 @@ public sealed class SecretMaskTests
     [InlineData("""{"pass":"a\"b","login":"c"}""", """{"pass":"***","login":"c"}""")]
     [InlineData("""{"data":{"deviceId":"1-2"},"token":"","u":"3"}""", """{"data":{"deviceId":"***"},"token":"","u":"3"}""")]
     [InlineData("""{"lastDeviceId":"1-2","userId":7}""", """{"lastDeviceId":"***","userId":7}""")]
+    [InlineData("""{"data":"{\"deviceId\":\"1-2\",\"name\":\"Ann\"}","u":"3"}""", """{"data":"{\"deviceId\":\"***\",\"name\":\"Ann\"}","u":"3"}""")]
+    [InlineData("""{"a":"{\"b\":\"{\\\"token\\\":\\\"x\\\"}\"}"}""", """{"a":"{\"b\":\"{\\\"token\\\":\\\"***\\\"}\"}"}""")]
     [InlineData("{\"token\":\"cut off", "{\"token\":\"***\"")]
     public void whatOpensAnAccountIsLeftOut(string json, string logged) => Assert.Equal(logged, SecretMask.mask(json));
 }
