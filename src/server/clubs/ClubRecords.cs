@@ -33,16 +33,16 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
         return new JArray(club.members.Select(member => describe(member, help)));
     }
 
-    /// <summary>A list of those clubs that have a seat for a player of this level: where people play first, then the busiest.</summary>
-    /// <param name="clubs">All that may be in it.</param>
-    /// <param name="level">The player's.</param>
+    /// <summary>A list of the open clubs that have a seat for the sender: where people play first, then the busiest.</summary>
+    /// <param name="clubhouse">Knows them all.</param>
+    /// <param name="text">What their names contain.</param>
     /// <param name="mostOfOne">How many clubs of a single player it has room for: anybody can make up any number of those.</param>
-    public JObject list(IEnumerable<StoredClub> clubs, int level, int mostOfOne = LONGEST_LIST)
+    public JObject list(Clubhouse clubhouse, string text = "", int mostOfOne = LONGEST_LIST)
     {
         // At the door counts the level that the server knows of.
-        level = Math.Min(level, levelsOf(new ClubMember(request.playerId, _now)).total);
-        var ranked = clubs
-            .Where(club => club.profile.minLevel <= level && club.members.Count < config.maxMembers)
+        var level = Math.Min(request.number("level"), levelsOf(new ClubMember(request.playerId, _now)).total);
+        var ranked = clubhouse.list(level, text)
+            .Where(club => club.members.Count < config.maxMembers)
             .Select(club => (club, score: club.members.Sum(member => levelsOf(member).total)))
             .OrderByDescending(static one => one.club.players.Any()).ThenByDescending(static one => one.score).ToList();
         var ofOne = ranked.Where(static one => one.club.players.Count() == 1).Skip(mostOfOne).ToHashSet();

@@ -44,19 +44,19 @@ public sealed class Clubhouse(CommandRequest request)
     }
 
     /// <summary>
-    /// The open clubs in whose name there is a text, as they were last stored: good enough for lists. Of those that players have
+    /// The open clubs that take a player of this level, with a text in their names, as they were last stored: good enough for lists. Of those that players have
     /// founded, the ones with a seat in which most play, since anybody can found any number.
     /// </summary>
-    public List<StoredClub> list(string text = "")
+    public List<StoredClub> list(int level, string text)
     {
         NeighbourClubs.foundOnce(request, this);
         var people = new People(request);
-        return [.. database.query("SELECT * FROM club WHERE is_of_neighbours AND is_open").Select(read)
+        return [.. database.query("SELECT * FROM club WHERE is_of_neighbours AND is_open AND min_level <= @0", level).Select(read)
                 .Where(club => club.shownTo(people).name.Contains(text, StringComparison.OrdinalIgnoreCase)),
             .. database.query("""
-                SELECT * FROM club WHERE NOT is_of_neighbours AND is_open AND players < @1 AND holds(name, @0)
-                ORDER BY players DESC, id DESC LIMIT @2
-                """, text, config.maxMembers, MOST_LISTED).Select(read)];
+                SELECT * FROM club WHERE NOT is_of_neighbours AND is_open AND players < @1 AND min_level <= @2 AND holds(name, @0)
+                ORDER BY players DESC, id DESC LIMIT @3
+                """, text, config.maxMembers, level, MOST_LISTED).Select(read)];
     }
 
     /// <summary>Founds a club and returns its id.</summary>

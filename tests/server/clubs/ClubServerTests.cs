@@ -64,6 +64,9 @@ public sealed class ClubServerTests : IDisposable
         Assert.Equal((50, 10), (shown.Count, shown.Count(static club => club.groupName.StartsWith("Crowd"))));
         Assert.Contains(shown, club => club.groupId == id);
         Assert.Equal(50, _eve.list("findGroups", 100, "crowd").Count);
+        // Nor do a hundred lively ones that ask for more levels than the player has.
+        _server.database.run("UPDATE club SET players = 20, min_level = 9000 WHERE name LIKE 'Crowd%'");
+        Assert.Contains(_eve.list("getRecommendedGroups", 100), club => club.groupId == id);
         // A hundred full clubs don't hide one that has a seat.
         _server.database.run("UPDATE club SET players = 30 WHERE name LIKE 'Crowd%'");
         Assert.Contains(_eve.list("findGroups", 100), club => club.groupId == id);

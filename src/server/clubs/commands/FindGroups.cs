@@ -8,7 +8,6 @@ public sealed class FindGroups : ServerCommand
     public override CommandReply execute(CommandRequest request)
     {
         var clubhouse = new Clubhouse(request);
-        var found = clubhouse.list(request.text("groupName").Trim());
-        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(found, request.number("level")));
+        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(clubhouse, request.text("groupName").Trim()));
     }
 }

@@ -8,6 +8,6 @@ public sealed class GetRecommendedGroups : ServerCommand
     public override CommandReply execute(CommandRequest request)
     {
         var clubhouse = new Clubhouse(request);
-        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(clubhouse.list(), request.number("level"), MOST_OF_ONE_PLAYER));
+        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(clubhouse, mostOfOne: MOST_OF_ONE_PLAYER));
     }
 }
