@@ -51,6 +51,21 @@ public sealed class MailboxTests : IDisposable
         Assert.Equal(SUCCESS, give(100));
     }
 
+    [Fact]
+    public void whoWritesToTheTeamWithoutEndHidesNobodysLetter()
+    {
+        _friend.ask("sendMessage", new { from = _friend.deviceId, message = "My cat is stuck" });
+        _server.actFor(_ann.deviceId, request =>
+        {
+            for (var i = 0; i < 60; i++)
+                new Mailbox(request).file(request.playerId, InboxMessageTypes.DEVELOPERS_MESSAGE,
+                    new DevelopersMessage.Content { message = $"{i}", from = "", direction = DevelopersMessage.FROM_PLAYER, replyTo = "" });
+            return true;
+        });
+        var shown = new TeamMail(_server).read().ConvertAll(static letter => letter.text);
+        Assert.Equal(["My cat is stuck", .. Enumerable.Range(11, 49).Select(static i => $"{i}")], shown);
+    }
+
     private StatusCode give(int crystals) =>
         _ann.send(new SendResourcesCommand(_ann.deviceId, _ann.member("Fay").deviceId, crystals, ""));
 

@@ -11,11 +11,14 @@ public sealed class TeamMail(GameServer server)
 
     private const int LETTERS_SHOWN = 50;
 
-    /// <summary>The latest letters in both directions, oldest first.</summary>
+    /// <summary>The latest letters in both directions, oldest first: the last of each player before any second one.</summary>
     public List<(string player, DateTimeOffset at, bool isFromPlayer, string text)> read() => server.actFor("", request => request.database
         .query("""
-            SELECT (SELECT MIN(user_id) FROM user WHERE account_id = account.id) AS user_id, sent_at, content FROM inbox_message JOIN account USING (player_id)
-            WHERE type = @0 ORDER BY inbox_message.rowid DESC LIMIT @1
+            SELECT * FROM (
+              SELECT (SELECT MIN(user_id) FROM user WHERE account_id = account.id) AS user_id, sent_at, content, inbox_message.rowid AS number,
+                ROW_NUMBER() OVER (PARTITION BY player_id ORDER BY inbox_message.rowid DESC) AS age
+              FROM inbox_message JOIN account USING (player_id) WHERE type = @0 ORDER BY age, number DESC LIMIT @1)
+            ORDER BY number DESC
             """,
             (int)InboxMessageTypes.DEVELOPERS_MESSAGE, LETTERS_SHOWN)
         .Select(static row => (row, letter: JsonMapper.read<DevelopersMessage.Content>(row.text("content")!)))
