@@ -19,10 +19,12 @@ public sealed class GiftLedger(CommandRequest request)
 
     public void note(int crystals)
     {
+        // Without a key no purse can say that it has paid, and the gift counts for as long as it is known.
+        var key = request.commandKey == "" ? Guid.NewGuid().ToString("N") : request.commandKey;
         // As long as the reply to a gift is kept, the giver may still be about to pay it.
         database.run("DELETE FROM given_crystals WHERE at < @0", KeptReplies.getOldest(request));
         database.run("INSERT OR REPLACE INTO given_crystals VALUES (@0, @1, @2, @3)",
-            request.playerId, $"{SendResourcesCommand.name}/{request.commandKey}", request.now, crystals);
+            request.playerId, $"{SendResourcesCommand.name}/{key}", request.now, crystals);
     }
 
     private bool isCopy(string playerId) =>

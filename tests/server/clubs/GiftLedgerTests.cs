@@ -43,13 +43,13 @@ public sealed class GiftLedgerTests : IDisposable
         Assert.False(gives(_ann, "Fay", 1));
     }
 
-    /// <summary>Every game names a key, by which its gift is counted.</summary>
     [Fact]
-    public void whoHidesTheirGiftsFromTheLimitGivesNone()
+    public void aGiftWithoutAKeyArrivesAndCountsLikeAnyOther()
     {
-        var gift = new SendResourcesCommand(_ann.deviceId, _ann.member("Fay").deviceId, 100, "") { commandKey = null };
-        Assert.Equal((INVALID_DATA, 0), (_ann.send(gift), _friend.inbox.Count));
-        Assert.True(gives(_ann, "Fay", 100));
+        var gift = new SendResourcesCommand(_ann.deviceId, _ann.member("Fay").deviceId, 40, "") { commandKey = null };
+        Assert.Equal((SUCCESS, SUCCESS, ACTION_IS_NOT_AVAILABLE), (_ann.send(gift), _ann.send(gift), _ann.send(gift)));
+        Assert.Equal(2, _friend.inbox.Count);
+        Assert.False(gives(_ann, "Fay", 21));
     }
 
     /// <summary>Inside a game the clock may be wrong, and the gift not be paid yet.</summary>

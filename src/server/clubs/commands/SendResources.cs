@@ -22,8 +22,7 @@ public sealed class SendResources : MemberCommand
         // The townsfolk have no purse in which a gift could go on.
         if (receiver.isNeighbour)
             return new CommandReply(StatusCode.USER_NOT_FOUND);
-        // Without a key nobody could tell later whether a gift has been paid.
-        if (request.commandKey == "" || qty is < 1 or > MOST_CRYSTALS || message.Length > LONGEST_MESSAGE)
+        if (qty is < 1 or > MOST_CRYSTALS || message.Length > LONGEST_MESSAGE)
             return new CommandReply(StatusCode.INVALID_DATA);
         var ledger = new GiftLedger(request);
         if (mailbox.isFlooding || qty > ledger.countGivable() || !ledger.canReceive(receiver.id) || mailbox.isFull(receiver.id))
