@@ -11,7 +11,7 @@ internal sealed class RecentRequests(int startedAt)
 
     private readonly Lock _lock = new();
     private readonly HashSet<string> _ids = [];
-    private readonly Queue<(string id, int at)> _byAge = [];
+    private readonly PriorityQueue<string, int> _byAge = new();
 
     public bool isFresh(int signedAt, int now) => Math.Abs((long)now - signedAt) <= SECONDS_FRESH && signedAt >= Math.Min(startedAt, now);
 
@@ -21,11 +21,14 @@ internal sealed class RecentRequests(int startedAt)
         lock (_lock)
         {
             // One that was signed ahead of the clock stays fresh twice as long.
-            while (_byAge.TryPeek(out var oldest) && now - oldest.at > 2 * SECONDS_FRESH)
-                _ids.Remove(_byAge.Dequeue().id);
+            while (_byAge.TryPeek(out var oldest, out var at) && now - at > 2 * SECONDS_FRESH)
+            {
+                _ids.Remove(oldest);
+                _byAge.Dequeue();
+            }
             if (!_ids.Add(id))
                 return false;
-            _byAge.Enqueue((id, now));
+            _byAge.Enqueue(id, now);
             return true;
         }
     }

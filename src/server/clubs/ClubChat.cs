@@ -16,8 +16,9 @@ public sealed class ClubChat(CommandRequest request, StoredClub club)
     private Database database => request.database;
 
     /// <summary>Whether the sender of the request has to wait before they write again.</summary>
-    public bool isFlooding => database.find("SELECT COUNT(*) AS written FROM club_chat WHERE club_id = @0 AND author_id = @1 AND at > @2",
-        club.id, request.playerId, request.now - 60)!.number("written") >= MOST_A_MINUTE;
+    public bool isFlooding => database.find(
+        "SELECT COUNT(*) AS written FROM club_chat WHERE club_id = @0 AND author_id = @1 AND at BETWEEN @2 AND @3",
+        club.id, request.playerId, request.now - 59, request.now)!.number("written") >= MOST_A_MINUTE;
 
     public JObject read()
     {

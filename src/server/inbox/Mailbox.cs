@@ -20,8 +20,8 @@ public sealed class Mailbox(CommandRequest request)
 
     /// <summary>Whether the sender of the request has to wait before they write again.</summary>
     public bool isFlooding => database.find(
-        "SELECT COUNT(*) AS sent FROM inbox_message WHERE sender_id = @0 AND sent_at > @1", request.playerId, request.now - 60)!.number(
-            "sent") >= MOST_A_MINUTE;
+        "SELECT COUNT(*) AS sent FROM inbox_message WHERE sender_id = @0 AND sent_at BETWEEN @1 AND @2", request.playerId, request.now - 59,
+        request.now)!.number("sent") >= MOST_A_MINUTE;
 
     /// <summary>Whether so much waits for a player already that nobody can send them more.</summary>
     public bool isFull(string playerId) => database
