@@ -36,8 +36,8 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     /// <summary>What all attempts of a command that counts once have in common; empty for other commands.</summary>
     public string commandKey => text("commandKey");
 
-    /// <summary>How long ago that happened of which it tells: a report may have waited for the next start of the game.</summary>
-    public int secondsAgo => Math.Max(0, number("secondsAgo"));
+    /// <summary>How long ago that happened of which it tells; 0 for whatever isn't a <see cref="LateReport"/>.</summary>
+    public int secondsLate { get; init; }
 
     /// <summary>Everybody is on the server inside their own game; on a host only those named in its settings are.</summary>
     public bool isTester => server.options.isInsideGame || server.options.testerDevices.Contains(deviceId);
@@ -45,7 +45,8 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     /// <summary>The same without a deed, as of now. What the game says of itself, such as what it has shown, still holds.</summary>
     public CommandRequest asQuestion() => this with
     {
-        data = new JObject(data) { ["onlyAsks"] = true, [ACTION] = NONE, ["secondsAgo"] = 0, ["debugTimeRewind"] = 0 },
+        secondsLate = 0,
+        data = new JObject(data) { ["onlyAsks"] = true, [ACTION] = NONE, ["debugTimeRewind"] = 0 },
     };
 
     /// <summary>Sends a message to all of a player's games that are connected, each as it may see it.</summary>

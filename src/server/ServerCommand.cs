@@ -19,6 +19,12 @@ public abstract class ServerCommand
     public virtual bool mayNameAnother => false;
 
     /// <summary>
+    /// Whether its answer says how things stand after what it did. Nothing of such an answer is kept: who repeats the command hears how
+    /// they stand by then.
+    /// </summary>
+    public virtual bool saysHowThingsStand => false;
+
+    /// <summary>
     /// False for one that only hands out content. It then runs beside all others, has no transaction, and answers whoever asks.
     /// </summary>
     public virtual bool needsStore => true;
@@ -33,6 +39,9 @@ public abstract class ServerCommand
     /// invalid data.
     /// </summary>
     public virtual CommandRequest? prepare(CommandRequest request) => request;
+
+    /// <summary>Whether the request tells of a level that was played. It alone may come late, and counts as of its own moment.</summary>
+    public virtual bool tellsOfLevel(CommandRequest request) => false;
 
     public abstract CommandReply execute(CommandRequest request);
 }

@@ -36,4 +36,27 @@ public sealed class KeptRepliesTests
         Assert.Equal(2 * each, cupsAfter("first"));
         Assert.Equal(2, town.server.database.find("SELECT COUNT(*) AS kept FROM kept_reply WHERE data IS NULL")!.number("kept"));
     }
+
+    [Fact]
+    public void whatWasKeptWhileTheClockWasAheadHidesNothingOlder()
+    {
+        using var town = new EventServer();
+        var ann = new Guest(town.server, "Ann");
+        var groupId = ann.found("Tea");
+        town.pass(365 * 24);
+        write(15);
+        town.pass(-365 * 24);
+        for (var day = 0; day < 90; day++)
+        {
+            write(1);
+            town.pass(24);
+        }
+        Assert.InRange(town.server.database.find("SELECT COUNT(*) AS kept FROM kept_reply")!.number("kept"), 40, 50);
+
+        void write(int messages)
+        {
+            for (var i = 0; i < messages; i++)
+                ann.ask("sendChatMessage", new { groupId, text = "Hello", commandKey = $"{town.now} {i}" });
+        }
+    }
 }

@@ -88,7 +88,7 @@ public sealed class PlayerUnion(CommandRequest request)
             playerId, before);
         database.run("INSERT INTO event_day SELECT @0, day, level FROM event_day WHERE player_id = @1", playerId, before);
         database.run("""
-            INSERT INTO event_entry SELECT round_id, type, @0, joined, 1, 0, scored_at, ends, rewind, NULL, 0, '{}' FROM event_entry
+            INSERT INTO event_entry SELECT round_id, type, @0, joined, 1, 0, scored_at, ends, rewind, NULL, 0, '{}', joined_at FROM event_entry
             WHERE player_id = @1 AND round_id = (SELECT round_id FROM event_player WHERE player_id = @1)
             """, playerId, before);
         database.run("INSERT INTO daily_luck SELECT @0, day, claimed_on FROM daily_luck WHERE player_id = @1", playerId, before);

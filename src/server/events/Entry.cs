@@ -15,6 +15,7 @@ public sealed class Entry
     private object?[] _stored = [];
     private int _rewind;
     private int _scoredAt;
+    private int _joinedAt;
     private int? _heatId;
 
     /// <param name="player">Whose it is.</param>
@@ -29,6 +30,7 @@ public sealed class Entry
             return;
         (isActivated, isJoined, isClosed) = (true, row.flag("joined"), row.flag("closed"));
         (score, _scoredAt, ends, _rewind) = (row.number("score"), row.number("scored_at"), row.number("ends"), row.number("rewind"));
+        _joinedAt = row.number("joined_at");
         (_heatId, rewardId) = (row.has("heat_id") ? row.number("heat_id") : null, row.number("reward_id"));
         state = readState(row);
         _stored = values;
@@ -44,15 +46,15 @@ public sealed class Entry
 
     public int editionId => round.id;
 
-    /// <summary>The entry's present moment in Unix seconds.</summary>
-    public int now => player.now + _rewind;
+    /// <summary>That of its player, unless a tester has moved it.</summary>
+    public int moment => player.moment + _rewind;
 
     /// <summary>When playing ends: with the round, unless the rules set another moment.</summary>
     public int ends { get; set; }
 
-    public int secondsLeft => Math.Max(0, ends - now);
+    public int secondsLeft => Math.Max(0, ends - moment);
 
-    public bool isOver => now >= ends;
+    public bool isOver => moment >= ends;
 
     /// <summary>Whether the player has picked it.</summary>
     public bool isActivated { get; private set; }
@@ -77,7 +79,7 @@ public sealed class Entry
     public Heat? heat => _heatId is { } id ? Heat.find(this, id) : null;
 
     /// <summary>A late report may tell of a level from before the player took part.</summary>
-    private bool hasBegun => now >= (score == 0 ? _scoredAt : round.starts);
+    private bool hasBegun => moment >= _joinedAt;
 
     /// <summary>Games of earlier versions pick an event by asking for its status.</summary>
     private bool mayPick => rules.kind != EventKind.Picked || !player.request.flag("onlyAsks");
@@ -86,16 +88,19 @@ public sealed class Entry
 
     private object?[] key => [player.request.playerId, round.id, (int)rules.type];
 
-    private object?[] values => [isJoined, isClosed, score, _scoredAt, ends, _rewind, _heatId, rewardId,
+    private object?[] values => [isJoined, isClosed, score, _scoredAt, ends, _rewind, _heatId, rewardId, _joinedAt,
         state.Count == 0 ? NO_STATE : JsonMapper.write(state)];
 
     /// <summary>Makes it one of the player's picks, unless the game only asks how things stand.</summary>
     public void activate() => isActivated |= mayPick;
 
-    /// <summary>Begins to count, in a heat where the plan has heats. Once only, and not when it is over.</summary>
+    /// <summary>
+    /// Begins to count, in a heat where the plan has heats. Once only, not when it is over, and never in hindsight: only who is in a club
+    /// has taken part all the time.
+    /// </summary>
     public void join()
     {
-        if (!isJoined && !isClosed && !isOver && (isActivated || mayPick))
+        if (!isJoined && !isClosed && !isOver && (isActivated || mayPick) && (!player.isLate || rules.kind == EventKind.Club))
             startAnew();
     }
 
@@ -103,7 +108,7 @@ public sealed class Entry
     public void startAnew()
     {
         save();
-        (isActivated, isJoined, score, _scoredAt, rewardId) = (true, true, 0, now, 0);
+        (isActivated, isJoined, score, _scoredAt, _joinedAt, rewardId) = (true, true, 0, moment, moment, 0);
         _heatId = plan.heatSize > 0 ? Heat.findSeat(this) : null;
     }
 
@@ -114,10 +119,11 @@ public sealed class Entry
         (isJoined, score, rewardId, _heatId) = (false, 0, 0, null);
     }
 
-    public void setScore(int value) => (score, _scoredAt) = (value, now);
+    /// <summary>Reached at this moment, or with the score before, if that is later: so no late report overtakes anybody.</summary>
+    public void setScore(int value) => (score, _scoredAt) = (value, Math.Max(_scoredAt, moment));
 
     /// <summary>Lets playing end now, if it hasn't.</summary>
-    public void end() => ends = Math.Min(ends, now);
+    public void end() => ends = Math.Min(ends, moment);
 
     public void close() => isClosed = true;
 
@@ -143,8 +149,8 @@ public sealed class Entry
         if (!isActivated || values is var current && current.SequenceEqual(_stored))
             return;
         database.run("""
-            INSERT OR REPLACE INTO event_entry (player_id, round_id, type, joined, closed, score, scored_at, ends, rewind, heat_id, reward_id, state)
-            VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8, @9, @10, @11)
+            INSERT OR REPLACE INTO event_entry (player_id, round_id, type, joined, closed, score, scored_at, ends, rewind, heat_id, reward_id, joined_at, state)
+            VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8, @9, @10, @11, @12)
             """, [.. key, .. current]);
         if (_heatId != null)
             database.run("INSERT OR REPLACE INTO event_seat VALUES (@0, @1, @2, @3, @4)", _heatId, player.request.playerId, score,

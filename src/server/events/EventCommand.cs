@@ -10,7 +10,14 @@ public abstract class EventCommand<TRules> : ServerCommand where TRules : EventR
 
     protected TRules rules { get; } = EventRules.all.OfType<TRules>().First();
 
-    public sealed override CommandReply execute(CommandRequest request) => LateReport.answer(request, answer);
+    public sealed override CommandReply execute(CommandRequest request) => LateReport.answer(this, request, answer);
+
+    public sealed override bool saysHowThingsStand => levelActions.Count > 0;
+
+    /// <summary>The actions that tell of a played level. Such a command says how the event stands afterwards.</summary>
+    protected virtual IReadOnlyList<int> levelActions => [];
+
+    public sealed override bool tellsOfLevel(CommandRequest request) => levelActions.Contains(request.number(CommandRequest.ACTION));
 
     protected abstract CommandReply execute(CommandRequest request, Entry entry);
 

@@ -21,6 +21,11 @@ public sealed class Heat
     /// <summary>The pace of the player for whom it was made.</summary>
     public int levelsADay { get; }
 
+    /// <summary>Whether a late report comes after another player has been told of a prize, which it could take from them.</summary>
+    public bool isPrizeNamed => _entry.player.isLate && request.database.find(
+        "SELECT 1 AS found FROM event_seat JOIN event_entry USING (player_id, heat_id) WHERE heat_id = @0 AND player_id != @1 AND reward_id != 0 LIMIT 1",
+        id, request.playerId) != null;
+
     private CommandRequest request => _entry.player.request;
 
     /// <summary>
@@ -62,20 +67,20 @@ public sealed class Heat
               AND (SELECT COUNT(*) FROM event_seat WHERE heat_id = id) BETWEEN 1 AND @4 - 1
               AND NOT EXISTS (SELECT 1 FROM event_seat WHERE heat_id = id AND player_id = @5)
             ORDER BY id DESC LIMIT 1
-            """, entry.round.id, (int)entry.rules.type, entry.now - entry.plan.heatOpenMinutes * 60, entry.now,
+            """, entry.round.id, (int)entry.rules.type, entry.moment - entry.plan.heatOpenMinutes * 60, entry.moment,
             entry.plan.heatSize, playerId, HEATS_TRIED);
         if (open != null)
             return open.number("id");
-        var id = Math.Max(entry.player.now, database.find("SELECT MAX(id) AS id FROM event_heat")!.number("id") + 1);
+        var id = Math.Max(entry.player.moment, database.find("SELECT MAX(id) AS id FROM event_heat")!.number("id") + 1);
         database.run("INSERT INTO event_heat VALUES (@0, @1, @2, @3, @4)",
-            id, entry.round.id, (int)entry.rules.type, entry.now, PlayerPace.levelsADay(database, playerId));
+            id, entry.round.id, (int)entry.rules.type, entry.moment, PlayerPace.levelsADay(database, playerId));
         return id;
     }
 
     private Standing play(Person neighbour, int rank, Func<int, int>? scoreOfWins, int mostWins)
     {
         var seed = (long)id << 10 | (long)rank;
-        var moments = NeighbourPace.moments(seed, paceOf(rank), Math.Min(_entry.now, _entry.ends) - began).Take(mostWins).ToList();
+        var moments = NeighbourPace.moments(seed, paceOf(rank), Math.Min(_entry.moment, _entry.ends) - began).Take(mostWins).ToList();
         return new Standing(neighbour, isMe: false, scoreOfWins?.Invoke(moments.Count) ?? moments.Count,
             began + moments.LastOrDefault(), [], seed);
     }

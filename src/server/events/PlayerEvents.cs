@@ -29,7 +29,7 @@ public sealed class PlayerEvents
     public PlayerEvents(CommandRequest request)
     {
         this.request = request;
-        now = WorldClock.now(request) - request.secondsAgo;
+        moment = WorldClock.now(request) - request.secondsLate;
         _unlocks = new EventUnlocks(request.content);
         var row = database.find("SELECT * FROM event_player WHERE player_id = @0", request.playerId);
         level = row?.number("level") ?? 0;
@@ -43,7 +43,10 @@ public sealed class PlayerEvents
     /// The moment of which the request speaks, in Unix seconds: the present one, but for a late report. An entry has its own, which a
     /// tester may have moved.
     /// </summary>
-    public int now { get; }
+    public int moment { get; }
+
+    /// <summary>Whether that has passed. What others have been promised since can't be taken from them any more.</summary>
+    public bool isLate => request.secondsLate > 0;
 
     /// <summary>The level that the game last named when it asked for the status.</summary>
     public int level { get; private set; }
@@ -73,7 +76,7 @@ public sealed class PlayerEvents
     public JArray report(int currentLevel)
     {
         level = currentLevel;
-        PlayerPace.note(database, request.playerId, level, now);
+        PlayerPace.note(database, request.playerId, level, moment);
         if (mayMoveOn())
         {
             save();
@@ -156,7 +159,7 @@ public sealed class PlayerEvents
             return;
         if (entry.isJoined)
             entry.rules.catchUp(entry);
-        if (entry.isOver && (!entry.isJoined || entry.now >= entry.ends + FAREWELL && !entry.rules.owes(entry)))
+        if (entry.isOver && (!entry.isJoined || entry.moment >= entry.ends + FAREWELL && !entry.rules.owes(entry)))
             entry.close();
     }
 
@@ -173,7 +176,7 @@ public sealed class PlayerEvents
 
     private bool mayMoveOn() => !isAtTheEnd && EventRules.all.Any(isUnlocked)
         && (round == null
-            || now >= round.next
+            || moment >= round.next
                 && !_entries.Exists(entry => entry is { isActivated: true, isClosed: false, rules.kind: not EventKind.Club }
                     && isUnlocked(entry.rules)));
 
@@ -200,12 +203,12 @@ public sealed class PlayerEvents
     {
         // The second pick may come a moment after the last call.
         EventKind.Picked => picks.Count < PICKS
-            ? now < (picks.Count == 0 ? round!.lastCall : round!.ends) && offer().Contains(entry)
-            : now < round!.lastCall && hasJustOpened(entry),
-        EventKind.Companion => now < round!.ends && picks.Count >= PICKS && picks.Exists(static pick => !pick.isClosed)
+            ? moment < (picks.Count == 0 ? round!.lastCall : round!.ends) && offer().Contains(entry)
+            : moment < round!.lastCall && hasJustOpened(entry),
+        EventKind.Companion => moment < round!.ends && picks.Count >= PICKS && picks.Exists(static pick => !pick.isClosed)
             && !_entries.Exists(static other => other is { isActivated: true, rules.kind: EventKind.Companion })
             && candidates(EventKind.Companion).FirstOrDefault() == entry,
-        _ => now < round!.ends && clubEvent == entry.rules.type && candidates(EventKind.Club).Contains(entry)
+        _ => moment < round!.ends && clubEvent == entry.rules.type && candidates(EventKind.Club).Contains(entry)
             && _entries.TrueForAll(other => other.round == round),
     };
 
@@ -219,7 +222,7 @@ public sealed class PlayerEvents
             ["joined"] = status?.joined ?? false,
             ["completed"] = status?.completed ?? false,
             ["activated"] = status?.activated ?? false,
-            ["timeToNextEvent"] = status?.timeToNextEvent ?? (status?.completed == true ? Math.Max(1, round!.next - now) : 0),
+            ["timeToNextEvent"] = status?.timeToNextEvent ?? (status?.completed == true ? Math.Max(1, round!.next - moment) : 0),
             ["justOpened"] = status is { activated: false, completed: false } && picks.Count >= PICKS && hasJustOpened(find(type)!),
             ["id"] = status == null ? 0 : (find(type)?.round ?? round!).id,
         };

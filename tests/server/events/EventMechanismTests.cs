@@ -108,6 +108,48 @@ public sealed class EventMechanismTests : IDisposable
         }
     }
 
+    /// <summary>A modified game says of all that it does that it was yesterday.</summary>
+    [Fact]
+    public void nobodyEntersARaceInHindsight()
+    {
+        _town.status("ann", StarRush);
+        _town.ask("ann", "pickEvents", new { events = new[] { (int)DesignersCup, (int)StarRush } });
+        _town.ask("ann", RUSH, new { action = 4 });
+        _town.status("eve", StarRush);
+        // After the last call.
+        _town.pass(65);
+        const int secondsAgo = 64 * HOUR;
+        _town.ask("eve", "pickEvents", new { events = new[] { (int)DesignersCup, (int)StarRush }, secondsAgo });
+        _town.ask("eve", RUSH, new { action = 4, secondsAgo });
+        for (var i = 0; i < 40; i++)
+            _town.ask("eve", RUSH, new { action = 2, secondsAgo });
+        Assert.DoesNotContain("joined", _town.flags("eve", StarRush));
+        Assert.Equal(1, _town.server.database.find("SELECT COUNT(*) AS players FROM event_seat")!.number("players"));
+    }
+
+    /// <summary>What was won before the end counts late too, until somebody else has been told of their prize.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void aNamedPrizeIsTakenFromNobodyByALateReport(bool isNamed)
+    {
+        foreach (var player in new[] { "ann", "eve" })
+        {
+            _town.status(player, DesignersCup);
+            _town.ask(player, "pickEvents", new { events = new[] { (int)DesignersCup, (int)StarRush } });
+            _town.ask(player, CUP, new { action = 1 });
+        }
+        for (var i = 0; i < 300; i++)
+            _town.ask("ann", CUP, new { action = 2, levelComplexity = 1 });
+        _town.pass(70);
+        var best = isNamed ? prizeOfAnn() : 0;
+        for (var i = 0; i < 301; i++)
+            _town.ask("eve", CUP, new { action = 2, levelComplexity = 1, secondsAgo = 20 * HOUR });
+        Assert.Equal(isNamed, prizeOfAnn() == best);
+        Assert.Equal(isNamed ? 0 : 602, (int)_town.ask("eve", CUP, new { action = -1 })["data"]!["cups"]!);
+
+        int prizeOfAnn() => (int)_town.ask("ann", CUP, new { action = -1 })["data"]!["rewardToApply"]!["rewardId"]!;
+    }
+
     /// <summary>A round lasts three days, in which a keen player reaches what they could not pick when it began.</summary>
     [Fact]
     public void anEventThatOpensDuringARoundIsOfferedAtOnceAndInTheNextRoundFirst()

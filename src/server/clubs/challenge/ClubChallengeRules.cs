@@ -20,6 +20,13 @@ public sealed class ClubChallengeRules : ClubEventRules
 
     public static int bonusOf(Entry entry) => (int?)entry.state[BONUS] ?? 0;
 
+    /// <summary>Whether a late report comes after somebody of a rival club has been told of their gift, which it could take from them.</summary>
+    public static bool areGiftsNamed(Entry entry, ClubRun run) => entry.player.isLate && entry.player.request.database.find("""
+        SELECT 1 AS found FROM club_run AS own JOIN club_run AS rival USING (league_id) JOIN club_member ON club_member.club_id = rival.club_id
+        JOIN event_entry ON player_id = member_id AND event_entry.round_id = rival.round_id AND event_entry.type = rival.type
+        WHERE own.id = @0 AND rival.id != own.id AND reward_id != 0 LIMIT 1
+        """, run.id) != null;
+
     /// <summary>A member's row as the sender of the request may see it. Its number is the same for all, and tells nothing.</summary>
     public static JObject describe(CommandRequest request, ClubRun run, ClubMember member)
     {

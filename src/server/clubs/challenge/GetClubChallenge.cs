@@ -9,6 +9,11 @@ namespace Velmora.Server.Clubs.Challenge;
 /// <summary>Says how the challenge stands, after counting a won level.</summary>
 public sealed class GetClubChallenge : ClubEventCommand<ClubChallengeRules>
 {
+    public override bool saysHowThingsStand => true;
+
+    public override bool tellsOfLevel(CommandRequest request) =>
+        request.number(CommandRequest.ACTION) == (int)GetClubChallengeCommand.ActionType.LevelWin;
+
     protected override CommandReply execute(PlayerEvents player, Entry? entry, ClubRun? run)
     {
         var request = player.request;
@@ -17,7 +22,8 @@ public sealed class GetClubChallenge : ClubEventCommand<ClubChallengeRules>
         var isOwed = entry is { rewardId: not 0, isClosed: false };
         if (run == null && !isOwed)
             return new CommandReply(StatusCode.USER_NOT_JOINED);
-        if (run != null && entry.isRunning && request.number("action") == (int)GetClubChallengeCommand.ActionType.LevelWin)
+        if (run != null && entry.isRunning && tellsOfLevel(request)
+            && !ClubChallengeRules.areGiftsNamed(entry, run))
         {
             run.addOwn(ClubChallengeRules.crownsFor(entry, request.number("levelComplexity")));
             rules.announce(request, run, [run.club.find(request.playerId)!], request.deviceId);

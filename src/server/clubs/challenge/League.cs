@@ -37,11 +37,11 @@ public sealed class League
             SELECT * FROM club_league WHERE round_id = @0 AND began > @1 AND ABS(neighbours_share + players_share - @2) <= @3
                 AND (SELECT COUNT(*) FROM club_run WHERE league_id = club_league.id) < @4
             ORDER BY id DESC LIMIT 1
-            """, entry.editionId, entry.now - entry.plan.heatOpenMinutes * 60, run.shares.total,
+            """, entry.editionId, entry.moment - entry.plan.heatOpenMinutes * 60, run.shares.total,
             (int)(run.shares.players * LIKENESS), entry.plan.heatSize)
             ?? database.find(
                 "INSERT INTO club_league (round_id, began, neighbours_share, players_share) VALUES (@0, @1, @2, @3) RETURNING *",
-                entry.editionId, entry.now, run.shares.neighbours, run.shares.players)!;
+                entry.editionId, entry.moment, run.shares.neighbours, run.shares.players)!;
         database.run("UPDATE club_run SET league_id = @1 WHERE id = @0", run.id, row.number("id"));
         return new League(entry, row);
     }
@@ -74,6 +74,6 @@ public sealed class League
         var (round, place) = (_entry.round, (rank + 1.0) / _entry.plan.prizePlaces);
         var final = place < 1 ? _shares.neighbours + _shares.players * (2 - place) : _shares.total * Math.Pow(place, -0.5);
         var steps = NeighbourPace.moments(seed + rank, STEPS_A_DAY, round.ends - round.starts).ToList();
-        return (int)(final * steps.Count(moment => round.starts + moment <= _entry.player.now) / Math.Max(1, steps.Count));
+        return (int)(final * steps.Count(moment => round.starts + moment <= _entry.player.moment) / Math.Max(1, steps.Count));
     }
 }

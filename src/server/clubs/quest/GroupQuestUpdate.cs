@@ -10,6 +10,8 @@ public sealed class GroupQuestUpdate : ClubEventCommand<ClubQuestRules>
 {
     private const int MOST_OF_A_TESTER = 1000;
 
+    public override bool tellsOfLevel(CommandRequest request) => true;
+
     protected override CommandReply execute(PlayerEvents player, Entry? entry, ClubRun? run)
     {
         var request = player.request;

@@ -69,5 +69,5 @@ public sealed class QuestReport(PlayerEvents player, Entry? entry, ClubRun? run)
 
     /// <summary>The round after a quest's own belongs to the challenge.</summary>
     private int secondsToNext() => player.round is not { } round || isRunning && !entry!.isClosed ? 0
-        : Math.Max(0, round.next - player.now) + (player.clubEvent == GameEventType.ClubQuest ? round.next - round.starts : 0);
+        : Math.Max(0, round.next - player.moment) + (player.clubEvent == GameEventType.ClubQuest ? round.next - round.starts : 0);
 }

@@ -7,7 +7,7 @@ public abstract class ClubEventCommand<TRules> : ServerCommand where TRules : Cl
 {
     protected TRules rules { get; } = EventRules.all.OfType<TRules>().First();
 
-    public sealed override CommandReply execute(CommandRequest request) => LateReport.answer(request, answer);
+    public sealed override CommandReply execute(CommandRequest request) => LateReport.answer(this, request, answer);
 
     protected abstract CommandReply execute(PlayerEvents player, Entry? entry, ClubRun? run);
 

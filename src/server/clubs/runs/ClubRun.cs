@@ -41,12 +41,13 @@ public sealed class ClubRun
 
     /// <summary>
     /// The run of the player's club, brought up to the present; while there is time, the player joins it and the first member
-    /// begins it. Null without a club, and for one who came after the end.
+    /// begins it. Null without a club, and for one who came after the end, or after the level of which they tell.
     /// </summary>
     public static ClubRun? find(Entry entry)
     {
         var request = entry.player.request;
-        if (new Clubhouse(request).findOwn() is not { } club || club.find(request.playerId)!.joinedAt >= entry.ends)
+        if (new Clubhouse(request).findOwn() is not { } club || club.find(request.playerId)!.joinedAt is var joinedAt
+            && (joinedAt >= entry.ends || joinedAt > entry.moment))
             return null;
         entry.join();
         object[] key = [club.id, entry.editionId, (int)entry.rules.type];
@@ -67,7 +68,7 @@ public sealed class ClubRun
     {
         var ofThoseGone = _scores.Where(one => club.find(one.Key) == null && Neighbourhood.find(one.Key) != null)
             .Sum(static one => one.Value);
-        var until = Math.Min(_entry.player.now, _entry.round.ends);
+        var until = Math.Min(_entry.player.moment, _entry.round.ends);
         var changed = club.neighbours
             .SelectMany(neighbour => new NeighbourHabits(neighbour).winsBetween(_entry.round.starts, until)
                 .Select(moment => (neighbour, moment)))

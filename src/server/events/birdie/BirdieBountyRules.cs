@@ -21,7 +21,7 @@ public sealed class BirdieBountyRules : EventRules
 
     public static bool isClaimed(Entry entry) => entry.state.ContainsKey(REWARD_ENDS);
 
-    public static int rewardSecondsLeft(Entry entry) => Math.Max(0, ((int?)entry.state[REWARD_ENDS] ?? 0) - entry.now);
+    public static int rewardSecondsLeft(Entry entry) => Math.Max(0, ((int?)entry.state[REWARD_ENDS] ?? 0) - entry.moment);
 
     /// <summary>How many rewards a player has claimed in all editions, and since a moment.</summary>
     public static (int total, int recent) countClaims(Database database, string playerId, int since)
@@ -51,9 +51,9 @@ public sealed class BirdieBountyRules : EventRules
     {
         if (entry.isClosed || !owes(entry))
             return;
-        var ends = entry.now + entry.plan.read<Plan>().rewardSeconds;
+        var ends = entry.moment + entry.plan.read<Plan>().rewardSeconds;
         entry.state[REWARD_ENDS] = ends;
-        ((JArray)(entry.state[CLAIMS] ??= new JArray())).Add(entry.player.now);
+        ((JArray)(entry.state[CLAIMS] ??= new JArray())).Add(entry.player.moment);
         entry.ends = Math.Max(entry.ends, ends);
     }
 

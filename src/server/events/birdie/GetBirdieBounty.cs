@@ -8,6 +8,8 @@ namespace Velmora.Server.Events.Birdie;
 /// </summary>
 public sealed class GetBirdieBounty : EventCommand<BirdieBountyRules>
 {
+    protected override IReadOnlyList<int> levelActions => [(int)ActionType.Win, (int)ActionType.Lose];
+
     protected override CommandReply execute(CommandRequest request, Entry entry)
     {
         Action<Entry>? act = (ActionType)request.number("action") switch

@@ -16,7 +16,7 @@ public sealed class DesignersCupRules : EventRules
 
     public void win(Entry entry, int complexity)
     {
-        if (entry.isRunning)
+        if (entry.isRunning && !entry.heat!.isPrizeNamed)
             entry.setScore(entry.score + entry.plan.read<Plan>().cups[Math.Clamp(complexity, 0, COMPLEXITIES - 1)]);
     }
 

@@ -9,6 +9,8 @@ public sealed class GetDesignersCupEvent : EventCommand<DesignersCupRules>
     private const int LEVEL_WIN = 2;
     private const int SMALLEST_GIFT = 4;
 
+    protected override IReadOnlyList<int> levelActions => [LEVEL_WIN];
+
     protected override CommandReply execute(CommandRequest request, Entry entry)
     {
         if (request.number("action") == STATUS)
@@ -26,7 +28,7 @@ public sealed class GetDesignersCupEvent : EventCommand<DesignersCupRules>
             ["id"] = entry.editionId,
             ["version"] = 1,
             ["cooldown"] = entry.secondsLeft,
-            ["timeToStartNextEvent"] = Math.Max(0, entry.round.next - entry.now),
+            ["timeToStartNextEvent"] = Math.Max(0, entry.round.next - entry.moment),
             ["cups"] = entry.score,
             ["completed"] = entry.isClosed,
             ["topPositions"] = JArray.FromObject(prizes),

@@ -12,6 +12,8 @@ public sealed class GetIslandQuestEvent : EventCommand<IslandQuestRules>
     private const int JOIN = 3;
     private const int LOSE = 4;
 
+    protected override IReadOnlyList<int> levelActions => [WIN, LOSE];
+
     protected override CommandReply execute(CommandRequest request, Entry entry)
     {
         var action = request.number("action");
@@ -36,7 +38,7 @@ public sealed class GetIslandQuestEvent : EventCommand<IslandQuestRules>
         ["id"] = entry.heat?.id ?? 0,
         ["version"] = 1,
         ["cooldown"] = entry.isClosed ? 0 : rules.secondsLeft(entry),
-        ["timeToStartNextEvent"] = rules.isLast(entry) ? Math.Max(0, entry.round.next - entry.now) : rules.secondsToWait(entry),
+        ["timeToStartNextEvent"] = rules.isLast(entry) ? Math.Max(0, entry.round.next - entry.moment) : rules.secondsToWait(entry),
         ["isLast"] = rules.isLast(entry),
         ["platform"] = rules.platformOf(entry),
         // The game claims no quest that is complete, so a won one is that only after its claim.

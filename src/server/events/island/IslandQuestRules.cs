@@ -44,10 +44,10 @@ public sealed class IslandQuestRules : EventRules
 
     /// <summary>Of the quest; before it, as many as the player will have who sets out now.</summary>
     public int secondsLeft(Entry entry) => entry.isJoined
-        ? Math.Max(0, read(entry, QUEST_ENDS) - entry.now)
+        ? Math.Max(0, read(entry, QUEST_ENDS) - entry.moment)
         : Math.Min(entry.secondsLeft, entry.plan.read<Plan>().questMinutes * MINUTE);
 
-    public int secondsToWait(Entry entry) => Math.Max(0, (entry.isClosed ? entry.round.next : read(entry, WAIT_ENDS)) - entry.now);
+    public int secondsToWait(Entry entry) => Math.Max(0, (entry.isClosed ? entry.round.next : read(entry, WAIT_ENDS)) - entry.moment);
 
     /// <summary>Whether the round has no time for another quest.</summary>
     public bool isLast(Entry entry) => entry.isClosed || hasEnded(entry) && secondsToWait(entry) >= entry.secondsLeft;
@@ -60,7 +60,7 @@ public sealed class IslandQuestRules : EventRules
         if (entry.isJoined || entry.isClosed || entry.isOver || secondsToWait(entry) > 0)
             return;
         entry.state.RemoveAll();
-        entry.state[QUEST_ENDS] = entry.now + secondsLeft(entry);
+        entry.state[QUEST_ENDS] = entry.moment + secondsLeft(entry);
         entry.startAnew();
     }
 
@@ -76,7 +76,7 @@ public sealed class IslandQuestRules : EventRules
     public void lose(Entry entry)
     {
         if (entry.isRunning && !hasEnded(entry))
-            (entry.state[LOST], entry.state[WAIT_ENDS]) = (true, entry.now + entry.plan.read<Plan>().waitAfterLossMinutes * MINUTE);
+            (entry.state[LOST], entry.state[WAIT_ENDS]) = (true, entry.moment + entry.plan.read<Plan>().waitAfterLossMinutes * MINUTE);
     }
 
     /// <summary>The player has seen the end. Where the wait would outlast the round, that was their last quest in it.</summary>
@@ -86,7 +86,7 @@ public sealed class IslandQuestRules : EventRules
         entry.leave();
         entry.state[LAST_PLATFORM] = platform;
         if (hadWon)
-            entry.state[WAIT_ENDS] = entry.now + entry.plan.read<Plan>().waitAfterWinMinutes * MINUTE;
+            entry.state[WAIT_ENDS] = entry.moment + entry.plan.read<Plan>().waitAfterWinMinutes * MINUTE;
         if (isLast(entry))
             entry.close();
     }

@@ -13,6 +13,8 @@ public sealed class GetKittyRise : EventCommand<KittyRiseRules>
     private const int WIN = 1;
     private const int LOSE = 2;
 
+    protected override IReadOnlyList<int> levelActions => [WIN, LOSE];
+
     protected override CommandReply execute(CommandRequest request, Entry entry)
     {
         var action = request.number("action");

@@ -10,6 +10,8 @@ public sealed class GetStarRushEvent : EventCommand<StarRushRules>
     private const int WIN = 2;
     private const int JOIN = 4;
 
+    protected override IReadOnlyList<int> levelActions => [WIN];
+
     protected override CommandReply execute(CommandRequest request, Entry entry)
     {
         // Games of earlier versions pick it so. Who closes the intro keeps their pick, and can join later by the icon.
@@ -30,7 +32,7 @@ public sealed class GetStarRushEvent : EventCommand<StarRushRules>
             ["id"] = entry.editionId,
             ["version"] = 1,
             // A race that was decided has not expired: its end is shown before it is closed.
-            ["cooldown"] = Math.Max(0, entry.round.ends - entry.now),
+            ["cooldown"] = Math.Max(0, entry.round.ends - entry.moment),
             ["leaderboard"] = new JArray(rules.standings(entry).Select(static one => one.toJson())),
             ["currentStars"] = entry.score,
             ["maxStars"] = rules.maxStars(entry),

@@ -32,7 +32,7 @@ public sealed class StarRushRules : EventRules
     public override void catchUp(Entry entry)
     {
         if (standings(entry)[0] is { isMe: false } leader && leader.score >= maxStars(entry))
-            entry.ends = Math.Min(entry.ends, Math.Min(entry.now, leader.scoredAt));
+            entry.ends = Math.Min(entry.ends, Math.Min(entry.moment, leader.scoredAt));
     }
 
     public override IEnumerable<int> check(EventPlan plan) =>

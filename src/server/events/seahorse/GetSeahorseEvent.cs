@@ -11,6 +11,8 @@ public sealed class GetSeahorseEvent : EventCommand<SeahorseRules>
     private const int OWN_LANE = 2;
     private const string TOLD = "told";
 
+    protected override IReadOnlyList<int> levelActions => [WIN];
+
     protected override CommandReply execute(CommandRequest request, Entry entry)
     {
         // Games of earlier versions pick it so. Who closes the intro keeps their pick, and can join later by the icon.

@@ -54,7 +54,7 @@ public sealed class SeahorseRules : EventRules
     {
         entry.leave();
         entry.state.RemoveAll();
-        if (entry.now >= entry.round.lastCall)
+        if (entry.moment >= entry.round.lastCall)
             entry.close();
     }
 

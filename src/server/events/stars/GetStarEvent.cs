@@ -8,6 +8,8 @@ public sealed class GetStarEvent : StarsCommand
     private const int LEVEL_WIN_OR_LOSE = 1;
     private const int WIN = 1;
 
+    protected override IReadOnlyList<int> levelActions => [LEVEL_WIN_OR_LOSE];
+
     protected override CommandReply execute(CommandRequest request, Entry entry)
     {
         entry.join();
@@ -38,7 +40,7 @@ public sealed class GetStarEvent : StarsCommand
             ["subId"] = heat.id,
             ["version"] = 1,
             ["cooldown"] = entry.secondsLeft,
-            ["timeToStartNextEvent"] = Math.Max(0, entry.round.next - entry.now),
+            ["timeToStartNextEvent"] = Math.Max(0, entry.round.next - entry.moment),
             ["gracePeriod"] = 0,
             ["lobbyPeriod"] = 0,
             ["currentInterval"] = new JObject { ["from"] = heat.began, ["to"] = entry.ends },
