@@ -10,6 +10,7 @@ using Velmora.Game.Debug.Requests;
 using Velmora.Game.Net.Transport;
 using Velmora.Server.Accounts;
 using Velmora.Server.Analytics;
+using Velmora.Server.Clubs;
 using Velmora.Server.Content;
 using Velmora.Server.Events;
 using Velmora.Server.Neighbours;
@@ -57,8 +58,7 @@ public sealed partial class GameServer : IDisposable
     private readonly RecentRequests _recentRequests;
     private readonly RareWarnings _warnings = new();
 
-    /// <summary>The games that are connected, and whether each has shown that it is one.</summary>
-    private readonly ConcurrentDictionary<ServerConnection, bool> _connections = new();
+    private readonly ConnectedGames _games = new();
 
     /// <summary>The devices that wait to hear whether their password was right.</summary>
     private readonly ConcurrentDictionary<string, bool> _signingIn = [];
@@ -105,6 +105,8 @@ public sealed partial class GameServer : IDisposable
     /// <summary>The present moment in Unix seconds.</summary>
     public int now => (int)new DateTimeOffset(_options.utcNow()).ToUnixTimeSeconds();
 
+    internal ClubNews clubNews { get; } = new();
+
     /// <summary>
     /// How far the time of clubs and events is ahead of a machine whose clock has fallen back. The games go by the former.
     /// </summary>
@@ -127,10 +129,10 @@ public sealed partial class GameServer : IDisposable
         if (connection.isForTracking)
             connection.push(_trackingSessions.begin(now));
         else
-            _connections[connection] = !connection.isRemote;
+            _games.add(connection);
     }
 
-    public void disconnect(ServerConnection connection) => _connections.TryRemove(connection, out _);
+    public void disconnect(ServerConnection connection) => _games.remove(connection);
 
     /// <summary>Answers a request that came over a connection.</summary>
     public string answer(ServerConnection connection, string text) =>
@@ -235,7 +237,7 @@ public sealed partial class GameServer : IDisposable
         connection.isGame = true;
         if (connection.isRemote && refuseOld(envelope, id, name, id) is { } refusal)
             return refusal;
-        _connections.TryUpdate(connection, true, false);
+        connection.hears = true;
         if (envelope["data"] is not JObject data)
             return refuse(id, name, StatusCode.INVALID_DATA, "a request without data");
         if (isTooLong(name, text))
@@ -284,9 +286,8 @@ public sealed partial class GameServer : IDisposable
         };
         message.Merge(members ?? []);
         var text = JsonMapper.write(message);
-        foreach (var (connection, isKnown) in _connections)
-            if (isKnown && (deviceId == null || connection.deviceId == deviceId))
-                connection.push(text);
+        foreach (var connection in _games.find(deviceId))
+            connection.push(text);
     }
 
     private Task<CommandReply> transactAtOnce(Func<CommandReply> work) => Task.FromResult(database.transact(work));
@@ -349,7 +350,7 @@ public sealed partial class GameServer : IDisposable
         return null;
     }
 
-    public bool isConnected(string deviceId) => _connections.Any(entry => entry.Value && entry.Key.deviceId == deviceId);
+    public bool isConnected(string deviceId) => _games.find(deviceId).Count > 0;
 
     /// <summary>The refusal of a signed request that is old or has come before; null for one that may act.</summary>
     private string? refuseOld(JObject envelope, string id, string name, string identity)
@@ -428,7 +429,7 @@ public sealed partial class GameServer : IDisposable
 
     private async Task look(Transaction transact)
     {
-        var devices = _connections.Where(static entry => entry.Value).Select(static entry => entry.Key.deviceId).Distinct();
+        var devices = _games.find(null).Select(static game => game.deviceId).Distinct();
         // Commands that arrive meanwhile needn't wait for all of them.
         foreach (var some in devices.Chunk(LOOKS_AT_ONCE))
             await Task.WhenAll(some.SelectMany(deviceId => _watches.Select(watch => look(watch, deviceId, transact))));

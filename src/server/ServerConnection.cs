@@ -17,4 +17,7 @@ public sealed class ServerConnection(string deviceId, Action<string> push, bool 
 
     /// <summary>Whether a rightly signed request has come over it, as only a game can write one. Others get little room and time.</summary>
     public bool isGame { get; internal set; } = !isRemote;
+
+    /// <summary>Whether it gets messages: a remote one only after a request that nobody can have overheard before.</summary>
+    internal bool hears { get; set; } = !isRemote;
 }

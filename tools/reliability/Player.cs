@@ -21,6 +21,9 @@ public sealed class Player : IDisposable
     {
     }
 
+    /// <summary>A message that answers nothing, by its name.</summary>
+    public event Action<string>? heard;
+
     public static async Task<Player> connect(string address, string deviceId)
     {
         var player = new Player();
@@ -98,9 +101,13 @@ public sealed class Player : IDisposable
     {
         if (text == "2")
             await send("3");
-        if (!text.StartsWith("42") || JsonMapper.parse((string)((JArray)JsonMapper.parse(text[2..]))[1]!) is not JObject reply
-            || !_asked.TryRemove((string)reply["u"]!, out var answer))
+        if (!text.StartsWith("42") || JsonMapper.parse((string)((JArray)JsonMapper.parse(text[2..]))[1]!) is not JObject reply)
             return;
+        if (!_asked.TryRemove((string)reply["u"]!, out var answer))
+        {
+            heard?.Invoke((string)reply["c"]!);
+            return;
+        }
         if ((int)reply["status_code"]! == 0)
             answer.SetResult(reply["data"] ?? new JObject());
         else

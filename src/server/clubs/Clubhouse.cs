@@ -12,6 +12,9 @@ namespace Velmora.Server.Clubs;
 public sealed class Clubhouse(CommandRequest request)
 {
     private const int MOST_LISTED = 100;
+    private const int SOON = 5;
+    private const int MOST_AT_ONCE = 5;
+    private const int SECONDS_OF_A_STEP = 60;
 
     private GroupsConfig? _config;
     private int? _now;
@@ -26,10 +29,10 @@ public sealed class Clubhouse(CommandRequest request)
     private Database database => request.database;
 
     /// <summary>The club of the request's sender.</summary>
-    public StoredClub? findOwn() =>
-        database.find("SELECT club_id FROM club_member WHERE member_id = @0", request.playerId) is { } row
-            ? find(row.number("club_id"))
-            : null;
+    public StoredClub? findOwn() => ownId is { } id ? find(id) : null;
+
+    /// <summary>Its id.</summary>
+    public int? ownId => database.find("SELECT club_id FROM club_member WHERE member_id = @0", request.playerId)?.number("club_id");
 
     public StoredClub? find(int clubId)
     {
@@ -139,11 +142,14 @@ public sealed class Clubhouse(CommandRequest request)
         }
     }
 
-    /// <summary>Tells the club's players that it has changed.</summary>
+    /// <summary>Tells the club's players that it has changed. Each of their games then asks for all of it.</summary>
     /// <param name="club">Which.</param>
     /// <param name="except">A device whose game asks again by itself.</param>
-    public void announce(StoredClub club, string? except = null)
+    /// <param name="isStep">Whether it is one of many small steps, which may wait.</param>
+    public void announce(StoredClub club, string? except = null, bool isStep = false)
     {
+        if (!request.server.clubNews.isTime(club.id, isStep ? SECONDS_OF_A_STEP : SOON, isStep ? 1 : MOST_AT_ONCE, request.now))
+            return;
         foreach (var player in club.players)
             request.tell(player.id, GroupUpdatedCommand.name, except: except);
     }

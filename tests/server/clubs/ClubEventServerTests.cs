@@ -68,7 +68,10 @@ public sealed class ClubEventServerTests : IDisposable
         _ann.send(repeated);
         _ann.send(repeated);
         Assert.Equal((1, 1), (_bob.member("Ann").questProgression, quest(_bob).activeQuest.questProgression));
-        Assert.NotEmpty(_bob.pushes(GroupUpdatedCommand.name));
+        // All steps of a minute are one piece of news.
+        _town.pass(1 / 60.0);
+        _town.server.lookAtWhatIsDue();
+        Assert.Single(_bob.pushes(GroupUpdatedCommand.name));
 
         for (var i = 1; i < club.activeQuest.maxQuestProgression; i++)
             win(_ann);

@@ -37,10 +37,11 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
     public bool catchUp()
     {
         var hasHelped = false;
-        foreach (var player in club.players)
-            foreach (var kind in new[] { HelpKind.lives, HelpKind.tickets, HelpKind.animationCredits })
-                if (findStored(player.id, kind) is { } asked && asked.clubId == club.id)
-                    hasHelped |= letNeighboursAnswer(asked, player);
+        if (!club.neighbours.Any())
+            return false;
+        foreach (var row in database.query("SELECT * FROM club_request WHERE club_id = @0", club.id))
+            if (club.find(row.text("asker_id")) is { } asker)
+                hasHelped |= letNeighboursAnswer(read(row), asker);
         return hasHelped;
     }
 
@@ -79,8 +80,11 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
 
     private HelpRequest? findStored(string askerId, HelpKind kind) =>
         database.find("SELECT * FROM club_request WHERE asker_id = @0 AND kind = @1", askerId, kind.name) is { } row
-            ? new HelpRequest(askerId, kind, row.number("club_id"), row.number("asked_at"))
+            ? read(row)
             : null;
+
+    private static HelpRequest read(Row row) =>
+        new(row.text("asker_id")!, HelpKind.find(row.text("kind")!), row.number("club_id"), row.number("asked_at"));
 
     private List<string> helpersOf(HelpRequest asked) => [.. database
         .query("SELECT helper_id FROM club_help WHERE asker_id = @0 AND kind = @1 AND asked_at = @2", asked.askerId,

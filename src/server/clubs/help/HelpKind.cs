@@ -20,6 +20,8 @@ public sealed record HelpKind(string name, string receivedKey, string sentKey, I
         InboxMessageTypes.GROUP_ANIMATION_CREDITS_REWARD, StatusCode.ANIMATION_CREDITS_ALREADY_ASKED,
         StatusCode.ANIMATION_CREDITS_CAN_NOT_BE_SENT);
 
+    public static HelpKind find(string name) => Array.Find([lives, tickets, animationCredits], kind => kind.name == name)!;
+
     /// <summary>For how many seconds a request is open; only then can the next be made.</summary>
     public int duration(GroupsConfig config) => this == lives ? config.askCooldown : config.acCooldown;
 

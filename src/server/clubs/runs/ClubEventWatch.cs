@@ -7,12 +7,14 @@ public sealed class ClubEventWatch : ServerWatch
 {
     public override void look(CommandRequest request)
     {
-        if (new Clubhouse(request).findOwn() == null)
+        var news = request.server.clubNews;
+        if (new Clubhouse(request).ownId is not { } id || news.isLookedAfter(id, this, request.now))
             return;
         var player = new PlayerEvents(request);
         foreach (var rules in EventRules.all.OfType<ClubEventRules>())
             if (player.find(rules.type) is { isRunning: true } entry)
             {
+                news.noteLook(id, this, request.now);
                 if (rules.settle(entry) is { neighboursWhoScored.Count: > 0 } run)
                     rules.announce(request, run, run.neighboursWhoScored);
                 // Nothing is closed here: the player's game may be about to tell of a level from before the end.

@@ -17,6 +17,7 @@ public sealed class ClubRun
         shares = new Shares(row.number("neighbours_share"), row.number("players_share"));
         _scores = database.query("SELECT * FROM club_score WHERE run_id = @0", id)
             .ToDictionary(static one => one.text("member_id")!, static one => one.number("score"));
+        formerTotal = total;
         neighboursWhoScored = letNeighboursPlay();
     }
 
@@ -31,6 +32,12 @@ public sealed class ClubRun
 
     /// <summary>With what former members have brought.</summary>
     public int total => _scores.Values.Sum();
+
+    /// <summary>The total when the run was last looked at.</summary>
+    public int formerTotal { get; }
+
+    /// <summary>Whether the club has brought all that is expected of it.</summary>
+    public bool isAtGoal => total >= shares.total;
 
     /// <summary>What the sender of the request has brought.</summary>
     public int ownScore => scoreOf(request.playerId);

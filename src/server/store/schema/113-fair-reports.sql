@@ -4,3 +4,5 @@ UPDATE event_entry SET joined_at = CASE WHEN score = 0 THEN scored_at ELSE (SELE
 
 -- What was kept while the clock was ahead must not hide all that is older.
 CREATE INDEX kept_reply_by_age ON kept_reply (at);
+
+CREATE INDEX club_request_by_club ON club_request (club_id);
