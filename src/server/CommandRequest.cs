@@ -24,6 +24,9 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     /// <summary>The text of the progress that has come with it and was found good; null for none.</summary>
     public string? progress { get; init; }
 
+    /// <summary>What tells that progress from one with another level, purse or furniture.</summary>
+    public string? shared { get; init; }
+
     public Database database => server.database;
 
     public AccountStore accounts => server.accounts;

@@ -13,6 +13,9 @@ public sealed class Account(Row row)
     /// <summary>The progress as JSON text, or null.</summary>
     public string? progress { get; } = row.text("progress");
 
+    /// <summary>What tells it from one with another level, purse or furniture; null where nobody has said.</summary>
+    public string? shared { get; } = row.text("shared");
+
     /// <summary>Changes with each accepted upload; 0 before the first.</summary>
     public int stamp { get; } = row.number("stamp");
 

@@ -13,6 +13,50 @@ namespace Velmora.Server.Accounts;
 /// <summary>Lets two players go on as one when a device comes to another account, and as two when it leaves.</summary>
 public sealed class PlayerUnion(CommandRequest request)
 {
+    /// <summary>Every table of the store.</summary>
+    public static IReadOnlyDictionary<string, TableFate> tables { get; } = new Dictionary<string, TableFate>
+    {
+        ["daily_luck"] = TableFate.Moves,
+        ["event_entry"] = TableFate.Moves,
+        ["event_seat"] = TableFate.Moves,
+        ["generator"] = TableFate.Moves,
+        ["given_crystals"] = TableFate.Moves,
+        ["kept_reply"] = TableFate.Moves,
+        ["public_id"] = TableFate.Moves,
+        ["room_rating"] = TableFate.Moves,
+        ["sign_in_reward"] = TableFate.Moves,
+        ["event_day"] = TableFate.Ends,
+        ["event_player"] = TableFate.Ends,
+        ["account"] = TableFate.IsUnited,
+        ["club"] = TableFate.IsUnited,
+        ["club_chat"] = TableFate.IsUnited,
+        ["club_help"] = TableFate.IsUnited,
+        ["club_member"] = TableFate.IsUnited,
+        ["club_request"] = TableFate.IsUnited,
+        ["club_score"] = TableFate.IsUnited,
+        ["inbox_message"] = TableFate.IsUnited,
+        ["club_league"] = TableFate.Stays,
+        ["club_run"] = TableFate.Stays,
+        ["client_log"] = TableFate.Stays,
+        ["event_edition"] = TableFate.Stays,
+        ["event_heat"] = TableFate.Stays,
+        ["event_round"] = TableFate.Stays,
+        ["former_player"] = TableFate.Stays,
+        ["former_stamp"] = TableFate.Stays,
+        ["given_progress"] = TableFate.Stays,
+        ["offer_step"] = TableFate.Stays,
+        ["pending_link"] = TableFate.Stays,
+        ["room_score"] = TableFate.Stays,
+        ["schema_step"] = TableFate.Stays,
+        ["server_id"] = TableFate.Stays,
+        ["taken_progress"] = TableFate.Stays,
+        ["text_key"] = TableFate.Stays,
+        ["tracking_device"] = TableFate.Stays,
+        ["tracking_event"] = TableFate.Stays,
+        ["user"] = TableFate.Stays,
+        ["world_clock"] = TableFate.Stays,
+    };
+
     private AccountStore accounts => request.accounts;
 
     private Database database => request.database;
@@ -109,8 +153,6 @@ public sealed class PlayerUnion(CommandRequest request)
             DELETE FROM event_entry WHERE player_id = @1
               AND (NOT closed OR round_id >= IFNULL((SELECT round_id FROM event_player WHERE player_id = @0), 0))
             """, playerId, formerId);
-        database.run("DELETE FROM event_player WHERE player_id = @0", formerId);
-        database.run("DELETE FROM event_day WHERE player_id = @0", formerId);
         // Whoever has had today's luck has had it.
         database.run(
             "DELETE FROM daily_luck WHERE player_id = @0 AND claimed_on < (SELECT claimed_on FROM daily_luck WHERE player_id = @1)",
@@ -118,9 +160,10 @@ public sealed class PlayerUnion(CommandRequest request)
         // Others go on knowing the player by the id that they have seen first.
         database.run("INSERT OR REPLACE INTO public_id SELECT public_id, @0 FROM public_id WHERE player_id = @1 ORDER BY rowid",
             playerId, formerId);
-        foreach (var table in findTablesOfPlayers())
+        foreach (var (table, fate) in tables.Where(static one => one.Value is TableFate.Moves or TableFate.Ends))
         {
-            database.run($"UPDATE OR IGNORE {table} SET player_id = @0 WHERE player_id = @1", playerId, formerId);
+            if (fate == TableFate.Moves)
+                database.run($"UPDATE OR IGNORE {table} SET player_id = @0 WHERE player_id = @1", playerId, formerId);
             database.run($"DELETE FROM {table} WHERE player_id = @0", formerId);
         }
     }
@@ -140,9 +183,4 @@ public sealed class PlayerUnion(CommandRequest request)
         if (!JToken.DeepEquals(JObject.FromObject(letter), JObject.FromObject(new InventoryMessage.Content())))
             new Mailbox(request).file(playerId, InboxMessageTypes.INVENTORY, letter);
     }
-
-    private IEnumerable<string> findTablesOfPlayers() => database.query("""
-        SELECT sqlite_master.name FROM sqlite_master JOIN pragma_table_info(sqlite_master.name) AS part
-        WHERE sqlite_master.type = 'table' AND part.name = 'player_id' AND sqlite_master.name <> 'account'
-        """).Select(static row => row.text("name")!);
 }

@@ -29,7 +29,7 @@ public sealed class UpdateUserData : ServerCommand
         var merged = JsonMapper.write(progress);
         // Many small updates could make it as long as one upload may not be.
         return merged.Length <= ProgressReply.LONGEST && ProgressReply.isSmall(progress)
-            ? ProgressReply.store(request, account, merged)
+            ? ProgressReply.store(request, account, merged, ProgressReply.digestShared(progress))
             : new CommandReply(StatusCode.INVALID_DATA);
     }
 

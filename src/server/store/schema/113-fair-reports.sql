@@ -6,3 +6,5 @@ UPDATE event_entry SET joined_at = CASE WHEN score = 0 THEN scored_at ELSE (SELE
 CREATE INDEX kept_reply_by_age ON kept_reply (at);
 
 CREATE INDEX club_request_by_club ON club_request (club_id);
+
+ALTER TABLE account ADD COLUMN shared TEXT;
