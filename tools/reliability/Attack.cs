@@ -13,7 +13,7 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
     private const int CLUBS = 5000;
 
     // More than the host takes, and about as much as it takes at most. Written once, since the attackers share the machine with the host.
-    private static readonly JRaw _huge = createProgress(1_000_000), _long = createProgress(49_000);
+    private static readonly JRaw _huge = createProgress(1_000_000), _long = createProgress(49_000), _longer = createProgress(49_001);
 
     public static IReadOnlyList<Attack> all { get; } =
     [
@@ -25,6 +25,12 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
             var request = upload(_long);
             request["commandKey"] = Guid.NewGuid().ToString();
             return game.tryAsk("uploadUserData", request);
+        }),
+        new("six linked devices upload by turns", uploadByTurns),
+        new("a member of a full club reports win after win", static async (run, game) =>
+        {
+            await FullClub.report(game, run.win);
+            await Task.Delay(200);
         }),
         new("guessed passwords", static (_, game) => game.tryAsk("login", new JObject { ["login"] = "tester", ["pass"] = $"{Guid.NewGuid()}" })),
         new("packs of thousands of events", static (_, game) => game.tryAsk("sendTrackingEvents", new JObject
@@ -53,6 +59,23 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
         var request = upload(progress);
         request["facebookId"] = id;
         await second.tryAsk("uploadUserData", request);
+    }
+
+    /// <summary>Each upload has something that all the player's other games must learn.</summary>
+    private static async Task uploadByTurns(AttackRun run, Player game)
+    {
+        var id = $"{Guid.NewGuid()}";
+        var devices = await Task.WhenAll(Enumerable.Range(0, 6).Select(number => run.enter($"linked-{number}-{id}")));
+        foreach (var device in devices)
+        {
+            await device.tryAsk("facebookConnection", new JObject { ["facebookId"] = id });
+            var request = upload(_long);
+            request["facebookId"] = id;
+            await device.tryAsk("uploadUserData", request);
+        }
+        await Task.WhenAll(devices.Select((device, number) => device.tryAsk("uploadUserData", upload(number % 2 == 0 ? _long : _longer))));
+        foreach (var device in devices)
+            device.Dispose();
     }
 
     private static void found(GameServer server) => server.actFor("", static request =>

@@ -48,6 +48,9 @@ public sealed class AttackRun
         }
     }
 
+    /// <summary>What the attackers can report to the club in which they are with some of the players.</summary>
+    public JObject win { get; private set; } = [];
+
     /// <summary>Lets somebody in who has begun to play.</summary>
     public async Task<Player> enter(string deviceId)
     {
@@ -59,16 +62,18 @@ public sealed class AttackRun
     private async Task<Waits> measure(TimeSpan duration)
     {
         var players = await Task.WhenAll(Enumerable.Range(0, PLAYERS).Select(enterPlayer));
+        var strangers = await Task.WhenAll(Enumerable.Range(0, ATTACKERS).Select(number => enter($"attacker-{number:D8}")));
+        win = await FullClub.found([.. strangers, .. players.Take(FullClub.SIZE - ATTACKERS)]);
         var end = _clock.Elapsed + duration;
         var before = Environment.CpuUsage.TotalTime;
-        var attackers = Enumerable.Range(0, ATTACKERS).Select(number => attack($"attacker-{number:D8}", end)).ToList();
+        var attackers = strangers.Select(attacker => attack(attacker, end)).ToList();
         var answers = new List<Task>();
         for (; _clock.Elapsed < end; await Task.Delay(PACE))
             answers.Add(ask(players[answers.Count % PLAYERS]));
         await Task.WhenAll(answers);
         var work = Environment.CpuUsage.TotalTime - before;
         await Task.WhenAny(Task.WhenAll(attackers), Task.Delay(PATIENCE));
-        foreach (var player in players)
+        foreach (var player in players.Concat(strangers))
             player.Dispose();
         return new Waits([.. _waits.Order()], work.TotalMilliseconds);
     }
@@ -80,9 +85,8 @@ public sealed class AttackRun
         return player;
     }
 
-    private async Task attack(string deviceId, TimeSpan end)
+    private async Task attack(Player attacker, TimeSpan end)
     {
-        using var attacker = await enter(deviceId);
         for (; _clock.Elapsed < end; Interlocked.Increment(ref _strikes))
             await _attack.strike(this, attacker);
     }

@@ -1,9 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using Newtonsoft.Json.Linq;
-using Velmora.Engine;
-using Velmora.Game.Clubs.Net;
-using Velmora.Game.Clubs.Quest;
 using Velmora.Host;
 using Velmora.Server;
 
@@ -16,9 +13,7 @@ namespace Velmora.Tools.Reliability;
 public sealed class LoadRun
 {
     /// <summary>High enough for two events and a club, and too low for the other events: so everybody plays the same.</summary>
-    private const int LEVEL = 25;
-
-    private const int CLUB_SIZE = 30;
+    private const int LEVEL = FullClub.LEVEL;
 
     private static readonly TimeSpan PACE = TimeSpan.FromSeconds(4);
 
@@ -26,7 +21,7 @@ public sealed class LoadRun
     private static readonly string _history = new('x', 10_000);
 
     private readonly ConcurrentBag<double> _waits = [];
-    private readonly ConcurrentDictionary<Player, JObject> _quests = [];
+    private readonly Dictionary<Player, JObject> _wins = [];
     private readonly string _address;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private TimeSpan _measuredFrom = TimeSpan.MaxValue;
@@ -63,8 +58,12 @@ public sealed class LoadRun
                 await Task.WhenAll(arrived);
         }
         var all = await Task.WhenAll(arrived);
-        foreach (var members in all.Chunk(CLUB_SIZE))
-            await meet(members);
+        foreach (var members in all.Chunk(FullClub.SIZE))
+        {
+            var win = await FullClub.found(members);
+            foreach (var member in members)
+                _wins[member] = win;
+        }
         var begin = _clock.Elapsed;
         _measuredFrom = begin + PACE;
         _end = _measuredFrom + duration;
@@ -87,32 +86,7 @@ public sealed class LoadRun
             .Where(static one => (bool)one["available"]!).Select(static one => (int)one["eventType"]!);
         await player.ask("pickEvents", new JObject { ["events"] = new JArray(offered) });
         await player.ask("getDesignersCupEvent", new JObject { ["action"] = 1 });
-        await player.ask("uploadUserData", new JObject { ["userData"] = new JObject { ["currentLevel"] = LEVEL }, ["forceUpdate"] = true });
-        player.heard += name =>
-        {
-            if (name == GroupUpdatedCommand.name)
-                askForClub(player).forget();
-        };
         return player;
-    }
-
-    private async Task meet(Player[] members)
-    {
-        var club = await members[0].ask(CreateGroupCommand.name, new JObject { ["groupName"] = "Tea", ["isOpen"] = true });
-        foreach (var member in members.Skip(1))
-            await member.ask(JoinGroupCommand.name, new JObject { ["groupId"] = club["groupId"] });
-        foreach (var member in members)
-            _quests[member] = new JObject
-            {
-                ["groupId"] = club["groupId"], ["levelsCompleted"] = 1,
-                ["questId"] = (await member.ask(GetGroupQuestStatusCommand.name))["activeQuestId"],
-            };
-    }
-
-    private static async Task askForClub(Player player)
-    {
-        await player.tryAsk(GetUserGroupCommand.name);
-        await player.tryAsk(GetGroupQuestStatusCommand.name);
     }
 
     private async Task winLevels(Player player, TimeSpan first)
@@ -125,7 +99,7 @@ public sealed class LoadRun
             var progress = new JObject { ["currentLevel"] = LEVEL, ["history"] = _history };
             var waits = await Task.WhenAll(
                 measure(player, "getDesignersCupEvent", new JObject { ["action"] = 2, ["commandKey"] = Guid.NewGuid().ToString() }),
-                measure(player, GroupQuestUpdateCommand.name, new JObject(_quests[player]) { ["commandKey"] = Guid.NewGuid().ToString() }),
+                measure(() => FullClub.report(player, _wins[player])),
                 measure(player, "uploadUserData", new JObject { ["userData"] = progress, ["forceUpdate"] = true }));
             if (next >= _measuredFrom)
                 foreach (var wait in waits)
@@ -133,10 +107,12 @@ public sealed class LoadRun
         }
     }
 
-    private async Task<double> measure(Player player, string command, JObject members)
+    private Task<double> measure(Player player, string command, JObject members) => measure(() => player.ask(command, members));
+
+    private async Task<double> measure(Func<Task> ask)
     {
         var start = _clock.Elapsed;
-        await player.ask(command, members);
+        await ask();
         return (_clock.Elapsed - start).TotalMilliseconds;
     }
 }

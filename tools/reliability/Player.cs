@@ -54,7 +54,7 @@ public sealed class Player : IDisposable
             await ask(command, members);
             return true;
         }
-        catch (InvalidOperationException)
+        catch (Exception error) when (error is InvalidOperationException or WebSocketException)
         {
             return false;
         }
