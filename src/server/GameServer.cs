@@ -34,6 +34,9 @@ public sealed partial class GameServer : IDisposable
     private const string TOO_LONG = "a request that is too long for its command";
     private const int LOOKS_AT_ONCE = 10;
 
+    /// <summary>What hangs longer must not keep the game from closing.</summary>
+    private static readonly TimeSpan LONGEST_WORK = TimeSpan.FromSeconds(10);
+
     /// <summary>Lets somebody try a password, when it is their turn.</summary>
     /// <param name="attempt">Answers them.</param>
     /// <param name="left">Whether they have gone.</param>
@@ -62,6 +65,11 @@ public sealed partial class GameServer : IDisposable
 
     /// <summary>The devices that wait to hear whether their password was right.</summary>
     private readonly ConcurrentDictionary<string, bool> _signingIn = [];
+
+    /// <summary>Whoever is at work, and the server itself until it closes.</summary>
+    private readonly CountdownEvent _atWork = new(1);
+
+    private bool _isClosing;
 
     /// <param name="options">What it is given.</param>
     /// <param name="content">What <see cref="readContent"/> has read in its folders, if somebody has called it already.</param>
@@ -219,7 +227,15 @@ public sealed partial class GameServer : IDisposable
     /// <summary>Whether a tester has signed in and got that token.</summary>
     public bool isValid(string token) => _tokens.ContainsKey(token);
 
-    public void Dispose() => database.Dispose();
+    /// <summary>Waits for those who work. Nobody begins meanwhile.</summary>
+    public void Dispose()
+    {
+        if (Interlocked.Exchange(ref _isClosing, true))
+            return;
+        _atWork.Signal();
+        _atWork.Wait(LONGEST_WORK);
+        database.Dispose();
+    }
 
     private async Task<string> answer(ServerConnection connection, string text, Transaction transact, CancellationToken left)
     {
@@ -385,6 +401,8 @@ public sealed partial class GameServer : IDisposable
             _warnings.tell("unknown command", $"[GameServer] nobody answers the command [{name}]");
             return new CommandReply(StatusCode.SERVICE_UNAVAILABLE);
         }
+        if (!tryToBegin())
+            return new CommandReply(StatusCode.SERVICE_UNAVAILABLE);
         try
         {
             if (!command.needsStore)
@@ -400,6 +418,10 @@ public sealed partial class GameServer : IDisposable
         {
             Log.exception(error, $"[GameServer] command [{name}]");
             return new CommandReply(StatusCode.SERVICE_UNAVAILABLE);
+        }
+        finally
+        {
+            _atWork.Signal();
         }
 
         Task<CommandReply> run() => transact(() =>
@@ -435,8 +457,12 @@ public sealed partial class GameServer : IDisposable
             await Task.WhenAll(some.SelectMany(deviceId => _watches.Select(watch => look(watch, deviceId, transact))));
     }
 
+    private bool tryToBegin() => !Volatile.Read(ref _isClosing) && _atWork.TryAddCount();
+
     private async Task look(ServerWatch watch, string deviceId, Transaction transact)
     {
+        if (!tryToBegin())
+            return;
         try
         {
             await transact(() =>
@@ -448,6 +474,10 @@ public sealed partial class GameServer : IDisposable
         catch (Exception error)
         {
             Log.exception(error, $"[GameServer] {watch.GetType().Name}");
+        }
+        finally
+        {
+            _atWork.Signal();
         }
     }
 

@@ -51,6 +51,27 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Fact]
+    public async Task itClosesWhenAllWhoWorkHaveEndedAndAnswersNobodyAfterwards()
+    {
+        var server = start();
+        ask(server, "createUser", "d");
+        using var gate = new ManualResetEventSlim();
+        var busy = Task.Run(() => server.actFor("d", _ =>
+        {
+            gate.Wait();
+            return true;
+        }));
+        var answer = Task.Run(() => status(ask(server, "getUserData", "d")));
+        await Task.Delay(100);
+        var closed = Task.Run(server.Dispose);
+        await Task.Delay(100);
+        gate.Set();
+        Assert.Equal((true, 2), (await busy, await answer));
+        await closed;
+        Assert.Equal(6, status(ask(server, "getUserData", "d")));
+    }
+
+    [Fact]
     public void aCommandWithAKeyIsDoneOnceForItsPlayerAndThirtyDays()
     {
         JObject send(string device, string key, int level) => ask(
