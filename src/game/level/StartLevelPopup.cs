@@ -32,6 +32,7 @@ public sealed class StartLevelPopup : BasePopup
     [Field] private Animator? _animator;
 
     private bool _closeButtonWasClicked;
+    private bool _isForKeepsake;
 
     /// <summary>Starts the current level; set by the owner of the levels.</summary>
     public static Action? onPlayButtonClicked { get => _onPlayButtonClicked.value; set => _onPlayButtonClicked.value = value; }
@@ -65,6 +66,7 @@ public sealed class StartLevelPopup : BasePopup
     public override void setContentData()
     {
         _closeButtonWasClicked = false;
+        _isForKeepsake = GameSession.service<ILevelProgressionSwitcher>().isSpecial();
         initializeTargets();
         _boosterContainer?.initializeBoosters();
         _mapTutorialRunner?.onPlayButtonClicked();
@@ -127,10 +129,14 @@ public sealed class StartLevelPopup : BasePopup
         lifetimeToken.Register(() => levels.currentLevelChanged -= onLevelChanged);
     }
 
-    /// <summary>The player's other computer can bring a later level while this stands open.</summary>
+    /// <summary>The player's other computer can bring a later level while this stands open, or have won the keepsake.</summary>
     private void onLevelChanged()
     {
-        if (isActiveAndEnabled)
+        if (!isActiveAndEnabled)
+            return;
+        if (_isForKeepsake && !GameSession.service<ILevelProgressionSwitcher>().isSpecial())
+            onCloseClicked();
+        else
             initializeTargets();
     }
 

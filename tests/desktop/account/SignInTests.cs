@@ -330,7 +330,8 @@ public sealed class SignInTests : IDisposable
             }
             await game.shown("Collect");
             await picture(game, "unasked" + inTheLobby);
-            await game.tap("Collect");
+            // Whoever only closes it has the reward too.
+            await game.tap(inTheLobby ? "Collect" : "FacebookLoginPopup/Panel/Close");
             await game.gone("FacebookLoginPopup", 4);
             Assert.Equal(before + 100, crystals);
         });

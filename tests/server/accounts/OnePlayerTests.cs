@@ -119,6 +119,7 @@ public sealed class OnePlayerTests : IDisposable
             static player => player.currencies.coins++,
             static player => player.preGameBoosters._freeBoosters[0].count++,
             static player => player.inGameBoosters._freeBoosters[0].count++,
+            static player => player.livesData.lives--,
             static player => player.rooms.addRoom(1),
         });
         uploadAll();

@@ -23,4 +23,7 @@ public interface IAuthFlow
 
     /// <summary>Raised when the player is in a level and another progress waits for its end. Another login is due then.</summary>
     event Action onPutOff;
+
+    /// <summary>Raised when the rooms have taken over what was furnished elsewhere.</summary>
+    event Action onRoomsChanged;
 }

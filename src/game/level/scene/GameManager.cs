@@ -44,6 +44,9 @@ public sealed class GameManager : Component
 
     public LevelController? levelController { get; private set; }
 
+    /// <summary>From the press on "Play" until the field is there. What was chosen for the level is in the progress meanwhile.</summary>
+    public bool isLevelBeginning { get; private set; }
+
     /// <summary>Starts the current level behind the curtains, or offers lives to a player who has none.</summary>
     public async Task showTransitionScreenAndGotoNextLevel()
     {
@@ -60,10 +63,11 @@ public sealed class GameManager : Component
         }
         DebugOptimizationUtil.OnGoToLevel();
         model.getContext<LoadingProgressContext>(LoadingProgressContext.Name)?.announceLevel();
-        await RoomLevelSwitch.drawCurtains();
         var hasBegun = false;
         try
         {
+            isLevelBeginning = true;
+            await RoomLevelSwitch.drawCurtains();
             _roomSwitch.pictureRoom();
             await Delay.frame(FramePhase.Input);
             if (!_isInitialized)
@@ -74,6 +78,7 @@ public sealed class GameManager : Component
         }
         finally
         {
+            isLevelBeginning = false;
             RoomLevelSwitch.openCurtains();
             if (!hasBegun && !_isLevelUnavailable && !isDestroyed)
                 onLevelUnavailable();

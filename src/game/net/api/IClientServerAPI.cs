@@ -60,6 +60,9 @@ public interface IClientServerAPI
     /// <summary>Raised when this device has moved to the account of a sign-in. Another sign-in may have stayed behind.</summary>
     event Action onAccountJoined;
 
+    /// <summary>Raised when a login has brought furniture from another device.</summary>
+    event Action onRoomsChanged;
+
     /// <summary>Uploads the whole progress and calls back with "complete" or with what went wrong.</summary>
     void startUploadDataFlow(bool forceUpdate, Action<string>? onComplete);
 

@@ -22,11 +22,11 @@ internal static class ProgressReply
     private const int MOST_VALUES = 50_000;
 
     /// <summary>
-    /// The level, the purse, what of it a level would give back, and the rooms. What each game notes for itself would have them call each
+    /// The level, the purse, what of it a level would give back, the lives and the rooms. What each game notes for itself would have them call each
     /// other for ever.
     /// </summary>
     private static readonly string[] _shared =
-        ["currentLevel", "Currencies", "PreGameBoosters", "InGameBoosters", "LevelStake", "RoomsSave.rooms"];
+        ["currentLevel", "Currencies", "PreGameBoosters", "InGameBoosters", "LevelStake", "LivesData.lives", "RoomsSave.rooms"];
 
     /// <summary>Whether a request follows on the progress that the server holds.</summary>
     public static bool isCurrent(CommandRequest request, User user, Account account) =>

@@ -85,6 +85,8 @@ public sealed class FacebookContext : DataContext
             : new DataListContext();
         registerContext("rewardItems", _rewardItems);
         var popup = popups.showPopup<FacebookLoginPopup>();
+        // Whoever closes it without a look at the reward has it too.
+        popup?.waitPopupClosing(takeReward);
         popup?.waitUntilShows(() =>
         {
             foreach (var entry in _rewardItems.List.OfType<AnimatedRewardItemContext>())
@@ -122,6 +124,9 @@ public sealed class FacebookContext : DataContext
             await earnByLogin();
             if (!hasReward)
                 _rewardItems.Clear();
+            // Closed while the server was asked.
+            if (!popups.isPopupActive<FacebookLoginPopup>())
+                takeReward();
         }
         loginInProcess = false;
         refreshState();
@@ -168,14 +173,19 @@ public sealed class FacebookContext : DataContext
     {
         if (!collectAvailable)
             return;
-        collectAvailable = false;
+        takeReward();
         if (reward is { } gift)
-        {
-            _services.getService<IPromisedRewards>().handOver(prize);
-            GameSession.Instance!.uploadUserData(static _ => { });
             await fly(gift);
-        }
         popups.hidePopup<FacebookLoginPopup>();
+    }
+
+    private void takeReward()
+    {
+        if (!collectAvailable)
+            return;
+        collectAvailable = false;
+        _services.getService<IPromisedRewards>().handOver(prize);
+        GameSession.Instance!.uploadUserData(static _ => { });
     }
 
     private async Task fly(RewardsConfig.RewardItem gift)

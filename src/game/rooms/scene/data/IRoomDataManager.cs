@@ -49,6 +49,9 @@ public interface IRoomDataManager
     /// <summary>Builds the current room from its package and its save.</summary>
     void init();
 
+    /// <summary>Shows what was furnished on another device meanwhile. False where that takes a room that is built anew.</summary>
+    bool catchUp();
+
     IRoomItem? getItem(string id);
 
     bool isRoomItemOpened(string id);

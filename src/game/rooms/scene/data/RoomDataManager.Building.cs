@@ -50,6 +50,23 @@ public sealed partial class RoomDataManager
             startCompletion();
     }
 
+    public bool catchUp()
+    {
+        var open = currentRoom.items.Values.Where(static item => item.isItemOpened()).ToList();
+        var missing = currentRoom.items.Values.Except(open).Where(item => isRoomItemOpened(item.config.id)).ToList();
+        if (saves.currentRoomId != _roomId || open.Exists(item => !isRoomItemOpened(item.config.id)) || missing.Count > 0 && areAllItemsOpened())
+            return false;
+        // A parcel that was on offer doesn't open once more.
+        foreach (var box in missing.OfType<BoxItem>())
+            box.icon?.sceneObject.destroy();
+        foreach (var item in missing.Concat(open.Where(item => item.config.isVariative() && item.getSelectedVariant() != findVariant(item.config.id))))
+            item.openItem(findVariant(item.config.id), true);
+        save.ViewedItems.ForEach(currentRoom.setItemViewed);
+        if (missing.Count > 0)
+            showOpenItems();
+        return true;
+    }
+
     private static void showStaticObjects(SceneObject room)
     {
         foreach (var picture in room.child(RoomConstants.STATIC_OBJECTS)?.transform.children() ?? [])
@@ -133,12 +150,14 @@ public sealed partial class RoomDataManager
         (scrollRules.bounds, scrollRules.scrollX, scrollRules.scrollY) =
             (currentRoom.bounds, currentRoomConfig.scrollRules.scrollX, currentRoomConfig.scrollRules.scrollY);
         showStaticObjects(room);
-        foreach (var (id, variant) in save.openItems!)
-            currentRoom.openItem(id, isOwned(currentRoomConfig.getItemById(id)!, variant)
-                ? variant
-                : RoomConfig.DEFAULT_ITEM_VARIANT, true);
+        foreach (var id in save.openItems!.Keys)
+            currentRoom.openItem(id, findVariant(id), true);
         save.ViewedItems.ForEach(currentRoom.setItemViewed);
     }
+
+    private int findVariant(string id) => isOwned(currentRoomConfig.getItemById(id)!, save.openItems![id])
+        ? save.openItems[id]
+        : RoomConfig.DEFAULT_ITEM_VARIANT;
 
     private void downloadSpecialLevels()
     {

@@ -13,9 +13,6 @@ public sealed class SpecialItemLevelProgression(
 {
     private int _specialLevelId;
 
-    /// <summary>Whose keepsake it is about. Progress from elsewhere stands in front of its own next level.</summary>
-    private PlayerData? _player;
-
     private LevelID? _previousLevelId;
 
     public event Action currentLevelChanged
@@ -62,9 +59,10 @@ public sealed class SpecialItemLevelProgression(
     /// <summary>Never that of a special level: features and live events unlock by this number.</summary>
     public int getLevelNumber() => levelProgression.getLevelNumber();
 
-    public void setSpecialLevel(int levelID) => (_specialLevelId, _player) = (levelID, progress.player);
+    public void setSpecialLevel(int levelID) => _specialLevelId = levelID;
 
     public void disableSpecialLevel() => _specialLevelId = 0;
 
-    public bool isSpecial() => _specialLevelId > 0 && _player == progress.player;
+    /// <summary>Not once the keepsake has been won on another device.</summary>
+    public bool isSpecial() => _specialLevelId > 0 && _specialLevelId == progress.player.specialLevel;
 }

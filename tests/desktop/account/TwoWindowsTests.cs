@@ -1,0 +1,160 @@
+using Velmora.Engine;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Scenes;
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy;
+using Velmora.Game.Match3.Boosters;
+using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Ui.Popups;
+using Velmora.Tests.Desktop.Events;
+using Xunit;
+using static Velmora.Tests.Desktop.Account.Installations;
+using static Velmora.Tests.Desktop.Account.SignInTests;
+
+namespace Velmora.Tests.Desktop.Account;
+
+/// <summary>What a window that stands open shows of what its player does in another.</summary>
+public sealed class TwoWindowsTests : IDisposable
+{
+    private const int PORCH = 1, LIVING_ROOM = 2;
+
+    private readonly Installations _world = new();
+
+    public TwoWindowsTests()
+    {
+        _world.sit("laptop", static async game =>
+        {
+            get<ILevelProgression>().setCurrentLevel(28, 1);
+            get<ICurrencyManager>().add(CurrencyTypes.COINS, 5000);
+            player.preGameBoosters.setCount((int)PreGameBoosterTypes.ROCKET, 2);
+            await signIn(game, "Facebook", "Ann", "marmalade");
+            await game.gone("SaveProgressPopup");
+        });
+        _world.sit("desktop", static async game =>
+        {
+            await signIn(game, "Facebook", "Ann", "marmalade");
+            await choose(game, "Remote");
+        });
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    /// <summary>The laptop stands in the room, or plays a level and comes back to it. Its player goes on where the other window was left.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void theRoomShowsWhatIsFurnishedInAnotherWindow(bool isInLevel) => _world.sit("laptop", async game =>
+    {
+        var me = await enterRoom(game, PORCH);
+        await upload(game);
+        if (isInLevel)
+            await RoomGame.enterLevel(game);
+        var owned = 0;
+        _world.sit("desktop", async other =>
+        {
+            var they = await enterRoom(other, PORCH);
+            await Furnishing.buyBox(other);
+            while (other.reachable("Pick") != null)
+            {
+                await Furnishing.pick(other);
+                await they.comeToRest();
+            }
+            if (!isInLevel)
+                await Furnishing.buyBox(other);
+            await other.seconds(1);
+            owned = Furnishing.save.openItems!.Count;
+        });
+        var scene = Furnishing.scene;
+        if (isInLevel)
+        {
+            await RoomGame.win(game);
+            await game.shown("WinPopup", 90);
+            await game.gone("LevelView", 30);
+            await me.comeToRest();
+        }
+        await game.seconds(3);
+        RoomGame.picture(game, "furnishedElsewhere" + isInLevel);
+        Assert.Same(scene, Furnishing.scene);
+        Assert.Equal((nameof(Scenes.RoomScene), owned), (SceneSwitcher.current, Furnishing.save.openItems!.Count));
+        Assert.All(Furnishing.save.openItems.Keys, static id => Assert.True(Furnishing.room.currentRoom.isItemOpen(id)));
+
+        await (isInLevel ? Furnishing.buyBox(game) : Furnishing.pick(game));
+        await me.comeToRest();
+        Assert.Equal(owned + 1, Furnishing.save.openItems.Count);
+        RoomGame.picture(game, "furnishedHere" + isInLevel);
+    });
+
+    /// <summary>The page before its level stands open. Coins come, or the keepsake itself is won in the other window.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void thePageOfAKeepsakeStaysThat(bool isWonElsewhere) => _world.sit("laptop", async game =>
+    {
+        var me = await enterRoom(game, LIVING_ROOM);
+        await Furnishing.furnishUpTo(game, LIVING_ROOM, Furnishing.room.currentRoomConfig.buildItemSequence().Find(static item => item.isSpecial)!.id);
+        await upload(game);
+        await game.tap("WinIt");
+        await game.shown("StartLevel");
+        _world.sit("desktop", async other =>
+        {
+            get<ICurrencyManager>().add(CurrencyTypes.COINS, 17);
+            if (isWonElsewhere)
+                player.specialLevel++;
+            await upload(other);
+        });
+        await game.seconds(3);
+        RoomGame.picture(game, "keepsake" + isWonElsewhere);
+        if (isWonElsewhere)
+        {
+            Assert.False(GameSession.Instance!.getPopupManager().isAnyPopupActive());
+            return;
+        }
+        await game.tap("StartLevel");
+        await game.shown("LevelView");
+        await game.until(static () => RoomGame.level.isFullyGenerated, "the field");
+        Assert.True(RoomGame.level.surroundings.isSpecialLevel);
+    });
+
+    [Fact]
+    public void aLifeThatIsLostInAnotherWindowIsMissingHereToo() => _world.sit("laptop", async game =>
+    {
+        await enterRoom(game, PORCH);
+        _world.sit("desktop", static async other =>
+        {
+            await enterRoom(other, PORCH);
+            get<ILivesManager>().removeLife();
+            await upload(other);
+        });
+        await game.seconds(2);
+        RoomGame.picture(game, "lostElsewhere");
+        Assert.Equal((4, "4"), (get<ILivesManager>().lives, game.find("LivesMeter/Body/Icon/Lives").get<Label>()!.text));
+    });
+
+    /// <summary>The news comes while the curtains fall before the level.</summary>
+    [Fact]
+    public void aChosenBoosterComesIntoTheLevel() => _world.sit("laptop", async game =>
+    {
+        await enterRoom(game, PORCH);
+        await game.tap("RoomHud/Play/Body");
+        await game.seconds(0.5f);
+        await game.tap("BoosterRow/Rocket");
+        await game.tap("StartLevel");
+        _world.sit("desktop", static async other =>
+        {
+            get<ICurrencyManager>().add(CurrencyTypes.COINS, 17);
+            await upload(other);
+        });
+        await game.shown("LevelView");
+        await game.until(static () => RoomGame.level.isFullyGenerated, "the field");
+        await RoomGame.rest(game);
+        Assert.Equal(1, player.preGameBoosters.getOverallCountByType((int)PreGameBoosterTypes.ROCKET));
+    });
+
+    private static async Task<EventPlayer> enterRoom(GameDriver game, int roomId)
+    {
+        await Furnishing.goToRoom(game, roomId);
+        var me = new EventPlayer(game, null!, static () => { });
+        await me.comeToRest();
+        return me;
+    }
+}
