@@ -69,14 +69,9 @@ public sealed class ReconnectionTests : IDisposable
 
         var shownRoom = scene;
         await reconnect(game);
-        Assert.True(shownRoom.roomDataManager.isRoomItemOpened("box_2"));
-        await game.until(static () => SceneSwitcher.current == nameof(Scenes.Lobby), "the lobby");
-        await game.gone("SceneTransitionScreen");
-        await game.seconds(1.5f);
-        await game.tap("Play");
-        await game.until(static () => RoomSceneManager.findInstance() is { isRoomInited: true }, "the room");
-        await game.gone("SceneTransitionScreen");
-        await game.seconds(1.5f);
+        await game.until(() => shownRoom.roomDataManager.currentRoom.isItemOpen("box_2"), "the open box");
+        await game.seconds(1);
+        Assert.Same(shownRoom, scene);
         await pick(game);
         Assert.Equal((150, "mat_1"), (player.currencies.coins, shown("asset_3")));
     });

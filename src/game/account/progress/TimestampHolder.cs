@@ -18,7 +18,7 @@ public sealed class TimestampHolder : ITimestampHolder
     public TimestampHolder(IApplicationActions applicationActions, string? fullFilename, Func<int> getInitialTimestamp)
     {
         _filename = fullFilename;
-        _timestamp = load() ?? getInitialTimestamp();
+        _timestamp = read(fullFilename) ?? getInitialTimestamp();
         applicationActions.onPause += save;
     }
 
@@ -38,13 +38,14 @@ public sealed class TimestampHolder : ITimestampHolder
 
     public int timeTillMidnightPST { get; set; }
 
-    private int? load()
+    /// <summary>What such a file holds; null where it is missing or can't be read.</summary>
+    public static int? read(string? fullFilename)
     {
-        if (!File.Exists(_filename))
+        if (!File.Exists(fullFilename))
             return null;
         try
         {
-            return JsonMapper.read<int>(File.ReadAllText(_filename));
+            return JsonMapper.read<int>(File.ReadAllText(fullFilename));
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -59,7 +59,12 @@ public sealed class SpecialItemLevelProgression(
     /// <summary>Never that of a special level: features and live events unlock by this number.</summary>
     public int getLevelNumber() => levelProgression.getLevelNumber();
 
-    public void setSpecialLevel(int levelID) => _specialLevelId = levelID;
+    public void setSpecialLevel(int levelID)
+    {
+        _specialLevelId = levelID;
+        if (levelID > 0)
+            progress.player.specialLevel = levelID;
+    }
 
     public void disableSpecialLevel() => _specialLevelId = 0;
 
