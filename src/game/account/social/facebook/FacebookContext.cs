@@ -124,9 +124,12 @@ public sealed class FacebookContext : DataContext
             await earnByLogin();
             if (!hasReward)
                 _rewardItems.Clear();
-            // Closed while the server was asked.
+            // Closed while the server was asked. The answer is one change of the progress, and this is the next.
             if (!popups.isPopupActive<FacebookLoginPopup>())
+            {
+                await Delay.frame();
                 takeReward();
+            }
         }
         loginInProcess = false;
         refreshState();
