@@ -88,7 +88,8 @@ public sealed class SecondDeviceTests : IDisposable
     {
         await upload(game);
         service<ILevelProgressionSwitcher>().setSpecialLevel(5001);
-        playElsewhere(static player => player.currentLevel = 3);
+        // It has been won there.
+        playElsewhere(static player => (player.currentLevel, player.specialLevel) = (3, 5002));
         await drop(game);
         await game.until(static () => player.currentLevel == 3, "the progress of the other one");
         await game.tap("RoomHud/Play/Body");
