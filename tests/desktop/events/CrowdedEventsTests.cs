@@ -7,6 +7,7 @@ using Velmora.Game.Content;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Hub;
@@ -130,13 +131,28 @@ public sealed class CrowdedEventsTests : IDisposable
         Assert.Equal((4, true), (first.Count, first.Contains("ClubChallengeIcon")));
         Assert.Empty(hand.findFaults());
 
-        await game.tap("MoreEvents/Main");
-        await game.seconds(0.5f);
-        Assert.Empty(hand.findFaults());
-        Assert.Equal(LiveEvents.profiles.Count + 1, findIcons(game).Count);
-        await game.tap(new Vector2(width, 1080) / 2);
-        await game.seconds(0.5f);
-        Assert.Equal(first, findIcons(game));
+        Func<Task>[] waysToClose =
+        [
+            () => game.press(Key.Escape),
+            () => game.tap(new Vector2(width, 1080) / 2),
+            async () =>
+            {
+                EventStage.popups.showPopup<MoreLivesPopup>();
+                await game.seconds(1);
+                await game.press(Key.Escape);
+                await game.gone(nameof(MoreLivesPopup));
+            },
+        ];
+        foreach (var close in waysToClose)
+        {
+            await game.tap("MoreEvents/Main");
+            await game.seconds(0.5f);
+            Assert.Empty(hand.findFaults());
+            Assert.Equal(LiveEvents.profiles.Count + 1, findIcons(game).Count);
+            await close();
+            await game.seconds(0.5f);
+            Assert.Equal(first, findIcons(game));
+        }
         RoomGame.picture(game, "all-events", width);
 
         var tokensToShow = GameSession.getServiceLocator().createWithInjection<EventsProgressionContext>();
@@ -150,6 +166,17 @@ public sealed class CrowdedEventsTests : IDisposable
         Assert.Equal(LiveEvents.profiles.Count, tokens.Count);
         var column = game.find("MoreEvents").transform.getScreenRect();
         Assert.All(tokens, token => Assert.InRange(token.transform.getScreenRect().center.X, column.max.X + 50, width - 50));
+
+        // Whoever has no club sees its token stay.
+        tokens = tokens.FindAll(static token => token.isAvailable());
+        var landings = tokens.ConvertAll(static token => placeOf(token));
+        for (var end = game.world.clock.realTime + 3; game.world.clock.realTime < end; await game.frames())
+            for (var i = 0; i < tokens.Count; i++)
+                if (placeOf(tokens[i]).X < landings[i].X)
+                    landings[i] = placeOf(tokens[i]);
+        Assert.All(landings, place => Assert.Contains(first, icon => game.find(icon + "/Main").transform.getScreenRect().contains(place)));
+
+        static Vector2 placeOf(EventsProgressItemView token) => token.sceneObject.child("Body")!.child("Token")!.transform.getScreenRect().center;
     });
 
     private static EventIconContext iconOf(EventProfile one) =>
