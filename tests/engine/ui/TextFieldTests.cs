@@ -190,4 +190,33 @@ public sealed class TextFieldTests : IDisposable
         _stage.move(at + new Vector2(300, 0));
         Assert.Equal("WW", _field.selectedText);
     }
+
+    /// <summary>Whoever presses on the second half of a letter writes behind it.</summary>
+    [Theory]
+    [InlineData("W")]
+    [InlineData("❤️")]
+    [InlineData("👨‍👩‍👧‍👦")]
+    [InlineData("1️⃣")]
+    [InlineData("W\u0301")]
+    [InlineData("हि")]
+    public void the_caret_goes_to_the_nearer_side_of_what_looks_like_one_letter(string letter)
+    {
+        _field.text = $"a{letter}b";
+        _field.edit();
+        var label = _field.label!;
+        // The system's font for it may come later.
+        _ = label.textBounds;
+        do
+            _stage.world.frame();
+        while (_stage.world.loop.hasPendingWork);
+        _stage.world.frame();
+        var (before, after) = (label.characters[0].quad, label.characters[^1].quad);
+        foreach (var (part, place) in new[] { (0.2f, 1), (0.8f, 1 + letter.Length) })
+        {
+            var at = _stage.camera.worldToScreen(label.transform.toWorld(Vector2.Lerp(before.c, after.a, part) with { Y = before.a.Y + 5 }));
+            _stage.press(at);
+            _stage.release(at);
+            Assert.Equal(place, _field.caret);
+        }
+    }
 }
