@@ -13,6 +13,9 @@ public sealed class PartsCheck : IDisposable
     private readonly KeptPicture _picture = new();
     private readonly SKBitmap _kept = newPixels();
     private readonly SKBitmap _whole = newPixels();
+    private readonly SKCanvas _canvas;
+
+    public PartsCheck() => _canvas = new SKCanvas(_kept);
 
     /// <summary>The share of the screen that the last drawing took.</summary>
     public float drawn { get; private set; }
@@ -23,9 +26,8 @@ public sealed class PartsCheck : IDisposable
         var drawing = Drawing.current;
         // A label comes to lie on whole pixels in its second drawing.
         drawing.listWorld();
-        using var kept = new SKCanvas(_kept);
         using var whole = new SKCanvas(_whole);
-        _picture.draw(drawing, kept, new ViewArea(0, 0, _kept.Width, _kept.Height));
+        _picture.draw(drawing, _canvas, new ViewArea(0, 0, _kept.Width, _kept.Height));
         drawn = _picture.changed.Sum(static part => part.Width * part.Height) / (float)(_kept.Width * _kept.Height);
         whole.Clear(SKColors.Black);
         drawing.drawWorld(whole);
@@ -35,6 +37,7 @@ public sealed class PartsCheck : IDisposable
     /// <inheritdoc/>
     public void Dispose()
     {
+        _canvas.Dispose();
         _kept.Dispose();
         _whole.Dispose();
     }

@@ -81,14 +81,14 @@ public sealed class PartsTests : IDisposable
     [Fact]
     public void whatCouldNotBeDrawnIsMadeUpForByTheNextPicture()
     {
-        var thing = show(Pictures.fourColors(), 1, 1);
+        var thing = show(Pictures.fourColors(), -2, -2);
         using var check = new PartsCheck();
         check.draw();
-        // A material that fails while the picture is drawn, and not before.
+        // A material that fails while the picture is drawn, and not before. The place that the thing has left comes after it.
         var broken = new Material("UI/Desaturate");
         typeof(Material).GetProperty("numbers", BindingFlags.Instance | BindingFlags.NonPublic)!
             .SetValue(broken, new Dictionary<string, float>(new Fault()) { ["_Other"] = 0 });
-        (thing.transform.localPosition, thing.material) = (new Vector3(-2, -2, 0), broken);
+        (thing.transform.localPosition, thing.material) = (new Vector3(2, 2, 0), broken);
         for (var i = 0; i < 2; i++)
             Assert.Throws<TimeZoneNotFoundException>(() => check.draw());
         thing.material = null;
