@@ -40,7 +40,7 @@ public class BotTests
             .Select(static game => $"{game.outcome} {game.movesLeft} {game.missing} {game.seconds:0.0}");
 
         Assert.Equal(
-            "OutOfMoves 0 2 81.8; OutOfMoves 0 3 82.0; OutOfMoves 0 7 76.2; OutOfMoves 0 4 79.8; OutOfMoves 0 5 75.4; OutOfMoves 0 7 72.8",
+            "OutOfMoves 0 4 79.7; OutOfMoves 0 3 82.0; OutOfMoves 0 7 76.2; OutOfMoves 0 4 79.8; OutOfMoves 0 4 75.6; OutOfMoves 0 7 72.8",
             string.Join("; ", games));
     }
 
@@ -52,6 +52,31 @@ public class BotTests
             .Sum(level => run.play(level, player, 8).Count(game => game.outcome == Outcome.Won))).ToList();
 
         Assert.True(won[0] < won[1] && won[1] < won[2], $"random {won[0]}, greedy {won[1]}, careful {won[2]}");
+    }
+
+    /// <summary>No match reaches the boxes in the corners: each match is a wasted move.</summary>
+    [Theory]
+    [InlineData(1, "g . . . . . . #")]
+    [InlineData(2, "#2 . g . . g . .")]
+    [InlineData(1, "# # . g g . # -")]
+    [InlineData(1, "# # . b r . . -")]
+    public void whoIsAlmostThereSpendsHisBonuses(int moves, string lastRow)
+    {
+        var level = new LevelVO();
+        LevelDrawing.read($"""
+            moves {moves}
+            colors 4
+            remove WOOD_BOX
+
+            - . . . . . . -
+            - . . . . . . -
+            - . . . . . . -
+            - . . . . . . -
+            - . . . . . . -
+            {lastRow}
+            """, level);
+
+        Assert.All(new LevelRun().measure(1, level, 12), static game => Assert.Equal(Outcome.Won, game.outcome));
     }
 
     /// <summary>In this game, what fell into the second column matched by itself again and again.</summary>

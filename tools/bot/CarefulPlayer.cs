@@ -5,7 +5,8 @@ namespace Velmora.Tools.Bot;
 
 /// <summary>
 /// Plays as someone who knows the rules and watches the goals: weighs what each move brings him nearer to them, makes bonuses,
-/// and keeps them until they strike something worth it. He looks one move ahead.
+/// and keeps them until they strike something worth it, or until little is left to do. He looks one move ahead. How many moves he
+/// has doesn't change his mind, on which <see cref="RoadSurvey.fitMoves"/> relies.
 /// </summary>
 public sealed class CarefulPlayer(LevelModel model, Chance chance) : IPlayer
 {
@@ -13,6 +14,10 @@ public sealed class CarefulPlayer(LevelModel model, Chance chance) : IPlayer
     private const double SPENT_BONUS = 1.6;
     private const double GLIDER_HIT = 0.9;
     private const double WANTED_BONUS = 3;
+    private const double VICTORY = 10;
+
+    /// <summary>No bonus, whether kept or new, is worth more than this for each hit that the goals still want.</summary>
+    private const double USE_FOR_BONUSES = 0.25;
 
     /// <summary>People don't see everything: two moves that are about as good may change places.</summary>
     private const float BLUR = 0.6f;
@@ -23,13 +28,16 @@ public sealed class CarefulPlayer(LevelModel model, Chance chance) : IPlayer
     public Move choose(List<Move> moves)
     {
         var wishes = new Wishes(model);
-        return moves.MaxBy(move => weigh(move, wishes) + chance.range(0, BLUR))!;
+        var mostOfBonuses = USE_FOR_BONUSES * model.targets!.countTargets();
+        return moves.MaxBy(move => weigh(move, wishes, mostOfBonuses) + chance.range(0, BLUR))!;
     }
 
-    private static double weigh(Move move, Wishes wishes)
+    private static double weigh(Move move, Wishes wishes, double mostOfBonuses)
     {
-        var worth = _promise[(int)move.made] - SPENT_BONUS * move.spent + GLIDER_HIT * move.gliderHits + wishes.weighSpreading(move)
-            + wishes.weighSteering(move);
+        var worth = Math.Min(_promise[(int)move.made], mostOfBonuses) - Math.Min(SPENT_BONUS * move.spent, mostOfBonuses)
+            + GLIDER_HIT * move.gliderHits + wishes.weighSpreading(move) + wishes.weighSteering(move);
+        if (wishes.wins(move))
+            worth += VICTORY;
         if (wishes.wantsBonus(move.made) || move.spent > 0 && wishes.wantsBonus(move.cell.entity!.bonusType))
             worth += WANTED_BONUS;
         foreach (var cell in move.pieces)

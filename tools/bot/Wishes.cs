@@ -1,6 +1,7 @@
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Carpet;
 using Velmora.Game.Match3.Elements.ColoredWalls;
+using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
@@ -43,6 +44,9 @@ public sealed class Wishes
             foreach (var (origin, size) in model.hiddenStatuesOriginCellsPosition)
                 _hiding.UnionWith(new CompositeItem(0, new SimpleVectorInt(size.x, size.y)).getCoveredPositions(origin));
     }
+
+    /// <summary>Whether a move reaches all goals, as far as anybody can see before it.</summary>
+    public bool wins(Move move) => _goals.Sum(goal => Math.Max(0, goal.getTargetCount() - countHits(move, goal))) <= move.gliderHits;
 
     public bool wantsBonus(BonusTypes type) => _goals.Exists(goal => wantsBonus(goal, type));
 
@@ -109,6 +113,25 @@ public sealed class Wishes
             : cell.isBlockByCellModifier() && ElementTable.of(type).wearsOut ? OBSTACLE + weighWhatFollows(cell)
             : 0;
     }
+
+    /// <summary>How far a move brings a goal.</summary>
+    private static int countHits(Move move, Target goal)
+    {
+        var elements = move.grounds.Concat(move.neighbors).Count(cell => breaks(cell, goal));
+        // What covers several cells is struck in each of them, but counts once.
+        if (elements > 1 && ElementTable.of(goal.getCellModifierType()).span != (1, 1))
+            elements = 1;
+        return elements + move.pieces.Concat(move.neighbors).Count(cell => takes(cell, goal));
+    }
+
+    private static bool breaks(Cell cell, Target goal) => cell.getHigestModifier() is { isRemnant: false } element
+        && isWanted(goal, element.cellModifierType)
+        && (element.hp == 1 || ElementTable.of(element.cellModifierType).counted == CountedHits.Each);
+
+    private static bool takes(Cell cell, Target goal) => cell.entity is { } piece && !cell.isHidden() && !cell.isBlockByCellModifier()
+        && (piece.getHigestModifier() is { } cover
+            ? cover.hp == 1 && goal.getEntityModifierType() == cover.entityModifierType
+            : piece.hp <= 1 && isWanted(goal, piece));
 
     /// <summary>A cleared cell brings down what stands above it, and draws new pieces out of what feeds its column.</summary>
     private double weighWhatFollows(Cell cell)
