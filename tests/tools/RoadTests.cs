@@ -11,8 +11,6 @@ namespace Velmora.Tests.Tools;
 
 public class RoadTests
 {
-    private const int MOST_KINDS = 4;
-
     /// <summary>The last level that brought a new element which later ones are made of.</summary>
     private const int LAST_LESSON = 146;
 
@@ -20,10 +18,6 @@ public class RoadTests
     private const int LAST_DRAWN = 150;
 
     private const int LONGEST_ABSENCE = 25;
-
-    /// <summary>Marks for the rules that no player sees.</summary>
-    private static readonly CellModifierTypes[] _unseen = [CellModifierTypes.BIRD_HOUSE_TS, CellModifierTypes.BOTTLE_V2_TS,
-        CellModifierTypes.INITIAL_GENERATION_BLOCKER];
 
     /// <summary>Goals that some levels have for a change.</summary>
     private static readonly Target.CollectTypes[] _rareGoals =
@@ -33,7 +27,7 @@ public class RoadTests
     ];
 
     /// <summary>A lesson on the first of them has taught how all bonuses count, and these come out of bottles.</summary>
-    private static readonly string[] _knownFromOthers = ["JET", "BOMB", "RAINBOW"];
+    private static readonly string[] _knownFromOthers = ["JET", "BOMB"];
 
     /// <summary>Where only the waves of pies reach some cells, as these levels want it.</summary>
     private static readonly int[] _withIslands = [89, 129];
@@ -50,7 +44,7 @@ public class RoadTests
         foreach (var id in _road.levels)
         {
             var level = LevelRun.readLevel(id);
-            Assert.True(kindsOf(level).Count <= MOST_KINDS, $"Level {id} has {string.Join(", ", kindsOf(level))}.");
+            Assert.True(LevelKinds.of(level).Count <= LevelKinds.MOST, $"Level {id} has {string.Join(", ", LevelKinds.of(level))}.");
             var kinds = allOf(level);
             Assert.True(kinds.IsSubsetOf(known) || _road.hasLesson(id),
                 $"Level {id} brings {string.Join(", ", kinds.Except(known))} without a lesson.");
@@ -84,6 +78,26 @@ public class RoadTests
                 Assert.False(shapes[id].isLike(shapes[before]), $"Level {id} has the shape of level {before}.");
     }
 
+    /// <summary>A player remembers a drawer over a cellar, however their cells differ.</summary>
+    [Fact]
+    public void theOutlinesOfAFamilyKeepTwentyLevelsApart()
+    {
+        var families = Outline.readAll(Paragraphs.readBuiltIn("outlines.txt")).ToDictionary(static outline => outline.name, static outline => outline.family);
+        var composed = readComposed().ToDictionary(static words => int.Parse(words[0]), words => families[words[1]]);
+        Assert.Empty(
+            from one in composed
+            from other in composed
+            where one.Value == other.Value && other.Key - one.Key is > 0 and <= Surroundings.NEIGHBOURS
+            select $"{one.Key} and {other.Key} are of the family {one.Value}");
+    }
+
+    [Fact]
+    public void noTwistComesBeforeTheLevelThatTeachesIt()
+    {
+        var drawings = _road.levels.Select(static id => LevelDrawing.draw(LevelRun.readLevel(id))).ToList();
+        Assert.All(Twists.readAll(), twist => Assert.Equal(twist.first, drawings.FindIndex(drawing => Twists.has(drawing, Twists.signOf(twist))) + 1));
+    }
+
     /// <summary>Not even far apart: who comes to the second one remembers the first.</summary>
     [Fact]
     public void noLevelComesTwice()
@@ -91,8 +105,7 @@ public class RoadTests
         var fields = _road.levels.GroupBy(static id => LevelDrawing.draw(LevelRun.readLevel(id)).Split("\n\n")[1]);
         Assert.Empty(fields.Where(static alike => alike.Count() > 1).Select(static alike => string.Join(" and ", alike)));
 
-        var composed = File.ReadLines(Path.Combine(BuiltInContent.root, "../tools/levels/composing/composed.txt"))
-            .Skip(1).Select(static line => line.Split(" | ")).ToList();
+        var composed = readComposed();
         Assert.Distinct(composed.Select(static words => words[4]));
         Assert.Distinct(composed.Select(static words => $"{words[1]}: {words[2]}"));
     }
@@ -180,6 +193,9 @@ public class RoadTests
         Assert.Equal(
             12, RoadSurvey.chooseMoves([.. Enumerable.Repeat(10, 84), .. Enumerable.Repeat(12, 13), 30, 30, 30], new Band("", 85, 86, 97)));
 
+    private static List<string[]> readComposed() =>
+        [.. File.ReadLines(Path.Combine(BuiltInContent.root, "../tools/levels/composing/composed.txt")).Skip(1).Select(static line => line.Split(" | "))];
+
     private static bool has(LevelCell cell, CellModifierTypes type) => cell.modifiers?.Any(element => element.cellModifierType == type) == true;
 
     /// <summary>Where a piece falls from a cell, perhaps through a portal.</summary>
@@ -191,19 +207,10 @@ public class RoadTests
     /// <summary>Its elements, and what else a level can have for a change.</summary>
     private static HashSet<string> allOf(LevelVO level) =>
     [
-        .. kindsOf(level).Select(static kind => $"{kind}"),
+        .. LevelKinds.of(level).Select(static kind => $"{kind}"),
         .. level.gameField!.Any(static cell => cell.walls != 0) ? ["WALL"] : (string[])[],
         .. level.countIce + level.countDoubleIce > 0 ? ["ice that falls in"] : (string[])[],
         .. level.LT!.Where(static goal => goal.isCollect()).Select(static goal => goal.getCollectType()).Where(_rareGoals.Contains)
             .Select(static goal => $"{goal}"),
-    ];
-
-    private static HashSet<Enum> kindsOf(LevelVO level) =>
-    [
-        .. level.gameField!.SelectMany(cell => cell.modifiers ?? [])
-            .Select(element => element.cellModifierType).Except(_unseen).Cast<Enum>(),
-        .. level.gameField!.Select(cell => cell.entity?.entityType ?? EntityTypes.NONE)
-            .Except([EntityTypes.NONE, EntityTypes.GEM, EntityTypes.BONUS]).Cast<Enum>(),
-        .. level.gameField!.SelectMany(cell => cell.entity?.modifiers ?? []).Select(cover => cover.entityModifierType).Cast<Enum>(),
     ];
 }

@@ -2,7 +2,6 @@ using Velmora.Engine;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Tools.Bot;
 
@@ -45,8 +44,8 @@ public sealed class LevelGame : IDisposable
         _level.onShowPopup += _ => _outcome ??= Outcome.OutOfMoves;
     }
 
-    /// <summary>Is told before each move how many are left, and how far the goals are.</summary>
-    public Action<int, LevelTargets>? watch { get; init; }
+    /// <summary>Is told before each move how many are left, and shown the field with its goals.</summary>
+    public Action<int, LevelModel>? watch { get; init; }
 
     /// <summary>Whether a win is played on to its end.</summary>
     public bool withFireworks { get; init; } = true;
@@ -112,7 +111,7 @@ public sealed class LevelGame : IDisposable
     private bool move(IPlayer player)
     {
         _wanted ??= _level.levelModel.targets!.countTargets();
-        watch?.Invoke(_level.levelHistory.countOfMoves, _level.levelModel.targets!);
+        watch?.Invoke(_level.levelHistory.countOfMoves, _level.levelModel);
         var moves = _finder.find();
         while (moves.Count > 0)
         {

@@ -4,7 +4,6 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Tools.Bot;
 
@@ -36,12 +35,12 @@ public sealed class LevelRun
     /// <param name="watch">Makes what follows one game, by its number.</param>
     public GameResult[] measure(
         int id, LevelVO description, int games, ulong firstSeed = 0, PlayerKinds player = PlayerKinds.Careful,
-        Func<int, Action<int, LevelTargets>>? watch = null) =>
+        Func<int, Action<int, LevelModel>>? watch = null) =>
         play(id, description, player, games, firstSeed, withFireworks: false, watch);
 
     private GameResult[] play(
         int id, LevelVO description, PlayerKinds player, int games, ulong firstSeed, bool withFireworks,
-        Func<int, Action<int, LevelTargets>>? watch = null)
+        Func<int, Action<int, LevelModel>>? watch = null)
     {
         var results = new GameResult[games];
         Parallel.For(0, games, i =>

@@ -7,6 +7,7 @@ const string USAGE = """
     dotnet run --project tools/levels -- make 12 FILE     # makes a level after such a drawing, or its next version
     dotnet run --project tools/levels -- letters          # what the letters stand for
     dotnet run --project tools/levels -- format           # lays all levels out for reading, one row of cells a line
+    dotnet run -c Release --project tools/levels -- fit 31 151-160      # gives levels the moves that their kind asks for, and says what else is wrong
     dotnet run -c Release --project tools/levels -- compose 151-500     # composes those that are not there yet
     dotnet run -c Release --project tools/levels -- compose another 173 # throws a composed level out and makes another
     dotnet run -c Release --project tools/levels -- compose elsewhere 173  # lays its idea out on another outline
@@ -31,6 +32,9 @@ switch (args)
         foreach (var path in Directory.GetFiles(folder, "*.json"))
             File.WriteAllText(path, LevelText.write(LevelText.read(path)));
         return 0;
+    case ["fit", .. var ranges]:
+        var fitter = new LevelFitter(levels, composed(), Console.Out);
+        return ranges.SelectMany(read).Count(id => !fitter.fit(id)) == 0 ? 0 : 1;
     case ["compose", "another", .. var ids]:
         return ids.Select(int.Parse).Count(id => !composer().composeAnother(id)) == 0 ? 0 : 1;
     case ["compose", "elsewhere", .. var ids]:
@@ -39,13 +43,21 @@ switch (args)
     case ["compose", "with", var twist, .. var ids]:
         var twisting = composer();
         return ids.Select(int.Parse).Count(id => !twisting.composeWith(twist, id)) == 0 ? 0 : 1;
-    case ["compose", var range] when range.Split('-') is [var first, .. var rest]:
+    case ["compose", .. var ranges] when ranges.Length > 0:
         var composing = composer();
-        var (from, to) = (int.Parse(first), int.Parse(rest.LastOrDefault(first)));
-        return Enumerable.Range(from, to - from + 1).Count(id => !composing.compose(id)) == 0 ? 0 : 1;
+        return ranges.SelectMany(read).Count(id => !composing.compose(id)) == 0 ? 0 : 1;
     default:
         Console.WriteLine(USAGE);
         return 1;
 }
 
-Composer composer() => new(levels, new ComposedList("tools/levels/composing/composed.txt"), Console.Out);
+ComposedList composed() => new("tools/levels/composing/composed.txt");
+
+Composer composer() => new(levels, composed(), Console.Out);
+
+// A number, or a range such as 151-160.
+static IEnumerable<int> read(string range)
+{
+    var ends = range.Split('-').Select(int.Parse).ToArray();
+    return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1);
+}

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Tools.Bot;
@@ -13,6 +14,12 @@ public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
     /// <summary>Most of the field has to be there for matches.</summary>
     private const double LEAST_OPEN = 0.5;
 
+    private const int MOST_COLORS = 5;
+    private const int MOST_HITS = 3;
+
+    /// <summary>Of chains or wallpaper, where there is no getting at them for long.</summary>
+    private const int MOST_BURIED = 2;
+
     /// <summary>The goals whose counts are the composer's to choose, by their place in the list.</summary>
     public required IReadOnlyList<int> openGoals { get; init; }
 
@@ -20,6 +27,9 @@ public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
 
     /// <summary>How far it is from what a level should be, in the words of <see cref="Judge"/>.</summary>
     public double faults { get; set; }
+
+    /// <summary>Why it can't be taken; null while nothing speaks against it.</summary>
+    public string? refusal { get; set; }
 
     /// <summary>Lays an idea out on an outline. Null where it doesn't fit, or makes a level that can't be played.</summary>
     public static Candidate? make(int id, Idea idea, Outline outline, Band? band, Chance chance)
@@ -63,12 +73,41 @@ public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
             [.. settings, .. twist.settings, .. twist.goals.Select(static goal => goal.Replace("*", guess(goal.Split(' ')[1])))], parts[1]);
     }
 
+    /// <summary>
+    /// Makes a level that ends too soon longer: with one more colour, then with things that take one more hit. Answers whether
+    /// there was anything to be done.
+    /// </summary>
+    public bool strengthen()
+    {
+        if (level.colorLimit < MOST_COLORS)
+        {
+            level.colorLimit++;
+            return true;
+        }
+        var isStronger = false;
+        foreach (var cell in level.gameField!)
+        {
+            foreach (var element in cell.modifiers ?? [])
+                if (ElementTable.of(element.cellModifierType).hitPoints is { areShown: true } limits && element.hp < Math.Min(limits.most, MOST_HITS))
+                {
+                    element.hp++;
+                    isStronger = true;
+                }
+            if (cell.entity is { hasHp: true, entityType: not EntityTypes.ADDITIONAL_MOVES } piece && piece.hp < MOST_HITS)
+            {
+                piece.hp++;
+                isStronger = true;
+            }
+        }
+        return isStronger;
+    }
+
     private static Candidate? read(int id, Idea idea, Outline outline, List<int> openGoals, List<string> settings, string field)
     {
         var level = new LevelVO();
         LevelDrawing.read(string.Join('\n', settings) + "\n\n" + field, level);
         WaysOut.complete(level);
-        return LevelChecker.findFaults(id, level).Count == 0 && isOpen(level) && NewPieces.findDryCells(level).Count == 0
+        return LevelChecker.findFaults(id, level).Count == 0 && isOpen(level) && LevelKinds.of(level).Count <= LevelKinds.MOST && countBuried(level) <= MOST_BURIED && NewPieces.findDryCells(level).Count == 0
             ? new Candidate(idea, outline, level) { openGoals = openGoals }
             : null;
     }
@@ -94,6 +133,15 @@ public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
         "MULTICOLOR_GEM" => sketch.count('*'),
         _ => throw new FormatException($"Nobody knows how many {goal} there are."),
     };
+
+    /// <summary>The cells whose neighbours on all sides are under the same cover: the inside of a mat.</summary>
+    public static int countBuried(LevelVO level)
+    {
+        var covered = level.gameField!.Where(static cell => cell.entity?.modifiers?.Any(static cover => cover.entityModifierType == EntityModifierTypes.CHAIN) == true
+            || cell.modifiers?.Any(static element => element.cellModifierType == CellModifierTypes.WALLPAPER) == true)
+            .Select(static cell => cell.gridPosition).ToHashSet();
+        return covered.Count(cell => Enumerable.Range(0, 9).All(i => covered.Contains(cell + (i % 3 - 1, i / 3 - 1))));
+    }
 
     private static bool isOpen(LevelVO level) => level.gameField!.Count(isOpen) >= LEAST_OPEN * level.gameField!.Length;
 

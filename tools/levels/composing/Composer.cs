@@ -14,6 +14,9 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     /// <summary>Levels after which an element has to come again.</summary>
     private const int LONGEST_ABSENCE = 12;
 
+    /// <summary>Levels from one with an element to the next one with it.</summary>
+    private const int LONGEST_GAP = 25;
+
     /// <summary>Levels by which the order of outlines is left to chance.</summary>
     private const int BLUR = 20;
 
@@ -82,7 +85,7 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     {
         if (findUnchanged(id) is not { } old || _plan.bandOf(id) is not { } band)
             return false;
-        var surroundings = new Surroundings(id, list, _ideas, findLevel);
+        var surroundings = new Surroundings(id, list, _ideas, _outlines, findLevel);
         var idea = _ideas.First(idea => idea.text == old.idea);
         var chance = new Chance((ulong)(id + 1000 * (old.attempt + 1)));
         var outlines = _outlines.FindAll(outline => !surroundings.resembles(outline) && !list.has(outline, idea));
@@ -103,11 +106,12 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         return null;
     }
 
-    private bool compose(int id, int attempt)
+    /// <param name="canTwist">A twist of which nothing good came waits for the next level.</param>
+    private bool compose(int id, int attempt, bool canTwist = true)
     {
         var band = _plan.bandOf(id);
         var chance = new Chance((ulong)(id + 1000 * attempt));
-        var twist = band == null ? null : findDueTwist(id);
+        var twist = band == null || !canTwist ? null : findDueTwist(id);
         var tried = sketch(id, band, twist, chance);
         if (band == null)
         {
@@ -116,8 +120,9 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         }
         if (choose(id, tried, band) is var (best, figures))
             return store(id, best, attempt, figures, twist);
-        output.WriteLine($"{id}: none of {tried.Count} levels was good enough.");
-        return attempt < 20 && compose(id, attempt + 1);
+        var refusals = tried.Select(static candidate => candidate.refusal).OfType<string>().Distinct();
+        output.WriteLine($"{id}: none of {tried.Count} levels was good enough: {string.Join(", ", refusals)}.");
+        return attempt < 20 && compose(id, attempt + 1, canTwist: false);
     }
 
     /// <summary>The best of some levels by the games of the bot, with the moves that it needs. Null where none is good enough.</summary>
@@ -125,9 +130,13 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     {
         Parallel.ForEach(tried, candidate =>
         {
-            if (candidate.openGoals.Count > 0)
-                tune(candidate, new Trial(_run, id, candidate.level, games / 16));
-            judge(id, candidate, band, games / 10);
+            do
+            {
+                if (candidate.openGoals.Count > 0)
+                    tune(candidate, new Trial(_run, id, candidate.level, games / 16));
+                judge(id, candidate, band, games / 10);
+            }
+            while (candidate.moves < Judge.FEWEST_MOVES && candidate.strengthen());
         });
         var finalists = tried.FindAll(static candidate => candidate.faults < Judge.REFUSED)
             .OrderBy(static candidate => candidate.faults).Take(FINALISTS).ToList();
@@ -139,6 +148,11 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
             if (best.faults >= Judge.REFUSED)
                 continue;
             best.level.countOfMoves = best.moves;
+            if (Judge.playsItself(_run, id, best.level))
+            {
+                best.refusal = "it plays itself";
+                continue;
+            }
             return (best, $"{band.name}, {trial.describe(best.moves)}, faults {best.faults:0.00}");
         }
         return null;
@@ -165,6 +179,7 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     {
         var trial = new Trial(_run, id, candidate.level, games);
         candidate.moves = trial.fitMoves(band);
+        candidate.refusal = Judge.findRefusal(trial, band, candidate.moves);
         candidate.faults = Judge.weigh(trial, band, candidate.moves, candidate.outline.isSymmetric);
         return trial;
     }
@@ -194,7 +209,7 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     /// <summary>Lays ideas that haven't been there for long out on outlines that none of the levels around resembles.</summary>
     private List<Candidate> sketch(int id, Band? band, Idea? twist, Chance chance)
     {
-        var surroundings = new Surroundings(id, list, _ideas, findLevel);
+        var surroundings = new Surroundings(id, list, _ideas, _outlines, findLevel);
         var absences = _ideas.SelectMany(static idea => idea.kinds).Append(LevelSymbols.PORTAL_ENTRY).Distinct()
             .ToDictionary(static kind => kind, kind => findAbsence(id, kind));
         var overdue = absences.Where(static pair => pair.Value >= LONGEST_ABSENCE).OrderByDescending(static pair => pair.Value)
@@ -225,21 +240,29 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         double weigh(Idea idea) => Math.Pow(surroundings.distanceOf(idea), 2) * idea.kinds.Sum(kind => Math.Pow(absences[kind], 3));
     }
 
-    /// <summary>The twist that has been away for longest. What was never there comes with a lesson, in a level drawn by hand.</summary>
-    private Idea? findDueTwist(int id) => _twists
+    /// <summary>The twist that has been away for longest. None comes before its lesson, which is in a level drawn by hand.</summary>
+    private Idea? findDueTwist(int id) => _twists.Where(twist => twist.first < id)
         .Select(twist => (twist, absence: findAbsence(id, drawing => Twists.has(drawing, Twists.signOf(twist)))))
-        .Where(pair => pair.absence is var absence && absence >= TWIST_ABSENCE && absence < id)
+        .Where(static pair => pair.absence >= TWIST_ABSENCE)
         .OrderByDescending(static pair => pair.absence).FirstOrDefault().twist;
 
-    /// <summary>How many levels ago an element was last there.</summary>
     private int findAbsence(int id, char kind) => findAbsence(id, drawing => kindsOf(drawing).Contains(kind));
 
+    /// <summary>
+    /// How many levels ago something was last there. Amid the road it has time when one of the next levels has it, and else it is away
+    /// from the last one to the next.
+    /// </summary>
     private int findAbsence(int id, Predicate<string> has)
     {
         var last = id - 1;
         while (last > 0 && !has(findDrawing(last)))
             last--;
-        return id - last;
+        if (!File.Exists(pathOf(id + 1)))
+            return id - last;
+        var next = id + 1;
+        while (File.Exists(pathOf(next)) && !has(findDrawing(next)))
+            next++;
+        return next - last > LONGEST_GAP ? next - last : Math.Min(id - last, next - id);
     }
 
     private string findDrawing(int id)

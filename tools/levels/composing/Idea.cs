@@ -16,6 +16,11 @@ public sealed record Idea(
 
     private const int MOST_GOALS = 3;
 
+    private const string FIRST = "from ";
+
+    /// <summary>The level that brings it for the first time, and teaches it. Only twists have one.</summary>
+    public int first { get; init; }
+
     /// <summary>The letters of its elements.</summary>
     public IReadOnlySet<char> kinds { get; } = steps.SelectMany(static step => step.kinds).ToHashSet();
 
@@ -25,8 +30,13 @@ public sealed record Idea(
         {
             var lines = paragraph.Skip(1).Select(static line => line.Trim()).ToList();
             var isBonus = lines.Remove(BONUS);
+            var first = lines.Find(static line => line.StartsWith(FIRST, StringComparison.Ordinal));
+            lines.Remove(first ?? "");
             return new Idea(paragraph[0], [.. lines.Where(static line => !isGoal(line) && !isSetting(line)).Select(Step.read)],
-                isBonus ? [CRYSTALS] : [.. lines.Where(isGoal)], [.. lines.Where(isSetting)], isBonus);
+                isBonus ? [CRYSTALS] : [.. lines.Where(isGoal)], [.. lines.Where(isSetting)], isBonus)
+            {
+                first = int.Parse(first?[FIRST.Length..] ?? "0"),
+            };
         }),
     ];
 

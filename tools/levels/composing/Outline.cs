@@ -4,7 +4,8 @@ namespace Velmora.Tools.Levels.Composing;
 
 /// <summary>The shape of a field, with a heart where an idea lies and sides for what goes with it.</summary>
 /// <param name="rows">One letter a cell: see the file of the outlines.</param>
-public sealed record Outline(string name, IReadOnlyList<string> rows)
+/// <param name="family">Outlines that look alike to a player, whatever their cells say; its name where it has no relatives.</param>
+public sealed record Outline(string name, IReadOnlyList<string> rows, string family)
 {
     public const char HOLE = '-';
     public const char HEART = '1';
@@ -52,7 +53,7 @@ public sealed record Outline(string name, IReadOnlyList<string> rows)
     public Outline roofed()
     {
         var reached = NewPieces.spread(isCell, doors, new Dictionary<GridPosition, GridPosition>());
-        return new Outline(name, [.. rows.Select((row, y) => string.Concat(row.Select((letter, x) => reached.Contains((x, y)) ? letter : HOLE)))]);
+        return this with { rows = [.. rows.Select((row, y) => string.Concat(row.Select((letter, x) => reached.Contains((x, y)) ? letter : HOLE)))] };
     }
 
     /// <summary>The same shape seen in a mirror, for those that have no middle.</summary>
@@ -64,15 +65,17 @@ public sealed record Outline(string name, IReadOnlyList<string> rows)
         var outlines = new List<Outline>();
         foreach (var paragraph in Paragraphs.split(text).Skip(1))
         {
-            var title = paragraph[0].Split(' ');
+            var parts = paragraph[0].Split(", ");
+            var title = parts[0].Split(' ');
+            var name = string.Join(' ', title[..^1]);
             var rows = paragraph.Skip(1).ToList();
-            outlines.Add(new Outline(string.Join(' ', title[..^1]), title[^1] switch
+            outlines.Add(new Outline(name, title[^1] switch
             {
                 "odd" => [.. rows.Select(static row => row + string.Concat(row.Reverse().Skip(1)))],
                 "even" => [.. rows.Select(static row => row + string.Concat(row.Reverse()))],
                 "whole" => rows,
                 var kind => throw new FormatException($"The outline {paragraph[0]} is {kind}, which is neither odd nor even nor whole."),
-            }));
+            }, parts.ElementAtOrDefault(1) ?? name));
         }
         return outlines.Find(static outline => outline.rows.Any(row => row.Length != outline.width)) is { } uneven
             ? throw new FormatException($"The rows of the outline {uneven.name} have different lengths.")

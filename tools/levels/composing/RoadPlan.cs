@@ -7,20 +7,23 @@ using Velmora.Tools.Bot;
 namespace Velmora.Tools.Levels.Composing;
 
 /// <summary>
-/// The waves of the road: after each hard level comes an easy one. Which levels are bonus and one-shot ones, the configurations say.
+/// The waves of the road: after each hard level comes an easy one, and no ten levels go like the ten before. Which levels are bonus and
+/// one-shot ones, the configurations say.
 /// </summary>
 public sealed class RoadPlan
 {
-    private const int WAVE = 5;
+    private const int WAVE = 10;
 
     /// <summary>The hardest ones in each fifty levels.</summary>
     private static readonly int[] _hardest = [0, 20, 40];
 
-    /// <summary>Two waves.</summary>
-    private static readonly Band[] _bands =
+    /// <summary>Each begins with a crest, and has its second one elsewhere.</summary>
+    private static readonly Band[][] _waves =
     [
-        Band.hard, Band.easy, Band.easy, Band.normal, Band.normal,
-        Band.hard, Band.easy, Band.normal, Band.easy, Band.normal,
+        [Band.hard, Band.easy, Band.easy, Band.normal, Band.normal, Band.hard, Band.easy, Band.normal, Band.easy, Band.normal],
+        [Band.hard, Band.easy, Band.normal, Band.easy, Band.normal, Band.normal, Band.easy, Band.hard, Band.easy, Band.normal],
+        [Band.hard, Band.easy, Band.normal, Band.hard, Band.easy, Band.easy, Band.normal, Band.normal, Band.easy, Band.normal],
+        [Band.hard, Band.easy, Band.easy, Band.normal, Band.easy, Band.normal, Band.hard, Band.easy, Band.normal, Band.normal],
     ];
 
     private readonly BonusLevelsConfig _bonusLevels;
@@ -35,10 +38,15 @@ public sealed class RoadPlan
     }
 
     /// <summary>Null for a bonus level.</summary>
-    public Band? bandOf(int id) => _bonusLevels.isBonusLevel(new LevelID(id, 0)) ? null
+    public Band? bandOf(int id) => isBonus(id) ? null
         : _oneShotLevels.isOneShotLevel(new LevelID(id, 0)) ? Band.normal
-        : id % WAVE == 0 && _hardest.Contains(id % 50) ? Band.superHard
-        : _bands[id % _bands.Length];
+        : _hardest.Contains(id % 50) ? Band.superHard
+        : _waves[id / WAVE % _waves.Length][id % WAVE] is var band && band == Band.hard && id % WAVE > 0 && isBonus(id / WAVE * WAVE + WAVE / 2)
+            // A bonus level amid a wave takes the place of its second crest.
+            ? Band.normal
+            : band;
+
+    private bool isBonus(int id) => _bonusLevels.isBonusLevel(new LevelID(id, 0));
 
     public static LevelComplexity complexityOf(Band? band) => band == Band.superHard ? LevelComplexity.TOO_HARD
         : band == Band.hard ? LevelComplexity.HARD
