@@ -16,8 +16,8 @@ public sealed class CarefulPlayer(LevelModel model, Chance chance) : IPlayer
     private const double WANTED_BONUS = 3;
     private const double VICTORY = 10;
 
-    /// <summary>No bonus, whether kept or new, is worth more than this for each hit that the goals still want.</summary>
-    private const double USE_FOR_BONUSES = 0.25;
+    /// <summary>A bonus that serves a goal now isn't kept for more than this for each hit that the goals still want.</summary>
+    private const double KEPT_FOR_A_HIT = 0.25;
 
     /// <summary>People don't see everything: two moves that are about as good may change places.</summary>
     private const float BLUR = 0.6f;
@@ -28,14 +28,17 @@ public sealed class CarefulPlayer(LevelModel model, Chance chance) : IPlayer
     public Move choose(List<Move> moves)
     {
         var wishes = new Wishes(model);
-        var mostOfBonuses = USE_FOR_BONUSES * model.targets!.countTargets();
-        return moves.MaxBy(move => weigh(move, wishes, mostOfBonuses) + chance.range(0, BLUR))!;
+        var dearest = KEPT_FOR_A_HIT * model.targets!.countTargets();
+        return moves.MaxBy(move => weigh(move, wishes, dearest) + chance.range(0, BLUR))!;
     }
 
-    private static double weigh(Move move, Wishes wishes, double mostOfBonuses)
+    private static double weigh(Move move, Wishes wishes, double dearest)
     {
-        var worth = Math.Min(_promise[(int)move.made], mostOfBonuses) - Math.Min(SPENT_BONUS * move.spent, mostOfBonuses)
-            + GLIDER_HIT * move.gliderHits + wishes.weighSpreading(move) + wishes.weighSteering(move);
+        var price = SPENT_BONUS * move.spent;
+        if (price > dearest && wishes.serves(move))
+            price = dearest;
+        var worth = _promise[(int)move.made] - price + GLIDER_HIT * move.gliderHits + wishes.weighSpreading(move)
+            + wishes.weighSteering(move);
         if (wishes.wins(move))
             worth += VICTORY;
         if (wishes.wantsBonus(move.made) || move.spent > 0 && wishes.wantsBonus(move.cell.entity!.bonusType))

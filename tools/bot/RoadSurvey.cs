@@ -22,8 +22,8 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
     }
 
     /// <summary>
-    /// Prints the moves that bring each level nearest to the aim of its band. With even luck a game doesn't depend on the moves
-    /// that are left, so one run with plenty of them tells how every smaller number would have ended.
+    /// Prints the moves that bring each level nearest to the aim of its band. A game depends little on the moves that are left, so one run
+    /// with plenty of them tells about how every smaller number would have ended.
     /// </summary>
     public bool fitMoves(IEnumerable<int> levels)
     {

@@ -48,6 +48,9 @@ public sealed class Wishes
     /// <summary>Whether a move reaches all goals, as far as anybody can see before it.</summary>
     public bool wins(Move move) => _goals.Sum(goal => Math.Max(0, goal.getTargetCount() - countHits(move, goal))) <= move.gliderHits;
 
+    /// <summary>Whether a move brings any goal nearer.</summary>
+    public bool serves(Move move) => move.gliderHits > 0 || _goals.Exists(goal => countHits(move, goal) > 0);
+
     public bool wantsBonus(BonusTypes type) => _goals.Exists(goal => wantsBonus(goal, type));
 
     /// <summary>A blow that lands on the piece of a cell.</summary>

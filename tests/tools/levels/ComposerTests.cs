@@ -11,7 +11,7 @@ namespace Velmora.Tests.Tools.Levels;
 [Collection(nameof(Long))]
 public sealed class ComposerTests : IDisposable
 {
-    private const int ID = 173;
+    private const int ID = 174;
     private const int FEWEST_IDEAS = 3;
 
     private static readonly List<Outline> _outlines = Outline.readAll(Paragraphs.readBuiltIn("outlines.txt"));
