@@ -40,7 +40,7 @@ public class BotTests
             .Select(static game => $"{game.outcome} {game.movesLeft} {game.missing} {game.seconds:0.0}");
 
         Assert.Equal(
-            "OutOfMoves 0 2 81.8; OutOfMoves 0 3 82.0; OutOfMoves 0 7 76.2; OutOfMoves 0 4 79.8; OutOfMoves 0 4 75.6; OutOfMoves 0 7 72.8",
+            "OutOfMoves 0 4 79.7; OutOfMoves 0 3 82.0; OutOfMoves 0 7 76.2; OutOfMoves 0 4 79.8; OutOfMoves 0 4 75.6; OutOfMoves 0 7 72.8",
             string.Join("; ", games));
     }
 

@@ -16,7 +16,10 @@ public sealed class CarefulPlayer(LevelModel model, Chance chance) : IPlayer
     private const double WANTED_BONUS = 3;
     private const double VICTORY = 10;
 
-    /// <summary>A bonus that serves a goal now isn't kept for more than this for each hit that the goals still want.</summary>
+    /// <summary>
+    /// No bonus, whether kept or new, is worth more than this for each hit that the goals still want. Where only bonuses break what is
+    /// wanted, that goes for those alone that serve a goal now.
+    /// </summary>
     private const double KEPT_FOR_A_HIT = 0.25;
 
     /// <summary>People don't see everything: two moves that are about as good may change places.</summary>
@@ -34,10 +37,12 @@ public sealed class CarefulPlayer(LevelModel model, Chance chance) : IPlayer
 
     private static double weigh(Move move, Wishes wishes, double dearest)
     {
-        var price = SPENT_BONUS * move.spent;
-        if (price > dearest && wishes.serves(move))
+        var (promise, price) = (_promise[(int)move.made], SPENT_BONUS * move.spent);
+        if (!wishes.areForBonusesOnly)
+            promise = Math.Min(promise, dearest);
+        if (price > dearest && (!wishes.areForBonusesOnly || wishes.serves(move)))
             price = dearest;
-        var worth = _promise[(int)move.made] - price + GLIDER_HIT * move.gliderHits + wishes.weighSpreading(move)
+        var worth = promise - price + GLIDER_HIT * move.gliderHits + wishes.weighSpreading(move)
             + wishes.weighSteering(move);
         if (wishes.wins(move))
             worth += VICTORY;

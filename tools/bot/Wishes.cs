@@ -39,6 +39,7 @@ public sealed class Wishes
         _pieces = new double?[model.levelSize.x, model.levelSize.y];
         _elements = new double?[model.levelSize.x, model.levelSize.y];
         _goals = [.. model.targets!.levelTargets.Values.Where(goal => !goal.isCompleted)];
+        areForBonusesOnly = _goals.Exists(static goal => goal.isNut() || goal.getCellModifierType() == CAT);
         _wallColors = [.. model.getAllModifiersByType(COLORED_WALL).Select(ColoredWallComponent.colorOf).Distinct()];
         if (_goals.Exists(goal => goal.isHiddenStatueTarget() || goal.isSpecialItemTarget()))
             foreach (var (origin, size) in model.hiddenStatuesOriginCellsPosition)
@@ -47,6 +48,9 @@ public sealed class Wishes
 
     /// <summary>Whether a move reaches all goals, as far as anybody can see before it.</summary>
     public bool wins(Move move) => _goals.Sum(goal => Math.Max(0, goal.getTargetCount() - countHits(move, goal))) <= move.gliderHits;
+
+    /// <summary>Whether a goal asks for things that no match breaks.</summary>
+    public bool areForBonusesOnly { get; }
 
     /// <summary>Whether a move brings any goal nearer.</summary>
     public bool serves(Move move) => move.gliderHits > 0 || _goals.Exists(goal => countHits(move, goal) > 0);
