@@ -69,6 +69,13 @@ public sealed class ClickBook
         if (_pressedBeside is { isHidingNow: false, isActiveAndEnabled: true } && _clicks.Count > 0)
             _clicks.RemoveAt(_clicks.Count - 1);
         _pressedBeside = null;
+        if (what.EndsWith("/LeaveLevel", StringComparison.Ordinal))
+        {
+            // They had come to a level, and go back of their own wish.
+            _ways.Add((level, _isNewRoom, _clicks));
+            (_clicks, _isNewRoom, _last) = ([], false, what);
+            return;
+        }
         if (what != Resident.MOVE)
         {
             if (isNeeded(what))
