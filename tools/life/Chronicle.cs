@@ -23,7 +23,7 @@ public sealed class Chronicle(AccountBook book, PriceList prices)
     private const double MOST_WINS_A_PIECE = 4;
 
     /// <summary>Levels between which the last room is finished.</summary>
-    private const int EARLIEST_END = 220, LATEST_END = 260;
+    private const int EARLIEST_END = 440, LATEST_END = 501;
 
     private readonly List<RoomSource> _rooms = prices.rooms;
     private readonly List<(int room, string item, int level, DateTime at)> _opened = [];
