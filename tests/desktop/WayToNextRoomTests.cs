@@ -20,6 +20,8 @@ public sealed class WayToNextRoomTests : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(9)]
     public void whoClosesTheGameDuringTheLastWordsOnARoomIsShownWhereToGo(int roomId)
     {
         RoomGame.play(_folder, async game =>

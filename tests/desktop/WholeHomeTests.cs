@@ -17,8 +17,8 @@ public class WholeHomeTests
     public void allRoomsAreFurnishedThroughTheirStoriesInAnyOrderAndTheLastOneSaysSo()
     {
         var later = new RoomSources(AssetFolder.find()).rooms.Where(static room => room.opensAfter > 0)
-            .OrderBy(static room => room.opensAfter).ThenBy(static room => room.id).Select(static room => room.id);
-        int[] rooms = [6, 3, 2, 5, 4, .. later];
+            .OrderBy(static room => room.opensAfter).ThenBy(static room => room.id).ToList();
+        int[] rooms = [6, 3, 2, 5, 4, .. later.Select(static room => room.id)];
         List<string> states = [], hidden = [];
         // What is clicked from the last piece of a room to the first moment at which the next one leaves the player alone.
         List<List<string>> changes = [[]];
@@ -53,9 +53,13 @@ public class WholeHomeTests
         // Nobody stands before the new thing that they speak about.
         Assert.Empty(hidden);
         Assert.Equal(rooms.Length + 1, changes.Count);
-        // After the last room they say goodbye.
-        Assert.All(changes.SkipLast(1), static clicks => Assert.True(clicks.Count < 10, $"{clicks.Count} clicks before the next Play: {string.Join(", ", clicks)}"));
-        Assert.Equal([$"{rooms[^1]} Farewell"], states.Where(static state => state.EndsWith("Farewell")).Distinct());
+        // Where new doors open, one line more tells of them.
+        Assert.All(changes.SkipLast(1).Index(), change => Assert.True(
+            change.Item.Count < (later.Exists(room => room.opensAfter == change.Index + 1) ? 11 : 10),
+            $"{change.Item.Count} clicks before the next Play: {string.Join(", ", change.Item)}"));
+        // It is heard before the next room is chosen, and after the last one they say goodbye.
+        Assert.Equal(["4 MoreDoors", "9 HollowWall", $"{rooms[^1]} Farewell"],
+            states.Where(static state => Regex.IsMatch(state, "MoreDoors|HollowWall|Farewell")).Distinct());
         Assert.EndsWith("level 1", outcome[^1]);
 
         static bool isAboutNewThing(StoryMachine story) =>

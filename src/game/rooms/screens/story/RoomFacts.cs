@@ -15,6 +15,9 @@ public static class RoomFacts
     /// <summary>Sent when the player is back from a level.</summary>
     public const string LEVEL_LEFT = "onLevelLeft";
 
+    /// <summary>Sent when the gift for a finished room has been taken. The choice of the next room waits for what is said then.</summary>
+    public const string ROOM_REWARDED = "onRoomRewarded";
+
     /// <summary>Brings the variables up to date, and sends an event to all stories of the scene.</summary>
     public static void tell(string storyEvent)
     {

@@ -5,6 +5,8 @@ using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Rooms.Screens.Popups;
+using Velmora.Game.Rooms.Screens.Story;
+using Velmora.Game.Rooms.Screens.Story.Actions;
 
 namespace Velmora.Game.Rooms.Scene.Ui.Flows;
 
@@ -65,6 +67,9 @@ public sealed class RoomRewardFlow : IRoomRewardFlow
     {
         yield return Wait.frame;
         wallet.hideFakeTopPanel();
+        // Whoever has heard what the home has to say about its doors chooses among them.
+        RoomFacts.tell(RoomFacts.ROOM_REWARDED);
+        yield return Wait.until(static () => !Say.isAnybodySpeaking);
         startRoomSelectPopupAnimation();
         onComplete();
     }

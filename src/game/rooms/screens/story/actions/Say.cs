@@ -17,6 +17,10 @@ public sealed class Say : StoryAction, INamesContent
 
     private StoryDialogPopup? _popup;
 
+    /// <summary>Whether a line is heard, or waits until it can be.</summary>
+    public static bool isAnybodySpeaking => World.current.findAll<StoryMachine>()
+        .Exists(static story => story.activeState?.actions.Exists(static action => action is Say { isRunning: true }) == true);
+
     public string? problem => _who == StoryDialogCharacters.None
         ? "nobody says it"
         : _en.Length == 0 || _ru.Length == 0 ? $"\"{_en}{_ru}\" needs both en and ru" : null;
