@@ -19,7 +19,7 @@ public class WholeHomeTests
         var later = new RoomSources(AssetFolder.find()).rooms.Where(static room => room.opensAfter > 0)
             .OrderBy(static room => room.opensAfter).ThenBy(static room => room.id).ToList();
         int[] rooms = [6, 3, 2, 5, 4, .. later.Select(static room => room.id)];
-        List<string> states = [], hidden = [];
+        List<string> states = [], heard = [], hidden = [];
         // What is clicked from the last piece of a room to the first moment at which the next one leaves the player alone.
         List<List<string>> changes = [[]];
         var run = new HomeRun(rooms)
@@ -29,11 +29,14 @@ public class WholeHomeTests
             onClick = (game, target) =>
             {
                 var room = HomeMaker.get<IRoomManager>().currentRoomId;
-                states.AddRange(game.world.findAll<StoryMachine>().Select(story => $"{room} {story.activeState?.name}"));
-                if (game.world.find<StoryDialogPopup>() is { } stage && game.world.findAll<StoryMachine>().Find(isAboutNewThing) is { } told)
+                var told = game.world.findAll<StoryMachine>().ConvertAll(story => $"{room} {story.activeState?.name}");
+                states.AddRange(told);
+                if (target == "TouchZone")
+                    heard.AddRange(told);
+                if (game.world.find<StoryDialogPopup>() is { } stage && game.world.findAll<StoryMachine>().Find(isAboutNewThing) is { } remark)
                     hidden.AddRange(new[] { StorySide.left, StorySide.right }
                         .Where(side => StoryDialogPopup.isComingOrShown(side.imageIn(stage)) && stage.isBoughtThingBehind(side))
-                        .Select(_ => $"{room} {told.activeState!.name}"));
+                        .Select(_ => $"{room} {remark.activeState!.name}"));
                 if (target == "BoxButton/Buy" && changes[^1].Count > 0)
                     changes.Add([]);
                 else if (changes[^1].Count > 0 || HomeMaker.get<IRoomsMetadataProvider>().areAllItemsOpened(room))
@@ -59,7 +62,7 @@ public class WholeHomeTests
             $"{change.Item.Count} clicks before the next Play: {string.Join(", ", change.Item)}"));
         // It is heard before the next room is chosen, and after the last one they say goodbye.
         Assert.Equal(["4 MoreDoors", "9 HollowWall", $"{rooms[^1]} Farewell"],
-            states.Where(static state => Regex.IsMatch(state, "MoreDoors|HollowWall|Farewell")).Distinct());
+            heard.Where(static state => Regex.IsMatch(state, "MoreDoors|HollowWall|Farewell")).Distinct());
         Assert.EndsWith("level 1", outcome[^1]);
 
         static bool isAboutNewThing(StoryMachine story) =>
