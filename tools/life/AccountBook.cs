@@ -388,7 +388,7 @@ public sealed class AccountBook
             else
                 complain($"Paid twice: {reason}");
         if (isShared)
-            share(before.purse, purse, reasons);
+            share(before.purse, purse, reasons, deeds.Exists(static deed => deed.isLesson));
         _pages.Add(_page = new Page(before, purse, things, reasons, _world.clock.utcNow));
         var cause = _seen.rewards.Count > 0 ? string.Join(", ", _seen.rewards.Select(static reward => reward.source))
             : purse.level > before.purse.level ? Movement.WIN : "the field and gifts";
@@ -398,14 +398,14 @@ public sealed class AccountBook
     }
 
     /// <summary>Several promises may be kept in one frame here, and one after another in the other window.</summary>
-    private void share(Purse before, Purse after, List<string> reasons)
+    private void share(Purse before, Purse after, List<string> reasons, bool isLesson)
     {
         foreach (var (reward, then) in _seen.rewards.Where(static reward => DeedFinder.isPromised(reward.source)).Zip(_betweenRewards))
         {
-            shared.Add(new SharedPage(before, then, reward.ToString()));
+            shared.Add(new SharedPage(before, then, reward.ToString(), false));
             before = then;
         }
-        shared.Add(new SharedPage(before, after, string.Join(", ", reasons)));
+        shared.Add(new SharedPage(before, after, string.Join(", ", reasons), isLesson));
     }
 
     /// <summary>One name for each reason that can pay only once in a life. Each reward must have one.</summary>

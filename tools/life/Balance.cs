@@ -22,8 +22,10 @@ public sealed class Balance
         if (_here.purse!.findLost(_there.purse!, now).Exists(static good => good is not (Good.Lives or Good.Notes)))
             return $"One window has {_here.purse.tellApart(_there.purse!)} in the other";
         var fault = findWrongSum(static page => page.reason);
-        // Where the same was done in both windows, such as buying a booster, the purses are equal and count as one.
+        // Where the same was done in both windows, such as buying a booster, the purses are equal and count as one. So they do after a lesson
+        // that each has paid for, whatever is done with its booster then.
         return fault == null || findWrongSum(static page => page.reason != "" ? page.reason : page.after.tellApart(page.before)) == null
+            || findWrongSum(static page => page.isLesson ? "lesson " + page.after.tellApart(page.before) : page.reason) == null
             ? null : fault;
     }
 

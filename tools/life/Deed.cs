@@ -15,6 +15,9 @@ public sealed class Deed(string name)
     /// <summary>Whether it is the win of a level.</summary>
     public bool isWin { get; init; }
 
+    /// <summary>Whether it is the booster for a lesson, which each window gives to who has none.</summary>
+    public bool isLesson { get; init; }
+
     public Deed with(Good good, int change)
     {
         if (change != 0)

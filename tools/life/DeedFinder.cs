@@ -162,6 +162,6 @@ public sealed class DeedFinder(PriceList prices)
             return prices.pack(booster);
         if (_chosen.Remove(booster) && Array.IndexOf(Purse.preGame, booster) >= 0 && !seen.hasMoved)
             return new Deed($"one of the {booster} back").with(booster, 1);
-        return before[booster] == 0 ? new Deed($"one of the {booster} for a lesson").with(booster, 1) : null;
+        return before[booster] == 0 ? new Deed($"one of the {booster} for a lesson") { isLesson = true }.with(booster, 1) : null;
     }
 }
