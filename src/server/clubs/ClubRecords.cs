@@ -29,8 +29,11 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
 
     public JArray describeMembers(StoredClub club)
     {
-        var help = new HelpDesk(request, config, club);
-        return new JArray(club.members.Select(member => describe(member, help)));
+        // One question for all of them: a club is asked for whenever it has changed, by each of its games.
+        _people.meet(club.id);
+        var (help, stars, prizes) = (new HelpDesk(request, config, club), countStars(club),
+            BirdieBountyRules.countClaims(request.database, club.id, NeighbourHabits.startOfWeek(_now)));
+        return new JArray(club.members.Select(member => describe(member, help, stars, prizes)));
     }
 
     /// <summary>A list of the open clubs that have a seat for the sender: where people play first, then the busiest.</summary>
@@ -62,23 +65,12 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
         return (Math.Max(1, total), weekly);
     }
 
-    /// <summary>
-    /// The stars that a member has gathered in all stars events, and in those of this week. To a neighbour each won level is one.
-    /// </summary>
-    private (int total, int weekly) starsOf(ClubMember member)
-    {
-        if (member.isNeighbour)
-            return levelsOf(member);
-        var row = request.database.find("""
-            SELECT SUM(score) AS total, SUM(CASE WHEN scored_at >= @1 THEN score END) AS weekly FROM event_entry WHERE player_id = @0 AND type IN (@2, @3)
-            """, member.id, NeighbourHabits.startOfWeek(_now), (int)GameEventType.StarsEvent, (int)GameEventType.StarsEventForBegginers)!;
-        return (row.number("total"), row.number("weekly"));
-    }
-
-    /// <summary>The bird's prizes. For each the bird waits for a streak, which to a neighbour is ten levels.</summary>
-    private (int total, int weekly) prizesOf(ClubMember member) => member.isNeighbour && levelsOf(member) is var levels
-        ? (levels.total / LEVELS_PER_PRIZE, levels.weekly / LEVELS_PER_PRIZE)
-        : BirdieBountyRules.countClaims(request.database, member.id, NeighbourHabits.startOfWeek(_now));
+    /// <summary>The stars that each player has gathered in all stars events, and in those of this week.</summary>
+    private Dictionary<string, (int total, int weekly)> countStars(StoredClub club) => request.database.query("""
+        SELECT member_id, SUM(score) AS total, SUM(CASE WHEN scored_at >= @1 THEN score END) AS weekly
+        FROM club_member JOIN event_entry ON player_id = member_id WHERE club_id = @0 AND type IN (@2, @3) GROUP BY member_id
+        """, club.id, NeighbourHabits.startOfWeek(_now), (int)GameEventType.StarsEvent, (int)GameEventType.StarsEventForBegginers)
+        .ToDictionary(static row => row.text("member_id")!, static row => (row.number("total"), row.number("weekly")));
 
     private JObject describeBriefly(StoredClub club)
     {
@@ -94,14 +86,18 @@ public sealed class ClubRecords(CommandRequest request, GroupsConfig config)
         return summary;
     }
 
-    private JObject describe(ClubMember member, HelpDesk help)
+    private JObject describe(ClubMember member, HelpDesk help, Dictionary<string, (int total, int weekly)> stars,
+        Dictionary<string, (int total, int weekly)> prizes)
     {
-        var record = _people.describe(member.id).toJson();
-        (record["clubQuestLevels"], record["clubQuestWeeklyLevels"]) = levelsOf(member);
-        (record["totalSEStars"], record["weeklySEStars"]) = starsOf(member);
-        (record["totalEBPrizes"], record["weeklyEBPrizes"]) = prizesOf(member);
+        var (record, levels) = (_people.describe(member.id).toJson(), levelsOf(member));
+        (record["clubQuestLevels"], record["clubQuestWeeklyLevels"]) = levels;
+        // To a neighbour each won level is a star. For a prize the bird waits for a streak, which to them is ten levels.
+        (record["totalSEStars"], record["weeklySEStars"]) = member.isNeighbour ? levels : stars.GetValueOrDefault(member.id);
+        (record["totalEBPrizes"], record["weeklyEBPrizes"]) = member.isNeighbour
+            ? (levels.total / LEVELS_PER_PRIZE, levels.weekly / LEVELS_PER_PRIZE)
+            : prizes.GetValueOrDefault(member.id);
         record.Merge(help.describe(member, HelpKind.lives));
-        record["weeklyLivesSent"] = help.countSent(member, HelpKind.lives, NeighbourHabits.startOfWeek(_now));
+        record["weeklyLivesSent"] = help.countSentThisWeek(member, HelpKind.lives);
         record["ticketsData"] = help.describe(member, HelpKind.tickets);
         record["animationCreditsData"] = help.describe(member, HelpKind.animationCredits);
         return record;

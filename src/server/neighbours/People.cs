@@ -13,6 +13,8 @@ public sealed class People(CommandRequest request)
 
     private const int LONGEST_NAME = 24;
 
+    private readonly Dictionary<string, Row> _met = [];
+
     private string? _language;
 
     private Database database => request.database;
@@ -25,6 +27,16 @@ public sealed class People(CommandRequest request)
     /// <summary>Whether others know somebody by this id, so that it must let nobody in.</summary>
     public static bool isPublicId(Database database, string id) =>
         Neighbourhood.find(id) != null || database.find("SELECT 1 AS found FROM public_id WHERE public_id = @0", id) != null;
+
+    /// <summary>Looks at all players of a club at once, so that none of them needs a question of their own.</summary>
+    public void meet(int clubId)
+    {
+        foreach (var row in database.query($"""
+            SELECT known_player.*, week_ends > @1 AS is_this_week, {COLUMNS} FROM club_member JOIN known_player ON player_id = member_id
+            WHERE club_id = @0
+            """, clubId, request.now))
+            _met[row.text("player_id")!] = row;
+    }
 
     /// <param name="id">A player's or a neighbour's id.</param>
     public Person describe(string id)
@@ -51,6 +63,8 @@ public sealed class People(CommandRequest request)
     /// <summary>The id under which everybody else knows a player.</summary>
     public string publicIdOf(string playerId)
     {
+        if (_met.GetValueOrDefault(playerId)?.text("public_id") is { } seen)
+            return seen;
         if (database.find("SELECT public_id FROM public_id WHERE player_id = @0 ORDER BY rowid LIMIT 1", playerId) is { } known)
             return known.text("public_id")!;
         var created = Guid.NewGuid().ToString();
@@ -78,6 +92,8 @@ public sealed class People(CommandRequest request)
     /// <summary>What a player's progress says about them. To read it whole takes long, so that is done once after each change.</summary>
     private Row? find(string playerId)
     {
+        if (_met.GetValueOrDefault(playerId) is { } met)
+            return met;
         const string known = "SELECT *, week_ends > @1 AS is_this_week FROM known_player WHERE player_id = @0";
         if (database.find(known, playerId, request.now) is { } row)
             return row;

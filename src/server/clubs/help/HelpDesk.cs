@@ -11,6 +11,10 @@ namespace Velmora.Server.Clubs.Help;
 public sealed class HelpDesk(CommandRequest request, GroupsConfig config, StoredClub club)
 {
     private readonly int _now = WorldClock.now(request);
+    private Dictionary<(string askerId, string kind), HelpRequest>? _asked;
+    private Dictionary<(string helperId, string kind), (int total, int weekly)>? _sent;
+    private ILookup<(string askerId, string kind, int askedAt), string>? _helpers;
+    private HashSet<string>? _twins;
 
     private Database database => request.database;
 
@@ -48,8 +52,8 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
     public JObject describe(ClubMember member, HelpKind kind)
     {
         var asked = find(member, kind);
-        var helpers = asked == null ? [] : helpersOf(asked);
         var left = asked == null ? 0 : secondsLeft(asked);
+        var helpers = left == 0 ? [] : (_helpers ??= readHelpers())[(member.id, kind.name, asked!.askedAt)].ToList();
         return new JObject
         {
             ["askHelp"] = left > 0,
@@ -58,30 +62,55 @@ public sealed class HelpDesk(CommandRequest request, GroupsConfig config, Stored
             ["askHelpExp"] = left,
             ["canHelp"] = asked != null && canHelp(asked, helpers),
             [kind.receivedKey] = left > 0 ? helpers.Count + asked!.answersOfNeighbours : 0,
-            [kind.sentKey] = countSent(member, kind, 0),
+            [kind.sentKey] = countSent(member, kind).total + countAmongNeighbours(member, kind, 0),
         };
     }
 
-    /// <summary>How often a member has helped since a moment.</summary>
-    public int countSent(ClubMember member, HelpKind kind, int since) =>
-        database.find("SELECT COUNT(*) AS sent FROM club_help WHERE helper_id = @0 AND kind = @1 AND at >= @2", member.id, kind.name,
-            since)!.number("sent")
-        + (member.isNeighbour && kind == HelpKind.lives ? new NeighbourHabits(member).helpsAmongNeighbours(since, _now) : 0);
+    /// <summary>How often a member has helped since Monday.</summary>
+    public int countSentThisWeek(ClubMember member, HelpKind kind) =>
+        countSent(member, kind).weekly + countAmongNeighbours(member, kind, NeighbourHabits.startOfWeek(_now));
+
+    private int countAmongNeighbours(ClubMember member, HelpKind kind, int since) =>
+        member.isNeighbour && kind == HelpKind.lives ? new NeighbourHabits(member).helpsAmongNeighbours(since, _now) : 0;
+
+    private (int total, int weekly) countSent(ClubMember member, HelpKind kind)
+    {
+        _sent ??= database.query("""
+            SELECT helper_id, kind, COUNT(*) AS total, COUNT(CASE WHEN at >= @1 THEN 1 END) AS weekly
+            FROM club_member JOIN club_help ON helper_id = member_id WHERE club_member.club_id = @0 GROUP BY helper_id, kind
+            """, club.id, NeighbourHabits.startOfWeek(_now)).ToDictionary(
+            static row => (row.text("helper_id")!, row.text("kind")!), static row => (row.number("total"), row.number("weekly")));
+        return _sent.GetValueOrDefault((member.id, kind.name));
+    }
 
     private int secondsLeft(HelpRequest asked) => Math.Max(0, asked.askedAt + asked.kind.duration(config) - _now);
 
     private bool canHelp(HelpRequest asked, List<string> helpers) =>
         secondsLeft(asked) > 0 && asked.clubId == club.id && asked.askerId != request.playerId && club.find(request.playerId) != null
         && !helpers.Contains(request.playerId) && helpers.Count + asked.answersOfNeighbours < asked.kind.mostAnswers(config)
-        && !request.accounts.areTwins(request.playerId, asked.askerId);
+        && !(_twins ??= request.accounts.findTwins(request.playerId, club.id)).Contains(asked.askerId);
 
     private HelpRequest? find(ClubMember member, HelpKind kind) =>
-        member.isNeighbour ? new NeighbourHabits(member).findRequest(kind, config, club, _now) : findStored(member.id, kind);
+        member.isNeighbour ? new NeighbourHabits(member).findRequest(kind, config, club, _now)
+            : (_asked ??= readAll()).GetValueOrDefault((member.id, kind.name));
+
+    /// <summary>What the club's players have asked for last, here or in another club.</summary>
+    private Dictionary<(string askerId, string kind), HelpRequest> readAll() => database
+        .query("SELECT club_request.* FROM club_member JOIN club_request ON asker_id = member_id WHERE club_member.club_id = @0", club.id)
+        .ConvertAll(read).ToDictionary(static asked => (asked.askerId, asked.kind.name));
 
     private HelpRequest? findStored(string askerId, HelpKind kind) =>
         database.find("SELECT * FROM club_request WHERE asker_id = @0 AND kind = @1", askerId, kind.name) is { } row
             ? read(row)
             : null;
+
+    /// <summary>Who has answered the members' requests that can still be open.</summary>
+    private ILookup<(string askerId, string kind, int askedAt), string> readHelpers() => database.query("""
+        SELECT club_help.* FROM club_member JOIN club_help ON asker_id = member_id
+        WHERE club_id = @0 AND kind IN (@1, @2, @3) AND asked_at > @4
+        """, club.id, HelpKind.lives.name, HelpKind.tickets.name, HelpKind.animationCredits.name,
+        _now - Math.Max(config.askCooldown, config.acCooldown))
+        .ToLookup(static row => (row.text("asker_id")!, row.text("kind")!, row.number("asked_at")), static row => row.text("helper_id")!);
 
     private static HelpRequest read(Row row) =>
         new(row.text("asker_id")!, HelpKind.find(row.text("kind")!), row.number("club_id"), row.number("asked_at"));

@@ -25,8 +25,9 @@ public sealed class QuestReport(PlayerEvents player, Entry? entry, ClubRun? run)
         var report = new QuestReport(player, entry, run);
         record.Merge(report.describe(isShownRunning: club != null));
         record["rewards"] = entry == null ? [] : new JArray(ClubQuestRules.chestOf(entry));
+        var haveTakenChest = entry == null || club == null ? [] : findThoseWithChest(request, entry, club);
         foreach (var (member, described) in (club?.members ?? []).Zip(record["members"]!))
-            (described["questProgression"], described["rewardReceived"]) = (run?.scoreOf(member.id) ?? 0, report.hasTakenChest(member));
+            (described["questProgression"], described["rewardReceived"]) = (run?.scoreOf(member.id) ?? 0, haveTakenChest.Contains(member.id));
         return record;
     }
 
@@ -63,9 +64,10 @@ public sealed class QuestReport(PlayerEvents player, Entry? entry, ClubRun? run)
             ? new JObject { ["id"] = last.editionId, ["questProgression"] = former.total, ["maxQuestProgression"] = former.shares.total }
             : null;
 
-    private bool hasTakenChest(ClubMember member) => entry != null && !member.isNeighbour && player.request.database.find(
-        "SELECT 1 AS found FROM event_entry WHERE player_id = @0 AND round_id = @1 AND type = @2 AND closed AND reward_id != 0",
-        member.id, entry.editionId, (int)entry.rules.type) != null;
+    private static HashSet<string> findThoseWithChest(CommandRequest request, Entry entry, StoredClub club) => [.. request.database.query("""
+        SELECT member_id FROM club_member JOIN event_entry ON player_id = member_id
+        WHERE club_id = @0 AND round_id = @1 AND type = @2 AND closed AND reward_id != 0
+        """, club.id, entry.editionId, (int)entry.rules.type).Select(static row => row.text("member_id")!)];
 
     /// <summary>The round after a quest's own belongs to the challenge.</summary>
     private int secondsToNext() => player.round is not { } round || isRunning && !entry!.isClosed ? 0

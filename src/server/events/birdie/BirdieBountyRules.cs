@@ -23,15 +23,13 @@ public sealed class BirdieBountyRules : EventRules
 
     public static int rewardSecondsLeft(Entry entry) => Math.Max(0, ((int?)entry.state[REWARD_ENDS] ?? 0) - entry.moment);
 
-    /// <summary>How many rewards a player has claimed in all editions, and since a moment.</summary>
-    public static (int total, int recent) countClaims(Database database, string playerId, int since)
-    {
-        var row = database.find("""
-            SELECT COUNT(*) AS total, COUNT(CASE WHEN value >= @1 THEN 1 END) AS recent FROM event_entry, json_each(event_entry.state, '$.claims')
-            WHERE player_id = @0 AND event_entry.type = @2
-            """, playerId, since, (int)GameEventType.BirdieBounty)!;
-        return (row.number("total"), row.number("recent"));
-    }
+    /// <summary>How many rewards each player of a club has claimed in all editions, and since a moment.</summary>
+    public static Dictionary<string, (int total, int recent)> countClaims(Database database, int clubId, int since) => database.query("""
+        SELECT member_id, COUNT(*) AS total, COUNT(CASE WHEN value >= @1 THEN 1 END) AS recent
+        FROM club_member JOIN event_entry ON player_id = member_id, json_each(event_entry.state, '$.claims')
+        WHERE club_id = @0 AND event_entry.type = @2 GROUP BY member_id
+        """, clubId, since, (int)GameEventType.BirdieBounty)
+        .ToDictionary(static row => row.text("member_id")!, static row => (row.number("total"), row.number("recent")));
 
     public void win(Entry entry)
     {
