@@ -108,6 +108,52 @@ public sealed class ClubEventServerTests : IDisposable
         Assert.Equal(StatusCode.SUCCESS, claimChest(_ann));
     }
 
+    /// <summary>One member's game asks in the very moment in which a neighbour has won a level.</summary>
+    [Fact]
+    public void whatNeighboursBringIsToldToAllMembersWhoeverAsksFirst()
+    {
+        _ann.join(1);
+        _bob.join(1);
+        var before = quest(_ann).activeQuest.questProgression;
+        _town.pass(12);
+        var (told, progress) = (_bob.pushes(GroupUpdatedCommand.name).Count, quest(_ann).activeQuest.questProgression);
+        Assert.True(progress > before);
+        Assert.Equal(told + 1, _bob.pushes(GroupUpdatedCommand.name).Count);
+    }
+
+    /// <summary>Crowns from before the end count late too, until somebody of another club has been told of their gift.</summary>
+    [Theory]
+    [InlineData(false, 60), InlineData(true, 0)]
+    public void aNamedGiftIsTakenFromNoClubByALateReport(bool isNamed, int crowns)
+    {
+        _town.pass(ROUND);
+        moveOn();
+        var (first, rival) = findRivals();
+        for (var i = 0; i < 50; i++)
+            challenge(first, ActionType.LevelWin);
+        _town.pass(PLAY);
+        if (isNamed)
+            Assert.Equal(611, challenge(first).rewardToApply?.rewardId);
+        for (var i = 0; i < 60; i++)
+            rival.ask("getClubChallenge", new { action = (int)ActionType.LevelWin, levelComplexity = 1, secondsAgo = 10 * 3600 });
+        Assert.Equal((crowns, isNamed ? 611 : 612), (challenge(rival).crowns, challenge(first).rewardToApply?.rewardId));
+    }
+
+    /// <summary>Two players whose clubs meet in the challenge, as only those with like chances do.</summary>
+    private (Guest first, Guest second) findRivals()
+    {
+        var founders = new Dictionary<int, Guest>();
+        while (true)
+        {
+            var guest = new Guest(_town.server, $"Guest{founders.Count}");
+            guest.ask("getEventsStatus", new { currentLevel = EventServer.LEVEL });
+            var id = guest.found("Nuts");
+            if (challenge(guest).clubsLeaderboard.Find(club => founders.ContainsKey(club.clubID)) is { } met)
+                return (founders[met.clubID], guest);
+            founders.Add(id, guest);
+        }
+    }
+
     [Fact]
     public void membersSeeEachOthersStars()
     {

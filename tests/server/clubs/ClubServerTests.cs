@@ -314,6 +314,19 @@ public sealed class ClubServerTests : IDisposable
         Assert.Empty(_bob.inbox);
     }
 
+    /// <summary>So much has changed in the club within a moment that its next news has to wait.</summary>
+    [Fact]
+    public void whoIsSentAwayHearsOfItAtOnce()
+    {
+        var id = foundWithBob();
+        for (var i = 0; i < 10; i++)
+            _ann.send(new UpdateGroupCommand(_ann.deviceId, id, $"Tea {i}", "", 2, true, 1, ""));
+        var told = _bob.pushes(GroupUpdatedCommand.name).Count;
+        Assert.InRange(told, 1, 9);
+        Assert.Equal(SUCCESS, _ann.send(new KickGroupMemberCommand(_ann.member("Bob").deviceId, id)));
+        Assert.Equal(told + 1, _bob.pushes(GroupUpdatedCommand.name).Count);
+    }
+
     private int foundWithBob()
     {
         var id = _ann.found("Tea");

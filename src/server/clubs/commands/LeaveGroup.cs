@@ -1,3 +1,4 @@
+using Velmora.Game.Clubs.Net;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Server.Clubs.Commands;
@@ -11,9 +12,11 @@ public class LeaveGroup : MemberCommand
     {
         if (findMember(request, club, "deviceId") is not { } member || (member.id != request.playerId && club.ownerId != request.playerId))
             return new CommandReply(StatusCode.PERMISSION_DENIED);
-        // While the one who goes still hears of it.
-        clubhouse.announce(club, member.id == request.playerId ? null : request.deviceId);
+        var except = member.id == request.playerId ? null : request.deviceId;
         clubhouse.remove(club, member);
+        clubhouse.announce(club, except);
+        // The club's news may have to wait, and then no longer reach the one who has gone.
+        request.tell(member.id, GroupUpdatedCommand.name, except: except);
         return CommandReply.success();
     }
 }

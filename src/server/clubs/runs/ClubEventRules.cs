@@ -13,6 +13,9 @@ public abstract class ClubEventRules : EventRules
     public ClubRun? settle(Entry entry)
     {
         var run = ClubRun.find(entry);
+        // Whoever asks first, and for whatever reason, would otherwise be the only one who ever heard of it.
+        if (run is { neighboursWhoScored.Count: > 0 })
+            announce(entry.player.request, run, run.neighboursWhoScored);
         if (run != null && entry is { isJoined: true, isClosed: false } && !owes(entry))
             decide(entry, run);
         if (entry is { isJoined: true, isOver: true } && !owes(entry))

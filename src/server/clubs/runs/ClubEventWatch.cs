@@ -15,8 +15,7 @@ public sealed class ClubEventWatch : ServerWatch
             if (player.find(rules.type) is { isRunning: true } entry)
             {
                 news.noteLook(id, this, request.now);
-                if (rules.settle(entry) is { neighboursWhoScored.Count: > 0 } run)
-                    rules.announce(request, run, run.neighboursWhoScored);
+                rules.settle(entry);
                 // Nothing is closed here: the player's game may be about to tell of a level from before the end.
                 player.save();
             }
