@@ -42,6 +42,9 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     /// <summary>How long ago that happened of which it tells; 0 for whatever isn't a <see cref="LateReport"/>.</summary>
     public int secondsLate { get; init; }
 
+    /// <summary>Whether it only asks how things stand after a report. Others may follow, of levels from before an event's end.</summary>
+    public bool isAfterReport { get; init; }
+
     /// <summary>Everybody is on the server inside their own game; on a host only those named in its settings are.</summary>
     public bool isTester => server.options.isInsideGame || server.options.testerDevices.Contains(deviceId);
 
@@ -49,6 +52,7 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     public CommandRequest asQuestion() => this with
     {
         secondsLate = 0,
+        isAfterReport = true,
         data = new JObject(data) { ["onlyAsks"] = true, [ACTION] = NONE, ["debugTimeRewind"] = 0 },
     };
 

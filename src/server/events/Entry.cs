@@ -148,6 +148,9 @@ public sealed class Entry
     {
         if (!isActivated || values is var current && current.SequenceEqual(_stored))
             return;
+        // What the end brings is settled when the game next asks by itself, after all that it has to report.
+        if (isOver && player.request.isAfterReport)
+            return;
         database.run("""
             INSERT OR REPLACE INTO event_entry (player_id, round_id, type, joined, closed, score, scored_at, ends, rewind, heat_id, reward_id, joined_at, state)
             VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8, @9, @10, @11, @12)

@@ -123,7 +123,8 @@ public sealed class PlayerEvents
         _entries.FindAll(static entry => entry.rules.kind != EventKind.Companion).ForEach(catchUp);
         foreach (var companion in _entries.Where(static entry => entry is { isActivated: true, rules.kind: EventKind.Companion }))
         {
-            if (arePicksClosed)
+            // It ended when the last pick was closed, and not with the level of which a late report tells.
+            if (arePicksClosed && !isLate)
                 companion.end();
             catchUp(companion);
         }

@@ -47,6 +47,17 @@ public sealed class BirdieBountyServerTests : IDisposable
         Assert.Equal(0, (int)send(Status)["winsCount"]!);
     }
 
+    /// <summary>The line was away for the last levels, and each is told by itself.</summary>
+    [Fact]
+    public void aStreakFromBeforeTheEndIsToldLateLevelByLevel()
+    {
+        tell(".");
+        _server.pass(72);
+        for (var i = 0; i < 5; i++)
+            _server.ask("anna", "getBirdieBounty", new { action = (int)Win, secondsAgo = 20 * 3600 });
+        Assert.Equal(1800, (int)send(Claim)["cooldown"]!);
+    }
+
     private void tell(string story)
     {
         foreach (var step in story)

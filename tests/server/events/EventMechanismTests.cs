@@ -150,6 +150,58 @@ public sealed class EventMechanismTests : IDisposable
         int prizeOfAnn() => (int)_town.ask("ann", CUP, new { action = -1 })["data"]!["rewardToApply"]!["rewardId"]!;
     }
 
+    /// <summary>The first to have all stars is told at once that the race is theirs.</summary>
+    [Theory]
+    [InlineData(false, 211), InlineData(true, 0)]
+    public void aRaceIsWonByOnlyOneWhateverIsToldLate(bool isWon, int rewardOfEve)
+    {
+        foreach (var player in new[] { "ann", "eve" })
+        {
+            _town.status(player, StarRush);
+            _town.ask(player, "pickEvents", new { events = new[] { (int)DesignersCup, (int)StarRush } });
+            _town.ask(player, RUSH, new { action = 4 });
+        }
+        _town.pass(2);
+        if (isWon)
+            win("ann", secondsAgo: 0);
+        _town.pass(0.5);
+        win("eve", secondsAgo: HOUR);
+        Assert.Equal((isWon ? 211 : 0, rewardOfEve), (prizeOf("ann"), prizeOf("eve")));
+
+        void win(string player, int secondsAgo)
+        {
+            for (var i = 0; i < 25; i++)
+                _town.ask(player, RUSH, new { action = 2, secondsAgo });
+        }
+
+        int prizeOf(string player) => (int)_town.ask(player, RUSH, new { action = 0 })["data"]!["rewardIdToApply"]!;
+    }
+
+    /// <summary>The report of the last star has found no line, and the prizes of the other events are taken before it does.</summary>
+    [Fact]
+    public void aStarCountsAlsoWhenItIsToldAfterTheOtherEventsAreClosed()
+    {
+        using var town = new EventServer("designersCup", "starRush", "starsEvent");
+        town.status("ann", StarsEvent);
+        town.ask("ann", "pickEvents", new { events = new[] { (int)DesignersCup, (int)StarRush } });
+        town.ask("ann", CUP, new { action = 1 });
+        town.ask("ann", RUSH, new { action = 4 });
+        town.status("ann", StarsEvent);
+        Assert.Single(win(7, secondsAgo: 0));
+        town.pass(70);
+        town.ask("ann", "claimDesignersCupEventReward");
+        town.ask("ann", "claimStarRushEvent");
+        Assert.Equal(2, win(1, secondsAgo: 60 * HOUR).Count());
+
+        JToken win(int times, int secondsAgo)
+        {
+            JObject reply = [];
+            for (var i = 0; i < times; i++)
+                reply = town.ask("ann", "getStarEvent", new { action = 1, levels = new[] { new { level = i, status = 1 } }, secondsAgo });
+            return reply["data"]!["rewardsToApply"]!;
+        }
+    }
+
     /// <summary>A round lasts three days, in which a keen player reaches what they could not pick when it began.</summary>
     [Fact]
     public void anEventThatOpensDuringARoundIsOfferedAtOnceAndInTheNextRoundFirst()

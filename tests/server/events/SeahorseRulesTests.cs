@@ -47,6 +47,24 @@ public sealed class SeahorseRulesTests : IDisposable
             (_town.flags("a", Seahorse), (int)_town.ask("a", RACE, new { action = 3 })["status_code"]!));
     }
 
+    /// <summary>A neighbour came in, then another player; and only now does the server hear of one who was before them both.</summary>
+    [Fact]
+    public void whoWasFirstGetsTheFirstPrizeAlsoWhenItIsToldLate()
+    {
+        join("a");
+        join("b");
+        var hours = 0;
+        while (!_town.ask("b", RACE, new { action = 0 })["data"]!["leaderboard"]!.Any(static row => (int)row["receivedRewardPlace"]! == 1))
+        {
+            _town.pass(1);
+            hours++;
+        }
+        Assert.Equal((2, 282), prizeOf(win("b", 10)));
+        for (var i = 0; i < 10; i++)
+            _town.ask("a", RACE, new { action = 2, secondsAgo = hours * 3600 - 60 });
+        Assert.Equal(((1, 281), (2, 282)), (prizeOf(win("a", 1)), prizeOf(win("b", 1))));
+    }
+
     [Theory]
     [InlineData(8, 0.3, 0.7)]
     [InlineData(16, 0.85, 1)]

@@ -43,7 +43,8 @@ public sealed class SeahorseRules : EventRules
     {
         if (!entry.isRunning || isFinished(entry))
             return;
-        var place = countPrizesTaken(entry) + 1;
+        // Another player may have come in second before the server hears of an earlier stroke.
+        var place = Enumerable.Range(1, PRIZES).Except(racers(entry).Select(static one => one.place)).First();
         entry.setScore(entry.score + 1);
         if (entry.score == maxScore(entry))
             (entry.state[PLACE], entry.rewardId) = (place, entry.plan.read<Plan>().rewardIds[place - 1]);
