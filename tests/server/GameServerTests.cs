@@ -282,6 +282,22 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(12, status(JObject.Parse((afterARestart ? start() : server).answer(line, overheard))));
     }
 
+    /// <summary>A machine often hears the time from the network only once its programs run.</summary>
+    [Fact]
+    public void aClockThatWasAheadAtTheStartRefusesNobodyOnceItIsRight()
+    {
+        _now = _now.AddHours(1);
+        var server = start();
+        _now = _now.AddHours(-1);
+        var line = new ServerConnection("d", _ => { }, isRemote: true);
+        server.answer(line, sign("createUser", server.now));
+        _now = _now.AddSeconds(5);
+        var onItsWay = JObject.Parse(sign("createUser", server.now));
+        onItsWay["u"] = "another";
+        _now = _now.AddSeconds(2);
+        Assert.Equal(0, status(JObject.Parse(server.answer(line, text(onItsWay)))));
+    }
+
     [Fact]
     public void theWebServesOnlyAGameThatHasSignedOnItsSocketAndEchoesNoForgedName()
     {
