@@ -12,9 +12,10 @@ public static partial class SecretMask
 
     public static string mask(string json) => secret().Replace(json, $"${{name}}{HIDDEN}${{escape}}\"");
 
+    // The giver of a gift is named by "from": a progress may bring one that the player's other device has begun.
     // A text can hold JSON of its own, with a backslash before each quote, or more the deeper it lies.
     [GeneratedRegex("""
-        (?<name>(?<escape>\\*)"(?:token|pass|(?:last)?deviceId|facebookId|appleId)\k<escape>"\s*:\s*\k<escape>")
+        (?<name>(?<escape>\\*)"(?:token|pass|(?:last)?deviceId|from|facebookId|appleId)\k<escape>"\s*:\s*\k<escape>")
         (?!\k<escape>").+?(?:(?<!\\)\k<escape>"|$)
         """, RegexOptions.IgnoreCase | RegexOptions.IgnorePatternWhitespace | RegexOptions.Singleline)]
     private static partial Regex secret();

@@ -29,6 +29,7 @@ public sealed class SecretMaskTests
     [InlineData("""{"lastDeviceId":"1-2","userId":7}""", """{"lastDeviceId":"***","userId":7}""")]
     [InlineData("""{"data":"{\"deviceId\":\"1-2\",\"name\":\"Ann\"}","u":"3"}""", """{"data":"{\"deviceId\":\"***\",\"name\":\"Ann\"}","u":"3"}""")]
     [InlineData("""{"a":"{\"b\":\"{\\\"token\\\":\\\"x\\\"}\"}"}""", """{"a":"{\"b\":\"{\\\"token\\\":\\\"***\\\"}\"}"}""")]
+    [InlineData("""{"request":"{\"from\":\"1-2\",\"qty\":5}","places":{"from":1}}""", """{"request":"{\"from\":\"***\",\"qty\":5}","places":{"from":1}}""")]
     [InlineData("{\"token\":\"cut off", "{\"token\":\"***\"")]
     public void whatOpensAnAccountIsLeftOut(string json, string logged) => Assert.Equal(logged, SecretMask.mask(json));
 }
