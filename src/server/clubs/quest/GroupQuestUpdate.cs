@@ -22,7 +22,8 @@ public sealed class GroupQuestUpdate : ClubEventCommand<ClubQuestRules>
         if (request.number("levelsCompleted") is not (> 0 and var levels))
             return new CommandReply(StatusCode.INVALID_DATA);
         run.addOwn(Math.Min(levels, request.isTester ? MOST_OF_A_TESTER : 1));
-        rules.settle(entry);
+        if (run.isAtGoal)
+            rules.settle(entry);
         rules.announce(request, run, [run.club.find(request.playerId)!], request.deviceId);
         return CommandReply.success(new JObject());
     }
