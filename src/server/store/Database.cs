@@ -16,7 +16,7 @@ public sealed class Database : IDisposable
 
     private readonly SqliteConnection _connection;
     private readonly Lock _lock = new();
-    private readonly Dictionary<string, SqliteCommand> _statements = [];
+    private readonly Dictionary<string, Statement> _statements = [];
     private readonly ConcurrentQueue<StoredWork> _waiting = [];
     private readonly List<Action> _following = [];
     private SqliteTransaction? _transaction;
@@ -92,27 +92,14 @@ public sealed class Database : IDisposable
     public int run(string sql, params object?[] values)
     {
         lock (_lock)
-            return prepare(sql, values).ExecuteNonQuery();
+            return prepare(sql, values).run(values);
     }
 
     /// <summary>The rows that a question finds.</summary>
     public List<Row> query(string sql, params object?[] values)
     {
         lock (_lock)
-        {
-            using var reader = prepare(sql, values).ExecuteReader();
-            var rows = new List<Row>();
-            string[]? columns = null;
-            while (reader.Read())
-            {
-                columns ??= [.. Enumerable.Range(0, reader.FieldCount).Select(reader.GetName)];
-                var row = new object?[columns.Length];
-                for (var i = 0; i < row.Length; i++)
-                    row[i] = reader.IsDBNull(i) ? null : reader.GetValue(i);
-                rows.Add(new Row(columns, row));
-            }
-            return rows;
-        }
+            return prepare(sql, values).query(values);
     }
 
     /// <summary>The one row that a question finds, or null.</summary>
@@ -121,7 +108,12 @@ public sealed class Database : IDisposable
     public void Dispose()
     {
         lock (_lock)
+        {
+            foreach (var statement in _statements.Values)
+                statement.Dispose();
+            _statements.Clear();
             _connection.Dispose();
+        }
     }
 
     private static SqliteConnection open(string? path, bool isThrownAway)
@@ -138,7 +130,7 @@ public sealed class Database : IDisposable
             connection.Open();
             execute(connection,
                 $"PRAGMA synchronous = {(isThrownAway ? "OFF" : "FULL")}; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON; "
-                + "PRAGMA temp_store = MEMORY;");
+                + "PRAGMA temp_store = MEMORY; PRAGMA busy_timeout = 30000;");
             // What the store itself can do only in English.
             connection.CreateFunction("holds", static (string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase),
                 isDeterministic: true);
@@ -290,19 +282,6 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>To read a statement takes longer than most take to run. So each is kept, and only gets other values.</summary>
-    private SqliteCommand prepare(string sql, object?[] values)
-    {
-        if (!_statements.TryGetValue(sql, out var command))
-        {
-            command = _connection.CreateCommand();
-            command.CommandText = sql;
-            for (var i = 0; i < values.Length; i++)
-                command.Parameters.AddWithValue("@" + i, null);
-            _statements[sql] = command;
-        }
-        command.Transaction = _transaction;
-        for (var i = 0; i < values.Length; i++)
-            command.Parameters[i].Value = values[i] ?? DBNull.Value;
-        return command;
-    }
+    private Statement prepare(string sql, object?[] values) =>
+        _statements.TryGetValue(sql, out var known) ? known : _statements[sql] = new Statement(_connection, sql, values.Length);
 }

@@ -93,6 +93,21 @@ public sealed class DatabaseTests : IDisposable
     }
 
     [Fact]
+    public void eachValueComesBackAsItWent()
+    {
+        object?[] values = [null, "", "Чай 🫖", new string('ж', 300), 7, -1L << 40, true, 0.25f, 1e-300];
+        var row = _database.find($"SELECT {string.Join(", ", values.Select(static (_, i) => $"@{i} AS v{i}, typeof(@{i}) AS t{i}"))}", values)!;
+        Assert.Equal("null text text text integer integer integer real real", string.Join(' ', values.Select((_, i) => row.text($"t{i}"))));
+        Assert.Equal(("", values[2], values[3], 7, true),
+            (row.text("v1"), row.text("v2"), row.text("v3"), row.number("v4"), row.flag("v6")));
+        // The same statement again keeps nothing of its former values.
+        Assert.Equal("text null", string.Join(' ', new[] { "a", null }.Select(value => _database.find("SELECT typeof(@0) AS t", value)!.text("t"))));
+        // What a slip in a statement leaves out isn't taken for nothing.
+        Assert.Throws<ArgumentException>(() => _database.run("INSERT INTO win VALUES (@0, @1)", "a"));
+        Assert.Throws<ArgumentException>(() => _database.run("DELETE FROM win; DELETE FROM parent"));
+    }
+
+    [Fact]
     public async Task whoComesAfterTheEndIsTold()
     {
         _database.Dispose();
