@@ -1,10 +1,14 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Login;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Scene.Data;
+using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop.Events;
 using Xunit;
@@ -113,6 +117,57 @@ public sealed class TwoWindowsTests : IDisposable
         await game.shown("LevelView");
         await game.until(static () => RoomGame.level.isFullyGenerated, "the field");
         Assert.True(RoomGame.level.surroundings.isSpecialLevel);
+    });
+
+    /// <summary>The question whether to play for it stands open, and the other window has the furniture before it too.</summary>
+    [Fact]
+    public void aKeepsakeThatIsWonInAnotherWindowIsNotOfferedHereAnyMore() => _world.sit("laptop", async game =>
+    {
+        await enterRoom(game, LIVING_ROOM);
+        var keepsake = Furnishing.room.currentRoomConfig.buildItemSequence().Find(static item => item.isSpecial)!.id;
+        await Furnishing.furnishUpTo(game, LIVING_ROOM, keepsake);
+        await upload(game);
+        await game.shown("WinIt");
+        _world.sit("desktop", async other =>
+        {
+            await enterRoom(other, LIVING_ROOM);
+            player.rooms.getRoomSaveByRoomId(LIVING_ROOM).addSpecialItem(keepsake, 0);
+            player.specialLevel++;
+            await upload(other);
+        });
+        await game.gone(nameof(TimeToWinSpecialItemPopup));
+        await game.seconds(1);
+        RoomGame.picture(game, "keepsakeWonElsewhere");
+        await Furnishing.pick(game);
+        Assert.True(Furnishing.room.isRoomItemOpened(keepsake));
+    });
+
+    /// <summary>The other window is looked at while the last piece still appears, and again when the gift for the room has come.</summary>
+    [Fact]
+    public void twoWindowsHaveOneGiftForARoomBetweenThem() => _world.sit("laptop", async game =>
+    {
+        var me = await enterRoom(game, LIVING_ROOM);
+        var last = await Furnishing.furnishAllButLast(game, LIVING_ROOM);
+        await upload(game);
+        var crystals = player.currencies.crystals;
+        await game.tap("Pick");
+        await game.until(() => Furnishing.room.isRoomItemOpened(last), "the last piece");
+        await game.frames(10);
+        Assert.False(Furnishing.save.isFullyOpen);
+        lookThere(crystals);
+        // The piece has brought some by itself.
+        crystals = player.currencies.crystals
+            + Prizes.crystalsOf(get<IConfigProvider>().getConfig<RoomsConfig>().getRoom(LIVING_ROOM)!.rewardId);
+        await me.comeToRest();
+        await upload(game);
+        Assert.Equal((true, crystals), (Furnishing.save.isFullyOpen, player.currencies.crystals));
+        lookThere(crystals);
+
+        void lookThere(int due) => _world.sit("desktop", async other =>
+        {
+            await enterRoom(other, LIVING_ROOM);
+            Assert.Equal((due, null), (player.currencies.crystals, other.world.find<AccountConflictPopup>()));
+        });
     });
 
     [Fact]

@@ -247,7 +247,11 @@ public sealed partial class RoomSceneManager : Component
         levels.ensureLevelUpdated(GameSession.service<ILevelProgression>().getCurrentLevelId(), configsAndAuthComplete);
     }
 
-    private void showNews() => run(catchUp());
+    private void showNews()
+    {
+        roomDataManager.withdrawWonOffer();
+        run(catchUp());
+    }
 
     /// <summary>Once nothing else goes on, the room shows what was furnished on another device, or gives way to one that does.</summary>
     private IEnumerator<Wait> catchUp()

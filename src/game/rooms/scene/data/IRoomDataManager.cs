@@ -52,6 +52,9 @@ public interface IRoomDataManager
     /// <summary>Shows what was furnished on another device meanwhile. False where that takes a room that is built anew.</summary>
     bool catchUp();
 
+    /// <summary>Puts away the question whether to play for a keepsake that has been won on another device.</summary>
+    void withdrawWonOffer();
+
     IRoomItem? getItem(string id);
 
     bool isRoomItemOpened(string id);

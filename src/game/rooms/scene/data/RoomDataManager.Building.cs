@@ -62,7 +62,7 @@ public sealed partial class RoomDataManager
         foreach (var item in missing.Concat(open.Where(item => item.config.isVariative() && item.getSelectedVariant() != findVariant(item.config.id))))
             item.openItem(findVariant(item.config.id), true);
         save.ViewedItems.ForEach(currentRoom.setItemViewed);
-        if (missing.Count > 0)
+        if (missing.Count > 0 || nextOpenItems().Exists(save.isSpecialItemUnlocked))
             showOpenItems();
         return true;
     }
