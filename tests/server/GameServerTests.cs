@@ -3,6 +3,7 @@ using Newtonsoft.Json.Linq;
 using Velmora.Game.Net.Transport;
 using Velmora.Server;
 using Xunit;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Tests.Server;
 
@@ -69,6 +70,28 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal((true, 2), (await busy, await answer));
         await closed;
         Assert.Equal(6, status(ask(server, "getUserData", "d")));
+    }
+
+    /// <summary>They have begun, and come to the store only once it would have been closed.</summary>
+    [Fact]
+    public async Task itsStoreStaysOpenForThoseWhoHaveNotComeToItYet()
+    {
+        var server = start();
+        var (hasBegun, mayGoOn) = (new TaskCompletionSource(), new TaskCompletionSource());
+        server.passwordGate = async (attempt, _) =>
+        {
+            hasBegun.SetResult();
+            await mayGoOn.Task;
+            return await attempt();
+        };
+        var answer = Task.Run(() => (StatusCode)status(ask(server, "login", "d")));
+        await hasBegun.Task;
+        var closed = Task.Run(server.Dispose);
+        await Task.WhenAny(closed, Task.Delay(200));
+        Assert.False(closed.IsCompleted);
+        mayGoOn.SetResult();
+        Assert.Equal(StatusCode.PERMISSION_DENIED, await answer);
+        await closed;
     }
 
     [Fact]
