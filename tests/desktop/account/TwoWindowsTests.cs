@@ -5,12 +5,14 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
+using Velmora.Game.Events.Luck.Screens;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Ui.Popups;
 using Velmora.Tests.Desktop.Events;
+using Velmora.Tools.Trial;
 using Xunit;
 using static Velmora.Tests.Desktop.Account.Installations;
 using static Velmora.Tests.Desktop.Account.SignInTests;
@@ -169,6 +171,30 @@ public sealed class TwoWindowsTests : IDisposable
             Assert.Equal((due, null), (player.currencies.crystals, other.world.find<AccountConflictPopup>()));
         });
     });
+
+    [Fact]
+    public void todaysRewardThatIsClaimedInAnotherWindowIsNotOfferedHereAnyMore()
+    {
+        _world.replace("Configs/featureUnlock.json", Switches.unlock("dailyLuck"));
+        _world.sit("laptop", async game =>
+        {
+            await game.shown(nameof(DailyLuckUniversalPopup));
+            var crystals = 0;
+            _world.sit("desktop", async other =>
+            {
+                await other.shown(nameof(DailyLuckUniversalPopup));
+                await other.seconds(1);
+                await other.tap("Card/Claim");
+                await other.gone(nameof(DailyLuckUniversalPopup));
+                await other.seconds(1);
+                crystals = player.currencies.crystals;
+            });
+            await game.gone(nameof(DailyLuckUniversalPopup));
+            await game.seconds(1);
+            RoomGame.picture(game, "claimedElsewhere");
+            Assert.Equal((crystals, null), (player.currencies.crystals, game.reachable("DailyLuckIcon/Icon")));
+        });
+    }
 
     [Fact]
     public void aLifeThatIsLostInAnotherWindowIsMissingHereToo() => _world.sit("laptop", async game =>

@@ -10,6 +10,7 @@ using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Luck.Screens;
+using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
@@ -83,11 +84,29 @@ public sealed partial class DailyLuckController
         var command = new ClaimDailyLuckCommand(_deviceIdentifierProvider.getDeviceId());
         var reply = await _claims.claim(command, $"{ClaimDailyLuckCommand.name}/{command.commandKey}",
             new Prize(today.rewardIdToOpen, RewardTypes.DAILY_LUCK));
-        if (reply.status_code != StatusCode.SUCCESS)
+        var isPaid = reply.status_code == StatusCode.SUCCESS;
+        // Else it has been claimed in another window.
+        if (!isPaid && reply.status_code != StatusCode.REWARD_IS_NOT_AVAILABLE)
             return false;
         today.claimed = _lastReply!.data.claimed = true;
         _context.isWaiting = false;
         askAgainIn(reply.data.nextTimeToRequest);
-        return true;
+        return isPaid;
+    }
+
+    /// <summary>The progress has come anew, and with it perhaps today's reward, which was claimed in another window.</summary>
+    private void lookAgain()
+    {
+        if (_context.isWaiting && !_isClaiming)
+            _commandSender.send(new GetDailyLuckCommand(_deviceIdentifierProvider.getDeviceId()), onNews, static _ => { });
+    }
+
+    private void onNews(string text)
+    {
+        if (_isClaiming || GetDailyLuckCommand.deserialize(text) is not { data.claimed: true } reply)
+            return;
+        _lastReply = reply;
+        _context.isWaiting = false;
+        popups.hideIfOpen<DailyLuckUniversalPopup>();
     }
 }

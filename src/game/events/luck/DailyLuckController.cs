@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
@@ -36,6 +37,7 @@ public sealed partial class DailyLuckController : IDailyLuckController, IDisposa
     [InjectFromServiceLocator] private readonly ITimerManager _timerManager = null!;
     [InjectFromServiceLocator] private readonly IPopupConflictsMonitor _conflictsMonitor = null!;
     [InjectFromServiceLocator] private readonly IFeatureStatusProvider _featureStatusProvider = null!;
+    [InjectFromServiceLocator] private readonly IPlayerPersistenceManager _progress = null!;
 
     private DailyLuckContext _context = null!;
     private double _nextRequestTime = double.MinValue;
@@ -64,6 +66,7 @@ public sealed partial class DailyLuckController : IDailyLuckController, IDisposa
     public void Dispose()
     {
         _sceneLoader.onSceneLoaded -= onSceneLoaded;
+        _progress.onSetPlayerData -= onProgressReplaced;
         _timerManager.tryRemoveTimer(TIMER_NAME);
     }
 
@@ -73,8 +76,11 @@ public sealed partial class DailyLuckController : IDailyLuckController, IDisposa
         _context = new DailyLuckContext(setupAndShowDailyLuckPopup);
         GameSession.getModel().registerContext(DailyLuckContext.NAME, _context);
         _sceneLoader.onSceneLoaded += onSceneLoaded;
+        _progress.onSetPlayerData += onProgressReplaced;
         onSceneLoaded(_sceneLoader.currentScene);
     }
+
+    private void onProgressReplaced(PlayerData? player) => lookAgain();
 
     private void onSceneLoaded(Scenes scene)
     {
