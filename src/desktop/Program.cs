@@ -1,6 +1,7 @@
 using Velmora.Desktop;
 using Velmora.Game.Startup;
 
+GameWindow.getReady();
 // A developer can look at one scene without the game around it: --scene Scenes/Tests/Level
 var scene = valueOf("--scene");
 // Or have the start measured, with saves in a folder of its own: --timing out/timing
