@@ -66,9 +66,10 @@ public sealed class WayToNextRoomTests : IDisposable
         for (var calm = 0; calm < 4; await game.seconds(0.5f))
         {
             calm++;
-            if (game.reachable("TouchZone") == null)
+            // The favourites, which a story shows, have one too.
+            if (game.reachable("TouchZone") is not { } zone)
                 continue;
-            await game.tap("TouchZone");
+            await game.tap(zone);
             calm = 0;
         }
     }

@@ -14,6 +14,8 @@ public sealed class SceneTransitionScreen : UnclosablePopup
 {
     private static readonly Shared<bool> _needShowContactUsBtnOnRoomScene = new();
 
+    private static readonly Shared<bool> _hasSign = new();
+
     private readonly List<Action> _listeners = [];
 
     [Field] private SceneObject? _contactUsButtonGo;
@@ -33,6 +35,9 @@ public sealed class SceneTransitionScreen : UnclosablePopup
 
     /// <summary>The end of the show animation.</summary>
     public void popupShown() => onShown?.Invoke();
+
+    /// <summary>The sign has come down, and the curtains of the next scene begin with it.</summary>
+    public void signSeen() => _hasSign.value = true;
 
     /// <summary>Calls back when the screen has gone, at once when it isn't there.</summary>
     public void waitUntilHidding(Action? onHidden)
@@ -59,6 +64,7 @@ public sealed class SceneTransitionScreen : UnclosablePopup
 
     public override void hiddingComplete()
     {
+        _hasSign.value = false;
         callGuarded(onHide);
         // Who is called may add others, and they are called too.
         for (var i = 0; i < _listeners.Count; i++)
@@ -78,6 +84,7 @@ public sealed class SceneTransitionScreen : UnclosablePopup
     protected override void onEnabled()
     {
         base.onEnabled();
+        get<Animator>()?.setFlag("hasSign", _hasSign.value);
         if (SceneSwitcher.current == nameof(Scenes.Lobby))
         {
             _needShowContactUsBtnOnRoomScene.value = true;
