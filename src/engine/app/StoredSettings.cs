@@ -29,10 +29,11 @@ public sealed class StoredSettings
             return;
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(AtomicFile.read(path)) ?? [];
+            parse(AtomicFile.read(path));
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
+            _values.Clear();
             Log.error($"The stored settings can't be read and start anew; the old file is kept beside them: {e.Message}");
             try
             {
@@ -117,10 +118,27 @@ public sealed class StoredSettings
             _isClosed = true;
     }
 
+    // A serializer looks at types first, and each start would wait for that.
+    private void parse(byte[] content)
+    {
+        using var json = JsonDocument.Parse(content);
+        if (json.RootElement.ValueKind != JsonValueKind.Null)
+            foreach (var value in json.RootElement.EnumerateObject())
+                _values[value.Name] = value.Value.GetString() ?? "";
+    }
+
     private byte[] take()
     {
         _isChanged = false;
-        return JsonSerializer.SerializeToUtf8Bytes(_values);
+        using var content = new MemoryStream();
+        using (var json = new Utf8JsonWriter(content))
+        {
+            json.WriteStartObject();
+            foreach (var (name, value) in _values)
+                json.WriteString(name, value);
+            json.WriteEndObject();
+        }
+        return content.ToArray();
     }
 
     private void write(byte[] content, int turn)

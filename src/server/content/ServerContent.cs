@@ -81,7 +81,10 @@ public sealed class ServerContent
     private ConfigFile? readConfig(FileInfo info, Func<int, bool> hasLevel)
     {
         if (isOwn(info, "Configs") || isOwn(info, "Server/Configs"))
-            return tryRead(info, ConfigFile.readShipped) ?? findKnown(info, _configs.Values);
+            // What a developer changes meanwhile may have a slip in it.
+            return findKnown(info, _configs.Values) is { } known
+                ? tryRead(info, static file => ConfigFile.read(file, file.FullName)) ?? known
+                : tryRead(info, ConfigFile.readShipped);
         return readNewer(info, _configs.Values, (file, from) =>
         {
             var config = ConfigFile.read(file, from);

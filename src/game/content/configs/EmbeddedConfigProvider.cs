@@ -6,7 +6,7 @@ namespace Velmora.Game.Content.Configs;
 /// <summary>The configurations that ship with the game.</summary>
 public sealed class EmbeddedConfigProvider : ConfigProvider
 {
-    private static readonly Shared<EmbeddedConfigProvider?> _ahead = new();
+    private static readonly Shared<Lazy<EmbeddedConfigProvider>?> _ahead = new();
 
     public EmbeddedConfigProvider()
     {
@@ -15,13 +15,19 @@ public sealed class EmbeddedConfigProvider : ConfigProvider
     }
 
     /// <summary>Reads them on another thread, since that takes as long as a frame may.</summary>
-    public static async Task readAhead() =>
-        _ahead.value = await World.current.loop.onWorker(static () => new EmbeddedConfigProvider());
+    public static async Task readAhead()
+    {
+        var configs = await World.current.loop.onWorker(static () => new EmbeddedConfigProvider());
+        _ahead.value = new Lazy<EmbeddedConfigProvider>(configs);
+    }
+
+    /// <summary>Takes those that somebody reads for this game.</summary>
+    public static void expect(Lazy<EmbeddedConfigProvider> configs) => _ahead.value = configs;
 
     /// <summary>Those that were read ahead, for one owner; else they are read now.</summary>
     public static EmbeddedConfigProvider take()
     {
-        var configs = _ahead.value ?? new EmbeddedConfigProvider();
+        var configs = _ahead.value?.Value ?? new EmbeddedConfigProvider();
         _ahead.value = null;
         return configs;
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
@@ -11,6 +12,13 @@ namespace Velmora.Game.Core.Json;
 /// </summary>
 public sealed class RecordContractResolver : DefaultContractResolver
 {
+    /// <summary>
+    /// Of a type that it doesn't know, the base asks whether texts can be made of it. That brings in a large part of .NET, for
+    /// which each start would wait; no record of the game answers yes.
+    /// </summary>
+    protected override JsonContract CreateContract(Type objectType) =>
+        isRecord(objectType) ? CreateObjectContract(objectType) : base.CreateContract(objectType);
+
     protected override List<MemberInfo> GetSerializableMembers(Type objectType)
     {
         // Reflection promises no order, and stored files and signed requests must not depend on its mood.
@@ -42,6 +50,10 @@ public sealed class RecordContractResolver : DefaultContractResolver
     /// Plain reflection: code made for each member at run time would cost the start of the game more than it saves later.
     /// </summary>
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
+
+    private static bool isRecord(Type type) =>
+        type is { IsClass: true, Namespace: { } name } && name.StartsWith(nameof(Velmora), StringComparison.Ordinal)
+        && !typeof(IEnumerable).IsAssignableFrom(type) && !typeof(Exception).IsAssignableFrom(type);
 
     /// <summary>Whether the member is a reference that is declared without a question mark.</summary>
     private static bool isNeverAbsent(MemberInfo member)
