@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
 using Velmora.Game.Net.Transport;
@@ -31,6 +32,9 @@ internal sealed class FlakyLine : ISocketClient
 
     /// <summary>While set, a line that has dropped stays down.</summary>
     public bool staysDown { get; set; }
+
+    /// <summary>May change what a request says before the server gets it.</summary>
+    public Action<JObject> changes { get; set; } = static _ => { };
 
     /// <summary>The seconds that a reply to a command takes.</summary>
     public Func<string, float> takes { get; set; } = static _ => 0;
@@ -74,7 +78,8 @@ internal sealed class FlakyLine : ISocketClient
         // An answer from another process takes its time, and the game's clock must not run away from it.
         if (_client is SocketIoClient && request.Value<string>("u") is { } id && !_asked.ContainsKey(id))
             _asked.Add(id, World.current.loop.hold());
-        _client.emit(eventName, body);
+        changes(request);
+        _client.emit(eventName, request.ToString(Formatting.None));
     }
 
     public void disconnect() => _client.disconnect();
