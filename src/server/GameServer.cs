@@ -368,6 +368,9 @@ public sealed partial class GameServer : IDisposable
 
     public bool isConnected(string deviceId) => _games.find(deviceId).Count > 0;
 
+    /// <summary>Whether a device waits to hear whether its password was right.</summary>
+    public bool isSigningIn(string deviceId) => _signingIn.ContainsKey(deviceId);
+
     /// <summary>The refusal of a signed request that is old or has come before; null for one that may act.</summary>
     private string? refuseOld(JObject envelope, string id, string name, string identity)
     {
@@ -410,9 +413,12 @@ public sealed partial class GameServer : IDisposable
             if (command.prepare(request) is not { } prepared)
                 return new CommandReply(StatusCode.INVALID_DATA);
             request = prepared;
-            return command is Commands.Accounts.Login && passwordGate != null && !request.isTester
+            var reply = command is Commands.Accounts.Login && passwordGate != null && !request.isTester
                 ? await tryPassword(passwordGate, request.deviceId, run, left)
                 : await run();
+            // A long one is put into words here, where nobody waits for the store and a fault is still answered.
+            _ = reply.data;
+            return reply;
         }
         catch (Exception error)
         {

@@ -30,15 +30,16 @@ internal static class KeptReplies
         if (request.commandKey.Length > LONGEST_KEY)
             return new CommandReply(StatusCode.INVALID_DATA);
 
-        request.database.run("DELETE FROM kept_reply WHERE id IN (SELECT id FROM kept_reply WHERE at < @0 ORDER BY at LIMIT @1)",
-            getOldest(request), FORGOTTEN_AT_ONCE);
+        // A number that is known only when it runs would have it planned anew each time.
+        request.database.run(
+            $"DELETE FROM kept_reply WHERE id IN (SELECT id FROM kept_reply WHERE at < @0 ORDER BY at LIMIT {FORGOTTEN_AT_ONCE})", getOldest(request));
         if (request.database.find("SELECT data FROM kept_reply WHERE player_id = @0 AND command_key = @1 AND command = @2",
             request.playerId, request.commandKey, name) is { } kept)
             return command.saysHowThingsStand ? command.execute(request.asQuestion()) : answer(kept.text("data"));
         var reply = command.execute(request);
         if (reply.status != StatusCode.SUCCESS)
             return reply;
-        var data = reply.data == null || command.saysHowThingsStand ? null : JsonMapper.write(reply.data);
+        var data = command.saysHowThingsStand || reply.data == null ? null : JsonMapper.write(reply.data);
         request.database.run("INSERT INTO kept_reply (player_id, command_key, command, at, data) VALUES (@0, @1, @2, @3, @4)",
             // A sign-in has perhaps made another player of the sender.
             request.accounts.findPlayer(request.deviceId), request.commandKey, name, request.now, data?.Length > LONGEST_REPLY ? null : data);

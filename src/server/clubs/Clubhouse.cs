@@ -1,6 +1,5 @@
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
-using Velmora.Game.Core.Json;
 using Velmora.Server.Clubs.Help;
 using Velmora.Server.Clubs.Neighbours;
 using Velmora.Server.Neighbours;
@@ -16,15 +15,13 @@ public sealed class Clubhouse(CommandRequest request)
     private const int MOST_AT_ONCE = 5;
     private const int SECONDS_OF_A_STEP = 60;
 
-    private GroupsConfig? _config;
     private int? _now;
 
     /// <summary>The present moment by the clock that never falls back.</summary>
     public int now => _now ??= WorldClock.now(request);
 
-    public GroupsConfig config => _config ??= request.content.configs.FirstOrDefault(static file => file.name == "groups") is { } file
-        ? JsonMapper.read<GroupsConfig>(file.text)
-        : throw new InvalidOperationException("Clubs need the configuration \"groups\"");
+    public GroupsConfig config => request.content.findConfig<GroupsConfig>()
+        ?? throw new InvalidOperationException("Clubs need the configuration \"groups\"");
 
     private Database database => request.database;
 
@@ -162,5 +159,5 @@ public sealed class Clubhouse(CommandRequest request)
     private StoredClub? read(int clubId) => database.find("SELECT * FROM club WHERE id = @0", clubId) is { } row ? read(row) : null;
 
     private StoredClub read(Row row) => new(row, [.. database
-        .query("SELECT * FROM club_member WHERE club_id = @0 ORDER BY joined_at, rowid", row.number("id")).Select(toMember)]);
+        .query("SELECT member_id, joined_at FROM club_member WHERE club_id = @0 ORDER BY joined_at, rowid", row.number("id")).Select(toMember)]);
 }

@@ -1,5 +1,3 @@
-using Velmora.Game.Content.Configs;
-using Velmora.Game.Core.Json;
 using Velmora.Game.Economy.Offers;
 using Velmora.Game.Economy.Store;
 using Velmora.Server.Accounts;
@@ -11,10 +9,7 @@ public sealed class OfferDesk(CommandRequest request, User user)
 {
     private const int SECONDS_A_DAY = 24 * 60 * 60;
 
-    private readonly OffersConfig _config =
-        request.content.configs.FirstOrDefault(static file => file.name == ConfigNames.OFFER_CONFIG) is { } file
-            ? JsonMapper.read<OffersConfig>(file.text)
-            : new OffersConfig();
+    private readonly OffersConfig _config = request.content.findConfig<OffersConfig>() ?? new();
 
     /// <summary>The id of a pair, 0 for none.</summary>
     public int choose(OfferType type)

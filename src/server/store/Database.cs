@@ -130,7 +130,7 @@ public sealed class Database : IDisposable
             connection.Open();
             execute(connection,
                 $"PRAGMA synchronous = {(isThrownAway ? "OFF" : "FULL")}; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON; "
-                + "PRAGMA temp_store = MEMORY; PRAGMA busy_timeout = 30000;");
+                + "PRAGMA temp_store = MEMORY; PRAGMA busy_timeout = 30000; PRAGMA cache_size = -65536;");
             // What the store itself can do only in English.
             connection.CreateFunction("holds", static (string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase),
                 isDeterministic: true);

@@ -15,7 +15,7 @@ public sealed class ClubRun
     {
         (_entry, this.club, id) = (entry, club, row.number("id"));
         shares = new Shares(row.number("neighbours_share"), row.number("players_share"));
-        _scores = database.query("SELECT * FROM club_score WHERE run_id = @0", id)
+        _scores = database.query("SELECT member_id, score FROM club_score WHERE run_id = @0", id)
             .ToDictionary(static one => one.text("member_id")!, static one => one.number("score"));
         formerTotal = total;
         neighboursWhoScored = letNeighboursPlay();

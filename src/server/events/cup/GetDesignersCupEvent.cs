@@ -17,13 +17,13 @@ public sealed class GetDesignersCupEvent : EventCommand<DesignersCupRules>
             entry.join();
         if (request.number("action") == LEVEL_WIN)
             rules.win(entry, request.number("levelComplexity"));
-        return entry is { isJoined: true, isClosed: false } ? CommandReply.success(describe(entry)) : notAvailable;
+        return entry is { isJoined: true, isClosed: false } ? describe(entry) : notAvailable;
     }
 
-    private JObject describe(Entry entry)
+    private CommandReply describe(Entry entry)
     {
-        var prizes = entry.plan.read<DesignersCupRules.Plan>().topPositions;
-        return new JObject
+        var (prizes, standings) = (entry.plan.read<DesignersCupRules.Plan>().topPositions, rules.standings(entry));
+        return CommandReply.success(() => new JObject
         {
             ["id"] = entry.editionId,
             ["version"] = 1,
@@ -32,12 +32,12 @@ public sealed class GetDesignersCupEvent : EventCommand<DesignersCupRules>
             ["cups"] = entry.score,
             ["completed"] = entry.isClosed,
             ["topPositions"] = JArray.FromObject(prizes),
-            ["leaderboard"] = new JArray(rules.standings(entry).Select(static one => one.toJson())),
+            ["leaderboard"] = new JArray(standings.Select(static one => one.toJson())),
             ["rewardToApply"] = new JObject
             {
                 ["rewardId"] = entry.rewardId,
                 ["type"] = Math.Min(SMALLEST_GIFT, prizes.FindIndex(prize => prize.rewardId == entry.rewardId) + 1),
             },
-        };
+        });
     }
 }

@@ -1,4 +1,3 @@
-using Velmora.Game.Core.Json;
 using Velmora.Game.Events.Generator;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
@@ -27,7 +26,5 @@ public sealed class CreateGenerator : ServerCommand
     }
 
     private static List<GeneratorConfigItem> readPacks(CommandRequest request) =>
-        request.content.configs.FirstOrDefault(static file => file.name == "generator") is { } file
-            ? JsonMapper.read<GeneratorConfig>(file.text).generators ?? []
-            : [];
+        request.content.findConfig<GeneratorConfig>()?.generators ?? [];
 }
