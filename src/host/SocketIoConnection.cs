@@ -22,6 +22,9 @@ public sealed class SocketIoConnection
     /// <summary>While more characters than this wait for a game, nothing more is taken from it, not even a sign of life.</summary>
     private const int LONGEST_UNREAD = 256 << 10;
 
+    /// <summary>What a game asks after a won level has its turn together, and whoever sends hundreds has no more turns than that.</summary>
+    private const int MOST_AT_ONCE = 3;
+
     private static readonly TimeSpan PATIENCE_WITH_LEAVERS = TimeSpan.FromSeconds(5);
 
     private readonly WebSocket _socket;
@@ -30,6 +33,7 @@ public sealed class SocketIoConnection
     private readonly HostLimits _limits;
     private readonly Channel<string> _outgoing = Channel.CreateUnbounded<string>(new() { SingleReader = true });
     private readonly CancellationTokenSource _closed = new();
+    private readonly SemaphoreSlim _turns = new(MOST_AT_ONCE);
     private Task _answered = Task.CompletedTask;
     private bool _hasShownLife = true;
     private long _received;
@@ -158,14 +162,29 @@ public sealed class SocketIoConnection
             await answer(() => _server.answerAsync(_connection, body, _closed.Token));
     }
 
-    /// <summary>A game's requests are answered one after the other, so that whoever sends hundreds has their turn like everybody else.</summary>
+    /// <summary>A game's requests are carried out and answered in the order in which they come.</summary>
     private async Task answer(Func<Task<string>> getAnswer)
     {
-        await _answered.WaitAsync(_closed.Token);
-        _answered = send(getAnswer());
+        await _turns.WaitAsync(_closed.Token);
+        // Whoever tries a password stands in another line meanwhile, and goes on when that is through.
+        if (_answered.IsFaulted || _server.isSigningIn(_connection.deviceId))
+            await _answered.WaitAsync(_closed.Token);
+        _answered = send(_answered, getAnswer());
     }
 
-    private async Task send(Task<string> answer) => sendEvent(SocketCommandSender.CommandEvent, await answer);
+    private async Task send(Task before, Task<string> answer)
+    {
+        try
+        {
+            var text = await answer;
+            await before;
+            sendEvent(SocketCommandSender.CommandEvent, text);
+        }
+        finally
+        {
+            _turns.Release();
+        }
+    }
 
     private static (string name, string body)? readEvent(string text)
     {

@@ -447,9 +447,37 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         Assert.True(await gone.WaitAsync(TimeSpan.FromSeconds(20)));
     }
 
-    /// <summary>Whoever sends hundreds at once has one looked at in each turn, as everybody else.</summary>
     [Fact]
-    public async Task aRequestWaitsUntilTheOneBeforeItOfTheSameGameIsAnswered()
+    public async Task whoeverSendsManyAtOnceHasAFewInEachTurnAndAllInTheirOrder()
+    {
+        var (hasty, other) = (await join("d"), await join("e"));
+        string[] hastyIds = [.. Enumerable.Range(0, 20).Select(static i => $"d{i}")];
+        var (isHeld, mayGoOn) = (new ManualResetEventSlim(), new ManualResetEventSlim());
+        var holding = Task.Run(() => _server.database.transact(() =>
+        {
+            isHeld.Set();
+            return mayGoOn.Wait(TimeSpan.FromSeconds(20));
+        }));
+        isHeld.Wait();
+        foreach (var id in hastyIds)
+            await sendCommand(hasty, withKey(id));
+        await Task.Delay(300);
+        await sendCommand(other, withKey("e"));
+        await Task.Delay(300);
+        mayGoOn.Set();
+        Assert.True(await holding);
+        Assert.Equal((0, "e"), status(await reply(other)));
+        foreach (var id in hastyIds)
+            Assert.Equal((0, id), status(await reply(hasty)));
+        var order = _server.database.query("SELECT command_key FROM kept_reply ORDER BY id").ConvertAll(static row => row.text("command_key")!);
+        Assert.InRange(order.IndexOf("e"), 0, 5);
+        Assert.Equal(hastyIds, order.Where(static key => key != "e"));
+
+        string withKey(string id) => request("createUser", id[..1], id, key: id);
+    }
+
+    [Fact]
+    public async Task whoeverTriesAPasswordGoesOnOnlyWhenThatIsThrough()
     {
         var (come, mayGoOn) = (new SemaphoreSlim(0), new TaskCompletionSource());
         _server.passwordGate = async (attempt, _) =>
@@ -626,12 +654,12 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
 
     private static (int status, string id) status(JObject reply) => ((int)reply["status_code"]!, (string)reply["u"]!);
 
-    private string request(string name, string deviceId, string id, string salt = SimulatedGame.SALT, int age = 0)
+    private string request(string name, string deviceId, string id, string salt = SimulatedGame.SALT, int age = 0, string key = "")
     {
         var t = _server.now - age;
         return new JObject
         {
-            ["data"] = new JObject { ["deviceId"] = deviceId }, ["s"] = ClientServerUtils.sign(t, salt), ["t"] = t,
+            ["data"] = new JObject { ["deviceId"] = deviceId, ["commandKey"] = key }, ["s"] = ClientServerUtils.sign(t, salt), ["t"] = t,
             ["c"] = name, ["u"] = id,
         }.ToString(Newtonsoft.Json.Formatting.None);
     }
