@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using Newtonsoft.Json.Linq;
-using Velmora.Host;
-using Velmora.Server;
 
 namespace Velmora.Tools.Reliability;
 
@@ -22,12 +20,12 @@ public sealed class LoadRun
 
     private readonly ConcurrentBag<double> _waits = [];
     private readonly Dictionary<Player, JObject> _wins = [];
-    private readonly string _address;
+    private readonly RunningHost _host;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private TimeSpan _measuredFrom = TimeSpan.MaxValue;
     private TimeSpan _end = TimeSpan.MaxValue;
 
-    private LoadRun(string address) => _address = address.Replace("http", "ws");
+    private LoadRun(RunningHost host) => _host = host;
 
     /// <summary>Lets them all come in, and then play for a while.</summary>
     public static async Task<Waits> play(int players, TimeSpan duration)
@@ -35,12 +33,8 @@ public sealed class LoadRun
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
         try
         {
-            using var server = new GameServer(new ServerOptions
-            {
-                dataFolder = folder, contentFolder = RealGame.contentFolder, signSalt = Player.SALT,
-            });
-            await using var host = await HostedServer.start(server, "http://127.0.0.1:0");
-            return await new LoadRun(host.address).measure(players, duration);
+            await using var host = await RunningHost.start(folder);
+            return await new LoadRun(host).measure(players, duration);
         }
         finally
         {
@@ -69,9 +63,9 @@ public sealed class LoadRun
         _end = _measuredFrom + duration;
         var playing = Task.WhenAll(all.Index().Select(one => winLevels(one.Item, begin + PACE * one.Index / players)));
         await Task.Delay(PACE);
-        var before = Environment.CpuUsage.TotalTime;
+        var before = _host.work;
         await playing;
-        var work = Environment.CpuUsage.TotalTime - before;
+        var work = _host.work - before;
         foreach (var player in all)
             player.Dispose();
         return new Waits([.. _waits.Order()], work.TotalMilliseconds);
@@ -80,7 +74,7 @@ public sealed class LoadRun
     /// <summary>Picks two events and plays them.</summary>
     private async Task<Player> enter(string deviceId)
     {
-        var player = await Player.connect(_address, deviceId);
+        var player = await Player.connect(_host.address.Replace("http", "ws"), deviceId);
         await player.ask("createUser");
         var offered = (await player.ask("getEventsStatus", new JObject { ["currentLevel"] = LEVEL }))["events"]!
             .Where(static one => (bool)one["available"]!).Select(static one => (int)one["eventType"]!);

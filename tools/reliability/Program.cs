@@ -60,14 +60,14 @@ switch (args)
     case ["load", var players]:
         var waits = await LoadRun.play(int.Parse(players), TimeSpan.FromSeconds(30));
         Console.WriteLine(waits);
-        return waits.areShort ? 0 : 1;
+        return waits.areWithin(5) ? 0 : 1;
     case ["attacks", .. var chosenAttacks]:
         var areShort = true;
         foreach (var attack in Attack.all.Where(attack => chosenAttacks.Length == 0 || chosenAttacks.Contains(attack.name)))
         {
             var (waited, strikes, size) = await AttackRun.play(attack, TimeSpan.FromSeconds(5));
             Console.WriteLine($"{attack.name}: {waited} ({strikes} strikes, {size:F0} MB in the store)");
-            areShort &= waited.areShort;
+            areShort &= waited.areWithin(50);
         }
         return areShort ? 0 : 1;
     case ["month"]:
