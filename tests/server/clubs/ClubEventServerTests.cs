@@ -91,6 +91,17 @@ public sealed class ClubEventServerTests : IDisposable
         Assert.Equal(("available", "available", ""), flagsOf(_bob));
     }
 
+    [Fact]
+    public void whoeverBringsTheLastLevelHasTheChestAlsoWhenTheyLeaveAtOnce()
+    {
+        _bob.join(_ann.found("Tea"));
+        var club = _ann.club;
+        for (var i = 0; i < club.activeQuest.maxQuestProgression; i++)
+            win(_ann);
+        _ann.send(new LeaveGroupCommand(_ann.deviceId, club.groupId));
+        Assert.Equal(StatusCode.SUCCESS, claimChest(_ann));
+    }
+
     /// <summary>The host looks at the club's events while the player's game is still logging in.</summary>
     [Fact]
     public void theLastWinCountsAlsoWhenItIsToldAfterTheEnd()

@@ -108,6 +108,24 @@ public sealed class EventMechanismTests : IDisposable
         }
     }
 
+    /// <summary>After a month the server has forgotten which levels it has counted.</summary>
+    [Fact]
+    public void aReportThatComesAgainAfterAMonthCountsOnce()
+    {
+        _town.status("a", DesignersCup);
+        _town.ask("a", "pickEvents", new { events = new[] { (int)DesignersCup, (int)StarRush } });
+        _town.ask("a", CUP, new { action = 1 });
+        for (var i = 0; i < 100; i++)
+            win(secondsAgo: 0, $"{i}");
+        // The prize waits for the player.
+        _town.pass(31 * 24);
+        Assert.Equal(200, win(secondsAgo: 31 * 24 * HOUR, "0"));
+        Assert.Equal(200, win(secondsAgo: 0, "late"));
+
+        int win(int secondsAgo, string commandKey) =>
+            (int)_town.ask("a", CUP, new { action = 2, levelComplexity = 1, secondsAgo, commandKey })["data"]!["cups"]!;
+    }
+
     /// <summary>A modified game says of all that it does that it was yesterday.</summary>
     [Fact]
     public void nobodyEntersARaceInHindsight()
