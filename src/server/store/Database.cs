@@ -128,6 +128,7 @@ public sealed class Database : IDisposable
         try
         {
             connection.Open();
+            // With two megabytes, which are usual, a host with some hundred players reads its pages from the file again and again.
             execute(connection,
                 $"PRAGMA synchronous = {(isThrownAway ? "OFF" : "FULL")}; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON; "
                 + "PRAGMA temp_store = MEMORY; PRAGMA busy_timeout = 30000; PRAGMA cache_size = -65536;");
