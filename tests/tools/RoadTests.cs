@@ -115,6 +115,15 @@ public class RoadTests
         _road.levels.Select(static id => (id, missing: WaysOut.findMissing(LevelRun.readLevel(id)))).Where(static level => level.missing.Count > 0)
             .Select(static level => $"{level.id}: {string.Join(" ", level.missing)}"));
 
+    /// <summary>Whoever has played ten levels would else know how the next ten go.</summary>
+    [Fact]
+    public void noTenLaterLevelsGoUpAndDownLikeTheTenBefore()
+    {
+        var waves = _road.levels.Where(static id => id >= LAST_DRAWN).Chunk(10)
+            .Select(static ten => string.Join(' ', ten.Select(static id => LevelRun.readLevel(id).levelComplexity))).ToList();
+        Assert.DoesNotContain(waves.Zip(waves.Skip(1)), static pair => pair.First == pair.Second);
+    }
+
     [Fact]
     public void hardLevelsComeLateAndNeverInARow()
     {
@@ -192,6 +201,24 @@ public class RoadTests
     public void fittedMovesKeepToTheBandBeforeItsAim() =>
         Assert.Equal(
             12, RoadSurvey.chooseMoves([.. Enumerable.Repeat(10, 84), .. Enumerable.Repeat(12, 13), 30, 30, 30], new Band("", 85, 86, 97)));
+
+    /// <summary>Of five games, chance alone loses too many now and then. More of them tell.</summary>
+    [Fact]
+    public void aLevelIsNotOffItsBandByChance()
+    {
+        const int id = 10;
+        const int games = 5;
+        var level = LevelRun.readLevel(id);
+        var band = _road.bandOf(id, level)!;
+        var run = new LevelRun();
+        var unlucky = Enumerable.Range(0, 200).Select(static i => (ulong)(i * games)).First(seed =>
+            !band.holds(percentWon(seed, games)) && band.holds(percentWon(seed, 4 * games)));
+
+        Assert.True(new RoadSurvey(_road, games, TextWriter.Null) { firstSeed = unlucky }.drawCurve([id]));
+
+        double percentWon(ulong seed, int count) =>
+            100.0 * run.measure(id, level, count, seed, band.player).Count(static game => game.outcome == Outcome.Won) / count;
+    }
 
     private static List<string[]> readComposed() =>
         [.. File.ReadLines(Path.Combine(BuiltInContent.root, "../tools/levels/composing/composed.txt")).Skip(1).Select(static line => line.Split(" | "))];

@@ -9,6 +9,12 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
     private const double MOST_RESHUFFLES = 0.1;
     private const int PERCENT_A_LETTER = 2;
 
+    /// <summary>
+    /// How many times as many games speak of a level that seems off its band. Chance alone moves the share of a few hundred by 5 %, a
+    /// third of a band.
+    /// </summary>
+    private const int SECOND_LOOK = 4;
+
     private readonly LevelRun _run = new();
 
     /// <summary>The first game's seed; the others follow it.</summary>
@@ -42,9 +48,11 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
     {
         var level = LevelRun.readLevel(id);
         var band = road.bandOf(id, level);
-        var results = measure(id, level, band);
-        var losses = results.Where(game => game.outcome != Outcome.Won).ToList();
-        var won = 100.0 * (games - losses.Count) / games;
+        var results = measure(id, level, band, firstSeed, games);
+        if (band?.holds(percentWon(results)) == false)
+            results = [.. results, .. measure(id, level, band, firstSeed + (ulong)games, (SECOND_LOOK - 1) * games)];
+        var won = percentWon(results);
+        var losses = results.Where(static game => game.outcome != Outcome.Won).ToList();
         var missing = losses.Select(loss => (double)loss.missing / Math.Max(1, loss.wanted)).Order().ElementAtOrDefault(losses.Count / 2);
         var reshuffles = results.Average(game => game.reshuffles);
         if (band == null)
@@ -63,7 +71,7 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
         if (road.bandOf(id, level) is not { } band)
             return true;
         level.countOfMoves = PLENTY_OF_MOVES;
-        var results = measure(id, level, band);
+        var results = measure(id, level, band, firstSeed, games);
         var needed = results.Select(game => game.outcome == Outcome.Won ? PLENTY_OF_MOVES - game.movesLeft : PLENTY_OF_MOVES + 1)
             .Order().ToList();
         var moves = chooseMoves(needed, band);
@@ -73,8 +81,8 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
         return isSound(results) && band.holds(percentWon(needed, moves));
     }
 
-    private GameResult[] measure(int id, LevelVO level, Band? band) =>
-        _run.measure(id, level, games, firstSeed, band?.player ?? PlayerKinds.Careful);
+    private GameResult[] measure(int id, LevelVO level, Band? band, ulong seed, int count) =>
+        _run.measure(id, level, count, seed, band?.player ?? PlayerKinds.Careful);
 
     private bool isSound(GameResult[] results)
     {
@@ -83,6 +91,9 @@ public sealed class RoadSurvey(Road road, int games, TextWriter output)
         output.WriteLine($"       {results.Count(game => game.isFaulty)} faulty, such as game {fault.seed}: {fault.outcome} {fault.error}");
         return false;
     }
+
+    private static double percentWon(GameResult[] results) =>
+        100.0 * results.Count(static game => game.outcome == Outcome.Won) / results.Length;
 
     private static double percentWon(IReadOnlyCollection<int> needed, int moves) =>
         100.0 * needed.Count(count => count <= moves) / needed.Count;

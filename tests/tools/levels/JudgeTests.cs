@@ -38,6 +38,26 @@ public class JudgeTests
     }
 
     [Theory]
+    [InlineData("collect RED_GEM 30\ncollect BLUE_GEM 30", 24, null)]
+    [InlineData("collect RED_GEM 3\ncollect BLUE_GEM 35", 24, "one goal ends long before the other")]
+    [InlineData("collect RED_GEM 30\ncollect BLUE_GEM 30", 35, "it takes 35 moves")]
+    [InlineData("collect RED_GEM 2\ncollect BLUE_GEM 2", 15, "it takes 15 moves")]
+    public void aLevelIsRefusedForWhatIsWrongWithIt(string goals, int moves, string? refusal) =>
+        Assert.Equal(refusal, Judge.findRefusal(new Trial(_run, 200, read($"""
+            moves 24
+            colors 4
+            {goals}
+
+            . . . . . . . .
+            . . . . . . . .
+            . . . . . . . .
+            . . . . . . . .
+            . . . . . . . .
+            . . . . . . . .
+            . . . . . . . .
+            """), GAMES), new Band("any", 0, 50, 100), moves));
+
+    [Theory]
     [InlineData("collect RED_GEM 10", true)]
     [InlineData("collect RED_GEM 60", false)]
     public void aLevelThatPlaysItselfIsFound(string goal, bool playsItself) =>

@@ -15,8 +15,8 @@ public sealed partial class LevelFitter(LevelFolder folder, ComposedList list, T
     private readonly LevelRun _run = new();
     private readonly Road _road = new();
 
-    /// <summary>How many games tell the moves.</summary>
-    public int games { get; init; } = 400;
+    /// <summary>How many games tell the moves. With a few hundred, a level fits those and no others.</summary>
+    public int games { get; init; } = 1000;
 
     /// <summary>Answers whether the level is in its band now. One that would need too few or too many moves stays as it is.</summary>
     public bool fit(int id)
