@@ -6,10 +6,14 @@ using Velmora.Game.Rooms.Scene;
 
 namespace Velmora.Desktop;
 
-/// <summary>Furnishes the porch and the kitchen in the game's window, and prints the longest frame of each step.</summary>
-internal sealed class FurnishTiming
+/// <summary>
+/// Furnishes the porch and the kitchen in the game's window, or the whole of one room, and prints the longest frame of each step.
+/// </summary>
+/// <param name="room">The number of that room; null for the beginning of the other two.</param>
+internal sealed class FurnishTiming(string? room)
 {
     private const double LONGEST_FRAME = 16;
+    private const int COINS = 50000;
 
     private Spent _spent;
     private (double work, FrameCost cost, Spent spent) _longestOfStep;
@@ -36,12 +40,15 @@ internal sealed class FurnishTiming
         {
             var game = GameDriver.beside(world);
             await game.enterRoom();
-            services.getService<ICurrencyManager>().add(CurrencyTypes.COINS, 5000);
-            await furnish(game, steps: 7);
-            services.getService<IRoomManager>().setCurrentRoomId(3);
-            services.getService<ISceneLoader>().loadScene(Scenes.RoomScene);
-            await game.seconds(4);
-            await furnish(game, steps: 10);
+            services.getService<ICurrencyManager>().add(CurrencyTypes.COINS, COINS);
+            if (room != null)
+                await furnishRoom(game, int.Parse(room));
+            else
+            {
+                await furnish(game, steps: 7);
+                await enter(game, 3);
+                await furnish(game, steps: 10);
+            }
             isGood = _longest <= LONGEST_FRAME;
             Console.WriteLine($"{(isGood ? "good" : "BAD")}: most work of the main thread in one frame {_longest:f1} ms without the driver (at most {LONGEST_FRAME})");
         }
@@ -49,6 +56,26 @@ internal sealed class FurnishTiming
         {
             world.quit();
         }
+    }
+
+    private static async Task enter(GameDriver game, int id)
+    {
+        services.getService<IRoomManager>().setCurrentRoomId(id);
+        services.getService<ISceneLoader>().loadScene(Scenes.RoomScene);
+        await game.seconds(4);
+    }
+
+    /// <summary>Opens all but the last thing, after which the room celebrates.</summary>
+    private async Task furnishRoom(GameDriver game, int id)
+    {
+        await enter(game, id);
+        var room = scene.roomDataManager;
+        var items = room.currentRoomConfig.buildItemSequence();
+        // A keepsake would have to be won first.
+        foreach (var keepsake in items.Where(static item => item.isSpecial))
+            room.addSpecialItemToCurrentRoom(keepsake.id, 0);
+        while (items.Count(item => !room.isRoomItemOpened(item.id)) > 1)
+            await furnish(game, steps: 1);
     }
 
     private async Task furnish(GameDriver game, int steps)

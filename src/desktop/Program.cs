@@ -10,9 +10,9 @@ var timing = timingFolder == null ? null : new StartTiming(args.ElementAtOrDefau
 // Or the wildest cascade: --cascade out/cascade
 var cascadeFolder = valueOf("--cascade");
 var cascade = cascadeFolder == null ? null : new CascadeTiming();
-// Or the opening of boxes and choosers: --furnish out/furnish
+// Or the opening of boxes and choosers, also of one room: --furnish out/furnish 7
 var furnishFolder = valueOf("--furnish");
-var furnish = furnishFolder == null ? null : new FurnishTiming();
+var furnish = furnishFolder == null ? null : new FurnishTiming(args.ElementAtOrDefault(2));
 // Or watch a new player get into their first level: --first-level out/first
 var firstFolder = valueOf("--first-level");
 // Or play with saves and settings of your own: --data out/trial
