@@ -8,7 +8,7 @@ internal static class FirstPicture
     private const string FOLDER = "Textures/UI/Lobby/", FIRST_SOUND = "Sounds/effects/cat_select";
 
     private static readonly string[] _lobby =
-        ["transition_sign", "lobby_sky", "lobby_hills", "lobby_lawn", "lobby_house", "lobby_garden", "lobby_front", "lobby_clouds", "logo"];
+        ["lobby_sky", "lobby_hills", "lobby_lawn", "lobby_house", "lobby_garden", "lobby_front", "lobby_clouds", "logo", "transition_sign"];
 
     /// <summary>Reads its pictures while there is no window yet.</summary>
     internal static void getReady() =>
@@ -25,14 +25,14 @@ internal static class FirstPicture
         add(camera, "transition_left", -610, 0);
         add(camera, "transition_right", 610, 0);
         add(camera, "transition_rod", 0, 504);
+        // The time until the game is ready is good for reading what stands behind the curtains.
+        Sprites.prepare(_lobby.Select(static x => Sprites.load(FOLDER + x))).forget();
         startAfterIt(world, isReady, start, giveUp).forget();
     }
 
     private static async Task startAfterIt(World world, Func<bool> isReady, Action<World> start, Action<string> giveUp)
     {
         await Delay.endOfFrame();
-        // The time of waiting is good for reading what stands behind the curtains.
-        Sprites.prepare(_lobby.Select(static x => Sprites.load(FOLDER + x))).forget();
         await Delay.frame();
         // With the first sound the device begins to open, which may take a while.
         Resources.load<SoundClip>(FIRST_SOUND);

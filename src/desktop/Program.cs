@@ -4,6 +4,9 @@ using Velmora.Game.Startup;
 GameWindow.getReady();
 // A developer can look at one scene without the game around it: --scene Scenes/Tests/Level
 var scene = valueOf("--scene");
+var rehearsal = new Rehearsal();
+if (scene == null)
+    rehearsal.readAhead();
 // Or have the start measured, with saves in a folder of its own: --timing out/timing
 var timingFolder = valueOf("--timing");
 var timing = timingFolder == null ? null : new StartTiming(args.ElementAtOrDefault(2));
@@ -54,7 +57,6 @@ if (scene == null && SaveFolder.findFault(folder) is { } fault)
     return 1;
 }
 string? obstacle = null;
-var rehearsal = new Rehearsal();
 if (scene == null)
     rehearsal.start(Path.Combine(world.cacheFolder, "rehearsal"));
 var isGood = GameWindow.run(options, world, start);

@@ -62,10 +62,13 @@ public sealed class Drawing : IDisposable
     /// <summary>Draws what all cameras see, as the world stands, onto a canvas of the screen's size.</summary>
     public void drawWorld(SKCanvas canvas) => _player.play(listWorld(), canvas);
 
+    /// <summary>Whoever reads pictures before the first drawing wants them as sharp as the screen.</summary>
+    internal void chooseScale() => _pictures.setScale(Screen.height / 10f > sharpUntil ? 2 : 1);
+
     /// <summary>Lists what all cameras see, as the world stands. The list is good until the next drawing.</summary>
     internal DrawList listWorld()
     {
-        _pictures.setScale(Screen.height / 10f > sharpUntil ? 2 : 1);
+        chooseScale();
         (_shown, _shownBefore) = (_shownBefore, _shown);
         begin(_shown);
         var order = DrawOrder.current;

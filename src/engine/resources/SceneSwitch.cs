@@ -7,6 +7,9 @@ internal sealed class SceneSwitch
 {
     private const double sliceMilliseconds = 5;
 
+    /// <summary>Nothing moves yet, and the player waits.</summary>
+    private const double sliceOfFirstScene = 10;
+
     internal string current { get; private set; } = "";
 
     internal event Action<string>? onLoaded;
@@ -55,14 +58,15 @@ internal sealed class SceneSwitch
         });
     }
 
-    private static async Task build(AssetNode node, SceneLoading loading, List<SceneObject> roots)
+    private async Task build(AssetNode node, SceneLoading loading, List<SceneObject> roots)
     {
+        var slice = current.Length == 0 ? sliceOfFirstScene : sliceMilliseconds;
         var world = World.current;
         var builder = new ObjectBuilder(ResourceShelf.shared.value);
         var steps = builder.build(node.children, null).GetEnumerator();
         while (true)
         {
-            var isOver = world.buildTemplate(() => buildSlice(steps, world.options.isLive));
+            var isOver = world.buildTemplate(() => buildSlice(steps, world.options.isLive, slice));
             loading.progress = 0.3f + 0.6f * builder.roots.Count / Math.Max(1, node.children.Count);
             if (isOver)
                 break;
@@ -79,13 +83,13 @@ internal sealed class SceneSwitch
     /// Builds for a short while, unless the frame has been long already. A headless game builds all at once, so that its frames
     /// don't depend on the machine.
     /// </summary>
-    internal static bool buildSlice(System.Collections.IEnumerator steps, bool isLive)
+    internal static bool buildSlice(System.Collections.IEnumerator steps, bool isLive, double slice = sliceMilliseconds)
     {
         if (World.current.workload.isFull())
             return false;
         var start = Stopwatch.GetTimestamp();
         while (steps.MoveNext())
-            if (isLive && Stopwatch.GetElapsedTime(start).TotalMilliseconds > sliceMilliseconds)
+            if (isLive && Stopwatch.GetElapsedTime(start).TotalMilliseconds > slice)
                 return false;
         return true;
     }

@@ -49,6 +49,7 @@ public sealed unsafe class GameWindow
         _presenter = createPresenter(window);
         Drawing.current.useDevice(_presenter.device);
         Drawing.current.showsFaults = options.showsFaults;
+        Drawing.current.pictures.readsAhead = true;
         Sprites.shelf.readAhead = static source =>
         {
             if (Drawing.current.pictures.isRoomy)
@@ -57,6 +58,7 @@ public sealed unsafe class GameWindow
         _input = new InputReader(RawInput.current);
         Clipboard.current.connect(static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
         measure();
+        Drawing.current.chooseScale();
         world.onPhase(FramePhase.Draw, draw);
     }
 
@@ -181,7 +183,8 @@ public sealed unsafe class GameWindow
         using var hungUp = quitAt(PosixSignal.SIGHUP);
         using var session = OperatingSystem.IsWindows() ? new SessionEnd(systemHandle, endNow) : null;
         using var held = new HeldLoop(showWhileHeld);
-        _lastStep = Stopwatch.GetTimestamp();
+        // The first picture is due at once.
+        _lastStep = Stopwatch.GetTimestamp() - (long)(_pacer.period * Stopwatch.Frequency);
         var periods = 1;
         while (!_world.isQuitRequested)
         {

@@ -127,6 +127,8 @@ public sealed class SceneTransitionScreen : UnclosablePopup
             if (!exists(this) || !exists(_termsAndConditions))
                 return;
             _termsAndConditions.show(texts);
+            // The sign would fall past them.
+            get<Animator>()?.setFlag("asks", true);
             _termsAndConditions.onAcceptClicked += onAccepted;
         });
     }
@@ -136,6 +138,7 @@ public sealed class SceneTransitionScreen : UnclosablePopup
         _termsAndConditions!.onAcceptClicked -= onAccepted;
         _termsAndConditions.accept();
         _termsAndConditions.hide();
+        get<Animator>()?.setFlag("asks", false);
         onTermsAndConditionsAccepted?.Invoke();
     }
 }
