@@ -113,14 +113,21 @@ public sealed class PackageTests : IDisposable
         Assert.Equal("three", text(5));
         var cached = Assert.Single(Directory.GetFiles(PackageFolders.cache!, "*", SearchOption.AllDirectories));
 
-        // The list of what was loaded outlives the game, and a damaged file is fetched again.
+        // The list of what was loaded outlives the game, and a damaged file is fetched again, also when only a picture's pixels are.
         _lifecycle.onPause();
-        File.WriteAllText(cached, "damaged");
-        _game.restart();
-        start();
-        _provider = newProvider();
-        Assert.True(_provider.hasAsset(5));
-        Assert.Equal("three", text(5));
+        var whole = File.ReadAllBytes(cached);
+        var hurt = whole.ToArray();
+        hurt[hurt.AsSpan().IndexOf("IDAT"u8) + 8] ^= 1;
+        foreach (var damage in new[] { "damaged"u8.ToArray(), hurt })
+        {
+            File.WriteAllBytes(cached, damage);
+            _game.restart();
+            start();
+            _provider = newProvider();
+            Assert.True(_provider.hasAsset(5));
+            Assert.Equal("three", text(5));
+            Assert.Equal(whole, File.ReadAllBytes(cached));
+        }
 
         // What had another name before leaves nothing behind.
         list("""{"5":{"v":4}}""", """{"5":{"v":1}}""");
