@@ -13,18 +13,31 @@ public static class OggFile
     private const int firstPacket = 28;
     private const int longestPage = 65307;
 
-    /// <summary>
-    /// All samples of a file, left and right in turn. To decode it while it plays would make half a megabyte of garbage a second.
-    /// </summary>
+    /// <summary>All samples of a file, left and right in turn.</summary>
     public static short[] decode(Stream stream)
     {
+        short[]? samples = null;
+        var filled = 0;
+        decode(stream, (part, length) =>
+        {
+            part.CopyTo((samples ??= new short[length]).AsSpan(filled));
+            filled += part.Length;
+        });
+        return samples ?? [];
+    }
+
+    /// <summary>Decodes a file part by part, each of which comes with the number of all samples.</summary>
+    internal static void decode(Stream stream, Action<ReadOnlySpan<short>, int> take)
+    {
         using var reader = new VorbisReader(stream, closeOnDispose: true);
-        var samples = new short[reader.TotalSamples * reader.Channels];
-        var buffer = new float[4096];
-        for (int filled = 0, count; filled < samples.Length && (count = reader.ReadSamples(buffer)) > 0;)
-            for (var i = 0; i < count && filled < samples.Length; i++)
-                samples[filled++] = (short)Math.Clamp(MathF.Round(buffer[i] * fullSwing), short.MinValue, short.MaxValue);
-        return samples;
+        var length = (int)(reader.TotalSamples * reader.Channels);
+        var (buffer, samples) = (new float[4096], new short[4096]);
+        for (int left = length, count; left > 0 && (count = Math.Min(reader.ReadSamples(buffer), left)) > 0; left -= count)
+        {
+            for (var i = 0; i < count; i++)
+                samples[i] = (short)Math.Clamp(MathF.Round(buffer[i] * fullSwing), short.MinValue, short.MaxValue);
+            take(samples.AsSpan(0, count), length);
+        }
     }
 
     /// <summary>

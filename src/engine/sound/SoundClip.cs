@@ -3,8 +3,11 @@ namespace Velmora.Engine;
 /// <summary>A sound of the assets.</summary>
 public sealed class SoundClip
 {
+    /// <summary>Seconds of a sound that is heard at once; longer ones are music, which may begin a moment later.</summary>
+    private const float longestAtHand = 10;
+
     private readonly Func<Stream?> _open;
-    private Task<short[]?>? _decoded;
+    private Task<Samples?>? _decoded;
 
     private SoundClip(string path, Func<Stream?> open, long frames)
     {
@@ -44,16 +47,37 @@ public sealed class SoundClip
     }
 
     /// <summary>Its samples, decoded on a worker when they are first asked for; null for a file that turns out to be broken.</summary>
-    internal Task<short[]?> decode() => _decoded ??= World.current.loop.onWorker(() =>
+    internal Task<Samples?> decode() => _decoded ??= decode(World.current);
+
+    private Task<Samples?> decode(World world)
+    {
+        var folder = world.options.isLive && length > longestAtHand ? world.options.cacheFolder : null;
+        return world.loop.onWorker<Samples?>(() =>
+        {
+            try
+            {
+                return (folder == null ? null : store(folder)) ?? new WholeSamples(OggFile.decode(open()));
+            }
+            catch (Exception e)
+            {
+                Log.error($"The sound {path} can't be played: {e.Message}");
+                return null;
+            }
+        });
+    }
+
+    private Samples? store(string folder)
     {
         try
         {
-            return OggFile.decode(_open() ?? throw new FileNotFoundException("the file is gone"));
+            return StoredSamples.decode(open(), Path.Combine(folder, "sounds", name));
         }
-        catch (Exception e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.error($"The sound {path} can't be played: {e.Message}");
+            Log.warning($"{path} is kept in memory: {e.Message}");
             return null;
         }
-    });
+    }
+
+    private Stream open() => _open() ?? throw new FileNotFoundException("the file is gone");
 }

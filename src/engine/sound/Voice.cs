@@ -1,13 +1,14 @@
 namespace Velmora.Engine;
 
 /// <summary>One sound being played. The game sets what it wants, the mixer follows without a click.</summary>
-public sealed class Voice(SoundClip clip, bool loops, Task<short[]?>? samples)
+public sealed class Voice(SoundClip clip, bool loops, Task<Samples?>? samples)
 {
     /// <summary>Ten milliseconds from full to silent.</summary>
     private const float slope = 100f / Mixer.sampleRate;
 
     private float _gain = -1;
     private long _position;
+    private Samples? _samples;
 
     /// <summary>What is played.</summary>
     public SoundClip clip { get; } = clip;
@@ -52,26 +53,38 @@ public sealed class Voice(SoundClip clip, bool loops, Task<short[]?>? samples)
             end();
         if (isOver || _gain == 0 && isPaused || samples is not { IsCompletedSuccessfully: true })
             return;
-        var file = samples.Result ?? [];
+        _samples ??= samples.Result?.forVoice();
+        if (_samples is not { length: > 0 })
+        {
+            end();
+            return;
+        }
         var left = Math.Min(1, 1 - side) / OggFile.fullSwing;
         var right = Math.Min(1, 1 + side) / OggFile.fullSwing;
         var next = (int)_position * Mixer.channels;
-        for (var i = 0; i < output.Length; i += Mixer.channels)
+        while (output.Length > 0)
         {
-            if (next >= file.Length)
+            if (next >= _samples.length)
             {
-                if (!loops || file.Length == 0)
+                if (!loops)
                 {
-                    _position = next / Mixer.channels;
                     end();
-                    return;
+                    break;
                 }
                 next = 0;
             }
-            _gain = _gain < target ? Math.Min(_gain + slope, target) : Math.Max(_gain - slope, target);
-            output[i] += file[next] * _gain * left;
-            output[i + 1] += file[next + 1] * _gain * right;
-            next += Mixer.channels;
+            var part = _samples.read(next);
+            if (part.IsEmpty)
+                break;
+            part = part[..Math.Min(part.Length, output.Length)];
+            for (var i = 0; i < part.Length; i += Mixer.channels)
+            {
+                _gain = _gain < target ? Math.Min(_gain + slope, target) : Math.Max(_gain - slope, target);
+                output[i] += part[i] * _gain * left;
+                output[i + 1] += part[i + 1] * _gain * right;
+            }
+            next += part.Length;
+            output = output[part.Length..];
         }
         _position = next / Mixer.channels;
     }

@@ -21,7 +21,7 @@ public sealed class MixerTests : IDisposable
     {
         var clip = load("Music/level");
         var whole = OggFile.decode(open("Music/level"));
-        _mixer.add(new Voice(clip, true, Task.FromResult<short[]?>(whole)) { volume = 0.4f });
+        _mixer.add(new Voice(clip, true, Task.FromResult<Samples?>(new WholeSamples(whole))) { volume = 0.4f });
 
         var played = mix(clip.frames + 5000);
 
@@ -29,6 +29,32 @@ public sealed class MixerTests : IDisposable
         for (var i = 0; i < played.Length; i++)
             if (Math.Abs(played[i] - whole[i % whole.Length] / OggFile.fullSwing * 0.4f * Mixer.loudness) > 1e-4f)
                 Assert.Fail($"Sample {i} of {whole.Length} is {played[i]}.");
+    }
+
+    [Fact]
+    public void music_from_a_file_is_the_same_and_makes_no_garbage()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var whole = OggFile.decode(open("Music/level"));
+        var stored = StoredSamples.decode(open("Music/level"), Path.Combine(folder, "sounds", "level"));
+        Assert.Equal(whole.Length, stored.length);
+        long garbage = 0;
+        // Twice around, and then a leap to where it would be after a pause.
+        foreach (var (from, length) in new[] { (0, whole.Length), (0, whole.Length), (whole.Length / 3, 5000) })
+            for (var at = from; at < from + length;)
+            {
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                var part = stored.read(at);
+                garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+                Assert.True(part.SequenceEqual(whole.AsSpan(at, part.Length)));
+                at += part.Length;
+                if (part.IsEmpty)
+                    Thread.Yield();
+            }
+        Assert.InRange(garbage, 0, 10000);
+        // Also a game that is killed leaves nothing behind.
+        if (!OperatingSystem.IsWindows())
+            Assert.Empty(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
     }
 
     [Fact]
@@ -53,7 +79,7 @@ public sealed class MixerTests : IDisposable
     public void steady_play_makes_no_garbage()
     {
         var whole = OggFile.decode(open("Music/level"));
-        _mixer.add(new Voice(load("Music/level"), true, Task.FromResult<short[]?>(whole)) { volume = 0.4f });
+        _mixer.add(new Voice(load("Music/level"), true, Task.FromResult<Samples?>(new WholeSamples(whole))) { volume = 0.4f });
         var buffer = new float[1024];
         for (var i = 0; i < 500; i++)
             _mixer.mix(buffer);
@@ -82,7 +108,7 @@ public sealed class MixerTests : IDisposable
     public void music_that_ran_on_unheard_is_heard_where_it_would_be()
     {
         var whole = OggFile.decode(open("Music/level"));
-        var voice = new Voice(load("Music/level"), true, Task.FromResult<short[]?>(whole)) { volume = 0.4f };
+        var voice = new Voice(load("Music/level"), true, Task.FromResult<Samples?>(new WholeSamples(whole))) { volume = 0.4f };
         _mixer.add(voice);
         _mixer.skip(20);
         var played = mix(5000);
@@ -112,7 +138,8 @@ public sealed class MixerTests : IDisposable
     {
         _mixer.add(steady(1, loops: true));
         Assert.Equal(quiet, mix(441)[^1], 1e-3f);
-        var jingle = new Voice(load("Sounds/jingles/level_start"), false, Task.FromResult<short[]?>(new short[Mixer.sampleRate * 2]));
+        var silence = new WholeSamples(new short[Mixer.sampleRate * 2]);
+        var jingle = new Voice(load("Sounds/jingles/level_start"), false, Task.FromResult<Samples?>(silence));
         _mixer.add(jingle);
         for (var i = 0; i < 50; i++)
             mix(441);
@@ -173,7 +200,7 @@ public sealed class MixerTests : IDisposable
     {
         var samples = new short[(int)(seconds * Mixer.sampleRate) * 2];
         Array.Fill(samples, (short)(quiet / Mixer.loudness * OggFile.fullSwing));
-        return new Voice(load("Sounds/effects/gem_select"), loops, Task.FromResult<short[]?>(samples));
+        return new Voice(load("Sounds/effects/gem_select"), loops, Task.FromResult<Samples?>(new WholeSamples(samples)));
     }
 
     private static SoundClip load(string path) => Resources.load<SoundClip>(path)!;
