@@ -112,15 +112,18 @@ internal sealed class StartTiming
     private async Task walkOn(GameDriver game)
     {
         await game.seconds(2);
+        await tell(static () => MemoryUse.print("in the lobby"));
 
         await enter("Play to room");
         await measure("from Play to the room", () => game.tap("Play"), () => isReachable(game, "RoomHud/Play/Body"));
         await game.seconds(2);
+        await tell(static () => MemoryUse.print("in the room"));
         await enter("room to level");
         await game.tap("RoomHud/Play/Body");
         await canPress(game, "StartLevel");
         await measure("from Start to the first move", () => game.tap("StartLevel"), () => canMove(game));
         await game.seconds(2);
+        await tell(static () => MemoryUse.print("in the level"));
         await enter("win to room");
         var level = new StagedPlay(game.find<GameManager>().levelController!);
         await measure("from the winning move to the room, with a click on Continue", async () =>
@@ -134,6 +137,8 @@ internal sealed class StartTiming
         await enter("back to lobby");
         GameSession.getServiceLocator().getService<ISceneLoader>().loadScene(Scenes.Lobby);
         await canPress(game, "Play");
+        await game.seconds(2);
+        await tell(static () => MemoryUse.print("in the lobby after all rooms"));
     }
 
     private async Task measure(string what, Func<Task> begin, Func<bool> isOver)
@@ -204,6 +209,7 @@ internal sealed class StartTiming
                 await game.seconds(4);
             }
             await enter("");
+            MemoryUse.print("after the " + tour);
             GC.Collect();
             GC.WaitForPendingFinalizers();
             GC.Collect();

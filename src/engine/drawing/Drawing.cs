@@ -43,6 +43,9 @@ public sealed class Drawing : IDisposable
             useDevice(new MemoryDevice());
     }
 
+    /// <summary>Bytes of all pages of pictures.</summary>
+    public long pageBytes => _device.pageBytes;
+
     internal DrawDevice device => _device;
 
     internal PictureStore pictures => _pictures;

@@ -5,6 +5,8 @@ namespace Velmora.Engine;
 /// <summary>Draws into memory: no window and no GPU needed.</summary>
 internal sealed class MemoryDevice : DrawDevice
 {
+    internal override bool canMove => true;
+
     internal override Page createPage(int width, int height) => new MemoryPage(this, width, height);
 
     internal override SKSurface createSurface(int width, int height) =>

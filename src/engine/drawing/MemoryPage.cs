@@ -20,6 +20,14 @@ internal sealed class MemoryPage : Page
         pixels.ReadPixels(pixels.Info, _pixels.GetAddress(x, y), _pixels.RowBytes, 0, 0);
     }
 
+    internal override void copy(PageSlot from, int x, int y)
+    {
+        forgetImage();
+        using var all = ((MemoryPage)from.page)._pixels.PeekPixels();
+        all.ReadPixels(new SKImageInfo(from.width, from.height, _pixels.ColorType, _pixels.AlphaType), _pixels.GetAddress(x, y),
+            _pixels.RowBytes, from.x, from.y);
+    }
+
     protected override SKImage makeImage()
     {
         using var pixels = _pixels.PeekPixels();

@@ -1,94 +1,88 @@
 namespace Velmora.Engine;
 
-/// <summary>Gives out rectangles of a page and takes them back. Rectangles of like height share a shelf.</summary>
+/// <summary>Gives out rectangles of a page and takes them back. Each gets the uppermost place that is free.</summary>
 internal sealed class PageSpace
 {
-    // All places are multiples of this, so that the half-size copies of neighbours don't mix.
+    // Cells are multiples of this, so that the half-size copies of neighbours don't mix.
     private const int grain = 4;
+    // As many as fit into a row's bits.
+    private const int mostCells = 128;
 
-    private sealed class Shelf(int y, int height)
-    {
-        internal readonly int y = y;
-        internal readonly int height = height;
-        internal readonly List<(int x, int width)> free = [];
-    }
+    private readonly int _cell;
+    private readonly int _rows;
+    private readonly UInt128 _columns;
 
-    private readonly int _width;
-    private readonly int _height;
-    private readonly List<Shelf> _shelves = [];
+    /// <summary>For each row of cells, a bit for each that is given out.</summary>
+    private readonly UInt128[] _taken;
 
     internal PageSpace(int width, int height)
     {
-        _width = width;
-        _height = height;
+        _cell = Math.Max((Math.Max(width, height) + mostCells * grain - 1) / (mostCells * grain), 1) * grain;
+        _rows = height / _cell;
+        _columns = bits(width / _cell);
+        _taken = new UInt128[_rows];
+        area = width * height;
     }
 
     /// <summary>How many rectangles are given out.</summary>
     internal int count { get; private set; }
 
+    /// <summary>All of its pixels.</summary>
+    internal int area { get; }
+
+    /// <summary>The pixels that are given out.</summary>
+    internal int takenArea { get; private set; }
+
     internal bool tryTake(int width, int height, out int x, out int y)
     {
-        width = roundUp(width);
-        height = roundUp(height);
-        var shelf = best(width, height, height + height / 4 + grain) ?? addShelf(width, height) ?? best(width, height, int.MaxValue);
+        var (columns, rows) = (countCells(width), countCells(height));
+        for (var top = 0; top + rows <= _rows; top++)
+        {
+            var free = findStarts(top, columns, rows);
+            if (free == 0)
+                continue;
+            var left = (int)UInt128.TrailingZeroCount(free);
+            toggle(left, top, columns, rows);
+            count++;
+            takenArea += columns * rows * _cell * _cell;
+            (x, y) = (left * _cell, top * _cell);
+            return true;
+        }
         x = y = 0;
-        if (shelf == null)
-            return false;
-        var at = shelf.free.FindIndex(s => s.width >= width);
-        var (freeX, freeWidth) = shelf.free[at];
-        if (freeWidth == width)
-            shelf.free.RemoveAt(at);
-        else
-            shelf.free[at] = (freeX + width, freeWidth - width);
-        x = freeX;
-        y = shelf.y;
-        count++;
-        return true;
+        return false;
     }
 
-    internal void giveBack(int x, int y, int width)
+    internal void giveBack(int x, int y, int width, int height)
     {
+        var (columns, rows) = (countCells(width), countCells(height));
+        toggle(x / _cell, y / _cell, columns, rows);
         count--;
-        width = roundUp(width);
-        var shelf = _shelves.Find(s => s.y == y)!;
-        var at = shelf.free.FindIndex(s => s.x > x);
-        if (at < 0)
-            at = shelf.free.Count;
-        shelf.free.Insert(at, (x, width));
-        join(shelf.free, at);
-        join(shelf.free, at - 1);
-        while (_shelves.Count > 0 && _shelves[^1].free is [var only] && only.width == _width)
-            _shelves.RemoveAt(_shelves.Count - 1);
+        takenArea -= columns * rows * _cell * _cell;
     }
 
-    private Shelf? best(int width, int height, int highest)
+    /// <summary>The cells of a row in which so large a rectangle can have its upper left corner.</summary>
+    private UInt128 findStarts(int top, int columns, int rows)
     {
-        Shelf? best = null;
-        foreach (var shelf in _shelves)
-            if (shelf.height >= height && shelf.height <= highest && shelf.height < (best?.height ?? int.MaxValue)
-                && shelf.free.Exists(s => s.width >= width))
-                best = shelf;
-        return best;
+        var free = _columns;
+        for (var row = top; row < top + rows && free != 0; row++)
+            free &= ~_taken[row];
+        // Of a free run as long as what has been looked at so far, only the first cells stay.
+        for (var length = 1; length < columns && free != 0;)
+        {
+            var more = Math.Min(length, columns - length);
+            free &= free >> more;
+            length += more;
+        }
+        return free;
     }
 
-    private Shelf? addShelf(int width, int height)
+    private void toggle(int left, int top, int columns, int rows)
     {
-        var y = _shelves.Count == 0 ? 0 : _shelves[^1].y + _shelves[^1].height;
-        if (y + height > _height || width > _width)
-            return null;
-        var shelf = new Shelf(y, height);
-        shelf.free.Add((0, _width));
-        _shelves.Add(shelf);
-        return shelf;
+        for (var row = top; row < top + rows; row++)
+            _taken[row] ^= bits(columns) << left;
     }
 
-    private static void join(List<(int x, int width)> free, int at)
-    {
-        if (at < 0 || at + 1 >= free.Count || free[at].x + free[at].width != free[at + 1].x)
-            return;
-        free[at] = (free[at].x, free[at].width + free[at + 1].width);
-        free.RemoveAt(at + 1);
-    }
+    private int countCells(int size) => (size + _cell - 1) / _cell;
 
-    private static int roundUp(int size) => (size + grain - 1) / grain * grain;
+    private static UInt128 bits(int count) => count >= mostCells ? UInt128.MaxValue : (UInt128.One << count) - 1;
 }

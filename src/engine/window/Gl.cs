@@ -25,6 +25,10 @@ internal sealed unsafe class Gl
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexImage2D");
     private readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> _texSubImage =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)find("glTexSubImage2D");
+    private readonly delegate* unmanaged<uint, uint, int, int, int, int, uint, uint, int, int, int, int, int, int, int, void> _copyImage =
+        SDL_GL_ExtensionSupported("GL_ARB_copy_image")
+            ? (delegate* unmanaged<uint, uint, int, int, int, int, uint, uint, int, int, int, int, int, int, int, void>)find("glCopyImageSubData")
+            : null;
     private readonly delegate* unmanaged<uint, nint> _getString = (delegate* unmanaged<uint, nint>)find("glGetString");
     private readonly delegate* unmanaged<void> _finish = (delegate* unmanaged<void>)find("glFinish");
     private readonly delegate* unmanaged<uint> _resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
@@ -64,6 +68,12 @@ internal sealed unsafe class Gl
             : rgba, unsignedByte, (void*)pixels);
         _pixelStore(unpackRowLength, 0);
     }
+
+    /// <summary>Whether the driver copies from texture to texture.</summary>
+    internal bool canCopy => _copyImage != null;
+
+    internal void copy(uint from, int fromX, int fromY, uint to, int toX, int toY, int level, int width, int height) =>
+        _copyImage(from, texture2D, level, fromX, fromY, 0, to, texture2D, level, toX, toY, 0, width, height, 1);
 
     /// <summary>Lets another graphics context have the texture that was made last.</summary>
     internal void handOver()

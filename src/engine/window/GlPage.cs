@@ -27,6 +27,22 @@ internal sealed class GlPage : Page
         _device.context.ResetContext(GRGlBackendState.TextureBinding | GRGlBackendState.PixelStore | GRGlBackendState.Misc);
     }
 
+    internal override void copy(PageSlot from, int x, int y)
+    {
+        var source = (GlPage)from.page;
+        for (var level = 0; from.width >> level > 0 || from.height >> level > 0; level++)
+        {
+            // As with what is written, the smallest copies can reach a pixel beyond the page.
+            var (fromX, fromY, toX, toY) = (from.x >> level, from.y >> level, x >> level, y >> level);
+            var width = Math.Min(halve(from.width, level), Math.Max(this.width >> level, 1) - Math.Max(fromX, toX));
+            var height = Math.Min(halve(from.height, level), Math.Max(this.height >> level, 1) - Math.Max(fromY, toY));
+            if (width > 0 && height > 0)
+                _device.gl.copy(source._texture, fromX, fromY, _texture, toX, toY, level, width, height);
+        }
+    }
+
+    private static int halve(int size, int times) => size + (1 << times) - 1 >> times;
+
     protected override SKImage makeImage() =>
         SKImage.FromTexture(_device.context, _wrapped, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Premul)
         ?? throw new InvalidOperationException("The GPU refuses a page of pictures.");
