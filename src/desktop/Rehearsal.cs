@@ -75,6 +75,8 @@ public sealed class Rehearsal : ILogHandler
             run(scratchFolder);
             if (fault != null)
                 Log.warning("[Start] The rehearsal went wrong, so that some first frames may be long: " + fault);
+            // All that it built is garbage now.
+            Garbage.clearAwayNow();
         })
         { IsBackground = true, Name = nameof(Rehearsal) }.Start();
     }

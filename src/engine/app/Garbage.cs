@@ -11,7 +11,14 @@ public static class Garbage
     {
         // Left to choose the moment, the runtime puts it off until it has to stop the game for it.
         if (World.current.options.isLive)
-            GC.Collect(2, GCCollectionMode.Forced, blocking: false);
+            clearAwayNow();
+    }
+
+    /// <summary>The same for a program with one game, on any thread.</summary>
+    public static void clearAwayNow()
+    {
+        GC.Collect(2, GCCollectionMode.Forced, blocking: false);
+        ThreadPool.UnsafeQueueUserWorkItem(static _ => FreedMemory.trim(), null);
     }
 
     /// <summary>

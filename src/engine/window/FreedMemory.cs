@@ -10,6 +10,24 @@ internal static partial class FreedMemory
     [LibraryImport("libc")]
     private static partial int mallopt(int parameter, int value);
 
+    [LibraryImport("libc")]
+    private static partial int malloc_trim(nint kept);
+
+    /// <summary>For after much has been let go: small pieces lie between those in use, and the C library keeps them all.</summary>
+    internal static void trim()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            _ = malloc_trim(0);
+        }
+        catch (Exception e) when (e is EntryPointNotFoundException or DllNotFoundException)
+        {
+            // Another C library, as was said at the start.
+        }
+    }
+
     internal static void giveBack()
     {
         if (!OperatingSystem.IsLinux())
