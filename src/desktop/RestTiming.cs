@@ -43,6 +43,12 @@ internal sealed class RestTiming
         Screen.hasFocus = false;
         await measure(game, "in a room beside the player's window", MOST_IN_A_ROOM);
         Screen.hasFocus = true;
+        // A gift of the day may have come by now.
+        while (game.reachable("RoomHud/Play/Body") == null)
+        {
+            await game.press(Key.Escape);
+            await game.seconds(2);
+        }
         await game.pressCalmly("RoomHud/Play/Body");
         await game.pressCalmly("StartLevel");
         await game.passCurtains();
