@@ -92,18 +92,24 @@ internal sealed class FurnishTiming(string? room)
             Console.WriteLine($"{button,-14}{_longestOfStep.work,6:f1} ms ({_longestOfStep.spent.describe(_longestOfStep.cost)})");
             _longest = Math.Max(_longest, _longestOfStep.work);
             if (button == "Variant_1")
-                await keepVariant(game);
+            {
+                await game.tap("Apply");
+                await game.seconds(1.5f);
+            }
+            await takeWhatComes(game);
         }
     }
 
-    private static async Task keepVariant(GameDriver game)
+    /// <summary>Some things bring a gift, and one that could move asks whether it shall.</summary>
+    private static async Task takeWhatComes(GameDriver game)
     {
-        await game.tap("Apply");
-        await game.seconds(1.5f);
-        if (World.current.find("OpenGift") == null)
-            return;
-        await game.pressCalmly("OpenGift");
-        await game.pressCalmly("UniversalRewardPopup/Collect");
-        await game.gone("UniversalRewardPopup");
+        if (World.current.find("OpenGift") != null)
+        {
+            await game.pressCalmly("OpenGift");
+            await game.pressCalmly("UniversalRewardPopup/Collect");
+            await game.gone("UniversalRewardPopup");
+        }
+        if (World.current.find("AnimationCreditsUnlockPopup") != null)
+            await game.pressCalmly("AnimationCreditsUnlockPopup/Column/Panel/Close");
     }
 }
