@@ -58,6 +58,24 @@ public class JudgeTests
             """), GAMES), new Band("any", 0, 50, 100), moves));
 
     [Theory]
+    [InlineData("collect RED_GEM 3", ". . . . . . . .", 16, "luck decides")]
+    [InlineData("remove WOOD_BOX", "#3 #3 #3 #3 #3 #3 #3 #3", 30, "nothing happens at first")]
+    [InlineData("remove WOOD_BOX", "# # # # # # # #", 24, null)]
+    public void aLevelIsRefusedForHowItGoesAlong(string goal, string lowest, int moves, string? refusal) =>
+        Assert.Equal(refusal, Judge.findRefusal(new Trial(_run, 200, read($"""
+            moves 24
+            colors 5
+            {goal}
+
+            . . . . . . . .
+            . . . . . . . .
+            . . . . . . . .
+            . . . . . . . .
+            . . . . . . . .
+            {lowest}
+            """), GAMES), new Band("any", 0, 50, 100), moves));
+
+    [Theory]
     [InlineData("collect RED_GEM 10", true)]
     [InlineData("collect RED_GEM 60", false)]
     public void aLevelThatPlaysItselfIsFound(string goal, bool playsItself) =>
