@@ -6,6 +6,7 @@ using Velmora.Game.Core.Json;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Server;
 using Velmora.Server.Accounts;
+using Velmora.Server.Commands.Rooms;
 using Velmora.Tests.Server.Events;
 using Xunit;
 using static Velmora.Game.Events.GameEventType;
@@ -168,6 +169,40 @@ public sealed class OnePlayerTests : IDisposable
         Assert.Empty(gather("b", "a").rewards);
         Assert.Empty(findTraces(keepsOwn ? "a" : "b"));
         Assert.Equal(keepsOwn ? (3, 3) : (5, 5), (day("a"), day("b")));
+    }
+
+    /// <summary>Or a second device and an account were worth every reward once more.</summary>
+    [Fact]
+    public void whatWasHadBeforeASignInIsNotHadAgainAndARivalKeepsTheirPlace()
+    {
+        _town = new EventServer(_folder, ["designersCup", "starRush"]);
+        play("a");
+        _town.pass(26);
+        play("b");
+        play("rival");
+        winCup("b", 3);
+        winCup("rival", 2);
+        var standings = scoresSeenByRival();
+        Assert.Contains(6, standings);
+        new RoomRatings(_town.server.database).record("b", 2, 4);
+        _town.ask("b", "facebookConnection", new { facebookId = "former" });
+        Assert.Equal(0, code(_town.ask("b", "claimSignInReward")));
+        _town.ask("b", "facebookDisconnection");
+        // Its answer is lost, so it comes again.
+        Assert.Equal(0, claimLuck("b", "first"));
+
+        signIn("a", "b", keepsOwn: false);
+        Assert.Equal(0, claimLuck("b", "first"));
+        Assert.NotEqual(0, claimLuck("b", "second"));
+        Assert.NotEqual(0, claimLuck("a", "third"));
+        Assert.NotEqual(0, code(_town.ask("a", "claimSignInReward")));
+        Assert.Equal(4, (int)_town.ask("a", "getYourRoomsRating")["data"]!["rooms"]!.Single()["rating"]!);
+        Assert.Equal(standings, scoresSeenByRival());
+
+        int claimLuck(string deviceId, string commandKey) => code(_town.ask(deviceId, "claimDailyLuckV2", new { commandKey }));
+
+        List<int> scoresSeenByRival() =>
+            [.. _town.ask("rival", "getDesignersCupEvent", new { action = 0 })["data"]!["leaderboard"]!.Select(static row => (int)row["score"]!)];
     }
 
     [Fact]
