@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Net.Screens;
@@ -28,11 +29,20 @@ public sealed class GameSettings
         {
             return JsonMapper.read<GameSettings>(File.ReadAllText(path));
         }
-        catch (Exception error) when (error is Newtonsoft.Json.JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.error($"{path} can't be read and is left aside: {error.Message}");
+            Log.error($"{path} can't be read and is left aside: {describe(error)}");
             StartNotices.add(StartNotices.unreadableSettings);
             return new GameSettings();
         }
     }
+
+    /// <summary>Only the place of a slip: the error's own text can quote a key, and players send the log to the support.</summary>
+    private static string describe(Exception error) => error switch
+    {
+        JsonReaderException at => $"line {at.LineNumber}, place {at.LinePosition}, in \"{at.Path}\"",
+        JsonSerializationException at => $"line {at.LineNumber}, place {at.LinePosition}, in \"{at.Path}\"",
+        JsonException => "something in it isn't what belongs there",
+        _ => error.Message,
+    };
 }

@@ -27,6 +27,7 @@ public sealed class SecretMaskTests
     [InlineData("""{"pass":"a\"b","login":"c"}""", """{"pass":"***","login":"c"}""")]
     [InlineData("""{"data":{"deviceId":"1-2"},"token":"","u":"3"}""", """{"data":{"deviceId":"***"},"token":"","u":"3"}""")]
     [InlineData("""{"lastDeviceId":"1-2","userId":7}""", """{"lastDeviceId":"***","userId":7}""")]
+    [InlineData("""{"facebookId":"12","appleId":"3.4","fcd":2}""", """{"facebookId":"***","appleId":"***","fcd":2}""")]
     [InlineData("""{"data":"{\"deviceId\":\"1-2\",\"name\":\"Ann\"}","u":"3"}""", """{"data":"{\"deviceId\":\"***\",\"name\":\"Ann\"}","u":"3"}""")]
     [InlineData("""{"a":"{\"b\":\"{\\\"token\\\":\\\"x\\\"}\"}"}""", """{"a":"{\"b\":\"{\\\"token\\\":\\\"***\\\"}\"}"}""")]
     [InlineData("""{"request":"{\"from\":\"1-2\",\"qty\":5}","places":{"from":1}}""", """{"request":"{\"from\":\"***\",\"qty\":5}","places":{"from":1}}""")]
