@@ -142,6 +142,8 @@ public sealed partial class GroupsNavigationContext
     private void showFirstScreen(GetUserGroupCommand.Response reply)
     {
         _model.getContext<ChatContext>(ChatContext.NAME)?.clearMessages();
+        // Another page, or a line that dropped on the way in, has perhaps taken away the one at the club's door.
+        setGroupIcon(badgeOf(reply));
         var first = showChallenge ? ClubChallengeScreen : ChatScreen;
         (screenIndex, showChallenge) = (first, false);
         var wish = wishes;
