@@ -2,7 +2,7 @@ using Velmora.Game.Events;
 
 namespace Velmora.Tests.Desktop;
 
-/// <summary>Events that go on showing a win in the room until they are let go.</summary>
+/// <summary>Events that go on showing a win or a loss in the room until they are let go.</summary>
 internal sealed class HeldEventFlows : IGlobalEventFlowHandler
 {
     private readonly TaskCompletionSource _end = new();
@@ -13,7 +13,7 @@ internal sealed class HeldEventFlows : IGlobalEventFlowHandler
 
     public Task executeWinFlow() => Task.CompletedTask;
 
-    public Task executeLoseFlow() => Task.CompletedTask;
+    public Task executeLoseFlow() => _end.Task;
 
     public Task executeReturningRoomAfterWinFlow() => _end.Task;
 }

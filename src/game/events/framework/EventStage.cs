@@ -16,8 +16,8 @@ public sealed class EventStage
     public bool isBusy => _playing > 0;
 
     /// <summary>Whether the player looks at the room, with nothing over it and no level running.</summary>
-    public bool isRoomFree => !isBusy && RoomSceneManager.findInstance() is { isRoomInited: true }
-        && RoomPrefab.find() is { sceneObject.isActive: true } && !popups.isAnyPopupActive();
+    public bool isRoomFree =>
+        !isBusy && RoomSceneManager.findInstance() is { isRoomInited: true, isLevelOnStage: false } && !popups.isAnyPopupActive();
 
     public Task play(IEventFlow flow) => play(flow.executeAsync);
 

@@ -73,6 +73,9 @@ public sealed partial class RoomSceneManager : Component
 
     public bool isRoomInited { get; private set; }
 
+    /// <summary>From behind the curtains until the player is back. Once the level is lost, the room is only seen behind its popups.</summary>
+    public bool isLevelOnStage => _gameView is { activeSelf: true };
+
     public static RoomSceneManager? findInstance() => World.current.find<RoomSceneManager>() is { name: OBJECT_NAME } found ? found : null;
 
     public static void findInstance(Action<RoomSceneManager> callback)

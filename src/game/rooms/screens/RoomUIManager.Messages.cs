@@ -34,8 +34,7 @@ public sealed partial class RoomUIManager
         END_ANIMATION_UNLOCK = 2,
     }
 
-    /// <summary>While a level is played, the room is off.</summary>
-    private static bool isLevelPlayed => RoomPrefab.find() is { sceneObject.isActive: false };
+    private static bool isLevelPlayed => RoomSceneManager.findInstance() is { isLevelOnStage: true };
 
     /// <summary>The story of a new room begins with a dialogue.</summary>
     private static bool isGreetingDue =>
