@@ -10,6 +10,7 @@ internal sealed unsafe class InputReader
 {
     private readonly RawInput _input;
     private readonly FingerNumbers _fingers = new();
+    private bool _hasMouse;
 
     internal InputReader(RawInput input) => _input = input;
 
@@ -24,6 +25,7 @@ internal sealed unsafe class InputReader
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when isMouse(e.motion.which):
+                _hasMouse = true;
                 add(InputKind.PointerMoved, 0, fromWindow(e.motion.x, e.motion.y));
                 if (_fingers.find(FingerNumbers.mouse) is var moved and >= 0)
                     add(InputKind.FingerMoved, moved, fromWindow(e.motion.x, e.motion.y));
@@ -38,6 +40,12 @@ internal sealed unsafe class InputReader
                 var turn = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
                 _input.add(new InputEvent(InputKind.Wheel, position: fromWindow(e.wheel.mouse_x, e.wheel.mouse_y),
                     wheel: new Vector2(e.wheel.x, e.wheel.y) * turn));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_ENTER when _hasMouse:
+                // When another window goes that covered the game, the mouse comes back without a movement.
+                float x, y;
+                SDL_GetMouseState(&x, &y);
+                add(InputKind.PointerMoved, 0, fromWindow(x, y));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 add(InputKind.PointerLeft, 0, default);

@@ -54,6 +54,42 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["exit"], other.heard);
     }
 
+    private sealed class Lamp : Component, IPointerEnter, IPointerExit
+    {
+        internal bool isLit { get; private set; }
+
+        void IPointerEnter.onPointerEnter(PointerEvent pointer) => isLit = true;
+
+        void IPointerExit.onPointerExit(PointerEvent pointer) => isLit = false;
+    }
+
+    [Fact]
+    public void under_a_mouse_at_rest_a_button_that_comes_is_lit_and_pressed_and_one_that_is_covered_goes_dark()
+    {
+        RawInput.current.add(new InputEvent(InputKind.PointerMoved, 0, new Vector2(720, 540)));
+        _stage.world.frame();
+        var button = _stage.element("Button", 100, 100).sceneObject.add<Image>().sceneObject.add<Button>();
+        var lamp = button.sceneObject.add<Lamp>();
+        var clicks = 0;
+        button.click.add(() => clicks++);
+        Assert.True(isLitAfterRest());
+        _stage.click(button.transform);
+        Assert.Equal(1, clicks);
+
+        var cover = _stage.element("Popup", 300, 300).sceneObject;
+        cover.add<Image>();
+        Assert.False(isLitAfterRest());
+        cover.setActive(false);
+        Assert.True(isLitAfterRest());
+
+        bool isLitAfterRest()
+        {
+            for (var i = 0; i < 10; i++)
+                _stage.world.frame();
+            return lamp.isLit;
+        }
+    }
+
     [Fact]
     public void the_interface_covers_the_board_unless_its_group_lets_touches_through()
     {

@@ -56,6 +56,35 @@ public sealed unsafe partial class GameWindowTests
     }
 
     [Fact]
+    public void a_mouse_that_rests_while_another_window_covers_the_game_is_back_in_its_place_without_a_movement()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var seen = new List<Vector2?>();
+        GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
+        {
+            new SceneObject("Main Camera").add<Camera>();
+            var frames = 0;
+            world.onPhase(FramePhase.EndOfFrame, () =>
+            {
+                if (++frames % 3 != 0)
+                    return;
+                using var windows = SDL_GetWindows()!;
+                if (frames > 3)
+                    seen.Add(RawInput.current.pointer);
+                if (frames == 3)
+                    SDL_WarpMouseInWindow(windows[0], 100, 50);
+                else if (frames == 6)
+                    push(SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE);
+                else if (frames == 9)
+                    push(SDL_EventType.SDL_EVENT_WINDOW_MOUSE_ENTER);
+                else
+                    world.quit();
+            });
+        });
+        Assert.Equal([new Vector2(100, 310), null, new Vector2(100, 310)], seen);
+    }
+
+    [Fact]
     public void a_touch_ends_the_half_rate_before_its_own_frame()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");

@@ -3,10 +3,14 @@ namespace Velmora.Engine;
 /// <summary>Turns raw input into news for the objects below it.</summary>
 internal sealed class PointerRouter
 {
+    // Often enough for the eye, and seldom enough for a screen at rest.
+    private const int framesOfRest = 8;
+
     private static readonly Shared<PointerRouter> _current = new(static () => new PointerRouter());
 
     private readonly List<PointerTrack> _tracks = [];
     private bool _hasMouse;
+    private int _frames;
 
     private PointerRouter()
     {
@@ -50,6 +54,8 @@ internal sealed class PointerRouter
     {
         foreach (var track in _tracks)
             track.follow();
+        if (_hasMouse && ++_frames % framesOfRest == 0 && RawInput.current.pointer != null)
+            track(0).lookAgain();
     }
 
     private PointerTrack track(int finger)

@@ -84,6 +84,13 @@ internal sealed class PointerTrack
 
     internal void leave() => hover(null);
 
+    /// <summary>Under a mouse at rest, too, buttons come, go and are covered.</summary>
+    internal void lookAgain()
+    {
+        if (!_pointer.isDown)
+            hover(Pointer.topmost(_pointer.position));
+    }
+
     internal void wheel(Vector2 turned)
     {
         _pointer.wheel = turned;
