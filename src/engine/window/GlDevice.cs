@@ -6,10 +6,14 @@ namespace Velmora.Engine;
 /// <summary>Draws on the GPU. Its window's graphics context must be current whenever it is used.</summary>
 internal sealed class GlDevice : DrawDevice
 {
+    private const int muchDeleted = 1 << 20, quickPasses = 24, passSide = 256;
+
     private readonly GRGlInterface _functions;
     private readonly List<(int width, int height, uint texture)> _reserved = [];
     private readonly TextureMaker? _maker;
+    private readonly bool _drawsWithProcessor;
     private bool _wasReset;
+    private long _deletedPixels;
 
     internal GlDevice()
     {
@@ -20,6 +24,7 @@ internal sealed class GlDevice : DrawDevice
         context = GRContext.CreateGl(_functions) ?? throw new NotSupportedException("Skia can't use the graphics driver.");
         context.SetResourceCacheLimit(48 << 20);
         _maker = TextureMaker.tryStart(gl);
+        _drawsWithProcessor = gl.drawsWithProcessor;
         living++;
     }
 
@@ -69,6 +74,30 @@ internal sealed class GlDevice : DrawDevice
     internal override SKSurface createSurface(int width, int height) =>
         SKSurface.Create(context, true, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
         ?? throw new InvalidOperationException($"The GPU refuses a picture of {width} x {height}.");
+
+    internal void delete(uint texture, int width, int height)
+    {
+        gl.deleteTexture(texture);
+        _deletedPixels += width * height;
+    }
+
+    /// <summary>
+    /// A driver that draws with the processor lists the textures that a pass uses, and holds them until the same list serves another pass.
+    /// It takes the first list that is free, so those of one busy frame would hold its textures for good, some 40 MB. Small passes in
+    /// quick succession need all the lists. For a moment at which the driver has nothing else to do.
+    /// </summary>
+    internal void letGoOfDeleted()
+    {
+        if (!_drawsWithProcessor || _deletedPixels < muchDeleted)
+            return;
+        _deletedPixels = 0;
+        using SKSurface one = createSurface(passSide, passSide), other = createSurface(passSide, passSide);
+        for (var i = 0; i < quickPasses; i++)
+        {
+            (i % 2 == 0 ? one : other).Canvas.Clear(SKColors.Black);
+            context.Flush();
+        }
+    }
 
     /// <summary>Asks the driver whether the GPU has lost everything.</summary>
     internal void check() => _wasReset |= gl.wasReset;

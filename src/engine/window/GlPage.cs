@@ -51,6 +51,6 @@ internal sealed class GlPage : Page
     {
         _wrapped.Dispose();
         if (!_device.isLost)
-            _device.gl.deleteTexture(_texture);
+            _device.delete(_texture, width, height);
     }
 }

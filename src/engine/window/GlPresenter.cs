@@ -71,6 +71,7 @@ internal sealed unsafe class GlPresenter : IPresenter
         {
             _device.flush();
             SDL_GL_SwapWindow(_window);
+            _device.letGoOfDeleted();
         }
         // Also a picture at rest can be lost.
         _device.check();
