@@ -12,7 +12,7 @@ internal static class FirstPicture
 
     /// <summary>Reads its pictures while there is no window yet.</summary>
     internal static void getReady() =>
-        Pictures.readEarly(FOLDER + "transition_left", FOLDER + "transition_right", FOLDER + "transition_rod");
+        Pictures.readEarly(FOLDER + "transition_left", FOLDER + "transition_rod");
 
     /// <summary>
     /// Shows them, and calls <paramref name="start"/> when the player sees them and the game <paramref name="isReady"/>. What goes
@@ -23,7 +23,7 @@ internal static class FirstPicture
         var camera = new SceneObject("Camera").add<Camera>();
         camera.backgroundColor = new Color(0.31f, 0.69f, 0.68f);
         add(camera, "transition_left", -610, 0);
-        add(camera, "transition_right", 610, 0);
+        add(camera, "transition_left", 610, 0, isMirrored: true);
         add(camera, "transition_rod", 0, 504);
         // The time until the game is ready is good for reading what stands behind the curtains.
         Sprites.prepare(_lobby.Select(static x => Sprites.load(FOLDER + x))).forget();
@@ -53,10 +53,11 @@ internal static class FirstPicture
         }
     }
 
-    private static void add(Camera camera, string picture, float x, float y)
+    private static void add(Camera camera, string picture, float x, float y, bool isMirrored = false)
     {
         var part = new SceneObject(picture, camera.transform).add<SpriteRenderer>();
         part.sprite = Sprites.load(FOLDER + picture);
+        part.flipX = isMirrored;
         // The middle counts here, whatever point the picture turns about.
         part.transform.localPosition = new Vector3(new Vector2(x, y) / 108 - part.localBounds.center, 0);
     }
