@@ -15,4 +15,7 @@ public static class Pictures
     public static Task bring(SceneObject item, bool includeInactive = true) =>
         Sprites.prepare(item.getAllInChildren<Image>(includeInactive).Select(static x => x.sprite)
             .Concat(item.getAllInChildren<SpriteRenderer>(includeInactive).Select(static x => x.sprite)));
+
+    /// <summary>For after the change to another scene: the large pictures of the last one needn't stay beside its own.</summary>
+    public static void letGoOfHidden() => Drawing.current.pictures.letGoOfHidden();
 }

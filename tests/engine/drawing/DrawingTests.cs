@@ -394,6 +394,23 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void large_pictures_of_the_last_scene_go_when_the_next_one_is_there()
+    {
+        string[] names = ["lobby_hills", "lobby_lawn", "lobby_house", "lobby_garden"];
+        var last = names.Select(static x => show(Sprites.load("Textures/UI/Lobby/" + x)!)).ToArray();
+        using (Screenshot.take(100, 100)) { }
+        var both = Velmora.Engine.Drawing.current.pageBytes;
+        // The next scene goes on showing one of them.
+        foreach (var renderer in last[..^1])
+            renderer.sceneObject.setActive(false);
+        for (var i = 0; i < 20; i++)
+            using (Screenshot.take(100, 100)) { }
+        Assert.Equal(both, Velmora.Engine.Drawing.current.pageBytes);
+        Velmora.Engine.Pictures.letGoOfHidden();
+        Assert.InRange(Velmora.Engine.Drawing.current.pageBytes, 1, both * 2 / 3);
+    }
+
+    [Fact]
     public void a_changed_texture_is_drawn_anew_and_a_disposed_one_no_more()
     {
         var sprite = solid(0xFFFF0000);

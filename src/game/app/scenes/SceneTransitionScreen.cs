@@ -73,6 +73,7 @@ public sealed class SceneTransitionScreen : UnclosablePopup
         DebugOptimizationUtil.OnHideTransitionScreen();
         base.hiddingComplete();
         deactivateContactUsButton();
+        Pictures.letGoOfHidden();
     }
 
     protected override void onCreated()
