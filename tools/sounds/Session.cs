@@ -48,9 +48,8 @@ public static class Session
             await game.shown(nameof(PreFailPopup), 60);
             await game.seconds(2);
             await game.tap("PreFailPopup/Panel/Close");
-            await game.seconds(1.5f);
-            await me.clear();
-            await me.waitForRoom();
+            await game.tap("FailLevelPopup/Panel/Close");
+            await game.gone("LevelView", 60);
             recording.begin("room after the loss");
             await me.settle();
             await game.seconds(isShort ? 3 : 12);
