@@ -15,6 +15,8 @@ internal sealed class MemoryPage : Page
 
     internal override void write(int level, int x, int y, SKPixmap pixels)
     {
+        if (level > 0)
+            return;
         // Smaller copies are remembered by image, so changed pixels need a new one.
         forgetImage();
         pixels.ReadPixels(pixels.Info, _pixels.GetAddress(x, y), _pixels.RowBytes, 0, 0);

@@ -28,6 +28,7 @@ public sealed class LobbyBackgroundImageLoader : Component
     [Field] private bool _verboseLog;
 
     private Task? _bringing;
+    private Texture? _texture;
 
     /// <summary>Raised each time a picture has been shown.</summary>
     [Field] public SceneEvent backgroundImageShown { get; } = new();
@@ -70,14 +71,25 @@ public sealed class LobbyBackgroundImageLoader : Component
         Pictures.bring(_layers).forget();
     }
 
+    /// <summary>No other scene shows it, and it is the largest picture of all.</summary>
+    protected override void onDestroyed() => _texture?.Dispose();
+
     private void show(Texture? texture)
     {
         if (isDestroyed)
+        {
+            texture?.Dispose();
             return;
+        }
         if (texture != null && _image != null)
             put(new Sprite(texture));
         else
             useDefaultPic();
+        if (texture != null)
+        {
+            _texture?.Dispose();
+            _texture = texture;
+        }
         backgroundImageShown.invoke();
     }
 

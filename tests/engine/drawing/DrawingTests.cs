@@ -410,6 +410,37 @@ public sealed class DrawingTests : IDisposable
         Assert.InRange(Velmora.Engine.Drawing.current.pageBytes, 1, both * 2 / 3);
     }
 
+    /// <summary>Its pixels aren't kept beside its page, so each way back to them is taken.</summary>
+    [Fact]
+    public void a_large_picture_of_a_file_is_there_whenever_it_is_wanted()
+    {
+        using var made = Pictures.fourColors(800).texture!;
+        using var texture = Texture.decode(made.toPng())!;
+        var renderer = show(new Sprite(texture, pixelsPerUnit: 80));
+        string look()
+        {
+            using var seen = Screenshot.take(100, 100);
+            return string.Join(' ', seen.at(-1, 1), seen.at(1, 1), seen.at(-1, -1), seen.at(1, -1));
+        }
+        const string whole = $"{red} {green} {blue} {white}";
+        Assert.Equal(whole, look());
+
+        renderer.sceneObject.setActive(false);
+        for (var i = 0; i < 700; i++)
+            using (Screenshot.take(10, 10)) { }
+        Assert.Equal(0, Velmora.Engine.Drawing.current.pageBytes);
+        renderer.sceneObject.setActive(true);
+        Assert.Equal(whole, look());
+
+        Velmora.Engine.Drawing.current.restart();
+        Assert.Equal(whole, look());
+
+        Assert.Equal(SkiaSharp.SKColors.Lime, texture.pixels.GetPixel(799, 0));
+        texture.pixels.Erase(SkiaSharp.SKColors.Blue);
+        texture.markChanged();
+        Assert.Equal($"{blue} {blue} {blue} {blue}", look());
+    }
+
     [Fact]
     public void a_changed_texture_is_drawn_anew_and_a_disposed_one_no_more()
     {
