@@ -4,6 +4,7 @@ using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Binary;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Startup;
 using Velmora.Server;
 using Velmora.Server.Content;
@@ -90,7 +91,14 @@ public static class DesktopGame
         using var world = new World();
         using var encryption = new AESFileEncryption(new string('k', 32), new string('v', 16));
         var stored = encryption.encrypt(SaveChecksum.add(JsonMapper.write(new PlayerData())));
-        JsonMapper.read<PlayerData>(SaveChecksum.verify(encryption.decrypt(stored)));
+        var progress = JsonMapper.read<PlayerData>(SaveChecksum.verify(encryption.decrypt(stored)));
+        // The login compares it with the server's, in a frame that has enough to do.
+        var servers = progress.createCopy();
+        ProgressMerger.merge(progress, progress, servers);
+        new PlayerDataComparer().compare(progress, servers);
+        JsonMapper.write(progress.payments);
+        JsonMapper.write(progress.rooms);
+        JsonMapper.read<List<InboxMessage?>>("[]", new InboxConverter());
     }
 
     private static void drawAWord()

@@ -20,6 +20,8 @@ internal static class FirstPicture
     /// </summary>
     internal static void show(World world, Func<bool> isReady, Action<World> start, Action<string> giveUp)
     {
+        // What has been read so far stays. Nothing moves yet; later, the collector would stop a longer frame to copy it.
+        GC.Collect(1);
         var camera = new SceneObject("Camera").add<Camera>();
         camera.backgroundColor = new Color(0.31f, 0.69f, 0.68f);
         add(camera, "transition_left", -610, 0);
