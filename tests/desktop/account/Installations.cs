@@ -65,6 +65,22 @@ internal sealed class Installations : IDisposable
         File.WriteAllText(file, text);
     }
 
+    /// <summary>Ann signs in on the laptop, with what <paramref name="prepare"/> gives her, and then on the desktop, which takes over her home.</summary>
+    public void shareAHome(Action prepare)
+    {
+        sit("laptop", async game =>
+        {
+            prepare();
+            await SignInTests.signIn(game, "Facebook", "Ann", "marmalade");
+            await game.gone("SaveProgressPopup");
+        });
+        sit("desktop", static async game =>
+        {
+            await SignInTests.signIn(game, "Facebook", "Ann", "marmalade");
+            await SignInTests.choose(game, "Remote");
+        });
+    }
+
     /// <param name="installation">Who plays.</param>
     /// <param name="story">What they do.</param>
     /// <param name="day">When.</param>

@@ -28,18 +28,11 @@ public sealed class TwoWindowsTests : IDisposable
 
     public TwoWindowsTests()
     {
-        _world.sit("laptop", static async game =>
+        _world.shareAHome(static () =>
         {
             get<ILevelProgression>().setCurrentLevel(28, 1);
             get<ICurrencyManager>().add(CurrencyTypes.COINS, 5000);
             player.preGameBoosters.setCount((int)PreGameBoosterTypes.ROCKET, 2);
-            await signIn(game, "Facebook", "Ann", "marmalade");
-            await game.gone("SaveProgressPopup");
-        });
-        _world.sit("desktop", static async game =>
-        {
-            await signIn(game, "Facebook", "Ann", "marmalade");
-            await choose(game, "Remote");
         });
     }
 
