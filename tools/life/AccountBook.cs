@@ -167,7 +167,7 @@ public sealed class AccountBook
         foreach (var text in _written)
             if (readSaved(SaveChecksum.verify(text)) is var saved && !isSame(saved, before)
                 && !isSame(saved, after) && !saved.liesOnWay(before, after) && !saved.hasOnlyEmptyPayment(before, after)
-                && !saved.lacksOnlyStepPastLoss(before, after)
+                && !saved.lacksOnlyStepPastLoss(before, after) && !saved.hasPromiseOnWay(before, after)
                 && !_betweenRewards.Exists(one => isSame(saved, one)))
                 complain($"A save holds neither what the player had after this frame ({saved.tellApart(after)}) nor what they had before it ({saved.tellApart(before)})");
         _written.Clear();

@@ -109,6 +109,14 @@ public sealed class Purse
         && Array.TrueForAll(_goods, good => good == Good.Notes || this[good] == before[good]);
 
     /// <summary>
+    /// Whether a prize still waits in it that was promised and handed over in one frame, as when a page is closed while its answer
+    /// comes. Whoever is killed between the two is paid at the next start.
+    /// </summary>
+    public bool hasPromiseOnWay(Purse before, Purse after) =>
+        this[Good.Promises] > before[Good.Promises] && this[Good.Promises] > after[Good.Promises]
+        && Array.TrueForAll(_goods, good => good is Good.Notes or Good.Promises || this[good] == before[good]);
+
+    /// <summary>
     /// Whether only the step past a lost one-try level is missing. It hangs on nothing else that comes in the same frame, and whoever
     /// is killed before it has that level's try again. A win pays coins, and must be saved with its step.
     /// </summary>
