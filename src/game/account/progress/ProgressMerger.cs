@@ -81,9 +81,9 @@ public static class ProgressMerger
     private static int? lookOf(RoomSave room, string thing) =>
         room.openItems != null && room.openItems.TryGetValue(thing, out var variant) ? variant : null;
 
-    /// <summary>What has cost the player something, and a whole room, which brings a reward.</summary>
+    /// <summary>What has cost the player something.</summary>
     private static IEnumerable<string> listPayments(RoomSave room) => (room.openItems?.Keys.Where(RoomConfigHelper.isBoxId) ?? [])
-        .Concat(room.boughtItems.Select(static item => $"{item.id} {item.variant}")).Concat(room.isFullyOpen ? ["all of it"] : []);
+        .Concat(room.boughtItems.Select(static item => $"{item.id} {item.variant}"));
 
     /// <summary>Whoever furnishes two rooms at once would find each locked by the other.</summary>
     private static bool isFurnishingTwoRooms(PlayerData player) => player.rooms.rooms.Values.Count(static room => room.inProgress) > 1;

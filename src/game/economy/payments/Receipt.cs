@@ -23,4 +23,7 @@ public sealed class Receipt
 
     /// <summary>The reason for what comes with a piece of furniture.</summary>
     public static string forFurniture(int roomId, string itemId) => $"{GIFT}room/{roomId}/{itemId}";
+
+    /// <summary>The reason for what a finished room brings.</summary>
+    public static string forRoom(int roomId) => $"{GIFT}room/{roomId}";
 }
