@@ -71,8 +71,9 @@ internal sealed unsafe class GlPresenter : IPresenter
         {
             _device.flush();
             SDL_GL_SwapWindow(_window);
-            _device.letGoOfDeleted();
         }
+        // Also in a level at rest, whose room was let go of after the last change.
+        _device.letGoOfDeleted();
         // Also a picture at rest can be lost.
         _device.check();
     }
