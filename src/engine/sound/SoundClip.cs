@@ -51,7 +51,7 @@ public sealed class SoundClip
 
     private Task<Samples?> decode(World world)
     {
-        var folder = world.options.isLive && length > longestAtHand ? world.options.cacheFolder : null;
+        var folder = world.options.isLive ? world.options.cacheFolder : null;
         return world.loop.onWorker<Samples?>(() =>
         {
             try
@@ -68,9 +68,10 @@ public sealed class SoundClip
 
     private Samples? store(string folder)
     {
+        var file = Path.Combine(folder, "sounds", path.Replace('/', '+'));
         try
         {
-            return StoredSamples.decode(open(), Path.Combine(folder, "sounds", name));
+            return length > longestAtHand ? StoredSamples.decode(open(), file) : MappedSamples.decode(open(), file);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

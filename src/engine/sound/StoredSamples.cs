@@ -30,21 +30,24 @@ public sealed class StoredSamples : Samples, IThreadPoolWorkItem
     /// <summary>Decodes an Ogg Vorbis file into another one.</summary>
     public static StoredSamples decode(Stream source, string path)
     {
+        var file = decodeInto(path, source);
+        return new StoredSamples(file, (int)(file.Length / sizeof(short)));
+    }
+
+    /// <summary>The same for whoever reads that file in another way.</summary>
+    internal static FileStream decodeInto(string path, Stream source)
+    {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var file = new FileStream(path, FileMode.Create, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete, 0,
+        // Nobody else may write to it: on Windows, a second player of the same sound would empty it under the first.
+        var file = new FileStream(path, FileMode.Create, FileAccess.ReadWrite, FileShare.Read | FileShare.Delete, 0,
             FileOptions.DeleteOnClose);
         try
         {
             // Only Windows deletes it also when the game is killed. Elsewhere it needs no name any more.
             if (!OperatingSystem.IsWindows())
                 File.Delete(path);
-            var length = 0;
-            OggFile.decode(source, (samples, _) =>
-            {
-                file.Write(MemoryMarshal.AsBytes(samples));
-                length += samples.Length;
-            });
-            return new StoredSamples(file, length);
+            OggFile.decode(source, (samples, _) => file.Write(MemoryMarshal.AsBytes(samples)));
+            return file;
         }
         catch
         {

@@ -32,7 +32,7 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
-    public void music_from_a_file_is_the_same_and_makes_no_garbage()
+    public void sounds_from_a_file_are_the_same_and_make_no_garbage()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         var whole = OggFile.decode(open("Music/level"));
@@ -52,6 +52,9 @@ public sealed class MixerTests : IDisposable
                     Thread.Yield();
             }
         Assert.InRange(garbage, 0, 10000);
+        var mapped = MappedSamples.decode(open("Music/level"), Path.Combine(folder, "sounds", "level"));
+        Assert.True(mapped.read(0).SequenceEqual(whole));
+        Assert.True(mapped.read(5000).SequenceEqual(whole.AsSpan(5000)));
         // Also a game that is killed leaves nothing behind.
         if (!OperatingSystem.IsWindows())
             Assert.Empty(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
