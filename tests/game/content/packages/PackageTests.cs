@@ -219,6 +219,32 @@ public sealed class PackageTests : IDisposable
         }
     }
 
+    [Fact]
+    public void aFileThatIsFoundDamagedIsClosedBeforeItIsReplaced()
+    {
+        // Windows replaces no file that is open.
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux tells which files are open.");
+        var file = Path.Combine(_game.dataFolder, "damaged.package");
+        var whole = pack("Rooms/Parlour", "one");
+        File.WriteAllBytes(file, whole);
+        var package = ContentPackageFormat.read(file);
+        Assert.Contains(file, openFiles());
+        // What replaces it in an update may be deleted under the game, and its pictures are still there.
+        File.Delete(file);
+        Assert.NotNull(package.open("Rooms/Parlour/sofa", ".png"));
+
+        var hurt = whole.ToArray();
+        hurt[hurt.AsSpan().IndexOf("IDAT"u8) + 8] ^= 1;
+        foreach (var damage in new[] { "damaged"u8.ToArray(), whole[..200], hurt })
+        {
+            File.WriteAllBytes(file, damage);
+            Assert.Throws<InvalidDataException>(() => ContentPackageFormat.read(file));
+            Assert.DoesNotContain(file, openFiles());
+        }
+
+        static IEnumerable<string?> openFiles() => Directory.GetFiles("/proc/self/fd").Select(static x => new FileInfo(x).LinkTarget);
+    }
+
     private sealed class Lifecycle : Velmora.Game.App.Session.IApplicationActions
     {
         public Action onStart { get; set; } = delegate { };
