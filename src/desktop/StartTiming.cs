@@ -36,6 +36,7 @@ internal sealed class StartTiming
     private double _longestFrame;
     private bool _isTelling;
     private int _pictures;
+    private int _late;
 
     /// <param name="part">"short" ends when Play can be pressed, "rest" then only looks at what the game costs at rest.</param>
     public StartTiming(string? part)
@@ -58,6 +59,7 @@ internal sealed class StartTiming
         else if (_stretch.Length > 0 && !_isTelling)
             _frames.Add((now, cost, spent - _spent));
         _pictures++;
+        _late += Drawing.current.latePictures;
         _spent = spent;
         _rest.count(cost);
     }
@@ -111,19 +113,16 @@ internal sealed class StartTiming
 
     private async Task walkOn(GameDriver game)
     {
-        await game.seconds(2);
-        await tell(static () => MemoryUse.print("in the lobby"));
+        await stay(game, "in the lobby");
 
         await enter("Play to room");
         await measure("from Play to the room", () => game.tap("Play"), () => isReachable(game, "RoomHud/Play/Body"));
-        await game.seconds(2);
-        await tell(static () => MemoryUse.print("in the room"));
+        await stay(game, "in the room");
         await enter("room to level");
         await game.tap("RoomHud/Play/Body");
         await canPress(game, "StartLevel");
         await measure("from Start to the first move", () => game.tap("StartLevel"), () => canMove(game));
-        await game.seconds(2);
-        await tell(static () => MemoryUse.print("in the level"));
+        await stay(game, "in the level");
         await enter("win to room");
         var level = new StagedPlay(game.find<GameManager>().levelController!);
         await measure("from the winning move to the room, with a click on Continue", async () =>
@@ -137,8 +136,7 @@ internal sealed class StartTiming
         await enter("back to lobby");
         GameSession.getServiceLocator().getService<ISceneLoader>().loadScene(Scenes.Lobby);
         await canPress(game, "Play");
-        await game.seconds(2);
-        await tell(static () => MemoryUse.print("in the lobby after all rooms"));
+        await stay(game, "in the lobby after all rooms");
     }
 
     private async Task measure(string what, Func<Task> begin, Func<bool> isOver)
@@ -148,6 +146,18 @@ internal sealed class StartTiming
         await Delay.until(isOver);
         var wait = now - from;
         await tell(() => print(what, wait));
+    }
+
+    private async Task stay(GameDriver game, string place)
+    {
+        _late = 0;
+        await game.seconds(2);
+        await tell(() =>
+        {
+            MemoryUse.print(place);
+            if (_late > 0)
+                Console.WriteLine($"pictures that came late {place}: {_late}, counted in each frame without them");
+        });
     }
 
     /// <summary>Begins another part of the walk, and tells of the frames of the last one. A part without a name is not measured.</summary>

@@ -46,6 +46,9 @@ public sealed class Drawing : IDisposable
     /// <summary>Bytes of all pages of pictures.</summary>
     public long pageBytes => _device.pageBytes;
 
+    /// <summary>How many pictures the last drawing had to leave out, since they are still being read.</summary>
+    public int latePictures => pictures.late;
+
     internal DrawDevice device => _device;
 
     internal PictureStore pictures => _pictures;
