@@ -32,6 +32,9 @@ public sealed class SceneLoading
     /// <summary>Lets it become the current scene as soon as it is ready.</summary>
     public void activate() => isHeld = false;
 
+    /// <summary>Takes that back, unless it is the current scene already: it waits for another <see cref="activate"/>.</summary>
+    public void hold() => isHeld = !isDone;
+
     internal void finish()
     {
         progress = 1;

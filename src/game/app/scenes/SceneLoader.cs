@@ -47,6 +47,8 @@ public sealed class SceneLoader : Component, ISceneLoader
     private void loadScene(Scenes name, Action complete, int moreAttempts)
     {
         currentScene = name;
+        // Let in a moment ago, it may still have to be built, and would come after this one and take its place.
+        _preloading?.hold();
         var loading = SceneSwitcher.load(pathOf(name), isHeld: true);
         letInBehindCurtains(loading).forget();
         run(finish(name, loading, complete, moreAttempts));

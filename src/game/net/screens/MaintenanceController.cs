@@ -31,7 +31,11 @@ public sealed class MaintenanceController : IMaintenanceController, IDisposable
         model.registerContext(MaintenanceContext.NAME, _context);
     }
 
-    public void Dispose() => _commandReceiver?.removeListener(MaintenanceStatusChanged.name, onMaintenanceReceived);
+    public void Dispose()
+    {
+        _commandReceiver?.removeListener(MaintenanceStatusChanged.name, onMaintenanceReceived);
+        _sceneLoader.onSceneLoaded -= returnToLobby;
+    }
 
     private void onMaintenanceReceived(string text)
     {
@@ -57,9 +61,18 @@ public sealed class MaintenanceController : IMaintenanceController, IDisposable
     private void onSocketDisconnected()
     {
         _socketConnectionProvider.onDisconnected -= onSocketDisconnected;
+        _sceneLoader.onSceneLoaded -= returnToLobby;
+        _sceneLoader.onSceneLoaded += returnToLobby;
         if (_sceneLoader.currentScene == Scenes.Lobby)
             showScreen();
         else
+            returnToLobby(_sceneLoader.currentScene);
+    }
+
+    /// <summary>Also from a room that was on its way already, such as after a press on Play just before.</summary>
+    private void returnToLobby(Scenes loaded)
+    {
+        if (_sceneLoader.currentScene != Scenes.Lobby)
             _sceneLoader.loadScene(Scenes.Lobby, showScreen);
     }
 

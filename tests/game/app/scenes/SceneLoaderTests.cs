@@ -32,4 +32,19 @@ public class SceneLoaderTests
         await game.until(() => calls.Contains("loaded RoomScene"), "the room");
         Assert.Equal(["in the lobby", "loaded Lobby", "complete", "awaited", "loaded RoomScene"], calls);
     });
+
+    [Fact]
+    public void whatIsAskedForLastStays() => GameDriver.play(static async game =>
+    {
+        GameSession.enableUnitTests();
+        var loader = new SceneObject("session") { survivesSceneChange = true }.add<SceneLoader>();
+        loader.preloadScene(GameScenes.RoomScene, static () => { });
+        loader.activatePreloadedScene();
+        loader.loadScene(GameScenes.Lobby);
+        await game.seconds(2);
+        Assert.Equal(("Lobby", GameScenes.Lobby), (SceneSwitcher.current, loader.currentScene));
+
+        loader.activatePreloadedScene();
+        await game.until(static () => SceneSwitcher.current == "RoomScene", "the room");
+    });
 }
