@@ -14,11 +14,14 @@ public sealed class LobbyPlayButton : Component
         SoundManager.play(UISoundKeys.POP_UP_CLOSE);
     }
 
-    protected override void onCreated() => _button = get<Button>();
-
-    protected override void onEnabled()
+    /// <summary>Takes the next press, since the last one has led nowhere yet.</summary>
+    public void release()
     {
         if (_button != null)
             _button.interactable = true;
     }
+
+    protected override void onCreated() => _button = get<Button>();
+
+    protected override void onEnabled() => release();
 }

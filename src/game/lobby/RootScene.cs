@@ -27,6 +27,9 @@ public sealed class RootScene : Component
     /// <summary>Seconds after which the lobby appears although the player is not logged in yet.</summary>
     private const float PATIENCE = 6;
 
+    /// <summary>Seconds after which a press on Play that waits for the login is told why.</summary>
+    private const float PRESS_PATIENCE = 1;
+
     private static readonly StartText _noConnection = new("startNoConnection", "No internet connection available");
     private static readonly StartText _noAnswer =
         new("startNoAnswer", "The server does not answer. Your game is safe, and we keep trying.");
@@ -46,26 +49,29 @@ public sealed class RootScene : Component
     private bool _hasLoaded;
     private bool _isShown;
 
-    /// <summary>The end of the lobby's entrance: logo and buttons are there.</summary>
+    /// <summary>Logo and buttons are there, between curtains that are still opening.</summary>
     public void onTransitionScreenHidden()
     {
         _rootUI?.show();
         track(LoadingSteps.ShowUIEnded);
-        _isShown = true;
-        tellNotices();
+        if (popups.getPopup<SceneTransitionScreen>(true) is { } curtains)
+            curtains.waitUntilHidding(onSeen);
+        else
+            onSeen();
     }
 
     /// <summary>What Play does. Pressed during a login, it waits for that to end.</summary>
     public void loadMapScene()
     {
-        if (GameSession.Instance is { isAuthProcessComplete: true })
+        if (isLoggedIn())
         {
-            loadRoomScene();
+            loadRoomScene().forget();
             return;
         }
         _isPlayPressed = true;
         if (_hasLoaded)
             GameSession.service<IClientServerAPI>().ensureAuthComplete(_ => carryOutPlay());
+        answerPress().forget();
     }
 
     public void openSaveProgressPopup() => GameSession.Instance?.getPopupManager().showPopup<SaveProgressPopup>();
@@ -81,6 +87,10 @@ public sealed class RootScene : Component
     }
 
     protected override void onDisabled() => _transitionScreen?.removeListener(onTransitionScreenHidden);
+
+    private static IPopupManager popups => GameSession.Instance!.getPopupManager();
+
+    private static bool isLoggedIn() => GameSession.Instance is { isAuthProcessComplete: true };
 
     private async Task startLoadingProcess()
     {
@@ -105,7 +115,10 @@ public sealed class RootScene : Component
 
         onBackgroundImageLoadingFLowEnded();
         if (!bringing.IsCompleted)
-            await tellOfWaiting(bringing);
+        {
+            await Delay.until(() => isDestroyed || bringing.IsCompleted || _isShown);
+            await tellOfWaiting(() => bringing.IsCompleted);
+        }
         await bringing;
         if (!isDestroyed)
             initSceneComponents();
@@ -122,26 +135,40 @@ public sealed class RootScene : Component
         await levels.ensureLevelUpdatedAsync(GameSession.service<ILevelProgression>().getCurrentLevelId());
     }
 
-    /// <summary>Once the lobby is seen, says what the game waits for, until the wait ends or the connection's own screen says it.</summary>
-    private async Task tellOfWaiting(Task waiting)
+    /// <summary>Says what the game waits for, until the wait ends or the connection's own screen says it.</summary>
+    private async Task tellOfWaiting(Func<bool> isOver)
     {
-        await Delay.until(() => isDestroyed || waiting.IsCompleted || _isShown);
-        if (isDestroyed || waiting.IsCompleted)
+        // Whatever else stands there says it better, or waits for an answer of the player's own.
+        if (isDestroyed || isOver() || popups.isAnyPopupActive())
             return;
-        var popups = GameSession.Instance!.getPopupManager();
-        if (popups.isPopupActive<ConnectionUnavailableScreen>())
-            return;
-        GameSession.Instance.showErrorPopup(
+        GameSession.Instance!.showErrorPopup(
             (GameSession.service<IConnectionChecker>().hasConnection ? _noAnswer : _noConnection).read(), null);
-        await Delay.until(() => isDestroyed || waiting.IsCompleted || popups.isPopupActive<ConnectionUnavailableScreen>());
+        await Delay.until(() => isDestroyed || isOver() || !popups.isPopupActive<ErrorPopup>()
+            || popups.isPopupActive<ConnectionUnavailableScreen>());
         if (!isDestroyed && popups.isPopupActive<ErrorPopup>())
             popups.hidePopup<ErrorPopup>();
     }
 
-    /// <summary>Says what else went wrong, once the lobby is seen and nothing more can come.</summary>
-    private void tellNotices()
+    /// <summary>A press that has to wait stays in force. Whoever sees nothing happen is told why, and can press again.</summary>
+    private async Task answerPress()
     {
-        if (_isShown && _hasLoaded && StartNotices.take() is { Length: > 0 } notices)
+        await Delay.realSeconds(PRESS_PATIENCE);
+        await tellOfWaiting(isLoggedIn);
+        if (!isDestroyed && !isLoggedIn())
+            sceneObject.getInChildren<LobbyPlayButton>()?.release();
+    }
+
+    private void onSeen()
+    {
+        _isShown = true;
+        if (_hasLoaded)
+            tellNotices();
+    }
+
+    /// <summary>Says what else went wrong.</summary>
+    private static void tellNotices()
+    {
+        if (StartNotices.take() is { Length: > 0 } notices)
             GameSession.Instance?.showErrorPopup(notices, null);
     }
 
@@ -195,7 +222,8 @@ public sealed class RootScene : Component
         if (get<CrashReporter>() is { inited: false } reporter)
             reporter.init();
         _hasLoaded = true;
-        tellNotices();
+        if (_isShown)
+            tellNotices();
         carryOutPlay();
     }
 
@@ -206,12 +234,18 @@ public sealed class RootScene : Component
             return;
         var mustUpdate = GameSession.findService<IApplicationUpdateChecker>() is { needToUpdate: true };
         if (!mustUpdate)
-            loadRoomScene();
+            loadRoomScene().forget();
     }
 
-    private void loadRoomScene()
+    private async Task loadRoomScene()
     {
         _isPlayPressed = false;
+        // Whoever was quicker than the notices reads them first: they would go with the lobby.
+        tellNotices();
+        if (popups.getPopup<ErrorPopup>(false) is { IsActiveOnScene: true } notice)
+            await notice.waitPopupHidingAsync();
+        if (isDestroyed)
+            return;
         track(LoadingSteps.LoadRoomSceneStarted);
         track(LoadingSteps.TransitionScreenShown);
         _transitionScreen = GameSession.Instance?.getPopupManager().showPopup<SceneTransitionScreen>();
@@ -237,7 +271,8 @@ public sealed class RootScene : Component
     /// <summary>The lobby goes with the room's coming. Where none can come, Play is there to try it again.</summary>
     private IEnumerator<Wait> stayIfRoomFails()
     {
-        yield return Wait.until(static () => GameSession.service<ISceneLoader>().currentScene == Scenes.Lobby);
+        yield return Wait.until(() => GameSession.service<ISceneLoader>().currentScene == Scenes.Lobby
+            && _transitionScreen is not { IsActiveOnScene: true, isHidingNow: false });
         _roomSceneWasPreloaded.value = false;
         preloadRoomScene();
         _rootUI?.setButtonPanelStatus(true);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Game.App.Platform;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
@@ -16,10 +17,14 @@ public sealed class SceneTransitionScreen : UnclosablePopup
 
     private static readonly Shared<bool> _hasSign = new();
 
+    /// <summary>Where the left curtain hangs when nothing of it is seen.</summary>
+    private const float OPEN = -1240;
+
     private readonly List<Action> _listeners = [];
 
     [Field] private SceneObject? _contactUsButtonGo;
     [Field] private TermsAndConditions? _termsAndConditions;
+    private float _lastPlace = OPEN;
 
     public event Action? onTermsAndConditionsAccepted;
 
@@ -31,7 +36,19 @@ public sealed class SceneTransitionScreen : UnclosablePopup
 
     public bool NeedToAcceptTermsAndConditions => _termsAndConditions is { isAccepted: false };
 
-    public void show() => get<Animator>()?.setTrigger("Show");
+    /// <summary>Closes the curtains. Asked for while they still open, they turn round where they are.</summary>
+    public void show()
+    {
+        var animator = get<Animator>();
+        if (_lastPlace > OPEN)
+        {
+            sceneObject.child("Left")!.transform.anchoredPosition = new Vector2(_lastPlace, 0);
+            sceneObject.child("Right")!.transform.anchoredPosition = new Vector2(-_lastPlace, 0);
+            animator?.setFlag("isAjar", true);
+            _lastPlace = OPEN;
+        }
+        animator?.setTrigger("Show");
+    }
 
     /// <summary>The end of the show animation.</summary>
     public void popupShown() => onShown?.Invoke();
@@ -65,6 +82,7 @@ public sealed class SceneTransitionScreen : UnclosablePopup
     public override void hiddingComplete()
     {
         _hasSign.value = false;
+        _lastPlace = sceneObject.child("Left")?.transform.anchoredPosition.X ?? OPEN;
         callGuarded(onHide);
         // Who is called may add others, and they are called too.
         for (var i = 0; i < _listeners.Count; i++)
