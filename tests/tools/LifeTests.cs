@@ -114,7 +114,7 @@ public sealed class LifeTests
     [Fact]
     public void aPopupThatIsClosedWithoutItsAnswerIsFound() =>
         Assert.Contains("An event waits for an answer, and nothing is on the screen. DailyLuckUniversalPopup was closed before",
-            live(2, 5, static game =>
+            live(2, 15, static game =>
             {
                 var isOpen = false;
                 game.world.onPhase(FramePhase.Frame, () =>
