@@ -5,7 +5,7 @@ namespace Velmora.Engine;
 /// <summary>Has the memory of pictures go back to the system when they are let go.</summary>
 internal static partial class FreedMemory
 {
-    private const int ownMappingFrom = -3;
+    private const int ownMappingFrom = -3, mostArenas = -8;
 
     [LibraryImport("libc")]
     private static partial int mallopt(int parameter, int value);
@@ -36,6 +36,8 @@ internal static partial class FreedMemory
         {
             // The C library learns from the first large picture to keep such memory for itself: some 80 MB in the end.
             _ = mallopt(ownMappingFrom, 256 * 1024);
+            // Otherwise each of some forty threads keeps what it once needed.
+            _ = mallopt(mostArenas, 2);
         }
         catch (Exception e) when (e is EntryPointNotFoundException or DllNotFoundException)
         {
