@@ -233,8 +233,9 @@ public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
             data.timestamp += earned * getSecondsPerLife();
             onLivesChanged(lives, lives - earned);
         }
+        // The progress keeps its moment: where another window has lost a life meanwhile, the one of that counts.
         if (hasMaxLives())
-            countAnew();
+            _regenerationTimer = 0;
     }
 
     /// <summary>Who leaves a level and never comes back has lost it. One that was lost or left before has been paid for.</summary>

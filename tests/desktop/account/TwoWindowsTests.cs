@@ -22,7 +22,7 @@ namespace Velmora.Tests.Desktop.Account;
 /// <summary>What a window that stands open shows of what its player does in another.</summary>
 public sealed class TwoWindowsTests : IDisposable
 {
-    private const int PORCH = 1, LIVING_ROOM = 2;
+    private const int PORCH = 1, LIVING_ROOM = 2, TEN_MINUTES = 10 * 60;
 
     private readonly Installations _world = new();
 
@@ -189,6 +189,7 @@ public sealed class TwoWindowsTests : IDisposable
         });
     }
 
+    /// <summary>It was lost ten minutes ago, and comes back here as soon as there.</summary>
     [Fact]
     public void aLifeThatIsLostInAnotherWindowIsMissingHereToo() => _world.sit("laptop", async game =>
     {
@@ -197,22 +198,29 @@ public sealed class TwoWindowsTests : IDisposable
         {
             await enterRoom(other, PORCH);
             get<ILivesManager>().removeLife();
+            player.livesData.timestamp -= TEN_MINUTES;
             await upload(other);
         });
         await game.seconds(2);
         RoomGame.picture(game, "lostElsewhere");
-        Assert.Equal((4, "4"), (get<ILivesManager>().lives, game.find("LivesMeter/Body/Icon/Lives").get<Label>()!.text));
+        var lives = get<ILivesManager>();
+        Assert.Equal((4, "4"), (lives.lives, game.find("LivesMeter/Body/Icon/Lives").get<Label>()!.text));
+        Assert.InRange(lives.getSecondsToRegenerateLife() - lives.getSecondsToNewLife(), TEN_MINUTES - 10, TEN_MINUTES + 10);
     });
 
-    /// <summary>The news comes while the curtains fall before the level.</summary>
-    [Fact]
-    public void aChosenBoosterComesIntoTheLevel() => _world.sit("laptop", async game =>
+    /// <summary>The news comes while the curtains fall before the level, or as soon as its page has gone.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aChosenBoosterComesIntoTheLevel(bool isPageGone) => _world.sit("laptop", async game =>
     {
         await enterRoom(game, PORCH);
         await game.tap("RoomHud/Play/Body");
         await game.seconds(0.5f);
         await game.tap("BoosterRow/Rocket");
         await game.tap("StartLevel");
+        if (isPageGone)
+            await game.gone("StartLevelPopup");
         _world.sit("desktop", static async other =>
         {
             get<ICurrencyManager>().add(CurrencyTypes.COINS, 17);
