@@ -73,7 +73,7 @@ public sealed class AccountStore(Database database)
         var stamp = Math.Max(now, account.stamp + 1);
         database.run("""
             INSERT OR REPLACE INTO taken_progress SELECT last_device, upload_id, stamp, progress FROM account
-            WHERE id = @0 AND last_device <> @1 AND upload_id IS NOT NULL
+            WHERE id = @0 AND last_device <> @1 AND upload_id IS NOT NULL AND last_device IN (SELECT device_id FROM user WHERE account_id = @0)
             """, account.id, deviceId);
         database.run("DELETE FROM taken_progress WHERE device_id = @0", deviceId);
         database.run("DELETE FROM given_progress WHERE device_id = @0", deviceId);

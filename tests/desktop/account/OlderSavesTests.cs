@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Microsoft.Data.Sqlite;
 using Velmora.Game.Account.Login;
 using Xunit;
 using static Velmora.Tests.Desktop.Account.Installations;
@@ -21,8 +22,7 @@ public sealed class OlderSavesTests : IDisposable
     [InlineData("desktop", "laptop")]
     public void whatWasPlayedOnTwoComputersBeforeIsMerged(string first, string second)
     {
-        using (var saves = GetType().Assembly.GetManifestResourceStream("OlderSaves.zip")!)
-            ZipFile.ExtractToDirectory(saves, _world.folderOf(""));
+        unpack();
         foreach (var installation in new[] { first, second, first })
             _world.sit(installation, async game =>
             {
@@ -37,5 +37,31 @@ public sealed class OlderSavesTests : IDisposable
             Assert.Equal((42, 3377, 5421, 5), (player.currentLevel, player.currencies.coins, player.currencies.crystals, player.livesData.lives));
             return game.frames();
         }, day: 4);
+    }
+
+    /// <summary>Its backup is from before the last level.</summary>
+    [Fact]
+    public void whoeverPlaysOnAHostWhoseStoreWasPutBackMeanwhileLosesNothing()
+    {
+        unpack();
+        using (var store = new SqliteConnection($"Data Source={_world.folderOf("host")}/server.db;Pooling=False"))
+        {
+            store.Open();
+            using var command = store.CreateCommand();
+            command.CommandText =
+                "UPDATE account SET stamp = stamp - 3600, progress = json_replace(progress, '$.currentLevel', 41, '$.Currencies.coins', 10)";
+            Assert.True(command.ExecuteNonQuery() > 0);
+        }
+        _world.sit("desktop", static async game =>
+        {
+            await upload(game);
+            Assert.Equal((42, 3370, 5442), (player.currentLevel, player.currencies.coins, player.currencies.crystals));
+        }, day: 3);
+    }
+
+    private void unpack()
+    {
+        using var saves = GetType().Assembly.GetManifestResourceStream("OlderSaves.zip")!;
+        ZipFile.ExtractToDirectory(saves, _world.folderOf(""));
     }
 }

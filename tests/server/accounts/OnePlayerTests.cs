@@ -267,6 +267,60 @@ public sealed class OnePlayerTests : IDisposable
         }
     }
 
+    /// <summary>
+    /// Ann's home stays when another device comes to it. That never hears of it, and the host's clock has been set back since it last heard
+    /// anything. So its game has to learn that it goes on from what it has brought, or would put that over Ann's home.
+    /// </summary>
+    [Fact]
+    public void whoseSignInWasTakenWithoutAWordFindsOutFromWhatTheyGoOn()
+    {
+        _town = new EventServer(_folder, ["designersCup"]);
+        play("Ann");
+        Assert.Equal(0, code(_town.ask("Ann", "facebookConnection", new { facebookId = "f" })));
+        _town.pass(48);
+        play("b");
+        var timestamp = (int)_town.ask("b", "getUserData")["data"]!["timestamp"]!;
+        _town.pass(-47);
+        Assert.Equal(4, code(_town.ask("b", "facebookConnection", new { facebookId = "f" })));
+        var answer = join();
+
+        var found = _town.ask("b", "getUserData", new { origin = new { serverId = "", timestamp, uploads = new[] { "brought" } } })["data"]!;
+        Assert.Equal(("Ann", "b"), ((string?)found["userData"]!["name"], (string?)found["common"]?["userData"]?["name"]));
+        // It comes again once the line is back, when Ann has played on.
+        _town.ask("Ann", "uploadUserData", new { userData = progressOf("Ann's"), forceUpdate = true });
+        Assert.Equal(answer, join());
+        Assert.Equal("Ann's", (string?)_town.ask("b", "getUserData")["data"]!["userData"]!["name"]);
+
+        string join()
+        {
+            var reply = _town.ask("b", "uploadUserData",
+                new { userData = progressOf("b"), timestamp, facebookId = "f", keepsHeld = true, uploadId = "brought" });
+            Assert.Equal(0, code(reply));
+            return reply["data"]!.ToString();
+        }
+    }
+
+    /// <summary>Three devices share a home, and one leaves with a copy. Another never hears that its last progress was taken.</summary>
+    [Fact]
+    public void whoHasLeftTakesNoAnswerAwayForWhichAnotherWaits()
+    {
+        _town = new EventServer(_folder, ["designersCup"]);
+        play("a");
+        signIn("a", "b", keepsOwn: false);
+        signIn("a", "c", keepsOwn: false);
+        var timestamp = (int)upload("b", "first")["timestamp"]!;
+        Assert.Equal(0, code(_town.ask("a", "facebookDisconnection")));
+        upload("b", "second");
+        upload("c", "third");
+        upload("a", "fourth");
+
+        var found = _town.ask("b", "getUserData", new { origin = new { serverId = "", timestamp, uploads = new[] { "first", "second" } } })["data"]!;
+        Assert.Equal(("third", "second"), ((string?)found["userData"]!["name"], (string?)found["common"]?["userData"]?["name"]));
+
+        JToken upload(string deviceId, string uploadId) =>
+            _town.ask(deviceId, "uploadUserData", new { userData = progressOf(uploadId), forceUpdate = true, uploadId })["data"]!;
+    }
+
     private static int code(JObject reply) => (int)reply["status_code"]!;
 
     private void openOlderStore(DateTime now)
