@@ -29,6 +29,7 @@ public class LobbyTests
         await game.gone("SceneTransitionScreen");
         await game.seconds(1.5f);
         Assert.True(Model.instance.getValue<bool>("scenes.lobbyScene"));
+        Assert.Equal(1, game.find("View").get<CanvasGroup>()!.alpha);
 
         await game.tap("Play");
         await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room");
@@ -41,6 +42,7 @@ public class LobbyTests
         await game.shown("Play");
         await game.gone("SceneTransitionScreen");
         await game.seconds(1.5f);
+        Assert.Equal(1, game.find("View").get<CanvasGroup>()!.alpha);
         await game.tap("Play");
         await game.until(static () => SceneSwitcher.current == nameof(Scenes.RoomScene), "the room again");
         Assert.Single(game.world.findAll<SoundManager>());
