@@ -92,6 +92,12 @@ public sealed class World : IDisposable
     /// <summary>Whether the player has left for a while.</summary>
     public bool isPaused => _isPaused;
 
+    /// <summary>
+    /// Whether the player waits for the game to go on. Then it doesn't rest although nothing moves yet, and scenes that are only to be
+    /// ready for later wait until it has.
+    /// </summary>
+    public bool isAwaited { get; set; }
+
     /// <summary>Whether somebody asked for the end of the game.</summary>
     public bool isQuitRequested { get; private set; }
 

@@ -64,6 +64,7 @@ internal sealed class SceneSwitch
         var world = World.current;
         var builder = new ObjectBuilder(ResourceShelf.shared.value);
         var steps = builder.build(node.children, null).GetEnumerator();
+        await Delay.until(mayBuild);
         while (true)
         {
             var isOver = world.buildTemplate(() => buildSlice(steps, world.options.isLive, slice));
@@ -74,9 +75,11 @@ internal sealed class SceneSwitch
             await Delay.frame();
             // Frames that a late game catches up on follow each other at once. Nobody waits for a
             // held scene yet, so it takes no slice in each of them.
-            await Delay.until(() => !loading.isHeld || Stopwatch.GetElapsedTime(end).TotalMilliseconds > sliceMilliseconds);
+            await Delay.until(() => mayBuild() && (!loading.isHeld || Stopwatch.GetElapsedTime(end).TotalMilliseconds > sliceMilliseconds));
         }
         roots.AddRange(builder.roots);
+
+        bool mayBuild() => !loading.isHeld || !world.isAwaited;
     }
 
     /// <summary>

@@ -205,7 +205,7 @@ public sealed unsafe class GameWindow
             }
             goOn(periods);
             var last = _lastStep;
-            periods = _pacer.periodsToNextPicture(Drawing.current.motion.isCalm, Screen.hasFocus);
+            periods = _pacer.periodsToNextPicture(Drawing.current.motion.isCalm && !_world.isAwaited, Screen.hasFocus);
             _world.clock.isCoarse = periods > 1;
             if (!restFor(periods - 1, last, _pacer.period))
                 continue;

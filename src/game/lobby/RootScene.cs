@@ -86,7 +86,11 @@ public sealed class RootScene : Component
         startLoadingProcess().forget();
     }
 
-    protected override void onDisabled() => _transitionScreen?.removeListener(onTransitionScreenHidden);
+    protected override void onDisabled()
+    {
+        World.current.isAwaited = false;
+        _transitionScreen?.removeListener(onTransitionScreenHidden);
+    }
 
     private static IPopupManager popups => GameSession.Instance!.getPopupManager();
 
@@ -95,6 +99,7 @@ public sealed class RootScene : Component
     private async Task startLoadingProcess()
     {
         GameSession.createInstance();
+        World.current.isAwaited = true;
         await Delay.frame(FramePhase.FixedStep);
         var services = GameSession.getServiceLocator();
         var configs = await services.awaitServiceAsync<IConfigMonitor>();
@@ -189,6 +194,8 @@ public sealed class RootScene : Component
             showUI();
             return;
         }
+        // Until they have been read there is time for the room.
+        World.current.isAwaited = false;
         screen.onTermsAndConditionsAccepted += onAccepted;
 
         void onAccepted()
@@ -206,6 +213,11 @@ public sealed class RootScene : Component
             if (!exists(this))
                 return;
             onReady.invoke();
+            // The room is built when the curtains have opened, and not while they move.
+            if (GameSession.Instance?.getPopupManager().getPopup<SceneTransitionScreen>(true) is { } curtains)
+                curtains.waitUntilHidding(static () => World.current.isAwaited = false);
+            else
+                World.current.isAwaited = false;
             run(appear());
         });
     }
@@ -240,6 +252,7 @@ public sealed class RootScene : Component
     private async Task loadRoomScene()
     {
         _isPlayPressed = false;
+        World.current.isAwaited = false;
         // Whoever was quicker than the notices reads them first: they would go with the lobby.
         tellNotices();
         if (popups.getPopup<ErrorPopup>(false) is { IsActiveOnScene: true } notice)

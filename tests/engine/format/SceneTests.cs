@@ -48,6 +48,25 @@ public sealed class SceneTests : IDisposable
         Assert.Empty(_assets.log);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void a_scene_for_later_waits_for_what_the_player_waits_for_until_it_is_wanted_itself(bool isWanted)
+    {
+        _assets.write("Scenes/Room", "<scene><object name='Sofa'/></scene>");
+        _assets.world.isAwaited = true;
+        var room = SceneSwitcher.load("Scenes/Room", true);
+        _assets.run(5);
+        Assert.False(room.isReady);
+
+        if (isWanted)
+            room.activate();
+        else
+            _assets.world.isAwaited = false;
+        _assets.run(3);
+        Assert.Equal((true, isWanted), (room.isReady, room.isDone));
+    }
+
     [Fact]
     public void a_scene_that_is_not_there_leaves_the_old_one()
     {
