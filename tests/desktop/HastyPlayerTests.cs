@@ -2,7 +2,9 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Lives;
 using Velmora.Game.Events;
+using Velmora.Game.Level;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Settings;
@@ -59,13 +61,33 @@ public sealed class HastyPlayerTests
     });
 
     [Fact]
+    public void aPageUnderTheOneThatStartsALevelIsNotLeftLyingOnTheField() => play(null, async game =>
+    {
+        var popups = GameSession.Instance!.getPopupManager();
+        lives.removeAllLives();
+        lives.addLives(2);
+        popups.showPopup<MoreLivesPopup>();
+        popups.showPopup<StartLevelPopup>();
+        await game.tap("StartLevel");
+        await game.shown("LevelView");
+        await game.gone("SceneTransitionScreen");
+        Assert.Null(game.world.find("MoreLivesPopup"));
+
+        // Lives that come over a running level, such as from a page that opens late, don't end it.
+        popups.showPopup<MoreLivesPopup>();
+        await game.tap("MoreLivesPopup/Panel/Body/Buy");
+        await game.gone("MoreLivesPopup");
+        Assert.Equal((5, null), (lives.getLives(), game.world.find("FailLevelPopup")));
+    });
+
+    [Fact]
     public void theRoomComesBackHoweverTheLastPopupLeavesAndItsGearBearsADoubleClick() => play(null, async game =>
     {
         lives.removeAllLives();
         await game.tap("RoomHud/Play/Body");
         await game.tap("StartLevel");
         // Closed while the start popup is still on its way out.
-        game.find<Velmora.Game.Economy.Lives.MoreLivesPopup>().onCloseClicked();
+        game.find<MoreLivesPopup>().onCloseClicked();
         await game.seconds(2);
 
         var gear = game.placeOf(game.find("WalletBar/Settings"));

@@ -14,6 +14,7 @@ public sealed class GameUI_Popups : Component
     private PreFailPopup? _prefailPopup;
     private FailLevelPopup? _failPopup;
     private MoreLivesPopup? _moreLivesPopup;
+    private bool _isLostLevelWaiting;
 
     /// <summary>The player has paid for more moves.</summary>
     public event Action? addMoreMovesBought;
@@ -54,6 +55,7 @@ public sealed class GameUI_Popups : Component
     {
         if (showPopup<MoreLivesPopup>() is not { } popup)
             return;
+        _isLostLevelWaiting = true;
         popup.closeCallback = (popup.closeCallback - showFailPopup)!;
         popup.closeCallback += showFailPopup;
     }
@@ -182,7 +184,7 @@ public sealed class GameUI_Popups : Component
     private void onBuyMoreLives()
     {
         // The popup also sells lives in the room.
-        if (!level.levelModel.isFieldCreated)
+        if (!_isLostLevelWaiting)
             return;
         forgetFailPopup();
         buyMoreLives?.Invoke();
@@ -196,6 +198,7 @@ public sealed class GameUI_Popups : Component
 
     private void forgetFailPopup()
     {
+        _isLostLevelWaiting = false;
         if (_moreLivesPopup != null)
             _moreLivesPopup.closeCallback = (_moreLivesPopup.closeCallback - showFailPopup)!;
     }

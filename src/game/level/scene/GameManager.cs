@@ -67,6 +67,7 @@ public sealed class GameManager : Component
         try
         {
             isLevelBeginning = true;
+            RoomLevelSwitch.closePages();
             await RoomLevelSwitch.drawCurtains();
             _roomSwitch.pictureRoom();
             await Delay.frame(FramePhase.Input);
@@ -219,7 +220,7 @@ public sealed class GameManager : Component
         GameSession.service<IPurchasePointMonitor>().setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
         GameSession.Instance?.getPopupManager().showPopup<MoreLivesPopup>()?.waitPopupClosing(() =>
         {
-            if (!isDestroyed && GameSession.service<ILivesManager>().hasLives())
+            if (!isDestroyed && !isLevelBeginning && GameSession.service<ILivesManager>().hasLives())
                 showTransitionScreenAndGotoNextLevel().forget();
         });
     }

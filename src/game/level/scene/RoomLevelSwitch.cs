@@ -42,6 +42,12 @@ public sealed class RoomLevelSwitch : Component
 
     public static void withdrawLevelPopups() => World.current.find<SimplePopupManager>()?.withdrawPopups<ILevelPopup>();
 
+    /// <summary>
+    /// Whoever has opened two pages at once, such as an event's and that of the lives, starts a level from the upper one. The other
+    /// would lie on the field.
+    /// </summary>
+    public static void closePages() => World.current.find<SimplePopupManager>()?.closePopups<ClosablePopup>();
+
     /// <summary>For the field to lie on. Behind the curtains that has a frame of its own.</summary>
     public void pictureRoom()
     {

@@ -59,6 +59,13 @@ public class SimplePopupManager : Component, IPopupManager
         }
     }
 
+    /// <summary>Closes all popups of a kind, as the player could.</summary>
+    public void closePopups<T>() where T : BasePopup
+    {
+        foreach (var popup in _allPopups.Values.OfType<T>().Where(static popup => popup.IsActiveOnScene && !popup.isHidingNow).ToArray())
+            popup.onCloseClicked();
+    }
+
     public T? hidePopupImmediately<T>() where T : BasePopup
     {
         if (getPopup(typeof(T)) is not T popup)
