@@ -122,7 +122,12 @@ public sealed class ParticleEffect : Drawable
         _lastPlace = place;
         _isPlaying = true;
         if (delay > 0)
+        {
+            // Some flash up for a few frames only, and have no time to wait for their pictures then.
+            foreach (var sprite in sprites)
+                Drawing.current.pictures.prepare(sprite.source);
             return;
+        }
         // At once, so that nothing is missing for a frame where it takes the place of something else.
         throwBursts(-1, 0);
         measure();

@@ -369,6 +369,33 @@ public sealed unsafe partial class GameWindowTests
         Assert.Equal((0, true, before), (empty, isSharper, after));
     }
 
+    /// <summary>It lasts for a few frames, and would else have lost the first of them to the reading.</summary>
+    [Fact]
+    public void a_flash_that_comes_after_a_moment_has_its_large_picture_from_the_start()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        var (late, seen) = (0, 0);
+        GameWindow.run(new WindowOptions { width = 640, height = 480 }, new WorldOptions(), world =>
+        {
+            new SceneObject("Main Camera").add<Camera>();
+            var flash = new SceneObject("Flash", active: false).add<ParticleEffect>();
+            flash.sprites = [Sprites.load("Textures/GameField/Effects/bomb_flash_2")!];
+            flash.delay = 0.25f;
+            flash.bursts = [new ParticleBurst { count = new Between(1) }];
+            var frames = 0;
+            world.onPhase(FramePhase.EndOfFrame, () =>
+            {
+                if (++frames == 5)
+                    flash.sceneObject.setActive(true);
+                late += Velmora.Engine.Drawing.current.latePictures;
+                seen += flash.particleCount;
+                if (seen == 10 || frames == 600)
+                    world.quit();
+            });
+        });
+        Assert.Equal((0, 10), (late, seen));
+    }
+
     [Fact]
     public void pictures_that_the_gpu_has_lost_are_all_back_in_the_next_drawing()
     {
