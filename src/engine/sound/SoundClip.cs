@@ -6,6 +6,9 @@ public sealed class SoundClip
     /// <summary>Seconds of a sound that is heard at once; longer ones are music, which may begin a moment later.</summary>
     private const float longestAtHand = 10;
 
+    /// <summary>Bytes that sounds leave free on the disk: the player's progress is saved there, too.</summary>
+    private const long roomForOthers = 256L << 20;
+
     private readonly Func<Stream?> _open;
     private Task<Samples?>? _decoded;
 
@@ -71,9 +74,13 @@ public sealed class SoundClip
         var file = Path.Combine(folder, "sounds", path.Replace('/', '+'));
         try
         {
+            Directory.CreateDirectory(folder);
+            if (new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace < roomForOthers)
+                return null;
             return length > longestAtHand ? StoredSamples.decode(open(), file) : MappedSamples.decode(open(), file);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        // Windows knows no drive for a folder in the network.
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
             Log.warning($"{path} is kept in memory: {e.Message}");
             return null;
