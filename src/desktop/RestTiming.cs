@@ -39,21 +39,27 @@ internal sealed class RestTiming
         await game.tap("Play");
         await game.passCurtains();
         await furnish(game);
+        await uncover(game);
         await measure(game, "in a room", MOST_IN_A_ROOM);
         Screen.hasFocus = false;
         await measure(game, "in a room beside the player's window", MOST_IN_A_ROOM);
         Screen.hasFocus = true;
-        // A gift of the day may have come by now.
-        while (game.reachable("RoomHud/Play/Body") == null)
-        {
-            await game.press(Key.Escape);
-            await game.seconds(2);
-        }
+        await uncover(game);
         await game.pressCalmly("RoomHud/Play/Body");
         await game.pressCalmly("StartLevel");
         await game.passCurtains();
         await new StagedPlay(game.find<GameManager>().levelController!).rest();
         await measure(game, "in a level", MOST_CORES);
+    }
+
+    /// <summary>A gift of the day may have come by now, and shines all over the room.</summary>
+    private static async Task uncover(GameDriver game)
+    {
+        while (game.reachable("RoomHud/Play/Body") == null)
+        {
+            await game.press(Key.Escape);
+            await game.seconds(2);
+        }
     }
 
     private async Task measure(GameDriver game, string place, double most)
