@@ -60,6 +60,31 @@ public sealed class MixerTests : IDisposable
             Assert.Empty(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
     }
 
+    private sealed class LateSamples(short[] samples) : Samples
+    {
+        internal bool isHere;
+
+        public override int length => samples.Length;
+
+        public override ReadOnlySpan<short> read(int from) => isHere ? samples.AsSpan(from) : default;
+    }
+
+    [Fact]
+    public void music_whose_file_takes_a_moment_then_begins_from_its_start()
+    {
+        var whole = OggFile.decode(open("Music/level"));
+        var late = new LateSamples(whole);
+        _mixer.add(new Voice(load("Music/level"), true, Task.FromResult<Samples?>(late)) { volume = 0.4f });
+        Assert.All(mix(5000), static x => Assert.Equal(0, x));
+        late.isHere = true;
+        // The limiter looks ahead.
+        mix(Limiter.delay);
+        var played = mix(5000);
+        for (var i = 0; i < played.Length; i++)
+            Assert.Equal(whole[i] / OggFile.fullSwing * 0.4f * Mixer.loudness, played[i], 0.0001f);
+        Assert.Contains(played, static x => x != 0);
+    }
+
     [Fact]
     public void a_crowd_is_turned_down_before_it_crackles_and_nothing_else_is()
     {

@@ -53,4 +53,28 @@ public sealed class SceneTransitionScreenTests : IDisposable
         Assert.Equal(["called"], _calls);
         Assert.False(_screen.IsActiveOnScene);
     }
+
+    [Fact]
+    public void theLargePicturesOfTheLastSceneGoAsSoonAsTheyHaveOpened()
+    {
+        new SceneObject("Camera").add<Camera>();
+        string[] names = ["lobby_hills", "lobby_lawn", "lobby_house", "lobby_garden"];
+        foreach (var name in names)
+            new SceneObject(name).add<SpriteRenderer>().sprite = Sprites.load("Textures/UI/Lobby/" + name);
+        draw(1);
+        foreach (var name in names)
+            _world.find(name)!.setActive(false);
+        draw(20);
+        var before = Drawing.current.pageBytes;
+
+        _screen.hiddingComplete();
+
+        Assert.InRange(Drawing.current.pageBytes, 0, before * 2 / 3);
+
+        static void draw(int times)
+        {
+            for (; times > 0; times--)
+                Screenshot.take(100, 100).Dispose();
+        }
+    }
 }

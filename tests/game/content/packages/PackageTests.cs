@@ -77,6 +77,11 @@ public sealed class PackageTests : IDisposable
         publish(5, 1, pack("Rooms/Parlour", "one"));
         Assert.Equal("5", load(5));
         var package = _provider.getBundle(5)!;
+        // Its pictures take no memory until they are seen, also when it has just been fetched.
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        if (OperatingSystem.IsLinux())
+            Assert.Contains(Assert.Single(Directory.GetFiles(PackageFolders.cache!, "*", SearchOption.AllDirectories)), openFiles());
         Assert.Equal("one", package.loadText("room"));
         var sofa = package.load<SceneObject>("sofa")!;
         Assert.Equal((4, 3), (sofa.get<SpriteRenderer>()!.sprite!.width, sofa.get<SpriteRenderer>()!.sprite!.height));
@@ -241,9 +246,9 @@ public sealed class PackageTests : IDisposable
             Assert.Throws<InvalidDataException>(() => ContentPackageFormat.read(file));
             Assert.DoesNotContain(file, openFiles());
         }
-
-        static IEnumerable<string?> openFiles() => Directory.GetFiles("/proc/self/fd").Select(static x => new FileInfo(x).LinkTarget);
     }
+
+    private static IEnumerable<string?> openFiles() => Directory.GetFiles("/proc/self/fd").Select(static x => new FileInfo(x).LinkTarget);
 
     private sealed class Lifecycle : Velmora.Game.App.Session.IApplicationActions
     {
