@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 using static SDL.SDL3;
 
@@ -7,6 +8,9 @@ namespace Velmora.Engine;
 internal sealed class GlDevice : DrawDevice
 {
     private const int muchDeleted = 1 << 20, quickPasses = 24, passSide = 256;
+    // A second without large textures being deleted, and a millisecond for a pass.
+    private const int largeTexture = 1 << 18, calmPictures = 60;
+    private const double quickPass = 1;
 
     private readonly GRGlInterface _functions;
     private readonly List<(int width, int height, uint texture)> _reserved = [];
@@ -14,6 +18,7 @@ internal sealed class GlDevice : DrawDevice
     private readonly bool _drawsWithProcessor;
     private bool _wasReset;
     private long _deletedPixels;
+    private int _picturesSince;
 
     internal GlDevice()
     {
@@ -79,19 +84,28 @@ internal sealed class GlDevice : DrawDevice
     {
         gl.deleteTexture(texture);
         _deletedPixels += width * height;
+        if (width * height >= largeTexture)
+            _picturesSince = 0;
     }
 
     /// <summary>
     /// A driver that draws with the processor lists the textures that a pass uses, and holds them until the same list serves another pass.
     /// It takes the first list that is free, so those of one busy frame would hold its textures for good, some 40 MB. Small passes in
-    /// quick succession need all the lists. For a moment at which the driver has nothing else to do.
+    /// quick succession need all the lists. Called after each picture, it waits for a calm moment: all the driver's threads meet after
+    /// each pass, and while a scene is built each meeting can take 4 ms, for which the next picture would have to wait.
     /// </summary>
     internal void letGoOfDeleted()
     {
-        if (!_drawsWithProcessor || _deletedPixels < muchDeleted)
+        if (!_drawsWithProcessor || _deletedPixels < muchDeleted || ++_picturesSince < calmPictures)
+            return;
+        _picturesSince = 0;
+        using SKSurface one = createSurface(passSide, passSide), other = createSurface(passSide, passSide);
+        var start = Stopwatch.GetTimestamp();
+        one.Canvas.Clear(SKColors.Black);
+        context.Flush(submit: true, synchronous: true);
+        if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > quickPass)
             return;
         _deletedPixels = 0;
-        using SKSurface one = createSurface(passSide, passSide), other = createSurface(passSide, passSide);
         for (var i = 0; i < quickPasses; i++)
         {
             (i % 2 == 0 ? one : other).Canvas.Clear(SKColors.Black);
