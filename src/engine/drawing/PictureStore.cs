@@ -134,6 +134,21 @@ internal sealed class PictureStore : IDisposable
         loadLater(source);
     }
 
+    /// <summary>Puts a texture onto its page before it is drawn, and has that page made without holding up a frame.</summary>
+    internal async Task bring(Texture texture)
+    {
+        var (width, height) = (texture.width + 2 * FramedPicture.border, texture.height + 2 * FramedPicture.border);
+        if (waits || texture.source.slot != null || !needsOwnPage(width, height))
+            return;
+        await _device.reservePage(width, height);
+        if (_isDisposed)
+            return;
+        if (texture.isDestroyed)
+            _device.forgetReserved(width, height);
+        else
+            find(texture.source);
+    }
+
     /// <summary>Lets go of large pictures that nobody sees any more, instead of some seconds later.</summary>
     internal void letGoOfHidden() => dropLongestUnseen(ofLargeOnes: true, justSeen);
 

@@ -16,6 +16,12 @@ public static class Pictures
         Sprites.prepare(item.getAllInChildren<Image>(includeInactive).Select(static x => x.sprite)
             .Concat(item.getAllInChildren<SpriteRenderer>(includeInactive).Select(static x => x.sprite)));
 
+    /// <summary>
+    /// Ends when a picture that came from elsewhere can be drawn. The page for a large one doesn't fit into a frame, and is made beside
+    /// the game.
+    /// </summary>
+    public static Task bring(Texture picture) => Drawing.current.pictures.bring(picture);
+
     /// <summary>For after the change to another scene: the large pictures of the last one needn't stay beside its own.</summary>
     public static void letGoOfHidden() => Drawing.current.pictures.letGoOfHidden();
 }

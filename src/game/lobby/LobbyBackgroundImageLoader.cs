@@ -41,7 +41,7 @@ public sealed class LobbyBackgroundImageLoader : Component
         var downloader = await GameSession.getServiceLocator().awaitServiceAsync<IRoomBackgroundImageDownloader>();
         try
         {
-            show(await downloader.loadCurrentRoomImageAsync());
+            await bring(await downloader.loadCurrentRoomImageAsync());
             if (_frame is { isActive: true })
                 await Pictures.bring(_frame);
         }
@@ -58,7 +58,7 @@ public sealed class LobbyBackgroundImageLoader : Component
         downloader.loadCurrentRoomImageAsync().ContinueWith(loading =>
         {
             if (loading is { IsCompletedSuccessfully: true, Result: { } texture })
-                show(texture);
+                bring(texture).forget();
         }, TaskScheduler.FromCurrentSynchronizationContext()).forget());
 
     /// <summary>Whoever the player is, layers, logo and buttons are wanted: they come while the game logs in.</summary>
@@ -73,6 +73,13 @@ public sealed class LobbyBackgroundImageLoader : Component
 
     /// <summary>No other scene shows it, and it is the largest picture of all.</summary>
     protected override void onDestroyed() => _texture?.Dispose();
+
+    private async Task bring(Texture? texture)
+    {
+        if (texture != null)
+            await Pictures.bring(texture);
+        show(texture);
+    }
 
     private void show(Texture? texture)
     {
