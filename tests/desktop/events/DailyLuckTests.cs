@@ -142,6 +142,19 @@ public sealed class DailyLuckTests : IDisposable
         });
     }
 
+    [Fact]
+    public void aClaimThatIsAnsweredLateClosesTheCardThatWasOpenedAgainMeanwhile() => _life.sit(static async me =>
+    {
+        var before = me.crystals;
+        me.line.takes = static command => command == ClaimDailyLuckCommand.name ? 8 : 0;
+        await me.game.tap("Card/Claim");
+        await me.game.gone(POPUP, 11);
+        await me.game.tap("DailyLuckIcon/Icon");
+        await me.game.shown(POPUP);
+        await me.game.gone(POPUP, 5);
+        Assert.Equal(before + FIRST_DAYS_CRYSTALS, me.crystals);
+    });
+
     private static Vector2 smallMeters(GameDriver game) => game.find("WalletBar/SecondRow").transform.anchoredPosition;
 
     private static bool shows(DailyLuckUICard card, string face) => card.sceneObject.child("Turn")!.child(face)!.isActive;

@@ -91,6 +91,9 @@ public sealed partial class DailyLuckController
         today.claimed = _lastReply!.data.claimed = true;
         _context.isWaiting = false;
         askAgainIn(reply.data.nextTimeToRequest);
+        // It took too long, and the player may have opened the popup again. Nothing is left to claim there.
+        if (!_isClaiming)
+            popups.hideIfOpen<DailyLuckUniversalPopup>();
         return isPaid;
     }
 
