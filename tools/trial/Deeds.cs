@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social.Practice;
+using Velmora.Game.App.Scenes;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Content;
@@ -384,6 +385,8 @@ public static class Deeds
         await me.tapAll("AccountConflictPopup/Panel/Body/Remote", "Confirm");
         await me.game.until(static () => player.currentLevel > ORDINARY_LEVEL, "the other home");
         me.endStage();
+        // The old one is seen until the curtains have closed.
+        await me.game.until(static () => SceneSwitcher.current == nameof(Scenes.Lobby), "the title screen");
         await me.comeIn();
         await me.settle();
     }

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Scenes;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Account.Login;
@@ -22,7 +23,10 @@ public sealed class ProgressSelector(Func<IPopupManager> getPopupManager) : IPro
         {
             if (isAnswered)
                 return;
-            if (!exists(popup) || !popup.IsActiveOnScene)
+            // Behind curtains that close, the question would be seen for a moment and leave with its scene.
+            var isSceneLeft =
+                getPopupManager().getPopup<SceneTransitionScreen>(false) is { IsActiveOnScene: true, isShut: false, isHidingNow: false };
+            if (!isSceneLeft && (!exists(popup) || !popup.IsActiveOnScene))
             {
                 popup = getPopupManager().showPopup<AccountConflictPopup>();
                 popup?.setupAccounConflictPopup(localData, remoteData, answer);

@@ -10,6 +10,9 @@ public sealed class SceneLoader : Component, ISceneLoader
     /// <summary>After so many seconds a scene begins although its curtains can't be drawn yet.</summary>
     private const float PICTURES_PATIENCE = 2;
 
+    /// <summary>After so many seconds a scene comes although something else moves the curtains of the one that is left.</summary>
+    private const float CURTAINS_PATIENCE = 2;
+
     /// <summary>How often a scene that can't be built is tried again, before the player is let back to where they were.</summary>
     private const int MORE_ATTEMPTS = 2;
 
@@ -55,13 +58,31 @@ public sealed class SceneLoader : Component, ISceneLoader
     }
 
     /// <summary>
-    /// A scene begins covered. Unless the curtains have been seen lately, one half of them would else come after the other.
+    /// A scene begins covered, so the one before it ends so. Unless the curtains have been seen lately, one half of them would else
+    /// come after the other.
     /// </summary>
     private static async Task letInBehindCurtains(SceneLoading loading)
     {
         if (Resources.load<SceneObject>(CURTAINS) is { } curtains)
             await Task.WhenAny(Pictures.bring(curtains), Delay.realSeconds(PICTURES_PATIENCE));
+        await drawCurtains();
         loading.activate();
+    }
+
+    /// <summary>Ends when they cover everything, which they do already where the player has asked for the way.</summary>
+    private static async Task drawCurtains()
+    {
+        if (GameSession.Instance?.getPopupManager() is not { } popups
+            || popups.getPopup<SceneTransitionScreen>(true) is not { isDestroyed: false } curtains)
+            return;
+        if (!curtains.IsActiveOnScene || curtains.isHidingNow)
+        {
+            popups.showPopup<SceneTransitionScreen>();
+            curtains.onShown = null;
+            curtains.show();
+        }
+        var latest = World.current.clock.realTime + CURTAINS_PATIENCE;
+        await Delay.until(() => curtains.isDestroyed || curtains.isShut || World.current.clock.realTime > latest);
     }
 
     private IEnumerator<Wait> finish(Scenes name, SceneLoading loading, Action complete, int moreAttempts)

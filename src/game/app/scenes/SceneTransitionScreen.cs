@@ -34,11 +34,15 @@ public sealed class SceneTransitionScreen : UnclosablePopup
     /// <summary>Called when the screen has gone, before those who waited for it.</summary>
     public Action? onHide { get; set; }
 
+    /// <summary>Whether nothing of the scene is seen, as from its first frame on.</summary>
+    public bool isShut { get; private set; }
+
     public bool NeedToAcceptTermsAndConditions => _termsAndConditions is { isAccepted: false };
 
     /// <summary>Closes the curtains. Asked for while they still open, they turn round where they are.</summary>
     public void show()
     {
+        isShut = false;
         var animator = get<Animator>();
         if (_lastPlace > OPEN)
         {
@@ -51,7 +55,11 @@ public sealed class SceneTransitionScreen : UnclosablePopup
     }
 
     /// <summary>The end of the show animation.</summary>
-    public void popupShown() => onShown?.Invoke();
+    public void popupShown()
+    {
+        isShut = true;
+        onShown?.Invoke();
+    }
 
     /// <summary>The sign has come down, and the curtains of the next scene begin with it.</summary>
     public void signSeen() => _hasSign.value = true;
@@ -103,6 +111,7 @@ public sealed class SceneTransitionScreen : UnclosablePopup
     protected override void onEnabled()
     {
         base.onEnabled();
+        isShut = true;
         get<Animator>()?.setFlag("hasSign", _hasSign.value);
         if (SceneSwitcher.current == nameof(Scenes.Lobby))
         {
