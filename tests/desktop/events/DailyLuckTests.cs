@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
@@ -71,6 +72,21 @@ public sealed class DailyLuckTests : IDisposable
         game.world.clock.shift += TimeSpan.FromDays(1);
         await game.seconds(70);
         Assert.False(me.sees(POPUP));
+    });
+
+    /// <summary>The buttons would come in before it, and leave again at once.</summary>
+    [Fact]
+    public void theDaysCardComesBetweenTheOpeningCurtains() => _life.sit(static async me =>
+    {
+        await me.comeToRest();
+        me.game.world.clock.shift += TimeSpan.FromDays(1);
+        EventPlayer.get<IDailyLuckController>().setTimeToNextRequest(0);
+        EventPlayer.get<ISceneLoader>().loadScene(Scenes.RoomScene);
+        await me.game.shown("SceneTransitionScreen");
+        await me.game.gone("SceneTransitionScreen");
+        Assert.True(me.sees(POPUP));
+        await me.comeToRest();
+        Assert.NotNull(me.game.reachable("RoomHud/Play/Body"));
     });
 
     [Fact]

@@ -34,6 +34,9 @@ public sealed partial class RoomUIManager
         END_ANIMATION_UNLOCK = 2,
     }
 
+    /// <summary>Whether the story of a new room is about to begin. Nothing else should speak up first.</summary>
+    public static bool isGreetingAwaited => instance is { _isAwaitingGreeting: true };
+
     private static bool isLevelPlayed => RoomSceneManager.findInstance() is { isLevelOnStage: true };
 
     /// <summary>The story of a new room begins with a dialogue.</summary>
