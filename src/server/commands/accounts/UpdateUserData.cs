@@ -36,7 +36,12 @@ public sealed class UpdateUserData : ServerCommand
     private static void merge(JObject progress, JObject update)
     {
         if (update["Currencies"] is JObject currencies)
+        {
             progress["Currencies"] = currencies;
+            // Nobody sends a part of the progress from a level. So this purse has back what the last one had cost, and would get it twice.
+            if (progress["LevelStake"] is JObject stake)
+                stake["crystals"] = 0;
+        }
         if (update["RoomsSave"] is not JObject changed)
             return;
         var rooms = ensure(progress, "RoomsSave");

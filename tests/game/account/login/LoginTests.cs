@@ -1055,6 +1055,24 @@ public sealed class LoginTests : IDisposable
         Assert.Equal((20, 0, 0), (one.player.currentLevel, one.conflicts.Count, two.conflicts.Count));
     }
 
+    /// <summary>The game is killed after moves were bought and uploaded, and goes on with a box.</summary>
+    [Fact]
+    public void movesThatWereNeverMadeArePaidBackOnce()
+    {
+        var (one, two) = startTwoOfOneAccount();
+        one.player.rooms.addRoom(1);
+        one.player.currencies.crystals = 300;
+        one.player.stake.addMoves(200);
+        Assert.Equal("complete", one.upload());
+        one.progress.setPlayerData(one.player.createCopy());
+        one.rooms.currentRoomId = one.player.rooms.currentRoomId = 1;
+        one.player.rooms.rooms[1].openItems!["5"] = 5;
+        Assert.Equal("complete", one.updateRoom());
+        Assert.Contains(one.log, static line => line.Contains("Send command [updateUserData]"));
+        two.login();
+        Assert.Equal((500, 500), (one.player.currencies.crystals, two.player.currencies.crystals));
+    }
+
     /// <summary>Each part of the progress changes alone on one device, such as by a keepsake, which costs nothing.</summary>
     [Fact]
     public void whateverHasChangedOnOneDeviceIsThereOnTheOther()
