@@ -287,6 +287,9 @@ public sealed class Life : IDisposable
         other.close();
         await waitForOther();
         _book.isShared = false;
+        // Whoever has signed out in one of them has two homes now, and is asked about them when it signs in again.
+        if (!_installations.areOfOnePlayer)
+            _movesWithUnsent = 2;
 
         async Task waitForOther()
         {
