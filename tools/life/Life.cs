@@ -45,6 +45,12 @@ public sealed class Life : IDisposable
     /// <summary>How many more times the player comes to an installation that knows nothing of what was never sent.</summary>
     private int _movesWithUnsent;
 
+    /// <summary>
+    /// Whether the player has signed out in the other window. It has another home since then, which nobody has kept count of, and asks which to
+    /// keep when it signs in again.
+    /// </summary>
+    private bool _hasSignedOut;
+
     /// <summary>Whether the other installation still has what the player has given up in an answer here.</summary>
     private bool _hasGivenUp;
 
@@ -165,8 +171,10 @@ public sealed class Life : IDisposable
     {
         note(game, "on the other installation");
         _book.isClosed = true;
-        _book.goesBack = _movesWithUnsent-- > 0;
-        _hasGivenUp = await _installations.arrive(game, keepsOwn: _book.goesBack && _chance.happens(0.5));
+        var hasUnsent = _movesWithUnsent-- > 0;
+        _book.goesBack = hasUnsent || _hasSignedOut;
+        _hasGivenUp = await _installations.arrive(game, keepsOwn: hasUnsent && !_hasSignedOut && _chance.happens(0.5));
+        _hasSignedOut = false;
         if (_hasGivenUp)
             note(game, "chose which progress to go on with");
         _book.isClosed = false;
@@ -287,9 +295,7 @@ public sealed class Life : IDisposable
         other.close();
         await waitForOther();
         _book.isShared = false;
-        // Whoever has signed out in one of them has two homes now, and is asked about them when it signs in again.
-        if (!_installations.areOfOnePlayer)
-            _movesWithUnsent = 2;
+        _hasSignedOut = !_installations.areOfOnePlayer;
 
         async Task waitForOther()
         {
