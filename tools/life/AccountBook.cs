@@ -294,6 +294,8 @@ public sealed class AccountBook
             turn(_player, last);
         forgetFrame(_seen.levelBefore);
         (_player, _clock) = (player, player.clock);
+        // The chosen one may have waited for days, and its lives come back now.
+        _ledger.followClock(player.livesData.timestamp);
         // Both windows had claimed it, and now the other is to hand it over.
         if (player.payments.promised.Exists(static prize => prize.source == RewardTypes.FACEBOOK_LOGIN) && _reasons.Remove(SIGN_IN))
             shared.RemoveAll(static page => page.reason.Contains(SIGN_IN));
