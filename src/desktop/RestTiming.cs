@@ -52,9 +52,10 @@ internal sealed class RestTiming
         await measure(game, "in a level", MOST_CORES);
     }
 
-    /// <summary>A gift of the day may have come by now, and shines all over the room.</summary>
+    /// <summary>A gift of the day may come some seconds after the room, and shines all over it.</summary>
     private static async Task uncover(GameDriver game)
     {
+        await game.seconds(5);
         while (game.reachable("RoomHud/Play/Body") == null)
         {
             await game.press(Key.Escape);
