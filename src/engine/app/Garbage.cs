@@ -31,7 +31,7 @@ public static class Garbage
             return;
         for (var round = 0; round < 2; round++)
         {
-            await Delay.frame();
+            await Delay.picture();
             GC.Collect(1);
         }
     }

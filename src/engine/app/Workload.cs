@@ -28,6 +28,9 @@ internal sealed class Workload
     /// </summary>
     internal bool isFull() => _isRelieved = _isRelieved || (!_wasRelieved && isEnough);
 
+    /// <summary>How many pictures there have been.</summary>
+    internal int pictures { get; private set; }
+
     private double sinceBegin => _began == 0 ? 0 : Stopwatch.GetElapsedTime(_began).TotalMilliseconds;
 
     internal void begin() => _began = Stopwatch.GetTimestamp();
@@ -42,8 +45,10 @@ internal sealed class Workload
     internal void endFrame()
     {
         pause();
-        if (!_hasSeveralFrames)
-            (_milliseconds, _wasRelieved, _isRelieved) = (0, _isRelieved, false);
+        if (_hasSeveralFrames)
+            return;
+        pictures++;
+        (_milliseconds, _wasRelieved, _isRelieved) = (0, _isRelieved, false);
     }
 
     /// <summary>The frames from now on make one picture, as in a late game.</summary>

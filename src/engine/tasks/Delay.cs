@@ -37,6 +37,17 @@ public static class Delay
         return World.current.loop.wait(() => clock.frame >= end, phase, token);
     }
 
+    /// <summary>
+    /// Goes on in the next frame that begins another picture, in the given phase. What is built in steps then never makes one picture
+    /// late twice: a game that is late makes up several frames in one.
+    /// </summary>
+    public static Task picture(FramePhase phase = FramePhase.Waits, CancellationToken token = default)
+    {
+        var workload = World.current.workload;
+        var last = workload.pictures;
+        return World.current.loop.wait(() => workload.pictures > last, phase, token);
+    }
+
     /// <summary>Goes on when this frame has been drawn.</summary>
     public static Task endOfFrame(CancellationToken token = default) =>
         World.current.loop.wait(static () => true, FramePhase.EndOfFrame, token);

@@ -32,9 +32,9 @@ public sealed partial class ServicesInitializer(GameSession session) : IServices
     /// <summary>What would make the first frame longer than it has to be, and last what only a level needs.</summary>
     private IEnumerator<Wait> startWithDelay()
     {
-        yield return Wait.frame;
+        yield return Wait.picture;
         registerVibrationManager();
-        yield return Wait.frame;
+        yield return Wait.picture;
         GFXLoader.instance.preinitEffects();
         yield return Wait.seconds(SECONDS_TO_THE_LOBBY);
         CellModifierPrefabsProvider.load();

@@ -70,7 +70,7 @@ public sealed class GameManager : Component
             RoomLevelSwitch.closePages();
             await RoomLevelSwitch.drawCurtains();
             _roomSwitch.pictureRoom();
-            await Delay.frame(FramePhase.Input);
+            await Delay.picture(FramePhase.Input);
             if (!_isInitialized)
                 await _roomSwitch.wakeGameView();
             playNextLevel();

@@ -64,10 +64,10 @@ public sealed class RoomLevelSwitch : Component
     public async Task wakeGameView()
     {
         EffectsPool.findOrCreate().createInstantCache();
-        await Delay.frame(FramePhase.Input);
-        await Delay.frame(FramePhase.AfterFrame);
+        await Delay.picture(FramePhase.Input);
+        await Delay.picture(FramePhase.AfterFrame);
         _gameView.setActive(true);
-        await Delay.frame(FramePhase.Input);
+        await Delay.picture(FramePhase.Input);
     }
 
     public void showLevel()

@@ -288,8 +288,10 @@ public sealed partial class RoomSceneManager : Component
         run(buildRoom());
     }
 
+    /// <summary>Each of the longest steps towards a room, from here on, has a picture of its own behind the curtains.</summary>
     private IEnumerator<Wait> buildRoom()
     {
+        yield return Wait.picture;
         yield return Wait.endOfFrame;
         try
         {
@@ -319,7 +321,7 @@ public sealed partial class RoomSceneManager : Component
 
     private IEnumerator<Wait> initSceneOnlyAfterRoomInited()
     {
-        yield return Wait.frame;
+        yield return Wait.picture;
         roomInited?.Invoke();
         get<RoomEnableManager>()?.enableUI();
         _contextBinder.init(this, _uiManager);
@@ -327,6 +329,7 @@ public sealed partial class RoomSceneManager : Component
         _roomServiceLocator.getService<RoomSelectionController>().onRoomInitialized(roomDataManager);
         ensureCameraActions(camera => camera.init(roomDataManager.scrollRules));
         RoomServices.roomUI?.updateRoomVersion();
+        yield return Wait.picture;
         prepareFurnishing();
         yield return Wait.forTask(roomDataManager.currentRoom.preparePictures());
         yield return Wait.forSteps(showOpenItemsAfterUI());
