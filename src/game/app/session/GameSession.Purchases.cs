@@ -118,6 +118,7 @@ public sealed partial class GameSession
         return false;
     }
 
+    /// <remarks>It is uploaded in the next frame, like all that is paid, with the note and the receipt that belong to it.</remarks>
     private void grant(ProductData productData)
     {
         var configs = serviceLocator.getService<IConfigProvider>();
@@ -126,7 +127,6 @@ public sealed partial class GameSession
         sendCurrencyGainedEvent(CurrencyGainedSource.SHOP, productData.rewardId);
         RTBA_Manager.onInAppPurchase(new BudgetPlayer(serviceLocator.getService<IPlayerPersistenceManager>(), configs),
             configs.getConfig<RtbaConfig>());
-        uploadUserData(static _ => { });
         hideOfferPopup();
         serviceLocator.getService<IUniversalRewardPopupController>().setRewardId(productData.rewardId).setRewardType(RewardTypes.PURCHASE)
             .setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").setPopupToHide(hideShopPopup).showPopup();
