@@ -30,11 +30,20 @@ public sealed partial class InboxManager
 
     /// <summary>Letters go after their time, by the server's clock. What pays waits for the player as long as it has to.</summary>
     private bool isOver(InboxMessage message) => message.isWaitingToPay
-        // On another device: the progress knows it, and here it would bring nothing.
-        ? _services.payer.isPaid(noteOf(message))
+        ? isTakenElsewhere(message)
         : message.timestamp <= _services.serverTime.now - SHOW_MESSAGES_LAST_DAYS * TimeUtils.SECONDS_IN_A_DAY;
 
-    private void deleteExpiredMessages() => changeAll(isOver, DELETED);
+    /// <summary>On another device: the progress knows it, and here it would bring nothing.</summary>
+    private bool isTakenElsewhere(InboxMessage message) => message.isWaitingToPay && _services.payer.isPaid(noteOf(message));
+
+    private void deleteExpiredMessages()
+    {
+        // The words that came with crystals stay, as they do there.
+        changeAll(message => message.type == InboxMessageTypes.RESOURCES_GIFT && isTakenElsewhere(message), READ);
+        changeAll(isOver, DELETED);
+        if (_store.getMessage(_currentMessageContext.messageId) is { isWaitingToPay: false })
+            _currentMessageContext.attachment = false;
+    }
 
     private void fillInboxContexts()
     {

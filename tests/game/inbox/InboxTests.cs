@@ -217,7 +217,8 @@ public sealed class InboxTests : IDisposable
         play(_folder, game =>
         {
             Assert.Equal((crystals, 2, 0), (Club.crystals, store.getMessages().Count(), store.getNewMessagesCount()));
-            Assert.Empty(model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List);
+            var letter = Assert.IsType<ResourceGiftItemContext>(Assert.Single(model.getContext<InboxContext>(InboxContext.NAME)!.messages!.List));
+            Assert.False(store.getMessage(letter.messageId)!.isWaitingToPay);
             return game.seconds(0.5f);
         });
     }
