@@ -3,15 +3,23 @@ using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Login;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Clubs.Core;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Multiplier;
+using Velmora.Game.Economy.Store.Platform;
+using Velmora.Game.Economy.Store.Practice;
 using Velmora.Game.Events.Luck.Screens;
+using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Ui.Popups;
+using Velmora.Server.Inbox;
 using Velmora.Tests.Desktop.Events;
+using Velmora.Tests.Game.Clubs;
 using Velmora.Tools.Trial;
 using Xunit;
 using static Velmora.Tests.Desktop.Account.Installations;
@@ -23,6 +31,8 @@ namespace Velmora.Tests.Desktop.Account;
 public sealed class TwoWindowsTests : IDisposable
 {
     private const int PORCH = 1, LIVING_ROOM = 2, TEN_MINUTES = 10 * 60;
+
+    private const string CLAIM = "MessagePopup/Panel/Body/Claim";
 
     private readonly Installations _world = new();
 
@@ -208,6 +218,122 @@ public sealed class TwoWindowsTests : IDisposable
         Assert.InRange(lives.getSecondsToRegenerateLife() - lives.getSecondsToNewLife(), TEN_MINUTES - 10, TEN_MINUTES + 10);
     });
 
+    /// <summary>With the note that it was paid, and what it has brought.</summary>
+    [Fact]
+    public void aPackThatIsBoughtInAnotherWindowIsHereAsItIsThere() => _world.sit("laptop", async game =>
+    {
+        await enterRoom(game, PORCH);
+        var (crystals, owned) = (player.currencies.crystals, "");
+        _world.sit("desktop", async other =>
+        {
+            await enterRoom(other, PORCH);
+            ((PracticeStore)get<IStore>()).answer = PracticeAnswer.Sell;
+            GameSession.Instance!.tryToBuyShopPurchase("SmallOffer");
+            await other.shown("UniversalRewardPopup");
+            await other.seconds(1);
+            owned = describe();
+        });
+        await game.seconds(2);
+        RoomGame.picture(game, "boughtElsewhere");
+        Assert.Equal((crystals + 900, owned), (player.currencies.crystals, describe()));
+    });
+
+    /// <summary>There were none of them yet, so the bar had no place for them.</summary>
+    [Fact]
+    public void whatIsNewInThePurseIsSeenWhereverItWasGot() => _world.sit("laptop", async game =>
+    {
+        await enterRoom(game, PORCH);
+        _world.sit("desktop", static async other =>
+        {
+            get<ICurrencyMultiplierModeScheduler>().scheduleFor(CurrencyTypes.COINS, 2, TEN_MINUTES);
+            get<ICurrencyManager>().add(CurrencyTypes.TICKETS, 5);
+            get<ICurrencyManager>().add(CurrencyTypes.ANIMATION_CREDITS, 3);
+            await upload(other);
+        });
+        await game.seconds(2);
+        RoomGame.picture(game, "gotElsewhere");
+        Assert.All(["DoubleCoins", "TicketsMeter", "AnimationCreditsMeter"],
+            meter => Assert.Equal(1, game.find($"SecondRow/{meter}/Body").get<CanvasGroup>()!.alpha));
+    });
+
+    /// <summary>Its letter is open in both windows. Where the line of one is silent, it is taken there too.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void crystalsFromAFriendAreInThePurseOnceAndTheirWordsStay(bool isTakenTwice)
+    {
+        FlakyLine line = null!;
+        _world.sit("laptop", async game =>
+        {
+            await enterRoom(game, PORCH);
+            _world.server.actFor(get<IDeviceIdentifierProvider>().getDeviceId(), static request =>
+            {
+                new Mailbox(request).post(request.playerId, InboxMessageTypes.RESOURCES_GIFT,
+                    new ResourcesGiftMessage.Content { name = "Pim", message = "For the sofa", qty = 50 });
+                return true;
+            });
+            var crystals = player.currencies.crystals;
+            await openLetter(game);
+            line.swallows = _ => isTakenTwice;
+            var owned = "";
+            _world.sit("desktop", async other =>
+            {
+                await enterRoom(other, PORCH);
+                await openLetter(other);
+                await other.tap(CLAIM);
+                await upload(other);
+                owned = describe();
+            });
+            if (isTakenTwice)
+                await game.tap(CLAIM);
+            line.swallows = static _ => false;
+            await game.seconds(isTakenTwice ? 40 : 1);
+            RoomGame.picture(game, "openedTwice" + isTakenTwice);
+            Assert.Equal((crystals + 50, owned, null), (player.currencies.crystals, describe(), game.reachable(CLAIM)));
+            await game.tap("MessagePopup/Panel/Body/Ok");
+            await game.gone("MessagePopup");
+            Assert.Equal("For the sofa", Assert.Single(ClubGame.textsOf(game, "GiftsPage", "Words")));
+        }, onStarted: _ => line = FlakyLine.plug());
+    }
+
+    /// <summary>This window shows the clubs to join, or the page of a new one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aClubThatIsJoinedInAnotherWindowLetsThisOneInToo(bool isFounded) => _world.sit("laptop", async game =>
+    {
+        get<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, 1000);
+        await enterRoom(game, PORCH);
+        await upload(game);
+        await lookForAClub(game);
+        if (isFounded)
+            await game.tap("CreateTab");
+        var (club, owned) = ("", "");
+        _world.sit("desktop", async other =>
+        {
+            await enterRoom(other, PORCH);
+            await lookForAClub(other);
+            if (isFounded)
+            {
+                await other.tap("CreateTab");
+                await ClubGame.write(other, "ClubName", "Marmots");
+                await other.tap("Found");
+            }
+            else
+            {
+                await other.tap(ClubGame.inRow(other, "RecommendedPage", "View"));
+                await other.tap("PreviewPage/Side/Card/Join");
+            }
+            await other.until(static () => GameSession.getModel().userGroup() != null, "the club");
+            await other.seconds(2);
+            (club, owned) = (GameSession.getModel().userGroup()!.groupName, describe());
+        });
+        await game.shown("ChatPage");
+        await game.seconds(1);
+        RoomGame.picture(game, "joinedElsewhere" + isFounded);
+        Assert.Equal((club, owned), (GameSession.getModel().userGroup()!.groupName, describe()));
+    });
+
     /// <summary>The news comes while the curtains fall before the level, or as soon as its page has gone.</summary>
     [Theory]
     [InlineData(false)]
@@ -231,6 +357,22 @@ public sealed class TwoWindowsTests : IDisposable
         await RoomGame.rest(game);
         Assert.Equal(1, player.preGameBoosters.getOverallCountByType((int)PreGameBoosterTypes.ROCKET));
     });
+
+    private static async Task lookForAClub(GameDriver game)
+    {
+        GameSession.getModel().runCommand("gotoGroups");
+        await game.shown("RecommendedPage");
+        await game.seconds(1);
+    }
+
+    private static async Task openLetter(GameDriver game)
+    {
+        GameSession.getModel().runCommand("openInbox");
+        await game.tap("GiftsTab");
+        await game.seconds(1);
+        await game.tap(ClubGame.inRow(game, "GiftsPage", "Claim"));
+        await game.shown(CLAIM);
+    }
 
     private static async Task<EventPlayer> enterRoom(GameDriver game, int roomId)
     {

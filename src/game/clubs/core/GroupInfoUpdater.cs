@@ -24,7 +24,7 @@ public sealed class GroupInfoUpdater : IDisposable
 
     private void onGroupUpdated(string push)
     {
-        if (_model.groupsNavigation() is { screenIndex: not GroupScreens.ChatScreen })
-            _groupStatusLogic.check(null, null);
+        if (_model.groupsNavigation() is { screenIndex: not GroupScreens.ChatScreen } navigation)
+            _groupStatusLogic.check(navigation.leaveStrangersPages, null);
     }
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Clubs.Net;
 using Velmora.Server.Clubs.Neighbours;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
@@ -18,6 +19,8 @@ public sealed class CreateGroup : ServerCommand
             return new CommandReply(StatusCode.USER_IS_ALREADY_A_MEMBER_OF_THE_GROUP);
         // The town's clubs have the first claim on the neighbours.
         NeighbourClubs.foundOnce(request, clubhouse);
-        return CommandReply.success(new JObject { ["groupId"] = clubhouse.found(profile, request.playerId, clubhouse.now) });
+        var groupId = clubhouse.found(profile, request.playerId, clubhouse.now);
+        request.tell(request.playerId, GroupUpdatedCommand.name, except: request.deviceId);
+        return CommandReply.success(new JObject { ["groupId"] = groupId });
     }
 }

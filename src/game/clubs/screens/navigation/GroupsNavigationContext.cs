@@ -132,6 +132,15 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
             screenIndex = next;
     }
 
+    /// <summary>To be called when the server has news of the player's club, which may be one that they have joined in another window.</summary>
+    public void leaveStrangersPages(GetUserGroupCommand.Response? reply)
+    {
+        if (reply == null || !isForStrangers || !isGroupScreenActive())
+            return;
+        hideSearchPopupSilently();
+        showFirstScreen(reply);
+    }
+
     public void openScreen(GroupScreens screen, int icon)
     {
         screenIndex = screen;
