@@ -38,8 +38,8 @@ public sealed class Rehearsal : ILogHandler
         (BonusTypes.BOMB, BonusTypes.BOMB),
     ];
 
-    private static readonly string[] _furnishing = ["StartLevelPopup/Panel/Close", "BoxButton/Buy", "Pick", "Pick", "Variant_1", "Apply",
-        "OpenGift", "UniversalRewardPopup/Collect"];
+    private static readonly string[] _furnishing =
+        ["BoxButton/Buy", "Pick", "Pick", "Variant_1", "Apply", "OpenGift", "UniversalRewardPopup/Collect"];
 
     /// <summary>Seconds after which nobody waits for it any longer.</summary>
     private const double PATIENCE = 4;

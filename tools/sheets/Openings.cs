@@ -15,6 +15,7 @@ using Velmora.Game.Economy.Rewards.Flights;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Credits.Screens;
 using Velmora.Game.Events.Generator.Screens;
+using Velmora.Game.Events.Island.Screens;
 using Velmora.Game.Events.Luck.Screens;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Net.Screens;
@@ -75,6 +76,8 @@ public static class Openings
             GameSession.getModel().getContext<LimitedTimeGeneratorContext>(LimitedTimeGeneratorContext.NAME)!.setCurrentPeriod(3, 10);
             gift().setPopupTypeToShow(typeof(GeneratorRewardPopup)).showPopup();
         },
+        [typeof(IslandQuestPopup)] = static () =>
+            GameSession.getModel().getContext<IslandQuestContext>(IslandQuestContext.NAME)!.showPopupWithState(IslandQuestPopupState.INTRO),
         [typeof(MandatoryUpdatePopup)] = static () =>
         {
             GameSession.getModel()

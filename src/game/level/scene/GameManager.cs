@@ -67,8 +67,10 @@ public sealed class GameManager : Component
         try
         {
             isLevelBeginning = true;
-            RoomLevelSwitch.closePages();
+            RoomLevelSwitch.closePages(isSeen: true);
             await RoomLevelSwitch.drawCurtains();
+            // Some have come meanwhile, or brought back another that had led to them.
+            RoomLevelSwitch.closePages(isSeen: false);
             _roomSwitch.pictureRoom();
             await Delay.picture(FramePhase.Input);
             if (!_isInitialized)
@@ -218,9 +220,11 @@ public sealed class GameManager : Component
     private void offerLives()
     {
         GameSession.service<IPurchasePointMonitor>().setState(PurchasePointType.NO_MORE_LIVES_POPUP_ROOM);
-        GameSession.Instance?.getPopupManager().showPopup<MoreLivesPopup>()?.waitPopupClosing(() =>
+        var offer = GameSession.Instance?.getPopupManager().showPopup<MoreLivesPopup>();
+        offer?.waitPopupClosing(() =>
         {
-            if (!isDestroyed && !isLevelBeginning && GameSession.service<ILivesManager>().hasLives())
+            // Whoever has gone on to the shop stays there, even if a life has come by itself.
+            if (!isDestroyed && !isLevelBeginning && offer.wasAnswered && GameSession.service<ILivesManager>().hasLives())
                 showTransitionScreenAndGotoNextLevel().forget();
         });
     }

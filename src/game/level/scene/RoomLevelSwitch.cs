@@ -9,6 +9,7 @@ using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Hud;
+using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Level.Scene;
@@ -42,11 +43,8 @@ public sealed class RoomLevelSwitch : Component
 
     public static void withdrawLevelPopups() => World.current.find<SimplePopupManager>()?.withdrawPopups<ILevelPopup>();
 
-    /// <summary>
-    /// Whoever has opened two pages at once, such as an event's and that of the lives, starts a level from the upper one. The other
-    /// would lie on the field.
-    /// </summary>
-    public static void closePages() => World.current.find<SimplePopupManager>()?.closePopups<ClosablePopup>();
+    /// <summary>A level can begin over any page that is still open, and the page would lie on the field.</summary>
+    public static void closePages(bool isSeen) => World.current.find<BasePopupManager>()?.closePages(isSeen);
 
     /// <summary>For the field to lie on. Behind the curtains that has a frame of its own.</summary>
     public void pictureRoom()

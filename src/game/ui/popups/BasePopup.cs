@@ -36,7 +36,6 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     private Animator? _animComponent;
     private double _shownAt;
     private double _takesPressesFrom;
-    private bool _wasToldToHide;
     private int _showingNumber;
 
     /// <summary>Raised first, each time the popup is switched on.</summary>
@@ -60,8 +59,11 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     /// <summary>Whether the popup is switched on, whatever lies above it.</summary>
     public bool IsActiveOnScene => sceneObject.activeSelf;
 
+    /// <summary>Whether its last showing has ended with an answer, and not only to make way, such as for the shop.</summary>
+    public bool wasAnswered { get; private set; }
+
     /// <summary>Whether it is still on screen, but on its way out.</summary>
-    public bool isHidingNow => sceneObject.isActive && (_wasToldToHide || isPlayingItsHiding);
+    public bool isHidingNow => sceneObject.isActive && (wasAnswered || isPlayingItsHiding);
 
     public bool letsPressesIn => !isHidingNow && hasAppeared;
 
@@ -174,7 +176,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     protected override void onEnabled()
     {
         _showingNumber++;
-        _wasToldToHide = false;
+        wasAnswered = false;
         var appearance = _animComponent?.everCalls(nameof(appearanceComplete)) == true ? LONGEST_APPEARANCE : PLAIN_APPEARANCE;
         _shownAt = World.current.clock.realTime;
         _takesPressesFrom = _shownAt + appearance + pauseAfterAppearance;
@@ -187,11 +189,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
             appearWithPictures(_animComponent).forget();
     }
 
-    protected override void onDisabled()
-    {
-        _wasToldToHide = false;
-        callAll(_onDisableListeners);
-    }
+    protected override void onDisabled() => callAll(_onDisableListeners);
 
     protected override void onDestroyed() => _popupBackgroundBehavior?.dispose();
 
@@ -208,7 +206,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     private void answerAndHide(Action answer)
     {
         var showing = _showingNumber;
-        _wasToldToHide = true;
+        wasAnswered = true;
         answer();
         // Whoever got the answer may have shown the popup anew.
         if (showing != _showingNumber)

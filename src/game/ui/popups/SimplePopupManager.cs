@@ -16,6 +16,8 @@ public class SimplePopupManager : Component, IPopupManager
     /// <summary>Whether any popup counts as showing.</summary>
     protected bool hasActivePopups => _activePopups.Count > 0;
 
+    protected IEnumerable<BasePopup> shownPopups => _allPopups.Values.Where(static popup => popup.IsActiveOnScene);
+
     public virtual T? showPopup<T>() where T : BasePopup => (T?)showPopup(typeof(T));
 
     public virtual BasePopup? showPopup(Type popupType)
@@ -48,7 +50,7 @@ public class SimplePopupManager : Component, IPopupManager
     /// <summary>Takes away all popups of a kind, as if they had never asked anything.</summary>
     public void withdrawPopups<T>()
     {
-        foreach (var popup in _allPopups.Values.Where(static popup => popup is T && popup.IsActiveOnScene).ToArray())
+        foreach (var popup in shownPopups.Where(static popup => popup is T).ToArray())
         {
             popup.hideFakeWalletBar(popup);
             // What a popup does at the end of its hiding belongs to an answer that is void now.
@@ -57,13 +59,6 @@ public class SimplePopupManager : Component, IPopupManager
             else
                 popup.hideWithoutAnswer();
         }
-    }
-
-    /// <summary>Closes all popups of a kind, as the player could.</summary>
-    public void closePopups<T>() where T : BasePopup
-    {
-        foreach (var popup in _allPopups.Values.OfType<T>().Where(static popup => popup.IsActiveOnScene && !popup.isHidingNow).ToArray())
-            popup.onCloseClicked();
     }
 
     public T? hidePopupImmediately<T>() where T : BasePopup

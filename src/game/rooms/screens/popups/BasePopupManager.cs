@@ -18,6 +18,10 @@ namespace Velmora.Game.Rooms.Screens.Popups;
 public class BasePopupManager : SimplePopupManager
 {
     private const float kDelayToShowLoadinScreen = 0.3f;
+
+    /// <summary>From the shop to the boosters, and from there to the level.</summary>
+    private const int LONGEST_WAY_BACK = 3;
+
     private const string shopUnavailable =
         "We're sorry, but our shop is currently unavailable. If the issue persists, restart the game and try again later";
 
@@ -78,6 +82,24 @@ public class BasePopupManager : SimplePopupManager
         return base.showPopup<ShopPopup>();
     }
 
+    /// <summary>
+    /// Closes all pages, as the player could. What always lies on top stays, such as the word that the connection is lost.
+    /// </summary>
+    /// <param name="isSeen">Whether they move as they go. Otherwise none is left afterwards.</param>
+    public void closePages(bool isSeen)
+    {
+        // Some bring back the one that has led to them, such as the shop.
+        for (var round = 0; round < (isSeen ? 1 : LONGEST_WAY_BACK); round++)
+            foreach (var page in shownPopups.Where(isPage).ToArray())
+            {
+                // The one that starts a level leaves by itself, and what was chosen there is not to be given up.
+                if (page is not StartLevelPopup && !page.isHidingNow)
+                    page.onCloseClicked();
+                if (!isSeen && page.IsActiveOnScene)
+                    page.hiddingComplete();
+            }
+    }
+
     public override T? showPopup<T>() where T : class
     {
         var popup = getPopup<T>(true);
@@ -111,9 +133,8 @@ public class BasePopupManager : SimplePopupManager
     /// <summary>What is shown last lies on top, but for the error popup and all that the scene has put above that.</summary>
     protected override void placePopup(BasePopup popup)
     {
-        var place = popup.transform;
-        if (getPopup(typeof(ErrorPopup))?.transform is { } error && error.parent == place.parent && place.siblingIndex < error.siblingIndex)
-            place.siblingIndex = error.siblingIndex - 1;
+        if (isPage(popup))
+            popup.transform.siblingIndex = getPopup(typeof(ErrorPopup))!.transform.siblingIndex - 1;
     }
 
     protected override void signOnPopup(BasePopup popup)
@@ -136,6 +157,9 @@ public class BasePopupManager : SimplePopupManager
     protected virtual void setPreviousPopupName(BasePopup? popup)
     {
     }
+
+    private bool isPage(BasePopup popup) => getPopup(typeof(ErrorPopup))?.transform is { } error
+        && error.parent == popup.transform.parent && popup.transform.siblingIndex < error.siblingIndex;
 
     private BasePopup? make(Type popupType)
     {
