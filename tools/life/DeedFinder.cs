@@ -123,7 +123,8 @@ public sealed class DeedFinder(PriceList prices)
         [SendResourcesCommand.name, ..] => new Deed("a gift to a member").with(Good.Crystals, -(int)_requests[note]["qty"]!),
         ["store", ..] when after[Good.Crystals] > before[Good.Crystals]
             && !seen.rewards.Exists(static reward => reward.source == RewardTypes.PURCHASE) =>
-            new Deed("the piggy bank").with(Good.Crystals, before[Good.PiggyBank]).with(Good.PiggyBank, -before[Good.PiggyBank]),
+            new Deed("the piggy bank").with(Good.Crystals, Math.Max(before[Good.PiggyBank], prices.fullPiggyBank))
+                .with(Good.PiggyBank, -before[Good.PiggyBank]),
         [SIGN_IN] => seen.rewards.Exists(static reward => reward.source == RewardTypes.FACEBOOK_LOGIN)
             ? null
             : new Deed("the first sign-in").with(Good.Promises, 1),

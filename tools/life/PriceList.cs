@@ -74,6 +74,7 @@ public sealed partial class PriceList
         secondsPerLife = (int)config("general")["lifeRegenerateInterval"]!;
         clubPrice = (int)config("groups")["creationCoinsCost"]!;
         livesPrice = (int)_economy["livesBooster"]!;
+        fullPiggyBank = (int)config("piggyBank")["limit"]!;
     }
 
     public List<RoomSource> rooms { get; }
@@ -83,6 +84,9 @@ public sealed partial class PriceList
     public int livesPrice { get; }
 
     public int clubPrice { get; }
+
+    /// <summary>What whoever pays for the piggy bank gets at least.</summary>
+    public int fullPiggyBank { get; }
 
     /// <summary>Whether a source may give that reward. Gifts may hold any.</summary>
     public bool isPrizeOf(RewardTypes source, int rewardId) => !_prizes.TryGetValue(source, out var ids) || ids.Contains(rewardId);

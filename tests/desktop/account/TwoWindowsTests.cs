@@ -238,6 +238,45 @@ public sealed class TwoWindowsTests : IDisposable
         Assert.Equal((crystals + 900, owned), (player.currencies.crystals, describe()));
     });
 
+    /// <summary>
+    /// The store asks in both windows whether to buy it. Here the player says so when it has been emptied there, or when this window can't
+    /// know that.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aPiggyBankThatIsPaidForTwiceBringsItsCrystalsTwice(bool isLineSilent)
+    {
+        const int FULL = 1500;
+        FlakyLine line = null!;
+        _world.sit("laptop", async game =>
+        {
+            await enterRoom(game, PORCH);
+            player.piggyBankData.currency = FULL;
+            await upload(game);
+            var crystals = player.currencies.crystals;
+            await askForThePiggyBank(game);
+            line.swallows = _ => isLineSilent;
+            _world.sit("desktop", async other =>
+            {
+                await enterRoom(other, PORCH);
+                await askForThePiggyBank(other);
+                await other.tap("Sheet/Body/Confirm");
+                await other.seconds(1);
+                await upload(other);
+                Assert.Equal((crystals + FULL, 0), (player.currencies.crystals, player.piggyBankData.currency));
+            });
+            await game.seconds(1);
+            await game.tap("Sheet/Body/Confirm");
+            await game.seconds(1);
+            line.swallows = static _ => false;
+            await game.seconds(isLineSilent ? 40 : 1);
+            await upload(game);
+            Assert.Equal((crystals + 2 * FULL, 0, null),
+                (player.currencies.crystals, player.piggyBankData.currency, game.world.find<AccountConflictPopup>()));
+        }, onStarted: _ => line = FlakyLine.plug());
+    }
+
     /// <summary>There were none of them yet, so the bar had no place for them.</summary>
     [Fact]
     public void whatIsNewInThePurseIsSeenWhereverItWasGot() => _world.sit("laptop", async game =>
@@ -357,6 +396,13 @@ public sealed class TwoWindowsTests : IDisposable
         await RoomGame.rest(game);
         Assert.Equal(1, player.preGameBoosters.getOverallCountByType((int)PreGameBoosterTypes.ROCKET));
     });
+
+    private static async Task askForThePiggyBank(GameDriver game)
+    {
+        await game.tap("PiggyBankIcon/Icon");
+        await game.tap("PiggyBankPopup/Panel/Body/Buy");
+        await game.shown("Sheet/Body/Confirm");
+    }
 
     private static async Task lookForAClub(GameDriver game)
     {

@@ -47,6 +47,9 @@ public static class ProgressMerger
             _ => merge(was[key], mine[key], theirs[key]),
         })));
         var result = JsonMapper.read<PlayerData>(merged);
+        // Bought on both sides, it was emptied twice: there is what has come into it since.
+        if (result.piggyBankData.currency < 0)
+            result.piggyBankData.currency = own.piggyBankData.currency + other.piggyBankData.currency;
         return ProgressParts.listAmounts(result).Values.Any(static amount => amount < 0) || isFurnishingTwoRooms(result) ? null : result;
     }
 

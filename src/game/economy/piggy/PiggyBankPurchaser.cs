@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;
@@ -29,7 +30,8 @@ public sealed class PiggyBankPurchaser : IPiggyBankPurchaser
         if (product.productType != GameProductType.PIGGY_BANK)
             return;
         var bank = _services.getService<IPlayerPersistenceManager>().player.piggyBankData;
-        var crystals = bank.currency;
+        // Only a full one is sold. It may have been emptied since, by a purchase in another window.
+        var crystals = Math.Max(bank.currency, _services.getService<IConfigProvider>().getConfig<PiggyBankConfig>().limit);
         bank.currency = 0;
         _services.getService<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, crystals);
         Model.instance.getContext<PiggyBankContext>(PiggyBankContext.NAME)?.updateData();
