@@ -126,6 +126,7 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         isMember = false;
         if (isForStrangers)
             return;
+        setGroupIcon(0);
         if (next == RecommendedGroupsScreen)
             getRecommendedGroups();
         else
