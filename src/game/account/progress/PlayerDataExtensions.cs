@@ -1,4 +1,6 @@
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Time;
+using Velmora.Game.Economy.Payments;
 
 namespace Velmora.Game.Account.Progress;
 
@@ -20,8 +22,22 @@ public static class PlayerDataExtensions
     /// <summary>Makes a payment, and keeps what it has changed, should another device make the same one.</summary>
     public static void keepReceipt(this PlayerData playerData, string reason, Action pay)
     {
-        var before = ProgressParts.listAmounts(playerData);
+        var (before, endsBefore) = (ProgressParts.listAmounts(playerData), playerData.listEnds());
         pay();
-        playerData.payments.keepReceipt(reason, before, ProgressParts.listAmounts(playerData));
+        var after = ProgressParts.listAmounts(playerData);
+        foreach (var (thing, end) in playerData.listEnds())
+            if (endsBefore.GetValueOrDefault(thing) is var former && former != end)
+                after[Receipt.placeOfTime(thing)] = getSecondsLeft(end) - getSecondsLeft(former);
+        playerData.payments.keepReceipt(reason, before, after);
     }
+
+    /// <summary>Until when the player has what was given for a time, by its name.</summary>
+    public static Dictionary<string, int> listEnds(this PlayerData playerData)
+    {
+        var ends = new Dictionary<string, int>();
+        playerData.changeEnds((thing, end) => ends[thing] = end);
+        return ends;
+    }
+
+    public static int getSecondsLeft(int end) => Math.Max(0, PlayerTime.getSecondsUntil(end));
 }

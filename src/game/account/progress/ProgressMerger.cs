@@ -47,10 +47,31 @@ public static class ProgressMerger
             _ => merge(was[key], mine[key], theirs[key]),
         })));
         var result = JsonMapper.read<PlayerData>(merged);
+        addTimes(result, common, own, other, paidTwice);
         // Bought on both sides, it was emptied twice: there is what has come into it since.
         if (result.piggyBankData.currency < 0)
             result.piggyBankData.currency = own.piggyBankData.currency + other.piggyBankData.currency;
         return ProgressParts.listAmounts(result).Values.Any(static amount => amount < 0) || isFurnishingTwoRooms(result) ? null : result;
+    }
+
+    /// <summary>
+    /// What both were given for a time has the later end by now. Where each was given its own, as with two packs, that of the other comes
+    /// after it.
+    /// </summary>
+    private static void addTimes(PlayerData result, PlayerData common, PlayerData own, PlayerData other, Dictionary<string, int> paidTwice)
+    {
+        var (here, there) = (own.listEnds(), other.listEnds());
+        result.changeEnds((thing, end) =>
+        {
+            var (mine, theirs) = (getLeft(here, thing), getLeft(there, thing));
+            var (shorter, left) = mine < theirs ? (own, mine) : (other, theirs);
+            var place = Receipt.placeOfTime(thing);
+            var given = shorter.payments.countChangesSince(common.payments, place) - paidTwice.GetValueOrDefault(place);
+            return end + Math.Clamp(given, 0, left);
+        });
+
+        static int getLeft(Dictionary<string, int> ends, string thing) =>
+            PlayerDataExtensions.getSecondsLeft(ends.GetValueOrDefault(thing));
     }
 
     /// <summary>Whether two copies differ in nothing but what they say of their device.</summary>

@@ -40,6 +40,14 @@ public sealed class PaymentsData
             .GroupBy(static change => change.Key, static change => change.Value).ToDictionary(static place => place.Key, Enumerable.Sum);
     }
 
+    /// <summary>What the payments have changed at a place that were made since another copy.</summary>
+    public int countChangesSince(PaymentsData common, string place)
+    {
+        var known = common.receipts.CountBy(static receipt => receipt.reason).ToDictionary();
+        return receipts.Where(receipt => known.GetValueOrDefault(receipt.reason) == 0 || known[receipt.reason]-- == 0)
+            .Sum(receipt => receipt.changes.GetValueOrDefault(place));
+    }
+
     /// <summary>The reason on the receipt of a promise that was kept.</summary>
     public static string describe(Prize promise) => JsonMapper.write(promise);
 

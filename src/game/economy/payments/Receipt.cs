@@ -12,11 +12,17 @@ public sealed class Receipt
     /// <summary>The note, the promise that was kept, or what has brought a gift.</summary>
     public string reason = "";
 
-    /// <summary>By the place of each amount in the progress. Empty where the payment is only known from another device.</summary>
+    /// <summary>
+    /// By the place of each amount in the progress, and the seconds of what was given for a time. Empty where the payment is only known from
+    /// another device.
+    /// </summary>
     public Dictionary<string, int> changes = [];
 
     /// <summary>Whether it is for something that happens to a player once.</summary>
     [JsonIgnore] public bool isForGift => reason.StartsWith(GIFT, StringComparison.Ordinal);
+
+    /// <summary>Where <see cref="changes"/> has the seconds of what was given for a time.</summary>
+    public static string placeOfTime(string thing) => "time/" + thing;
 
     /// <summary>The reason for what a level brings.</summary>
     public static string forLevel(int level) => $"{GIFT}level/{level}";
