@@ -241,7 +241,11 @@ public sealed class AccountBook
         var purse = new Purse(player);
         if (_page == null)
         {
-            _pages.Add(_page = new Page(null, purse, Belongings.list(player), [], _world.clock.utcNow));
+            var things = Belongings.list(player);
+            // A second window opens with rooms that were paid for in the first.
+            foreach (var _ in things.Where(static thing => thing.EndsWith(Belongings.WHOLE_ROOM)))
+                _reasons.Add(nextRoom([]));
+            _pages.Add(_page = new Page(null, purse, things, [], _world.clock.utcNow));
             return purse;
         }
         var found = isSame(_page) ? _page
