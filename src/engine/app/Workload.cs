@@ -15,6 +15,7 @@ internal sealed class Workload
     private bool _isRelieved;
     private bool _wasRelieved;
     private bool _hasSeveralFrames;
+    private int _pictures;
 
     /// <param name="counts">Not where frames must not depend on the machine.</param>
     internal Workload(bool counts) => _counts = counts;
@@ -28,10 +29,18 @@ internal sealed class Workload
     /// </summary>
     internal bool isFull() => _isRelieved = _isRelieved || (!_wasRelieved && isEnough);
 
-    /// <summary>How many pictures there have been.</summary>
-    internal int pictures { get; private set; }
+    /// <summary>Whether somebody waits for the next picture. This one then makes up for no more frames, since they would come in between.</summary>
+    internal bool isNextAwaited { get; private set; }
 
     private double sinceBegin => _began == 0 ? 0 : Stopwatch.GetElapsedTime(_began).TotalMilliseconds;
+
+    /// <summary>Asks for the next picture. The answer tells whether it has begun.</summary>
+    internal Func<bool> awaitNext()
+    {
+        isNextAwaited = true;
+        var last = _pictures;
+        return () => _pictures > last;
+    }
 
     internal void begin() => _began = Stopwatch.GetTimestamp();
 
@@ -47,7 +56,8 @@ internal sealed class Workload
         pause();
         if (_hasSeveralFrames)
             return;
-        pictures++;
+        _pictures++;
+        isNextAwaited = false;
         (_milliseconds, _wasRelieved, _isRelieved) = (0, _isRelieved, false);
     }
 

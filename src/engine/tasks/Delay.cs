@@ -38,15 +38,11 @@ public static class Delay
     }
 
     /// <summary>
-    /// Goes on in the next frame that begins another picture, in the given phase. What is built in steps then never makes one picture
-    /// late twice: a game that is late makes up several frames in one.
+    /// Goes on in the next frame, which begins another picture also in a late game, where one picture otherwise makes up for several
+    /// frames. What is built in steps then never makes one picture late twice.
     /// </summary>
-    public static Task picture(FramePhase phase = FramePhase.Waits, CancellationToken token = default)
-    {
-        var workload = World.current.workload;
-        var last = workload.pictures;
-        return World.current.loop.wait(() => workload.pictures > last, phase, token);
-    }
+    public static Task picture(FramePhase phase = FramePhase.Waits, CancellationToken token = default) =>
+        World.current.loop.wait(World.current.workload.awaitNext(), phase, token);
 
     /// <summary>Goes on when this frame has been drawn.</summary>
     public static Task endOfFrame(CancellationToken token = default) =>

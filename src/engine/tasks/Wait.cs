@@ -19,16 +19,8 @@ public readonly struct Wait
     /// <summary>Goes on in the next frame.</summary>
     public static Wait frame => new(Kind.Frame);
 
-    /// <summary>Goes on in the next frame that begins another picture, as <see cref="Delay.picture"/>.</summary>
-    public static Wait picture
-    {
-        get
-        {
-            var workload = World.current.workload;
-            var last = workload.pictures;
-            return until(() => workload.pictures > last);
-        }
-    }
+    /// <summary>Goes on in the next frame, which begins another picture, as <see cref="Delay.picture"/>.</summary>
+    public static Wait picture => until(World.current.workload.awaitNext());
 
     /// <summary>Goes on after the next fixed step.</summary>
     public static Wait fixedStep => new(Kind.FixedStep);

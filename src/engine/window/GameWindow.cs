@@ -369,7 +369,8 @@ public sealed unsafe class GameWindow
 
     private void draw()
     {
-        if (_framesLeft > 1 && Stopwatch.GetElapsedTime(_frameStart).TotalMilliseconds > dearFrame)
+        if (_framesLeft > 1
+            && (_world.workload.isNextAwaited || Stopwatch.GetElapsedTime(_frameStart).TotalMilliseconds > dearFrame))
             _framesLeft = 1;
         if (_framesLeft != 1)
             return;
