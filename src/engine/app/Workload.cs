@@ -16,6 +16,8 @@ internal sealed class Workload
     private bool _wasRelieved;
     private bool _hasSeveralFrames;
     private int _pictures;
+    private bool _isAwaited;
+    private bool _isNextAwaited;
 
     /// <param name="counts">Not where frames must not depend on the machine.</param>
     internal Workload(bool counts) => _counts = counts;
@@ -29,15 +31,18 @@ internal sealed class Workload
     /// </summary>
     internal bool isFull() => _isRelieved = _isRelieved || (!_wasRelieved && isEnough);
 
-    /// <summary>Whether somebody waits for the next picture. This one then makes up for no more frames, since they would come in between.</summary>
-    internal bool isNextAwaited { get; private set; }
+    /// <summary>
+    /// Whether somebody has waited for this picture, or waits for the next. It then makes up for no more frames, since they would
+    /// come in between.
+    /// </summary>
+    internal bool endsWithFrame => _isAwaited || _isNextAwaited;
 
     private double sinceBegin => _began == 0 ? 0 : Stopwatch.GetElapsedTime(_began).TotalMilliseconds;
 
     /// <summary>Asks for the next picture. The answer tells whether it has begun.</summary>
     internal Func<bool> awaitNext()
     {
-        isNextAwaited = true;
+        _isNextAwaited = true;
         var last = _pictures;
         return () => _pictures > last;
     }
@@ -57,7 +62,7 @@ internal sealed class Workload
         if (_hasSeveralFrames)
             return;
         _pictures++;
-        isNextAwaited = false;
+        (_isAwaited, _isNextAwaited) = (_isNextAwaited, false);
         (_milliseconds, _wasRelieved, _isRelieved) = (0, _isRelieved, false);
     }
 

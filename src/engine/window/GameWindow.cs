@@ -370,7 +370,7 @@ public sealed unsafe class GameWindow
     private void draw()
     {
         if (_framesLeft > 1
-            && (_world.workload.isNextAwaited || Stopwatch.GetElapsedTime(_frameStart).TotalMilliseconds > dearFrame))
+            && (_world.workload.endsWithFrame || Stopwatch.GetElapsedTime(_frameStart).TotalMilliseconds > dearFrame))
             _framesLeft = 1;
         if (_framesLeft != 1)
             return;

@@ -34,8 +34,9 @@ public sealed class BuildingInStepsTests
             build(camera).forget();
         });
         Assert.True(isLate);
-        Assert.Equal(8, steps.Count);
-        Assert.All(steps.Zip(steps.Skip(1)), static x => Assert.Equal((x.First.picture + 1, x.First.frame + 1), x.Second));
+        Assert.Equal(Enumerable.Range(steps[0].picture, 9), steps.Select(static x => x.picture));
+        // The first one has begun where its own picture couldn't end any more.
+        Assert.Equal(Enumerable.Range((int)steps[1].frame, 8), steps.Skip(1).Select(static x => (int)x.frame));
 
         async Task build(Component camera)
         {
@@ -45,11 +46,15 @@ public sealed class BuildingInStepsTests
                 await Delay.frame();
                 isLate = pictures == last && pictures > 3;
             }
-            foreach (var phase in new[] { FramePhase.Input, FramePhase.Input, FramePhase.AfterFrame, FramePhase.Input })
+            await Delay.endOfFrame();
+            foreach (var phase in new[] { FramePhase.Input, FramePhase.AfterFrame, FramePhase.Input, FramePhase.Waits })
             {
                 note();
                 await Delay.picture(phase);
             }
+            note();
+            await Delay.endOfFrame();
+            await Delay.picture();
             camera.run(goOn());
         }
 
