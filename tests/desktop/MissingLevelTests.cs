@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Levels.Downloads;
+using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content;
 using Velmora.Game.Core.Binary;
@@ -76,6 +77,9 @@ public sealed class MissingLevelTests : IDisposable
         game.find<GameManager>().showTransitionScreenAndGotoNextLevel().forget();
 
         await game.shown("SceneTransitionScreen");
+        await game.seconds(3);
+        // Until then nobody sees a level without its field.
+        Assert.True(game.find<SceneTransitionScreen>() is { isShut: true, isHidingNow: false });
         await game.shown("ErrorPopup", 30);
         await game.gone("SceneTransitionScreen");
         await game.shown(RoomPrefab.OBJECT_NAME);

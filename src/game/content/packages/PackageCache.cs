@@ -8,12 +8,15 @@ public sealed class PackageCache(string? folder)
 {
     private const string EXTENSION = ".package";
 
+    // Files are told apart by their paths, and a game can be started with saves in "out/trial".
+    private readonly string? _folder = folder == null ? null : Path.GetFullPath(folder);
+
     /// <summary>The version key of an address: a hash of its text.</summary>
     public static string keyOf(string address) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)).AsSpan(0, 16));
 
     /// <summary>The file of a version, null when it is not here.</summary>
     public string? find(string key) =>
-        Directory.Exists(folder) ? Directory.EnumerateFiles(folder, key + EXTENSION, SearchOption.AllDirectories).FirstOrDefault() : null;
+        Directory.Exists(_folder) ? Directory.EnumerateFiles(_folder, key + EXTENSION, SearchOption.AllDirectories).FirstOrDefault() : null;
 
     /// <summary>The files of all versions of a package, the newest first.</summary>
     public IReadOnlyList<string> getVersions(string name) => folderOf(name) is { } path && Directory.Exists(path)
@@ -55,5 +58,5 @@ public sealed class PackageCache(string? folder)
         }
     }
 
-    private string? folderOf(string name) => folder == null ? null : Path.Combine(folder, name.Replace('/', '+'));
+    private string? folderOf(string name) => _folder == null ? null : Path.Combine(_folder, name.Replace('/', '+'));
 }

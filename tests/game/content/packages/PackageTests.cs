@@ -159,6 +159,17 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void aFolderThatIsNamedFromTheWorkingOneKeepsItsPackages()
+    {
+        var cache = new PackageCache(Path.GetRelativePath(Environment.CurrentDirectory, Path.Combine(_game.cacheFolder, "near")));
+        _game.run(cache.store("Rooms/Parlour", "old", [1]));
+        _game.run(cache.store("Rooms/Parlour", "new", [2]));
+        cache.keepOnly("Rooms/Parlour", cache.find("new"));
+        Assert.Equal([2], File.ReadAllBytes(cache.find("new")!));
+        Assert.Null(cache.find("old"));
+    }
+
+    [Fact]
     public void whatIsMissingEndsTheTaskOnce()
     {
         list("""{"5":{"v":1},"6":{"v":1},"7":{"v":1}}""", "{}");
