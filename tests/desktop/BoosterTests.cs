@@ -332,6 +332,29 @@ public class BoosterTests
         Assert.Equal(left, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
     });
 
+    /// <summary>The scene goes while the level is built in it, or just before.</summary>
+    [Theory]
+    [InlineData(5, true), InlineData(20, true), InlineData(29, true), InlineData(20, false)]
+    public void maintenanceAlsoEndsALevelThatOnlyBegins(int frames, bool isFirst) => play(null, async game =>
+    {
+        player.preGameBoosters.addBoostersByType(PreGameBoosterTypes.RAINBOW, 1);
+        goTo(ALL_OPEN);
+        if (!isFirst)
+        {
+            await enterLevel(game);
+            await leave(game);
+            await game.gone("LevelView");
+        }
+        await openStartPopup(game);
+        await game.tap("BoosterRow/Rainbow");
+        await game.tap("StartLevel");
+        await game.frames(frames);
+        DesktopGame.server!.push("maintenance", new JObject { ["data"] = new JObject { ["isActive"] = true, ["message"] = "Back soon" } });
+        await game.shown("MaintenanceScreen");
+        await game.seconds(2);
+        Assert.Equal(1, player.preGameBoosters.getOverallCountByType(PreGameBoosterTypes.RAINBOW));
+    });
+
     [Fact]
     public void aBoosterFromTheStartOutlastsAWindowThatIsClosedBeforeTheFirstMove()
     {

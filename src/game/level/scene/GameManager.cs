@@ -72,7 +72,7 @@ public sealed class GameManager : Component
             // Some have come meanwhile, or brought back another that had led to them.
             RoomLevelSwitch.closePages(isSeen: false);
             _roomSwitch.pictureRoom();
-            await Delay.picture(FramePhase.Input);
+            await Delay.picture(FramePhase.Input, lifetimeToken);
             if (!_isInitialized)
                 await _roomSwitch.wakeGameView();
             playNextLevel();
@@ -82,9 +82,13 @@ public sealed class GameManager : Component
         finally
         {
             isLevelBeginning = false;
-            RoomLevelSwitch.openCurtains();
-            if (!hasBegun && !_isLevelUnavailable && !isDestroyed)
-                onLevelUnavailable();
+            // Maintenance can take the whole scene away between any two steps, and the next one has curtains of its own.
+            if (!isDestroyed)
+            {
+                RoomLevelSwitch.openCurtains();
+                if (!hasBegun && !_isLevelUnavailable)
+                    onLevelUnavailable();
+            }
         }
     }
 
@@ -251,7 +255,7 @@ public sealed class GameManager : Component
         var model = levelController!.levelModel;
         var end = World.current.clock.realTime + LEVEL_PATIENCE;
         if (!model.isFieldCreated)
-            await Delay.until(() => model.isFieldCreated || _isLevelUnavailable || World.current.clock.realTime > end);
+            await Delay.until(() => model.isFieldCreated || _isLevelUnavailable || World.current.clock.realTime > end, token: lifetimeToken);
         return model.isFieldCreated;
     }
 

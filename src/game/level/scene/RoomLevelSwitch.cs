@@ -62,10 +62,10 @@ public sealed class RoomLevelSwitch : Component
     public async Task wakeGameView()
     {
         EffectsPool.findOrCreate().createInstantCache();
-        await Delay.picture(FramePhase.Input);
-        await Delay.picture(FramePhase.AfterFrame);
+        await Delay.picture(FramePhase.Input, lifetimeToken);
+        await Delay.picture(FramePhase.AfterFrame, lifetimeToken);
         _gameView.setActive(true);
-        await Delay.picture(FramePhase.Input);
+        await Delay.picture(FramePhase.Input, lifetimeToken);
     }
 
     public void showLevel()
