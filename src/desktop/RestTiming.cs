@@ -3,6 +3,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Events.Luck;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Rooms.Scene;
 
@@ -36,6 +37,8 @@ internal sealed class RestTiming
         // The rehearsal may still run.
         await game.seconds(10);
         await measure(game, "in the lobby", MOST_CORES);
+        // The gift of the day comes up to a minute after the room, and shines all over it.
+        (services.getService<IDailyLuckController>() as IDisposable)?.Dispose();
         await game.tap("Play");
         await game.passCurtains();
         await furnish(game);
@@ -52,10 +55,9 @@ internal sealed class RestTiming
         await measure(game, "in a level", MOST_CORES);
     }
 
-    /// <summary>A gift of the day may come some seconds after the room, and shines all over it.</summary>
+    /// <summary>Events may have something to say.</summary>
     private static async Task uncover(GameDriver game)
     {
-        await game.seconds(5);
         while (game.reachable("RoomHud/Play/Body") == null)
         {
             await game.press(Key.Escape);
