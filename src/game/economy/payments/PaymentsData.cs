@@ -25,28 +25,34 @@ public sealed class PaymentsData
     public List<Receipt> receipts = [];
 
     /// <summary>
-    /// What two devices have both been paid, or have both paid, for the same reason since they had the same progress, by its place there.
+    /// For what two devices have both been paid, or have both paid, since they had the same progress. Equal promises are there as often as
+    /// both have kept the same one.
     /// </summary>
-    public static Dictionary<string, int> findPaidTwice(PaymentsData common, PaymentsData own, PaymentsData other)
+    public static List<string> listPaidTwice(PaymentsData common, PaymentsData own, PaymentsData other)
     {
         var notes = own.paid.Except(common.paid).Intersect(other.paid)
             .Where(note => !own.hasOnlyHeardOf(note) && !other.hasOnlyHeardOf(note));
         var promises = common.promised.CountBy(static prize => prize).SelectMany(promise => Enumerable.Repeat(
             describe(promise.Key), Math.Max(0, promise.Value - own.count(promise.Key) - other.count(promise.Key))));
         var gifts = own.listGifts().Intersect(other.listGifts()).Except(common.listGifts());
-        return notes.Concat(promises).Concat(gifts)
-            .SelectMany(reason => own.receipts.Concat(other.receipts)
-                .FirstOrDefault(receipt => receipt.reason == reason && receipt.changes.Count > 0)?.changes ?? [])
-            .GroupBy(static change => change.Key, static change => change.Value).ToDictionary(static place => place.Key, Enumerable.Sum);
+        return [.. notes, .. promises, .. gifts];
     }
 
-    /// <summary>What the payments have changed at a place that were made since another copy.</summary>
-    public int countChangesSince(PaymentsData common, string place)
+    /// <summary>What payments that two devices have both made have changed on each, by its place in the progress.</summary>
+    public static Dictionary<string, int> sumChanges(List<string> reasons, PaymentsData own, PaymentsData other) => reasons
+        .SelectMany(reason => own.receipts.Concat(other.receipts)
+            .FirstOrDefault(receipt => receipt.reason == reason && receipt.changes.Count > 0)?.changes ?? [])
+        .GroupBy(static change => change.Key, static change => change.Value).ToDictionary(static place => place.Key, Enumerable.Sum);
+
+    /// <summary>What the payments have changed at a place, without those whose reason is known. Each of these stands for one payment.</summary>
+    public int countChanges(string place, IEnumerable<string> known)
     {
-        var known = common.receipts.CountBy(static receipt => receipt.reason).ToDictionary();
-        return receipts.Where(receipt => known.GetValueOrDefault(receipt.reason) == 0 || known[receipt.reason]-- == 0)
+        var left = known.CountBy(static reason => reason).ToDictionary();
+        return receipts.Where(receipt => left.GetValueOrDefault(receipt.reason) == 0 || left[receipt.reason]-- == 0)
             .Sum(receipt => receipt.changes.GetValueOrDefault(place));
     }
+
+    public IEnumerable<string> listReasons() => receipts.Select(static receipt => receipt.reason);
 
     /// <summary>The reason on the receipt of a promise that was kept.</summary>
     public static string describe(Prize promise) => JsonMapper.write(promise);
