@@ -6,6 +6,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Store.Platform;
@@ -396,6 +397,73 @@ public sealed class TwoWindowsTests : IDisposable
         await RoomGame.rest(game);
         Assert.Equal(1, player.preGameBoosters.getOverallCountByType((int)PreGameBoosterTypes.ROCKET));
     });
+
+    /// <summary>
+    /// Each has lives and double coins for half an hour. The upload of this one doesn't arrive, or its answer doesn't, or the window closes
+    /// at once. The other window buys one as well, or is only given some coins.
+    /// </summary>
+    [Theory]
+    [InlineData("request", 1), InlineData("request", 2)]
+    [InlineData("answer", 1), InlineData("answer", 2)]
+    [InlineData("window", 1), InlineData("window", 2)]
+    public void packsLastAsLongAsTheySayWhateverIsLost(string lost, int packs)
+    {
+        const int HALF_AN_HOUR = 30 * 60, PATIENCE = 3 * 60;
+        FlakyLine line = null!;
+        var crystals = 0;
+        _world.sit("laptop", async game =>
+        {
+            game.expectError("");
+            await enterRoom(game, PORCH);
+            await upload(game);
+            crystals = player.currencies.crystals;
+            line.swallows = _ => lost == "request";
+            (line.loses, line.staysDown) = (_ => lost == "answer", true);
+            await buyPack(game);
+            if (lost == "window")
+                return;
+            await game.seconds(2);
+            Assert.Equal(lost == "answer" ? 1 : 0, line.lostReplies);
+            playThere();
+            (line.swallows, line.loses, line.staysDown) = (static _ => false, static _ => false, false);
+            await game.seconds(40);
+            await upload(game);
+            assertOwned(game);
+        }, onStarted: _ => line = FlakyLine.plug());
+        if (lost == "window")
+            playThere();
+        foreach (var installation in new[] { "laptop", "desktop" })
+            _world.sit(installation, async game =>
+            {
+                await game.seconds(2);
+                await upload(game);
+                assertOwned(game);
+            });
+
+        void playThere() => _world.sit("desktop", async other =>
+        {
+            await enterRoom(other, PORCH);
+            if (packs == 2)
+                await buyPack(other);
+            get<ICurrencyManager>().add(CurrencyTypes.COINS, 17);
+            await upload(other);
+        });
+
+        void assertOwned(GameDriver game)
+        {
+            Assert.Equal((crystals + packs * 900, null), (player.currencies.crystals, game.world.find<AccountConflictPopup>()));
+            foreach (var end in new[] { player.livesData.unlimitedModeEndTimeStamp, player.currencyMultiplierData.timerEndTs[CurrencyTypes.COINS] })
+                Assert.InRange(PlayerTime.getSecondsUntil(end), packs * HALF_AN_HOUR - PATIENCE, packs * HALF_AN_HOUR);
+        }
+    }
+
+    private static async Task buyPack(GameDriver game)
+    {
+        var crystals = player.currencies.crystals;
+        ((PracticeStore)get<IStore>()).answer = PracticeAnswer.Sell;
+        GameSession.Instance!.tryToBuyShopPurchase("SmallOffer");
+        await game.until(() => player.currencies.crystals > crystals, "the pack");
+    }
 
     private static async Task askForThePiggyBank(GameDriver game)
     {
