@@ -374,6 +374,32 @@ public sealed class TwoWindowsTests : IDisposable
         Assert.Equal((club, owned), (GameSession.getModel().userGroup()!.groupName, describe()));
     });
 
+    /// <summary>This window shows the club's chat.</summary>
+    [Fact]
+    public void whoeverLeavesTheirClubInAnotherWindowFoundsTheNextOneWithoutItsBadge() => _world.sit("laptop", async game =>
+    {
+        await enterRoom(game, PORCH);
+        await lookForAClub(game);
+        await game.tap(ClubGame.inRow(game, "RecommendedPage", "View"));
+        await game.tap("PreviewPage/Side/Card/Join");
+        await game.shown("ChatPage");
+        await game.seconds(1);
+        Assert.NotEqual(0, GameSession.getModel().groupsNavigation()!.groupIcon);
+        _world.sit("desktop", async other =>
+        {
+            await enterRoom(other, PORCH);
+            GameSession.getModel().runCommand("gotoGroups");
+            await other.tap("TeamTab");
+            await other.tap("TeamPage/Side/Card/Leave");
+            await other.tap("GroupConfirmationPopup/Panel/Body/Yes");
+            await other.shown("RecommendedPage");
+        });
+        await game.gone("ChatPage");
+        await game.seconds(1);
+        RoomGame.picture(game, "leftElsewhere");
+        Assert.Equal(0, GameSession.getModel().groupsNavigation()!.groupIcon);
+    });
+
     /// <summary>The news comes while the curtains fall before the level, or as soon as its page has gone.</summary>
     [Theory]
     [InlineData(false)]
