@@ -4,6 +4,7 @@ using Velmora.Game.Account.Login;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Clubs.Screens.Popups;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Time;
@@ -347,7 +348,11 @@ public sealed class TwoWindowsTests : IDisposable
         await upload(game);
         await lookForAClub(game);
         if (isFounded)
+        {
             await game.tap("CreateTab");
+            await game.tap("BadgeRow/Choose");
+            await game.shown(nameof(GroupSelectBadgePopup));
+        }
         var (club, owned) = ("", "");
         _world.sit("desktop", async other =>
         {
@@ -371,6 +376,7 @@ public sealed class TwoWindowsTests : IDisposable
         await game.shown("ChatPage");
         await game.seconds(1);
         RoomGame.picture(game, "joinedElsewhere" + isFounded);
+        Assert.Null(game.world.find(nameof(GroupSelectBadgePopup)));
         Assert.Equal((club, owned), (GameSession.getModel().userGroup()!.groupName, describe()));
     });
 

@@ -139,6 +139,7 @@ public sealed partial class GroupsNavigationContext : DataContext, IDisposable
         if (reply == null || !isForStrangers || !isGroupScreenActive())
             return;
         hideSearchPopupSilently();
+        Club.popups.hideIfShown<GroupSelectBadgePopup>();
         showFirstScreen(reply);
     }
 
