@@ -36,6 +36,8 @@ public sealed class TwoWindowsTests : IDisposable
 
     private const string CLAIM = "MessagePopup/Panel/Body/Claim";
 
+    private static readonly TimeSpan _aDay = TimeSpan.FromDays(1);
+
     private readonly Installations _world = new();
 
     public TwoWindowsTests()
@@ -432,7 +434,7 @@ public sealed class TwoWindowsTests : IDisposable
 
     /// <summary>
     /// Each has lives and double coins for half an hour. The upload of this one doesn't arrive, or its answer doesn't, or the window closes
-    /// at once. The other window buys one as well, or is only given some coins.
+    /// at once. The other computer, whose clock is a day ahead, buys one as well, or is only given some coins.
     /// </summary>
     [Theory]
     [InlineData("request", 1), InlineData("request", 2)]
@@ -470,7 +472,7 @@ public sealed class TwoWindowsTests : IDisposable
                 await game.seconds(2);
                 await upload(game);
                 assertOwned(game);
-            });
+            }, wrongBy: installation == "desktop" ? _aDay : default);
 
         void playThere() => _world.sit("desktop", async other =>
         {
@@ -479,7 +481,7 @@ public sealed class TwoWindowsTests : IDisposable
                 await buyPack(other);
             get<ICurrencyManager>().add(CurrencyTypes.COINS, 17);
             await upload(other);
-        });
+        }, wrongBy: _aDay);
 
         void assertOwned(GameDriver game)
         {
