@@ -10,9 +10,6 @@ public sealed class SceneLoader : Component, ISceneLoader
     /// <summary>After so many seconds a scene begins although its curtains can't be drawn yet.</summary>
     private const float PICTURES_PATIENCE = 2;
 
-    /// <summary>After so many seconds a scene comes although something else moves the curtains of the one that is left.</summary>
-    private const float CURTAINS_PATIENCE = 2;
-
     /// <summary>How often a scene that can't be built is tried again, before the player is let back to where they were.</summary>
     private const int MORE_ATTEMPTS = 2;
 
@@ -65,24 +62,8 @@ public sealed class SceneLoader : Component, ISceneLoader
     {
         if (Resources.load<SceneObject>(CURTAINS) is { } curtains)
             await Task.WhenAny(Pictures.bring(curtains), Delay.realSeconds(PICTURES_PATIENCE));
-        await drawCurtains();
+        await SceneTransitionScreen.drawCurtains();
         loading.activate();
-    }
-
-    /// <summary>Ends when they cover everything, which they do already where the player has asked for the way.</summary>
-    private static async Task drawCurtains()
-    {
-        if (GameSession.Instance?.getPopupManager() is not { } popups
-            || popups.getPopup<SceneTransitionScreen>(true) is not { isDestroyed: false } curtains)
-            return;
-        if (!curtains.IsActiveOnScene || curtains.isHidingNow)
-        {
-            popups.showPopup<SceneTransitionScreen>();
-            curtains.onShown = null;
-            curtains.show();
-        }
-        var latest = World.current.clock.realTime + CURTAINS_PATIENCE;
-        await Delay.until(() => curtains.isDestroyed || curtains.isShut || World.current.clock.realTime > latest);
     }
 
     private IEnumerator<Wait> finish(Scenes name, SceneLoading loading, Action complete, int moreAttempts)

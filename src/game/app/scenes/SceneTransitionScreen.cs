@@ -20,6 +20,9 @@ public sealed class SceneTransitionScreen : UnclosablePopup
     /// <summary>Where the left curtain hangs when nothing of it is seen.</summary>
     private const float OPEN = -1240;
 
+    /// <summary>After so many seconds nobody waits for the curtains any longer, as where something else moves them.</summary>
+    private const float PATIENCE = 2;
+
     private readonly List<Action> _listeners = [];
 
     [Field] private SceneObject? _contactUsButtonGo;
@@ -38,6 +41,22 @@ public sealed class SceneTransitionScreen : UnclosablePopup
     public bool isShut { get; private set; }
 
     public bool NeedToAcceptTermsAndConditions => _termsAndConditions is { isAccepted: false };
+
+    /// <summary>Closes the curtains of the scene, unless something else has, and ends when they cover everything.</summary>
+    public static async Task drawCurtains(CancellationToken token = default)
+    {
+        if (GameSession.Instance?.getPopupManager() is not { } popups
+            || popups.getPopup<SceneTransitionScreen>(true) is not { isDestroyed: false } curtains)
+            return;
+        if (!curtains.IsActiveOnScene || curtains.isHidingNow)
+        {
+            popups.showPopup<SceneTransitionScreen>();
+            curtains.onShown = null;
+            curtains.show();
+        }
+        var latest = World.current.clock.realTime + PATIENCE;
+        await Delay.until(() => curtains.isDestroyed || curtains.isShut || World.current.clock.realTime > latest, FramePhase.Animators, token);
+    }
 
     /// <summary>Closes the curtains. Asked for while they still open, they turn round where they are.</summary>
     public void show()

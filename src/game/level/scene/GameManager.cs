@@ -68,7 +68,7 @@ public sealed class GameManager : Component
         {
             isLevelBeginning = true;
             RoomLevelSwitch.closePages(isSeen: true);
-            await RoomLevelSwitch.drawCurtains();
+            await SceneTransitionScreen.drawCurtains(lifetimeToken);
             // Some have come meanwhile, or brought back another that had led to them.
             RoomLevelSwitch.closePages(isSeen: false);
             _roomSwitch.pictureRoom();
@@ -118,7 +118,7 @@ public sealed class GameManager : Component
     public async Task loadRoomSceneWithTransitionScene()
     {
         DebugOptimizationUtil.StartExitFromGame();
-        await RoomLevelSwitch.drawCurtains();
+        await SceneTransitionScreen.drawCurtains(lifetimeToken);
         levelController?.exitLevel();
         GameSession.service<ISceneLoader>().loadScene(Scenes.RoomScene);
     }

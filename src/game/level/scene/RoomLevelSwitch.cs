@@ -23,22 +23,6 @@ public sealed class RoomLevelSwitch : Component
 
     private bool _isRoomPictured;
 
-    /// <summary>Ends when they cover everything.</summary>
-    public static Task drawCurtains()
-    {
-        var shown = new TaskCompletionSource();
-        var screen = GameSession.Instance?.getPopupManager().showPopup<SceneTransitionScreen>();
-        if (screen == null)
-            return Task.CompletedTask;
-        screen.onShown = () =>
-        {
-            screen.onShown = null;
-            shown.TrySetResult();
-        };
-        screen.show();
-        return shown.Task;
-    }
-
     public static void openCurtains() => GameSession.Instance?.getPopupManager().hidePopup<SceneTransitionScreen>();
 
     public static void withdrawLevelPopups() => World.current.find<SimplePopupManager>()?.withdrawPopups<ILevelPopup>();
