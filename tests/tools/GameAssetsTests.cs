@@ -13,6 +13,7 @@ using Velmora.Game.Match3.Targets;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Popups;
 using Velmora.Server.Events;
+using Velmora.Server.Store;
 using Velmora.Tests.Engine.Format;
 using Xunit;
 
@@ -37,6 +38,14 @@ public sealed class GameAssetsTests
         Assert.Collection(problems,
             static problem => Assert.Contains("the table lapm", problem),
             static problem => Assert.StartsWith("src/server/Lights.cs uses the table candle, which nothing makes: add a step src/server/store/schema/008-candle.sql", problem));
+    }
+
+    [Fact]
+    public void a_table_of_which_a_sign_in_knows_nothing_is_named()
+    {
+        using var store = new Database(null);
+        store.run("CREATE TABLE lamp (player_id TEXT PRIMARY KEY)");
+        Assert.Contains(TableCheck.findUndecided(store), static problem => problem.Contains("add [\"lamp\"] = TableFate.Moves"));
     }
 
     [Fact]

@@ -1,14 +1,31 @@
 using System.Text.RegularExpressions;
 using Velmora.Engine;
+using Velmora.Server.Accounts;
+using Velmora.Server.Store;
 
 namespace Velmora.Check;
 
-/// <summary>Holds that a step of the store makes each table that the server's code names.</summary>
+/// <summary>Holds that a step of the store makes each table that the server's code names, and that a sign-in knows what to do with each.</summary>
 public static partial class TableCheck
 {
     private const string STEPS = "src/server/store/schema";
 
-    public static IEnumerable<string> run() => run(Path.Combine(AssetFolder.find().assets, ".."));
+    public static IEnumerable<string> run()
+    {
+        using var store = new Database(null);
+        return [.. run(Path.Combine(AssetFolder.find().assets, "..")), .. findUndecided(store)];
+    }
+
+    /// <summary>Without a word on a table, somebody who signs in loses what it keeps for them.</summary>
+    public static IEnumerable<string> findUndecided(Database store)
+    {
+        const string list = "src/server/accounts/PlayerUnion.cs";
+        var made = store.query("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite%'").ConvertAll(static row => row.text("name")!);
+        return made.Except(PlayerUnion.tables.Keys)
+            .Select(static table => $"{list} doesn't say what becomes of the table {table} when a sign-in makes two players one: "
+                + $"add [\"{table}\"] = {nameof(TableFate)}.{nameof(TableFate.Moves)} if it keeps something for a player, or another {nameof(TableFate)}")
+            .Concat(PlayerUnion.tables.Keys.Except(made).Select(static table => $"{list} names the table {table}, which nothing makes"));
+    }
 
     /// <param name="project">The folder in which "src" lies.</param>
     public static IEnumerable<string> run(string project)

@@ -5,7 +5,6 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Server;
-using Velmora.Server.Accounts;
 using Velmora.Server.Commands.Rooms;
 using Velmora.Tests.Server.Events;
 using Xunit;
@@ -25,16 +24,6 @@ public sealed class OnePlayerTests : IDisposable
     {
         _town.Dispose();
         Directory.Delete(_folder, true);
-    }
-
-    /// <summary>Or else somebody who signs in loses what a new table keeps for them.</summary>
-    [Fact]
-    public void everyTableSaysWhatBecomesOfItWhenTwoPlayersAreOne()
-    {
-        _town = new EventServer();
-        Assert.Equal(
-            _town.server.database.query("SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite%'").Select(static row => row.text("name")!).Order(),
-            PlayerUnion.tables.Keys.Order());
     }
 
     [Fact]
