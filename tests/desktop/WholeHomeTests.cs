@@ -16,7 +16,8 @@ public class WholeHomeTests
     [Fact]
     public void allRoomsAreFurnishedThroughTheirStoriesInAnyOrderAndTheLastOneSaysSo()
     {
-        var later = new RoomSources(AssetFolder.find()).rooms.Where(static room => room.opensAfter > 0)
+        var sources = new RoomSources(AssetFolder.find()).rooms;
+        var later = sources.Where(static room => room.opensAfter > 0)
             .OrderBy(static room => room.opensAfter).ThenBy(static room => room.id).ToList();
         int[] rooms = [6, 3, 2, 5, 4, .. later.Select(static room => room.id)];
         List<string> states = [], heard = [], hidden = [];
@@ -49,7 +50,8 @@ public class WholeHomeTests
         Assert.Equal(HomeMaker.NAME, outcome[0]);
         Assert.All(rooms.Prepend(1), room =>
         {
-            Assert.Contains(outcome, line => Regex.IsMatch(line, $"^room {room} furnished, [1-4] favourites, {(room == 1 ? 0 : 1)} keepsakes"));
+            var keepsakes = sources.Find(source => source.id == room)!.things.Count(static thing => thing.special);
+            Assert.Contains(outcome, line => Regex.IsMatch(line, $"^room {room} furnished, [1-4] favourites, {keepsakes} keepsakes"));
             Assert.Contains($"{room} Arrival", states);
             Assert.Contains($"{room} {(room % 5 < 3 ? "Doubted" : "Loved")}", states);
         });
@@ -59,7 +61,7 @@ public class WholeHomeTests
         // Where new doors open, one line more tells of them.
         Assert.All(changes.SkipLast(1).Index(), change => Assert.True(
             change.Item.Count < (later.Exists(room => room.opensAfter == change.Index + 1) ? 11 : 10),
-            $"{change.Item.Count} clicks before the next Play: {string.Join(", ", change.Item)}"));
+            $"{change.Item.Count} clicks after room {(change.Index == 0 ? 1 : rooms[change.Index - 1])} before the next Play; docs/stories.md says how many lines there are: {string.Join(", ", change.Item)}"));
         // It is heard before the next room is chosen, and after the last one they say goodbye.
         Assert.Equal(["4 MoreDoors", "9 HollowWall", $"{rooms[^1]} Farewell"],
             heard.Where(static state => Regex.IsMatch(state, "MoreDoors|HollowWall|Farewell")).Distinct());

@@ -4,6 +4,7 @@ using Velmora.Game.Account.Login;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Economy;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Inbox;
 using Velmora.Game.Match3.Elements;
@@ -11,7 +12,9 @@ using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Ui.Popups;
+using Velmora.Rooms;
 using Velmora.Server.Events;
 using Velmora.Server.Store;
 using Velmora.Tests.Engine.Format;
@@ -84,6 +87,19 @@ public sealed class GameAssetsTests
             static problem => Assert.Contains("no price", problem),
             static problem => Assert.Contains("reward 9999", problem),
             static problem => Assert.Contains("lamp@2x.png", problem));
+    }
+
+    [Fact]
+    public void a_room_that_opens_too_early_and_costs_too_little_is_told_what_is_usual()
+    {
+        using var world = new World();
+        var rooms = new RoomSources(AssetFolder.find()).rooms;
+        var economy = new EmbeddedConfigProvider().getConfig<EconomyConfig>();
+        Assert.Empty(FurnitureCheck.findUnusual(rooms, economy));
+        var shed = new RoomSource { name = "shed", type = RoomType.REGULAR, boxes = rooms.Find(static room => room.type == RoomType.INTRO_AREA)!.boxes };
+        Assert.Collection(FurnitureCheck.findUnusual([.. rooms, shed], economy),
+            problem => Assert.Contains($"shed: 5 other rooms open right after the porch, which is enough: add \"opensAfter\": {rooms.Count}", problem),
+            static problem => Assert.Contains("shed: on average a box costs 0.8 wins", problem));
     }
 
     [Fact]

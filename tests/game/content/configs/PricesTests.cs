@@ -53,19 +53,16 @@ public class PricesTests
     private IEnumerable<RewardsConfig.RewardItem> roomRewards => _rooms.Select(room => _rewards.getReward((int)room.card["rewardId"]!)!);
 
     [Fact]
-    public void theFirstWinOpensTheSecondBoxAndLaterOnesTakeThreeToFive()
-    {
-        Assert.Equal(1, levelThatPays(porch.boxes.Take(2).Sum(priceOf)));
-        foreach (var room in fullRooms)
-            Assert.InRange(room.boxes.Average(priceOf) / _economy.getLevelCoinsReward(LevelComplexity.NORMAL), 3, 5.5);
-    }
+    public void theFirstWinOpensTheSecondBox() => Assert.Equal(1, levelThatPays(porch.boxes.Take(2).Sum(priceOf)));
 
     [Fact]
     public void anyFirstRoomIsFullByLevelSixtyAndTheHouseLastsAsLongAsTheRoad()
     {
         foreach (var room in fullRooms.Where(static room => room.opensAfter == 0))
             Assert.InRange(levelThatPays(porch.boxes.Concat(room.boxes).Sum(priceOf)), 37, 60);
-        Assert.InRange(lastFurnished, _road.levels.Count() * 0.94, _road.levels.Count());
+        var all = _road.levels.Count();
+        Assert.True(lastFurnished >= all * 0.94 && lastFurnished <= all,
+            $"All rooms are paid for by level {lastFurnished} of {all}; with too few levels, tools/check says how many to add.");
     }
 
     /// <summary>Boxes that were added since, which have higher numbers, are free for whoever had opened one before.</summary>
