@@ -103,7 +103,7 @@ public class RoadTests
     public void noLevelComesTwice()
     {
         var fields = _road.levels.GroupBy(static id => LevelDrawing.draw(LevelRun.readLevel(id)).Split("\n\n")[1]);
-        Assert.Empty(fields.Where(static alike => alike.Count() > 1).Select(static alike => string.Join(" and ", alike)));
+        Assert.Empty(fields.Where(static alike => alike.Count() > 1).Select(static alike => $"{string.Join(" and ", alike)} have the same field: change one of them"));
 
         var composed = readComposed();
         Assert.Distinct(composed.Select(static words => words[4]));
