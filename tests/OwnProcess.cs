@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Velmora.Tools.Reliability;
 using Xunit;
 
 namespace Velmora.Tests;
@@ -17,7 +18,7 @@ internal static class OwnProcess
             return;
         }
         var name = $"{TestContext.Current.TestClass!.TestClassName}.{TestContext.Current.TestMethod!.MethodName}";
-        var start = new ProcessStartInfo("dotnet", [typeof(OwnProcess).Assembly.Location, "-noColor", "-method", name])
+        var start = new ProcessStartInfo(DotNet.path, [typeof(OwnProcess).Assembly.Location, "-noColor", "-method", name])
         {
             RedirectStandardOutput = true,
             Environment = { [MARK] = "1" },

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Newtonsoft.Json.Linq;
 using Velmora.Engine;
+using Velmora.Tools.Reliability;
 using Xunit;
 
 namespace Velmora.Tests.Desktop;
@@ -11,7 +12,7 @@ public sealed class LicenceTests
     public void a_published_game_brings_the_terms_of_all_that_others_wrote()
     {
         var project = Path.Combine(AssetFolder.find().assets, "../src/desktop/Velmora.csproj");
-        using var process = Process.Start(new ProcessStartInfo("dotnet",
+        using var process = Process.Start(new ProcessStartInfo(DotNet.path,
             ["msbuild", project, "-t:ComputeResolvedFilesToPublishList", "-getItem:Licence"])
         { RedirectStandardOutput = true })!;
         var output = process.StandardOutput.ReadToEnd();

@@ -60,7 +60,7 @@ public sealed class KillRun(ulong seed) : IDisposable
     private List<string> playAndKill()
     {
         var assembly = typeof(KillRun).Assembly.Location;
-        using var child = Process.Start(new ProcessStartInfo("dotnet", [assembly, CHILD, _folder]) { RedirectStandardOutput = true })!;
+        using var child = Process.Start(new ProcessStartInfo(DotNet.path, [assembly, CHILD, _folder]) { RedirectStandardOutput = true })!;
         var first = child.StandardOutput.ReadLine();
         while (first?.StartsWith(SAFE) == false)
             first = child.StandardOutput.ReadLine();

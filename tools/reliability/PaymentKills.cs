@@ -42,7 +42,7 @@ public static class PaymentKills
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
         try
         {
-            var start = new ProcessStartInfo("dotnet",
+            var start = new ProcessStartInfo(DotNet.path,
                 [typeof(PaymentKills).Assembly.Location, CHILD, folder, $"{payment}", $"{step}"])
             { RedirectStandardOutput = true };
             using var child = Process.Start(start)!;

@@ -29,7 +29,7 @@ public sealed class RunningHost : IAsyncDisposable
 
     public static async Task<RunningHost> start(string folder)
     {
-        var begin = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Velmora.Host.dll"), folder, "http://127.0.0.1:0"])
+        var begin = new ProcessStartInfo(DotNet.path, [Path.Combine(AppContext.BaseDirectory, "Velmora.Host.dll"), folder, "http://127.0.0.1:0"])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
