@@ -42,7 +42,7 @@ public sealed unsafe class AudioOutput : IDisposable
             output.Dispose();
             return null;
         }
-        fault = SDL_GetError() ?? "";
+        fault = DesktopLibraries.haveSound ? SDL_GetError() ?? "" : "this system lacks libpulse.so.0";
         return null;
     }
 

@@ -14,6 +14,9 @@ internal static class DesktopLibraries
     /// <summary>Whether SDL can show a box of its own: without this one that ends the program.</summary>
     internal static bool haveBoxes => !OperatingSystem.IsLinux() || has("libXrandr.so.2");
 
+    /// <summary>Whether SDL can reach a sound device. Otherwise it only names the last and rarest library that it has looked for.</summary>
+    internal static bool haveSound => !OperatingSystem.IsLinux() || has("libpulse.so.0") || has("libasound.so.2");
+
     /// <summary>Those that keep a window from the display that there is.</summary>
     internal static IEnumerable<string> findMissing()
     {

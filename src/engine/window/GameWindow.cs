@@ -141,7 +141,10 @@ public sealed unsafe class GameWindow
         const SDL_WindowFlags common = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         var window = SDL_CreateWindow(options.title, width, height, common | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window == null)
+        {
+            Log.warning("Drawing without the GPU: " + SDL_GetError());
             window = SDL_CreateWindow(options.title, width, height, common);
+        }
         if (window == null)
             return null;
         SDL_SetWindowMinimumSize(window, (int)(480 * scale), (int)(360 * scale));
@@ -151,6 +154,8 @@ public sealed unsafe class GameWindow
 
     private static IPresenter createPresenter(SDL_Window* window)
     {
+        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_OPENGL) == 0)
+            return new MemoryPresenter(window);
         try
         {
             return new GlPresenter(window);
