@@ -10,6 +10,9 @@ public static partial class TimeUtils
 
     public static int getUnixTimestamp() => toUnix(World.current.clock.utcNow);
 
+    /// <summary>The whole seconds from 1970 to a moment in UTC, whether or not it says that it is one.</summary>
+    public static int toUnix(DateTime utc) => (int)((utc.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond);
+
     /// <summary>Stores the time of the first start; later starts keep it.</summary>
     public static void rememberInstallTime()
     {
@@ -30,10 +33,9 @@ public static partial class TimeUtils
     /// <summary>The coming midnight on the Pacific coast, up to an hour off on days when the clocks change.</summary>
     public static int getPSTToMidnightServerTime(int timestamp)
     {
-        // Only Windows knows the zone by this name without the tables of cultures, which the game doesn't bring.
-        var zone = TimeZoneInfo.FindSystemTimeZoneById(OperatingSystem.IsWindows() ? "Pacific Standard Time" : "America/Los_Angeles");
-        var there = TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(timestamp), zone);
-        return toUnix(TimeZoneInfo.ConvertTimeToUtc(there.Date, zone)) + SECONDS_IN_A_DAY;
+        var coast = getPacificCoast();
+        var there = TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(timestamp), coast);
+        return toUnix(TimeZoneInfo.ConvertTimeToUtc(there.Date, coast)) + SECONDS_IN_A_DAY;
     }
 
     /// <summary>The next date that falls on a day of the week, or the start's own date where today counts.</summary>
@@ -43,5 +45,13 @@ public static partial class TimeUtils
         return start.Date.AddDays(days == 0 && !includetoday ? 7 : days);
     }
 
-    private static int toUnix(DateTime utc) => (int)((utc.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond);
+    /// <summary>With the rules there since 2007. The system's own tables of zones are missing in many a container.</summary>
+    private static TimeZoneInfo getPacificCoast()
+    {
+        static TimeZoneInfo.TransitionTime sunday(int month, int week) =>
+            TimeZoneInfo.TransitionTime.CreateFloatingDateRule(DateTime.MinValue.AddHours(2), month, week, DayOfWeek.Sunday);
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+            DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), sunday(month: 3, week: 2), sunday(month: 11, week: 1));
+        return TimeZoneInfo.CreateCustomTimeZone("Pacific", TimeSpan.FromHours(-8), null, null, null, [summer]);
+    }
 }

@@ -55,9 +55,17 @@ public sealed class TimeUtilsTests : IDisposable
         Assert.Equal(new DateTime(2000, 1, 5), TimeUtils.getNextWeekday(saturday, DayOfWeek.Wednesday, false));
     }
 
-    [Fact]
-    public void findsTheComingMidnightOfThePacificCoast() =>
-        Assert.Equal(1767686400, TimeUtils.getPSTToMidnightServerTime(1767614400));
+    [Theory]
+    [InlineData("2026-01-05T12:00Z", "2026-01-06T08:00Z")]
+    [InlineData("2026-01-05T07:59Z", "2026-01-05T08:00Z")]
+    [InlineData("2026-07-05T12:00Z", "2026-07-06T07:00Z")]
+    [InlineData("2026-03-07T12:00Z", "2026-03-08T08:00Z")]
+    [InlineData("2026-03-09T12:00Z", "2026-03-10T07:00Z")]
+    [InlineData("2026-10-31T12:00Z", "2026-11-01T07:00Z")]
+    [InlineData("2026-11-02T12:00Z", "2026-11-03T08:00Z")]
+    public void findsTheComingMidnightOfThePacificCoast(string now, string midnight) =>
+        Assert.Equal(DateTimeOffset.Parse(midnight).ToUnixTimeSeconds(),
+            TimeUtils.getPSTToMidnightServerTime((int)DateTimeOffset.Parse(now).ToUnixTimeSeconds()));
 
     [Fact]
     public void remembersOnlyTheFirstStart()
