@@ -9,6 +9,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Scene;
@@ -136,7 +137,7 @@ public sealed class SimulatedGame : IDisposable
     {
         enter();
         string? ended = null;
-        player.uploadDataTime = (int)new DateTimeOffset(world.clock.utcNow).ToUnixTimeSeconds();
+        player.uploadDataTime = TimeUtils.getUnixTimestamp();
         api.startUploadDataFlow(false, text => ended = text);
         runUntil(() => ended != null);
         return ended!;

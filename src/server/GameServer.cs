@@ -6,6 +6,7 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Account.Social;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Debug.Requests;
 using Velmora.Game.Net.Transport;
 using Velmora.Server.Accounts;
@@ -111,7 +112,7 @@ public sealed partial class GameServer : IDisposable
     public PasswordGate? passwordGate { get; set; }
 
     /// <summary>The present moment in Unix seconds.</summary>
-    public int now => (int)new DateTimeOffset(_options.utcNow()).ToUnixTimeSeconds();
+    public int now => TimeUtils.toUnix(_options.utcNow());
 
     internal ClubNews clubNews { get; } = new();
 

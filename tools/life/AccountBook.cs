@@ -5,6 +5,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Level.Scene;
@@ -89,7 +90,7 @@ public sealed class AccountBook
     /// <summary>Everything that was gained and spent.</summary>
     public List<Movement> history { get; } = [];
 
-    private int now => (int)new DateTimeOffset(_world.clock.utcNow).ToUnixTimeSeconds();
+    private int now => TimeUtils.toUnix(_world.clock.utcNow);
 
     /// <summary>What the game still owes once it has come to rest, or null.</summary>
     public string? findDebt()
@@ -223,7 +224,7 @@ public sealed class AccountBook
     {
         _field.look(_world);
         (_seen.levelAfter, _seen.now) = (LevelState.read(_world) with { bonuses = _field.bonuses, crystals = _field.crystals }, now);
-        var lastSeen = (int)new DateTimeOffset(_lastSeen).ToUnixTimeSeconds();
+        var lastSeen = TimeUtils.toUnix(_lastSeen);
         _seen.wonAt = _player != null && now - lastSeen > LONGEST_FRAME ? lastSeen : now;
         if (!_seen.levelAfter.isRunning)
             return;

@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Time;
+
 namespace Velmora.Tools.Life;
 
 /// <summary>Compares the purses in two open windows with what has come and gone in either since they were one.</summary>
@@ -17,7 +19,7 @@ public sealed class Balance
     /// <summary>What differs, or null.</summary>
     public string? findFault(DateTime utcNow)
     {
-        var now = (int)new DateTimeOffset(utcNow).ToUnixTimeSeconds();
+        var now = TimeUtils.toUnix(utcNow);
         // Lost lives, and a note that has brought nothing, such as that of a lost quest, only come with the next login.
         if (_here.purse!.findLost(_there.purse!, now).Exists(static good => good is not (Good.Lives or Good.Notes)))
             return $"One window has {_here.purse.tellApart(_there.purse!)} in the other";

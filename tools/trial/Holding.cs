@@ -3,6 +3,7 @@ using Velmora.Desktop;
 using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Account.Social;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Events;
 using Velmora.Game.Level.Scene;
@@ -27,7 +28,7 @@ public sealed partial class Holding
     private Holding(World world, PlayerData player)
     {
         var purse = new Purse(player);
-        _now = (int)new DateTimeOffset(world.clock.utcNow).ToUnixTimeSeconds();
+        _now = TimeUtils.toUnix(world.clock.utcNow);
         foreach (var good in Purse.all)
             _amounts[(int)good] = purse[good] + purse.staked(good);
         foreach (var prize in player.payments.promised)

@@ -71,7 +71,7 @@ public sealed class Clock
     public DateTime utcNow => held?.utc ?? (isWallClock ? DateTime.UtcNow : _startUtc.AddSeconds(realTime)) + shift + wrongBy;
 
     /// <summary>The present moment in the player's time zone.</summary>
-    public DateTimeOffset localNow => isWallClock ? new DateTimeOffset(utcNow).ToLocalTime() : new DateTimeOffset(utcNow);
+    public DateTimeOffset localNow => isWallClock ? new DateTimeOffset(utcNow).ToLocalTime() : new DateTimeOffset(utcNow, TimeSpan.Zero);
 
     /// <summary>Moves the world's clock, for tests of what takes hours. The game takes it for a pause of that length.</summary>
     public TimeSpan shift { get; set; }

@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Content;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Events;
 using Velmora.Server;
 using Velmora.Server.Neighbours;
@@ -60,7 +61,7 @@ public sealed class EventMechanismTests : IDisposable
         _town.status("a", DesignersCup);
         _town.pass(24 * 8);
         _town.ask("eve", "getEventsStatus", new { currentLevel = EventServer.LEVEL, secondsAgo = 48 * HOUR });
-        Assert.Equal(new DateTimeOffset(_town.now).ToUnixTimeSeconds(),
+        Assert.Equal(TimeUtils.toUnix(_town.now),
             _town.server.database.find("SELECT starts FROM event_round ORDER BY id DESC LIMIT 1")!.number("starts"));
     }
 

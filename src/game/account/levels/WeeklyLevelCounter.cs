@@ -18,6 +18,6 @@ public sealed class WeeklyLevelCounter(IPlayerPersistenceManager playerPersisten
             return;
         }
         player.weeklyLevels = 0;
-        player.weeklyLevelsTs = (int)new DateTimeOffset(now.Date.AddDays(7), TimeSpan.Zero).ToUnixTimeSeconds();
+        player.weeklyLevelsTs = TimeUtils.toUnix(now.Date.AddDays(7));
     }
 }

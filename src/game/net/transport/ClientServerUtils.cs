@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Velmora.Game.Core.Time;
 
 namespace Velmora.Game.Net.Transport;
 
@@ -48,6 +49,5 @@ public static class ClientServerUtils
     public static string MD5(string s) =>
         Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(s)));
 
-    private static int now() =>
-        unchecked((int)new DateTimeOffset(World.current.clock.utcNow).ToUnixTimeSeconds() + _secondsBehindServer.value);
+    private static int now() => unchecked(TimeUtils.getUnixTimestamp() + _secondsBehindServer.value);
 }
