@@ -171,6 +171,16 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void a_live_game_that_is_left_looks_again_in_which_time_zone_it_is() => OwnProcess.run(static () =>
+    {
+        using var live = new World(new WorldOptions { isLive = true });
+        _ = live.clock.localNow;
+        Environment.SetEnvironmentVariable("TZ", "UTC");
+        live.setPaused(true);
+        Assert.Equal(TimeSpan.Zero, live.clock.localNow.Offset);
+    });
+
+    [Fact]
     public void a_live_game_spreads_dear_answers_over_frames_in_their_order_but_never_leaves_any_for_long()
     {
         using var live = new World(new WorldOptions { isLive = true });

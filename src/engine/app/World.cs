@@ -187,6 +187,8 @@ public sealed class World : IDisposable
         _isPaused = paused;
         _lastFrame = null;
         clock.skipPassed();
+        // The computer may have travelled, and .NET asks only once where it is.
+        TimeZoneInfo.ClearCachedData();
         foreach (var component in index.of(typeof(Component)).ToArray())
             if (component._isRunning)
                 Lifecycle.guard(component, paused ? static c => c.onPaused() : static c => c.onResumed());
