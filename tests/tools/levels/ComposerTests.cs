@@ -50,6 +50,20 @@ public sealed class ComposerTests : IDisposable
         Assert.Equal(LevelText.write(level), LevelText.write(compose("second")));
     }
 
+    /// <summary>On the outlines that the last levels leave over, not everything that is due has room.</summary>
+    [Fact]
+    public void theRoadGoesOnWhereItEnds()
+    {
+        var road = Directory.CreateDirectory(Path.Combine(_folder, "road")).FullName;
+        foreach (var level in Directory.GetFiles(Path.Combine(BuiltInContent.root, "Data/Levels"), "*.json"))
+            File.Copy(level, Path.Combine(road, Path.GetFileName(level)));
+        File.Copy(Path.Combine(AssetFolder.find().assets, "../tools/levels/composing/composed.txt"), listIn("road"));
+        var next = Enumerable.Range(1, 9999).First(id => !File.Exists(Path.Combine(road, $"{id}.json")));
+
+        Assert.True(composerIn("road", candidates: 10, games: 200).compose(next));
+        Assert.Empty(LevelChecker.findFaults(next, LevelText.read(Path.Combine(road, $"{next}.json")).data!));
+    }
+
     [Fact]
     public void whatWasDrawnOrChangedByHandIsNotComposedAnew()
     {
@@ -78,12 +92,12 @@ public sealed class ComposerTests : IDisposable
     }
 
     /// <summary>One in a hurry.</summary>
-    private Composer composerIn(string name)
+    private Composer composerIn(string name, int candidates = 2, int games = 40)
     {
         var folder = Directory.CreateDirectory(Path.Combine(_folder, name)).FullName;
         var lessons = Path.Combine(_folder, "tutorial.json");
         File.WriteAllText(lessons, """{"name":"tutorial","version":1,"tutorial":{}}""");
         var levels = new LevelFolder(folder, lessons, TextWriter.Null);
-        return new Composer(levels, new ComposedList(listIn(name)), TextWriter.Null) { candidates = 2, games = 40 };
+        return new Composer(levels, new ComposedList(listIn(name)), TextWriter.Null) { candidates = candidates, games = games };
     }
 }

@@ -222,20 +222,26 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
 
         var ideas = _ideas.FindAll(idea => idea.isBonus == (band == null) && !surroundings.resembles(idea)
             && (twist == null || idea.with(twist) != null));
-        if (overdue.Find(kind => ideas.Exists(idea => idea.kinds.Contains(kind))) is not '\0' and var first)
-            ideas.RemoveAll(idea => !idea.kinds.Contains(first));
-        ideas = [.. ideas.OrderByDescending(idea => weigh(idea) * (1 + chance.unit())).Take(IDEAS)];
+        // What has been away for longest comes first, but not every outline that is left may have room for it.
+        foreach (var kind in overdue.Where(kind => ideas.Exists(idea => idea.kinds.Contains(kind))))
+            if (lay(ideas.FindAll(idea => idea.kinds.Contains(kind))) is { Count: > 0 } due)
+                return due;
+        return lay(ideas);
 
-        var found = new List<Candidate>();
-        for (var i = 0; i < SKETCHES && found.Count < candidates && ideas.Count > 0; i++)
+        List<Candidate> lay(List<Idea> fitting)
         {
-            // The longer it takes, the more outlines are tried.
-            var outline = outlines[chance.range(0, Math.Min(outlines.Count, candidates + i / candidates))];
-            if (chance.pick(ideas) is var idea && Candidate.make(id, twist == null ? idea : idea.with(twist)!, outline, band, chance) is { } candidate
-                && !surroundings.resembles(Shape.of(candidate.level)) && !list.has(outline, idea))
-                found.Add(candidate);
+            var chosen = fitting.OrderByDescending(idea => weigh(idea) * (1 + chance.unit())).Take(IDEAS).ToList();
+            var found = new List<Candidate>();
+            for (var i = 0; i < SKETCHES && found.Count < candidates && chosen.Count > 0; i++)
+            {
+                // The longer it takes, the more outlines are tried.
+                var outline = outlines[chance.range(0, Math.Min(outlines.Count, candidates + i / candidates))];
+                if (chance.pick(chosen) is var idea && Candidate.make(id, twist == null ? idea : idea.with(twist)!, outline, band, chance) is { } candidate
+                    && !surroundings.resembles(Shape.of(candidate.level)) && !list.has(outline, idea))
+                    found.Add(candidate);
+            }
+            return found;
         }
-        return found;
 
         double weigh(Idea idea) => Math.Pow(surroundings.distanceOf(idea), 2) * idea.kinds.Sum(kind => Math.Pow(absences[kind], 3));
     }
