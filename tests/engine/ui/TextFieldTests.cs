@@ -219,4 +219,25 @@ public sealed class TextFieldTests : IDisposable
             Assert.Equal(place, _field.caret);
         }
     }
+
+    [Theory]
+    [InlineData(Alignment.MiddleLeft)]
+    [InlineData(Alignment.Center)]
+    [InlineData(Alignment.MiddleRight)]
+    public void a_press_stays_in_its_line(Alignment alignment)
+    {
+        _field.isMultiline = true;
+        _field.transform.sizeDelta = new Vector2(400, 400);
+        var label = _field.label!;
+        label.alignment = alignment;
+        _field.text = "aW\n\ni";
+        _field.edit();
+        for (var place = 0; place < _field.text.Length; place++)
+        {
+            var at = _stage.camera.worldToScreen(label.transform.toWorld(label.characters[place].quad.a + new Vector2(0, 5)));
+            _stage.press(at);
+            _stage.release(at);
+            Assert.Equal(place, _field.caret);
+        }
+    }
 }
