@@ -105,6 +105,27 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         Assert.False(socket.isConnectionOpen);
     }
 
+    /// <summary>To a company's proxy, 127.0.0.1 is the proxy itself.</summary>
+    [Fact]
+    public void aServerOnThisMachineIsReachedPastTheProxyThatTheSystemNames()
+    {
+        var proxy = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+        try
+        {
+            using var world = new World(new WorldOptions { isLive = true });
+            world.log.handler = new LineRecorder([]);
+            var socket = new SocketConnectionProvider(_host.address.Replace("http", "ws"), new DeviceIdentifierProvider());
+            Assert.Equal(404, finish(world, Web.get($"{_host.address}/dev")).status);
+            runUntil(world, () => socket.isConnectionOpen);
+            socket.disconnectSocket();
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = proxy;
+        }
+    }
+
     [Fact]
     public async Task aGameThatHasLeftGoesOnWithoutItsConnection()
     {
@@ -254,7 +275,7 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         var game = await join("d", host);
         await sendCommand(game, request("createUser", "d", "0"));
         await reply(game);
-        using var client = new HttpClient { BaseAddress = new Uri(host.address) };
+        using var client = ask(host);
         async Task<HttpStatusCode> sendMuch(int number)
         {
             var body = new StringContent(request("createUser", "d", $"{number}{new string('x', 50_000)}"));
@@ -384,7 +405,7 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
     {
         Directory.CreateDirectory(Path.Combine(_folder, "content", "Files", "rooms"));
         File.WriteAllText(Path.Combine(_folder, "content", "Files", "rooms", "a b.txt"), "room");
-        using var client = new HttpClient { BaseAddress = new Uri(_host.address) };
+        using var client = ask(_host);
 
         Assert.Equal("room", await client.GetStringAsync("/dev/rooms/a%20b.txt"));
         foreach (var outside in new[] { "/dev/%2e%2e/%2e%2e/server.db", "/dev/..%2f..%2fserver.db", "/other/rooms/a%20b.txt", "/dev" })
@@ -409,7 +430,7 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
     [Fact]
     public async Task whoeverGuessesPasswordsHearsLateWhicheverWayTheyCome()
     {
-        using var client = new HttpClient { BaseAddress = new Uri(_host.address) };
+        using var client = ask(_host);
         var socket = await join("d");
         var watch = Stopwatch.StartNew();
         await sendCommand(socket, request("login", "d", "1"));
@@ -436,7 +457,7 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         var socket = await join("d");
         await sendCommand(socket, request("login", "d", "1"));
         Assert.True(await come.WaitAsync(TimeSpan.FromSeconds(20)));
-        using (var client = new HttpClient { BaseAddress = new Uri(_host.address) })
+        using (var client = ask(_host))
         {
             await sendCommand(await join("e"), request("createUser", "e", "1"));
             _ = client.PostAsync("/login", new StringContent(request("login", "e", "")));
@@ -507,7 +528,7 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         var game = await join("d");
         await sendCommand(game, request("createUser", "d", "1"));
         await reply(game);
-        using var client = new HttpClient { BaseAddress = new Uri(_host.address) };
+        using var client = ask(_host);
         async Task<int> order(string? token, string body)
         {
             var message = new HttpRequestMessage(HttpMethod.Post, "/push/maintenance") { Content = new StringContent(body) };
@@ -555,7 +576,7 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
     private async Task fallSilent()
     {
         await using var host = await start(new HostLimits { pingInterval = TimeSpan.FromSeconds(1) });
-        var client = new ClientWebSocket();
+        var client = createSocket();
         await client.ConnectAsync(
             new Uri(host.address.Replace("http", "ws") + "/socket.io/?EIO=4&transport=websocket&deviceId=d"), default);
         await receive(client);
@@ -650,6 +671,15 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         }
     });
 
+    private static HttpClient ask(HostedServer host) => new(WayOut.createHandler()) { BaseAddress = new Uri(host.address) };
+
+    private static ClientWebSocket createSocket()
+    {
+        var socket = new ClientWebSocket();
+        socket.Options.Proxy = new WayOut();
+        return socket;
+    }
+
     private Task<HostedServer> start(HostLimits limits) => HostedServer.start(_server, "http://127.0.0.1:0", limits);
 
     private static (int status, string id) status(JObject reply) => ((int)reply["status_code"]!, (string)reply["u"]!);
@@ -666,7 +696,7 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
 
     private async Task<ClientWebSocket> join(string deviceId, HostedServer? host = null, string more = "", string? forwarded = null)
     {
-        var client = new ClientWebSocket();
+        var client = createSocket();
         if (forwarded != null)
             client.Options.SetRequestHeader("X-Forwarded-For", forwarded);
         var address = (host ?? _host).address.Replace("http", "ws");

@@ -17,9 +17,7 @@ public sealed class Player : IDisposable
     private readonly SemaphoreSlim _sending = new(1);
     private readonly ConcurrentDictionary<string, TaskCompletionSource<JToken>> _asked = [];
 
-    private Player()
-    {
-    }
+    private Player() => _socket.Options.Proxy = new WayOut();
 
     /// <summary>A message that answers nothing, by its name.</summary>
     public event Action<string>? heard;

@@ -1,10 +1,11 @@
 using System.Net;
 using System.Text;
+using Velmora.Game.Net.Transport;
 
 namespace Velmora.Server.Local;
 
 /// <summary>Answers the requests that a game sends over HTTP to the server in its own process; others go on to the network.</summary>
-public sealed class LocalWebHandler(GameServer server) : DelegatingHandler(new SocketsHttpHandler())
+public sealed class LocalWebHandler(GameServer server) : DelegatingHandler(WayOut.createHandler())
 {
     /// <summary>The address under which the game reaches this server.</summary>
     public const string ADDRESS = "http://velmora.localhost";

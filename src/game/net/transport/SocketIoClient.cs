@@ -1,7 +1,9 @@
 using System.Collections.Specialized;
 using System.Text.Json;
+using Microsoft.Extensions.DependencyInjection;
 using SocketIOClient;
 using SocketIOClient.Common;
+using SocketIOClient.Protocol.WebSocket;
 
 namespace Velmora.Game.Net.Transport;
 
@@ -138,7 +140,7 @@ public sealed class SocketIoClient : ISocketClient
             Reconnection = false,
             ConnectionTimeout = REQUEST_TIMEOUT,
             Query = named,
-        });
+        }, static services => services.AddSingleton(new WebSocketOptions { Proxy = new WayOut() }));
         socket.OnDisconnected += (_, _) => _loop.post(() => dropped.TrySetResult());
         socket.OnPing += (_, _) => _loop.post(hear);
         socket.OnAny((name, response) =>

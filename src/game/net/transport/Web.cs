@@ -10,7 +10,7 @@ public static class Web
 
     private const int PART_BYTES = 32 << 10;
 
-    private static readonly Shared<HttpMessageHandler> _handler = new(() => new SocketsHttpHandler());
+    private static readonly Shared<HttpMessageHandler> _handler = new(WayOut.createHandler);
 
     /// <summary>Who carries the requests out.</summary>
     public static HttpMessageHandler handler
