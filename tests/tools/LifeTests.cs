@@ -148,8 +148,11 @@ public sealed class LifeTests
     private static string? live(ulong seed, int days, Action<GameDriver> plant, bool isOnTwoInstallations = false)
     {
         var style = Style.ofSeed(seed) with { hasTwoInstallations = isOnTwoInstallations, openWindows = 1 };
-        using var life = new Life(seed, Directory.CreateTempSubdirectory("velmora-life").FullName, style) { plant = plant };
-        return life.live(days);
+        var pictures = Directory.CreateTempSubdirectory("velmora-life").FullName;
+        using var life = new Life(seed, pictures, style) { plant = plant };
+        var fault = life.live(days);
+        Directory.Delete(pictures, true);
+        return fault;
     }
 
     private static void whenReady(GameDriver game, Action act) =>

@@ -56,8 +56,10 @@ public sealed class MixerTests : IDisposable
         Assert.True(mapped.read(0).SequenceEqual(whole));
         Assert.True(mapped.read(5000).SequenceEqual(whole.AsSpan(5000)));
         // Also a game that is killed leaves nothing behind.
-        if (!OperatingSystem.IsWindows())
-            Assert.Empty(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
+        if (OperatingSystem.IsWindows())
+            return;
+        Assert.Empty(Directory.GetFiles(folder, "*", SearchOption.AllDirectories));
+        Directory.Delete(folder, true);
     }
 
     private sealed class LateSamples(short[] samples) : Samples
