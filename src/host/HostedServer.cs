@@ -43,7 +43,8 @@ public sealed class HostedServer : IAsyncDisposable
     {
         limits ??= new HostLimits();
         server.passwordGate ??= new PasswordLine().pass;
-        var builder = WebApplication.CreateSlimBuilder();
+        // Systems let only so many files be watched, and those of a developer are mostly taken.
+        var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.WebHost.UseUrls(address);
         builder.WebHost.ConfigureKestrel(kestrel =>

@@ -126,6 +126,12 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         }
     }
 
+    /// <summary>Where editors have taken all watches that the system gives, it would not start.</summary>
+    [Fact]
+    public void itWatchesNoFiles() =>
+        Assert.DoesNotContain(OperatingSystem.IsLinux() ? Directory.GetFiles("/proc/self/fd") : [],
+            static file => new FileInfo(file).LinkTarget == "anon_inode:inotify");
+
     [Fact]
     public async Task aGameThatHasLeftGoesOnWithoutItsConnection()
     {
