@@ -128,9 +128,11 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
 
     /// <summary>Where editors have taken all watches that the system gives, it would not start.</summary>
     [Fact]
-    public void itWatchesNoFiles() =>
-        Assert.DoesNotContain(OperatingSystem.IsLinux() ? Directory.GetFiles("/proc/self/fd") : [],
-            static file => new FileInfo(file).LinkTarget == "anon_inode:inotify");
+    public void itWatchesNoFiles()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux tells what is watched.");
+        Assert.DoesNotContain(Directory.GetFiles("/proc/self/fd"), static file => new FileInfo(file).LinkTarget == "anon_inode:inotify");
+    }
 
     [Fact]
     public async Task aGameThatHasLeftGoesOnWithoutItsConnection()

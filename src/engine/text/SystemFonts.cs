@@ -111,10 +111,12 @@ internal sealed class SystemFonts : IDisposable
 
     private static IEnumerable<string> folders()
     {
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);
         var shared = Environment.GetEnvironmentVariable("XDG_DATA_DIRS") is { Length: > 0 } chosen ? chosen : "/usr/local/share:/usr/share";
-        return [Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts"),
+        return [Path.Combine(find(Environment.SpecialFolder.LocalApplicationData), "fonts"),
+            Path.Combine(find(Environment.SpecialFolder.UserProfile), ".fonts"),
             .. shared.Split(':', StringSplitOptions.RemoveEmptyEntries).Select(x => Path.Combine(x, "fonts"))];
+
+        static string find(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
     }
 
     // The game writes in a plain bold hand.

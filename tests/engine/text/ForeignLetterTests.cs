@@ -4,29 +4,16 @@ using Xunit;
 
 namespace Velmora.Tests.Engine.Text;
 
-/// <summary>Gives the system a font with 你好。, سلم and a smile, for those that have none.</summary>
 [Collection(nameof(Alone))]
 public sealed class ForeignLetterTests : IDisposable
 {
-    private const string FOLDERS = "XDG_DATA_DIRS";
-
     private readonly InterfaceStage _stage = new();
-    private readonly string _folder = Directory.CreateTempSubdirectory("velmora-fonts-").FullName;
-    private readonly string? _folders = Environment.GetEnvironmentVariable(FOLDERS);
-
-    public ForeignLetterTests()
-    {
-        Directory.CreateDirectory(Path.Combine(_folder, "fonts"));
-        addFont("World.ttf");
-        File.WriteAllText(Path.Combine(_folder, "fonts/Broken.ttf"), "no font");
-        Environment.SetEnvironmentVariable(FOLDERS, _folder);
-    }
+    private readonly OwnFonts _fonts = new();
 
     public void Dispose()
     {
         _stage.Dispose();
-        Environment.SetEnvironmentVariable(FOLDERS, _folders);
-        Directory.Delete(_folder, true);
+        _fonts.Dispose();
     }
 
     [Fact]
@@ -65,8 +52,8 @@ public sealed class ForeignLetterTests : IDisposable
     [InlineData("1\u20E3😀", 3.5)]
     public void letters_stand_beside_others_of_their_font_and_joined_emoji_are_one(string text, double width)
     {
-        addFont("Marks.ttf", "Sans-Bold.ttf");
-        addFont("Emoji.ttf");
+        _fonts.add("Marks.ttf", "Sans-Bold.ttf");
+        _fonts.add("Emoji.ttf");
         var label = make(text);
         awaitFonts();
         Assert.Equal((float)width * label.size, label.nativeSize.X, label.size * 0.2f);
@@ -75,7 +62,7 @@ public sealed class ForeignLetterTests : IDisposable
     [Fact]
     public void emoji_keep_their_own_colours_without_a_rim()
     {
-        addFont("Emoji.ttf");
+        _fonts.add("Emoji.ttf");
         _stage.camera.backgroundColor = Color.white;
         var label = make("😀");
         label.style = "title";
@@ -149,12 +136,6 @@ public sealed class ForeignLetterTests : IDisposable
 
     private static string fromLeftIn(Label label) => string.Join('\n', label.characters.ToArray().Where(static x => x.letter != '\n')
         .GroupBy(static x => x.line).Select(static x => string.Concat(x.OrderBy(static y => y.quad.a.X).Select(static y => y.letter))));
-
-    private void addFont(string name, string? file = null)
-    {
-        using var copy = File.Create(Path.Combine(_folder, "fonts", file ?? name));
-        typeof(ForeignLetterTests).Assembly.GetManifestResourceStream(name)!.CopyTo(copy);
-    }
 
     private Label make(string text, float width = 2000, float height = 200)
     {

@@ -3,33 +3,18 @@ using Velmora.Game.Clubs.Net;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Tests.Desktop;
+using Velmora.Tests.Engine.Text;
 using Xunit;
 using static Velmora.Tests.Game.Clubs.ClubGame;
 
 namespace Velmora.Tests.Game.Clubs;
 
-/// <summary>Gives the system a font with 你好, which the game's own lack.</summary>
 [Collection(nameof(Alone))]
 public sealed class ForeignMessageTests : IDisposable
 {
-    private const string FOLDERS = "XDG_DATA_DIRS";
+    private readonly OwnFonts _fonts = new();
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("velmora-fonts-").FullName;
-    private readonly string? _folders = Environment.GetEnvironmentVariable(FOLDERS);
-
-    public ForeignMessageTests()
-    {
-        Directory.CreateDirectory(Path.Combine(_folder, "fonts"));
-        using var font = File.Create(Path.Combine(_folder, "fonts/World.ttf"));
-        typeof(ForeignMessageTests).Assembly.GetManifestResourceStream("World.ttf")!.CopyTo(font);
-        Environment.SetEnvironmentVariable(FOLDERS, _folder);
-    }
-
-    public void Dispose()
-    {
-        Environment.SetEnvironmentVariable(FOLDERS, _folders);
-        Directory.Delete(_folder, true);
-    }
+    public void Dispose() => _fonts.Dispose();
 
     /// <summary>The font comes after the rows have been made.</summary>
     [Fact]
