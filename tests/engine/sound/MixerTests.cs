@@ -1,4 +1,3 @@
-using System.Text;
 using Velmora.Engine;
 using Xunit;
 
@@ -182,7 +181,7 @@ public sealed class MixerTests : IDisposable
     [Fact(DisableParallelization = true)]
     public void a_sound_device_plays_by_itself()
     {
-        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        Hint.set(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
         var voice = steady(0.05f);
         _mixer.add(voice);
         using (var output = AudioOutput.open(_mixer, out _))
@@ -197,18 +196,18 @@ public sealed class MixerTests : IDisposable
     public void sound_returns_after_its_device_has_hung_and_gone() => OwnProcess.run(() =>
     {
         // So slow that it asks for nothing in more than two seconds.
-        hint(SDL.SDL3.SDL_HINT_AUDIO_DUMMY_TIMESCALE, "110");
-        hint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+        Hint.set(SDL.SDL3.SDL_HINT_AUDIO_DUMMY_TIMESCALE, "110");
+        Hint.set(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
         var voice = steady(0.3f);
         _mixer.add(voice);
         using var device = new SoundDevice(_mixer, _world.loop);
         tendUntil(() => device.isPlaying);
-        hint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none");
+        Hint.set(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none");
         tendUntil(() => !device.isPlaying && !_world.loop.hasPendingWork);
         Assert.False(voice.isOver);
 
-        hint(SDL.SDL3.SDL_HINT_AUDIO_DUMMY_TIMESCALE, "1");
-        hint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+        Hint.set(SDL.SDL3.SDL_HINT_AUDIO_DUMMY_TIMESCALE, "1");
+        Hint.set(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
         tendUntil(() => voice.isOver);
         Assert.True(device.isPlaying);
 
@@ -223,8 +222,6 @@ public sealed class MixerTests : IDisposable
             Assert.True(isDone());
         }
     });
-
-    private static void hint(ReadOnlySpan<byte> name, string value) => SDL.SDL3.SDL_SetHint(name, Encoding.UTF8.GetBytes(value + '\0'));
 
     private static Voice steady(float seconds, bool loops = false)
     {

@@ -12,7 +12,7 @@ public sealed class BuildingInStepsTests
     [Fact]
     public void what_a_late_game_builds_in_steps_has_a_picture_for_each_and_no_frame_comes_in_between()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var (pictures, isLate) = (0, false);
         var steps = new List<(int picture, long frame)>();
         World world = null!;

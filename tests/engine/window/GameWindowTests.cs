@@ -24,7 +24,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void a_window_without_gpu_plays_takes_clicks_once_pauses_when_minimised_and_ends_in_order()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clicks = new List<Vector2>();
         var drawn = 0;
         Witness witness = null!;
@@ -58,7 +58,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void a_mouse_that_rests_while_another_window_covers_the_game_is_back_in_its_place_without_a_movement()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var seen = new List<Vector2?>();
         GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
         {
@@ -87,7 +87,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void a_touch_ends_the_half_rate_before_its_own_frame()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var (rate, isCalm) = (0, true);
         GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
         {
@@ -113,7 +113,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void beside_the_players_window_the_game_shows_a_picture_every_four_frames_and_plays_no_faster()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var watch = Stopwatch.StartNew();
         var shown = new List<(double game, double real)>();
         World world = null!;
@@ -152,7 +152,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void frames_that_a_late_game_shows_as_one_share_their_time_for_answers()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var (pictures, asked, answered) = (0, -1, -1);
         World world = null!;
         var options = new WindowOptions
@@ -186,7 +186,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void while_its_window_is_moved_the_game_goes_on_but_no_frame_begins_in_another()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var (pictures, held, depth, deepest) = (0, 0, 0, 0);
         World world = null!;
         var options = new WindowOptions
@@ -228,7 +228,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void the_screen_may_switch_off_except_while_somebody_plays()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var allowed = new List<bool>();
         GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
         {
@@ -267,7 +267,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void the_screen_may_switch_off_when_nobody_has_touched_the_game_for_long_and_not_once_somebody_does()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var allowed = new List<bool>();
         GameWindow.run(new WindowOptions { width = 480, height = 360, longestThought = 1 }, new WorldOptions(), world =>
         {
@@ -292,7 +292,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void a_window_that_has_lost_its_picture_or_its_size_shows_a_whole_one()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var seen = new List<(int width, uint middle, uint corner)>();
         GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
         {
@@ -323,7 +323,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void a_window_that_grows_keeps_its_pictures_until_larger_ones_are_read_and_then_lets_go_of_them()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var (isGrown, empty, shown, isSharper) = (false, 0, 0, false);
         byte[]? small = null, blurred = null;
         int before = 0, after = 0;
@@ -373,7 +373,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void a_flash_that_comes_after_a_moment_has_its_large_picture_from_the_start()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var (late, seen) = (0, 0);
         GameWindow.run(new WindowOptions { width = 640, height = 480 }, new WorldOptions(), world =>
         {
@@ -399,7 +399,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void pictures_that_the_gpu_has_lost_are_all_back_in_the_next_drawing()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var (frames, empty) = (0, 0);
         GameWindow.run(new WindowOptions { width = 640, height = 480 }, new WorldOptions(), world =>
         {
@@ -446,7 +446,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void pictures_let_go_of_their_files_also_when_a_worker_still_reads_them()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var isGone = false;
         GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
         {
@@ -484,7 +484,7 @@ public sealed unsafe partial class GameWindowTests
     {
         if (OperatingSystem.IsWindows())
             return;
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var folder = Directory.CreateTempSubdirectory("velmora-test-").FullName;
         var frames = 0;
         try
@@ -513,7 +513,7 @@ public sealed unsafe partial class GameWindowTests
     [Fact]
     public void input_methods_are_told_where_the_player_writes()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var areas = new List<(int left, int top, int width, int height, int caret)>();
         GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
         {
