@@ -60,7 +60,12 @@ public sealed class KillRun(ulong seed) : IDisposable
     private List<string> playAndKill()
     {
         var assembly = typeof(KillRun).Assembly.Location;
-        using var child = Process.Start(new ProcessStartInfo(DotNet.path, [assembly, CHILD, _folder]) { RedirectStandardOutput = true })!;
+        using var child = Process.Start(new ProcessStartInfo(DotNet.path, [assembly, CHILD, _folder])
+        {
+            RedirectStandardOutput = true,
+            // Who is killed leaves its passing files behind.
+            Environment = { ["TMPDIR"] = Directory.CreateDirectory(Path.Combine(_folder, "passing")).FullName },
+        })!;
         var first = child.StandardOutput.ReadLine();
         while (first?.StartsWith(SAFE) == false)
             first = child.StandardOutput.ReadLine();

@@ -44,7 +44,11 @@ public static class PaymentKills
         {
             var start = new ProcessStartInfo(DotNet.path,
                 [typeof(PaymentKills).Assembly.Location, CHILD, folder, $"{payment}", $"{step}"])
-            { RedirectStandardOutput = true };
+            {
+                RedirectStandardOutput = true,
+                // Who is killed leaves its passing files behind.
+                Environment = { ["TMPDIR"] = Directory.CreateDirectory(Path.Combine(folder, "passing")).FullName },
+            };
             using var child = Process.Start(start)!;
             var hasArrived = child.StandardOutput.ReadToEnd().TrimEnd().EndsWith($"dying at {step}", StringComparison.Ordinal);
             child.WaitForExit();
