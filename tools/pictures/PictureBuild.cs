@@ -24,7 +24,8 @@ internal sealed class PictureBuild(string assets, string output, PictureCache ca
         var old = loadOldIndex();
         var built = new (PictureInfo info, string key)?[sources.Count];
         var drawn = 0;
-        Parallel.For(0, sources.Count, i =>
+        // Left to itself it takes ever more threads, each with a picture, and a small machine runs out of memory.
+        Parallel.For(0, sources.Count, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
         {
             if (sources[i].Name != atlasFile)
                 built[i] = build(sources[i], record, old, ref drawn);

@@ -89,7 +89,8 @@ public sealed class RoomBuild(RoomSources sources, string output)
         var recordFile = Path.Combine(Directory.CreateDirectory(output).FullName, "built.txt");
         var before = File.Exists(recordFile) ? File.ReadAllLines(recordFile) : [];
         var now = _wanted.ConvertAll(x => $"{x.file} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(VERSION + x.state)))}");
-        Parallel.For(0, _wanted.Count, at =>
+        // Left to itself it takes ever more threads, each with its pictures, and a small machine runs out of memory.
+        Parallel.For(0, _wanted.Count, new ParallelOptions { MaxDegreeOfParallelism = System.Environment.ProcessorCount }, at =>
         {
             var file = Path.Combine(output, _wanted[at].file);
             if (!before.Contains(now[at]) || !File.Exists(file))
