@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 
 namespace Velmora.Engine;
@@ -7,8 +6,9 @@ namespace Velmora.Engine;
 public static class AtomicFile
 {
     // A virus scanner, an index or a backup holds a file for a moment. Nobody should see the picture stand still for that, though.
-    private const int patience = 1000;
-    private const int patienceOfFrames = 30;
+    // In tries and the milliseconds between them, since a machine that stops for a moment has waited for nobody.
+    private static readonly (int tries, int pause) patience = (20, 50);
+    private static readonly (int tries, int pause) patienceOfFrames = (6, 5);
 
     /// <summary>
     /// Writes bytes to a neighbour first, then renames it over the file. Where another program holds that, it is tried again for
@@ -72,18 +72,17 @@ public static class AtomicFile
         }
     }
 
-    private static void insist(Action action, int patience)
+    private static void insist(Action action, (int tries, int pause) patience)
     {
-        var start = Stopwatch.GetTimestamp();
-        while (true)
+        for (var left = patience.tries; ; left--)
             try
             {
                 action();
                 return;
             }
-            catch (Exception e) when (isBusy(e) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < patience)
+            catch (Exception e) when (isBusy(e) && left > 0)
             {
-                Thread.Sleep(Math.Min(patience / 6, 50));
+                Thread.Sleep(patience.pause);
             }
     }
 

@@ -32,8 +32,7 @@ public sealed class GameDriverTests
     [Fact]
     public void a_story_taps_its_way_through_the_game()
     {
-        var start = DateTime.UtcNow;
-        GameDriver.play(async game =>
+        Assert.InRange(Quickest.of(1500, () => GameDriver.play(async game =>
         {
             open();
             await game.tap("Open");
@@ -43,8 +42,7 @@ public sealed class GameDriverTests
             Assert.InRange(game.world.clock.realTime, 2, 2.3);
             game.world.settings.setInt("x", 1);
             Assert.True(Directory.Exists(Path.GetDirectoryName(game.world.options.dataFolder)));
-        });
-        Assert.InRange((DateTime.UtcNow - start).TotalSeconds, 0, 5);
+        })), 0, 1500);
         Assert.Null(World.currentOrNull);
     }
 
