@@ -205,9 +205,12 @@ public sealed class SocketIoConnection
 
     private async Task ping()
     {
-        using var timer = new PeriodicTimer(_limits.pingInterval);
-        while (await timer.WaitForNextTickAsync(_closed.Token) && _hasShownLife)
+        while (true)
         {
+            // No even beat: a host that has stood still itself would make up for it, and leave no game the time to answer.
+            await Task.Delay(_limits.pingInterval, _closed.Token);
+            if (!_hasShownLife)
+                return;
             _hasShownLife = false;
             send("2");
         }
